@@ -1,0 +1,313 @@
+/**
+ * The pictures that are a shape from `glyph/` in a colour, or on a tile or disc. Names are those of the PNG files
+ * under `assets/`; pictures with a drawing of their own are SVG files in the folders beside this one.
+ */
+import { readFileSync } from 'node:fs';
+
+const blue = '#0096FF';
+const dark = '#000E18';
+const grey = '#ACACAC';
+const pale = '#C9D1D8';
+const slate = '#5F7285';
+const red = '#FF5252';
+const yellow = '#FFB81C';
+const white = '#FFFFFF';
+
+const tones = {
+  blue: ['#43B9FF', '#0086F0'],
+  sky: ['#5CD6F5', '#12AEDB'],
+  green: ['#52DDA8', '#14B67E'],
+  orange: ['#FFB950', '#FF8D1A'],
+  red: ['#FF958C', '#F4594F'],
+  violet: ['#A396FF', '#6C5CF2'],
+  grey: ['#A9BACB', '#7E93A8'],
+};
+
+const shape = (name) =>
+  readFileSync(new URL(`glyph/${name}.svg`, import.meta.url), 'utf8').replace(/<svg[^>]*>|<\/svg>|<!--.*?-->/gs, '');
+
+const svg = (width, height, content) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`;
+
+const place = (glyph, x, y, size, colour, turn = 0) =>
+  `<g transform="translate(${x} ${y}) scale(${size / 256}) rotate(${turn} 128 128)" color="${colour}" fill="${colour}">${shape(glyph)}</g>`;
+
+const gradient = (id, [from, to]) =>
+  `<linearGradient id="${id}" x1="0" y1="0" x2="0.6" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
+
+/** One colour on nothing, so that the app may tint it; `grow` above 1 uses up the margin that every glyph has. */
+const plain = (glyph, size, colour = dark, { grow = 1, turn = 0 } = {}) =>
+  svg(size, size, place(glyph, (size * (1 - grow)) / 2, (size * (1 - grow)) / 2, size * grow, colour, turn));
+
+const tile = (glyph, tone, size = 45) =>
+  svg(
+    size,
+    size,
+    `<defs>${gradient('a', tones[tone])}</defs><rect width="${size}" height="${size}" rx="${size * 0.31}" fill="url(#a)"/>` +
+      place(glyph, size * 0.18, size * 0.18, size * 0.64, white),
+  );
+
+const disc = (glyph, size, fill, { colour = white, inner = 0.6, turn = 0 } = {}) =>
+  svg(
+    size,
+    size,
+    (tones[fill] ? `<defs>${gradient('a', tones[fill])}</defs>` : '') +
+      `<circle cx="${size / 2}" cy="${size / 2}" r="${size / 2}" fill="${tones[fill] ? 'url(#a)' : fill}"/>` +
+      place(glyph, (size * (1 - inner)) / 2, (size * (1 - inner)) / 2, size * inner, colour, turn),
+  );
+
+/** A button that lies over a written page. */
+const overPage = (glyph, size = 29, turn = 0) => disc(glyph, size, 'rgba(0,14,24,0.55)', { turn, inner: 0.62 });
+
+/** The small solid arrow of drop-down labels, 5:3. */
+const arrow = (colour, up = false) =>
+  svg(
+    15,
+    9,
+    `<path d="${up ? 'M2 7.5 7.5 1.8 13 7.5Z' : 'M2 1.5 7.5 7.2 13 1.5Z'}" fill="${colour}" stroke="${colour}" stroke-width="2" stroke-linejoin="round"/>`,
+  );
+
+const spinner = (size, colour) =>
+  svg(
+    size,
+    size,
+    [0, 1, 2, 3, 4, 5, 6, 7]
+      .map((step) => {
+        const [middle, reach] = [size / 2, size * 0.09];
+        return `<rect x="${middle - reach / 2}" y="${size * 0.05}" width="${reach}" height="${size * 0.25}" rx="${reach / 2}" fill="${colour}" opacity="${0.16 + step * 0.12}" transform="rotate(${step * 45} ${middle} ${middle})"/>`;
+      })
+      .join(''),
+  );
+
+const book = (glyph, [from, to]) =>
+  svg(
+    64,
+    91,
+    `<defs>${gradient('a', [from, to])}</defs>
+    <path d="M6 3h52a4 4 0 0 1 4 4v80a4 4 0 0 1-4 4H8a6 6 0 0 1-6-6V7a4 4 0 0 1 4-4Z" fill="${to}"/>
+    <path d="M6 82h56v6H8a3 3 0 0 1-2-6Z" fill="#fff"/><path d="M8 85h54" stroke="#D5DEE6" stroke-width=".8"/>
+    <path d="M6 0h54a4 4 0 0 1 4 4v78H8a6 6 0 0 0-6 5V4a4 4 0 0 1 4-4Z" fill="url(#a)"/>
+    <path d="M9 0v82" stroke="#000E18" stroke-opacity=".14" stroke-width="2"/>
+    <circle cx="37" cy="36" r="19" fill="#fff" fill-opacity=".22"/>${place(glyph, 23, 22, 28, white)}
+    <path d="M24 66h26M29 72h16" stroke="#fff" stroke-opacity=".75" stroke-width="2.4" stroke-linecap="round"/>`,
+  );
+
+/**
+ * A paper's layout by its code: writing space (0 none, 1 under each question, 2 beside the questions), a strip for
+ * notes (1) and two columns (1).
+ */
+function pageLayout([space, notes, columns]) {
+  const line = (x, y, width, colour = '#CBD5DE', height = 5) =>
+    `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${height / 2}" fill="${colour}"/>`;
+  const writing = (x, y, width, height) =>
+    `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="4" fill="#EAF6FF" stroke="#8FD0FF" stroke-dasharray="4 3"/>`;
+  const question = (x, y, width) =>
+    `<circle cx="${x + 4}" cy="${y + 3}" r="4" fill="${blue}"/>${line(x + 14, y, width - 14)}${line(x + 14, y + 11, (width - 14) * 0.7)}`;
+
+  const bottom = notes === '1' ? 252 : 300;
+  const xs = columns === '1' && space !== '2' ? [18, 124] : [18];
+  const width = space === '2' || columns === '1' ? 94 : 200;
+  const step = space === '1' ? 68 : 32;
+  let content = line(68, 20, 100, '#5F7285', 8) + line(48, 36, 140, '#E1E8EE', 5);
+  for (const x of xs)
+    for (let y = 60; y + step <= bottom; y += step) {
+      content += question(x, y, width);
+      if (space === '1') content += writing(x + 14, y + 23, width - 14, 34);
+    }
+  if (space === '2') content += writing(124, 56, 94, bottom - 64);
+  if (notes === '1')
+    content +=
+      `<rect x="18" y="256" width="200" height="44" rx="6" fill="#FFF6E3"/>` +
+      line(28, 266, 40, yellow) + line(28, 279, 180, '#F3DFB4', 2) + line(28, 290, 180, '#F3DFB4', 2);
+  if (columns === '1' && space !== '2') content += `<path d="M118 60v${bottom - 68}" stroke="#E1E8EE"/>`;
+  return svg(236, 318, `<rect x=".5" y=".5" width="235" height="317" rx="8" fill="#fff" stroke="#DCE4EB"/>${content}`);
+}
+
+const registry = {
+  back: plain('caret-left-bold', 23),
+  back_white: plain('caret-left-bold', 23, white),
+  close: plain('x-bold', 23),
+  pop_close: plain('x-bold', 24, slate),
+  right_close: plain('x-bold', 14, slate, { grow: 1.35 }),
+  more_menu: plain('list-bold', 18, dark, { grow: 1.2 }),
+  share: plain('share-network-bold', 23),
+  fenxiang_white: plain('share-network-bold', 23, white),
+  search: plain('magnifying-glass-bold', 18, grey),
+  search_more: plain('sliders-horizontal-bold', 20),
+  me_setting: plain('gear-six', 24),
+  jubao: plain('shield-warning', 24),
+
+  choise_nomal: plain('circle', 24, '#B9C4CE'),
+  choise_selected: plain('check-circle-fill', 24, blue),
+  choise_disabled: plain('circle-duotone', 24, pale),
+  choise_dis: plain('check-circle-fill', 24, pale),
+  button_default: plain('circle', 20, '#B9C4CE'),
+  button_select: plain('radio-button-fill', 20, blue),
+  daufult: plain('square', 23, '#B9C4CE'),
+  select: plain('check-square-fill', 23, blue),
+  daufult_quanxuan: plain('square', 20, '#B9C4CE'),
+  select_quanxuan: plain('check-square-fill', 20, blue),
+  select_r: plain('check-bold', 20, blue),
+  select_w: plain('x-bold', 20, red),
+  eye_open: plain('eye', 24, slate),
+  eye_close: plain('eye-closed', 24, slate),
+  clear: plain('x-circle-fill', 20, pale),
+  keyboard_delete: plain('backspace', 28),
+  steper_0: plain('minus-bold', 20, blue),
+  steper_1: plain('plus-bold', 20, blue),
+  arrow_down: arrow(slate),
+  arrow_up: arrow(slate, true),
+  arrow_down_white: arrow(white),
+  arrow_up_white: arrow(white, true),
+  fold_arrow_down: plain('caret-down-bold', 18, slate),
+  fold_arrow_up: plain('caret-up-bold', 18, slate),
+  row_right: plain('caret-right-bold', 18, '#B4BFC9'),
+  row_arrow: plain('caret-right-bold', 12, '#B4BFC9', { grow: 1.2 }),
+  arrow_right_black: plain('caret-right-bold', 18),
+  to_my_record: plain('caret-right-bold', 18, blue),
+  loading: spinner(28, blue),
+
+  icon_menu_move: plain('folder-simple-dashed', 20),
+  icon_menu_rename: plain('pencil-simple-line', 20),
+  icon_menu_delete: plain('trash-simple', 20),
+  icon_add: plain('plus-circle-fill', 24, blue),
+  icon_delete: plain('minus-circle-fill', 24, red),
+  add_folder: plain('folder-simple-plus', 23, blue),
+  collection_s: plain('star-fill', 24, yellow),
+  collection_n: plain('star', 24, slate),
+  add: plain('plus-bold', 20, blue),
+  add_white: plain('plus-bold', 20, white),
+  image_delete: plain('x-circle-fill', 21, red),
+  delete: plain('x-circle-fill', 24, '#9BAFC4'),
+  refreshs: plain('arrows-clockwise-bold', 25, blue),
+  button_delete: plain('trash-simple-fill', 20, red),
+  topic_delete: plain('trash-simple', 18, blue),
+  edit: plain('pencil-simple-line-fill', 18, blue),
+  editName: plain('pencil-simple-line-fill', 18, blue),
+  copy: plain('copy', 18, blue),
+  refresh: plain('swap-bold', 18, blue),
+  shunxu: plain('arrows-down-up-bold', 18, grey),
+  shijian: plain('clock', 18, slate),
+  location: plain('map-pin-fill', 18, blue),
+  fun_all: plain('squares-four', 24),
+  promp_0: plain('info-fill', 18, blue),
+  promp_1: plain('warning-circle-fill', 18, yellow),
+
+  work_fun_0: plain('paper-plane-tilt-duotone', 18, blue),
+  work_fun_1: plain('chart-bar-duotone', 18, blue),
+  work_fun_2: plain('pen-nib-duotone', 18, blue),
+  work_fun_3: plain('check-square-offset-duotone', 18, blue),
+  work_fun_4: plain('share-network-duotone', 18, blue),
+  teaching_fun_0: plain('list-checks-duotone', 18, blue),
+  teaching_fun_1: plain('chart-bar-duotone', 18, blue),
+  teaching_fun_2: plain('pen-nib-duotone', 18, blue),
+  chapter_fun_1: plain('pen-nib-duotone', 18, blue),
+  chapter_fun_2: plain('tree-structure-duotone', 18, blue),
+  chapter_fun_3: plain('link-bold', 18, blue),
+  chapter_fun_4: plain('star-duotone', 18, blue),
+  register_0: disc('keyboard-duotone', 48, '#E6F4FF', { colour: blue }),
+  register_1: disc('qr-code-duotone', 48, '#E6F4FF', { colour: blue }),
+  denglu: plain('sign-in-bold', 20, blue),
+  customer_hotline: plain('headset-fill', 20, blue),
+  camera: plain('camera-fill', 24, blue),
+  camera2: plain('camera', 24, slate),
+
+  share_0: disc('printer-fill', 50, 'violet'),
+  share_1: disc('chats-circle-fill', 50, 'green'),
+  share_2: disc('aperture-fill', 50, 'orange'),
+  share_3: disc('chat-teardrop-dots-fill', 50, 'sky'),
+  share_4: disc('download-simple-fill', 50, 'grey'),
+  share_5: disc('lightning-fill', 50, 'blue'),
+  wechat: disc('chats-circle-fill', 50, 'green'),
+
+  fixed_width: overPage('arrows-out-line-horizontal-bold'),
+  fixed_height: overPage('arrows-out-line-vertical-bold'),
+  reload: overPage('arrow-clockwise-bold'),
+  landscape: overPage('device-rotate-bold', 29, 90),
+  portrait: overPage('device-rotate-bold'),
+  page_left: overPage('caret-left-bold', 40),
+  page_right: overPage('caret-right-bold', 40),
+  page_layout_nomal: plain('circle', 24, '#B9C4CE'),
+  page_layout_select: plain('check-circle-fill', 24, blue),
+  turn_off_all: plain('power-bold', 20, red),
+  with_screen_open: disc('screencast-fill', 64, 'blue', { inner: 0.54 }),
+  update_close: plain('x-circle', 36, white),
+
+  toast_loading: spinner(36, white),
+  toast_success: plain('check-circle-fill', 36, white),
+  toast_error: plain('warning-circle-fill', 36, white),
+};
+
+const layouts = { 6: '211', 4: '110', 3: '010', 0: '111', 1: '101', 2: '100', 5: '000' };
+
+const home = {
+  home_fun_0: tile('users-three-fill', 'blue'),
+  home_fun_1: tile('tray-arrow-down-fill', 'green'),
+  home_fun_2: tile('notebook-fill', 'orange'),
+  home_fun_3: tile('stack-fill', 'red'),
+  home_fun_4: tile('pen-nib-fill', 'violet'),
+  home_fun_5: tile('list-checks-fill', 'green'),
+  home_fun_6: tile('video-camera-fill', 'sky'),
+  home_fun_7: tile('lightbulb-fill', 'orange'),
+  home_fun_8: tile('medal-fill', 'orange'),
+  home_fun_9: tile('note-pencil-fill', 'blue'),
+  home_fun_10: tile('chats-teardrop-fill', 'sky'),
+  home_fun_11: tile('qr-code-fill', 'violet'),
+  home_fun_12: tile('identification-badge-fill', 'green'),
+  home_fun_15: tile('pencil-line-fill', 'blue'),
+  home_fun_16: tile('chalkboard-teacher-fill', 'blue'),
+  home_fun_17: tile('chart-pie-slice-fill', 'red'),
+  home_fun_18: tile('tree-structure-fill', 'violet'),
+  stu_works: tile('notebook-fill', 'blue'),
+  stu_wrong: tile('bookmarks-fill', 'orange'),
+  stu_handwriting: tile('pen-nib-fill', 'violet'),
+  stu_surface: tile('chats-teardrop-fill', 'green'),
+  register: plain('user-plus', 26),
+  scan: plain('scan', 26),
+  me: plain('user-circle', 26),
+  upload: plain('cloud-arrow-up-fill', 22, '#FF8D1A'),
+  paper_unified: tile('file-text-fill', 'blue', 56),
+  paper_layered: tile('stack-fill', 'green', 56),
+  paper_personal: tile('user-focus-fill', 'orange', 56),
+};
+
+const me = {
+  profile: plain('identification-card-duotone', 23, blue),
+  student: plain('student-duotone', 23, blue),
+  link: plain('users-duotone', 23, blue),
+  lessons: plain('monitor-play-duotone', 23, blue),
+  pen: plain('pencil-line-duotone', 23, blue),
+  feedback: plain('chat-centered-dots-duotone', 23, blue),
+  update: plain('arrow-circle-up-duotone', 23, blue),
+  about: plain('info-duotone', 23, blue),
+  school: plain('phone-call-duotone', 23, blue),
+  board: plain('chalkboard-teacher-duotone', 23, blue),
+  invitation: plain('ticket-duotone', 23, blue),
+  smart_class: tile('chalkboard-teacher-fill', 'blue', 56),
+  evaluation: tile('medal-fill', 'orange', 56),
+  learn_report: tile('chart-line-up-fill', 'green', 56),
+};
+
+const books = [
+  book('book-open-text-fill', tones.blue),
+  book('pen-nib-fill', tones.red),
+  book('math-operations-fill', tones.blue),
+  book('chat-teardrop-text-fill', tones.violet),
+  book('scales-fill', tones.orange),
+  book('hourglass-medium-fill', ['#D9A679', '#B57A45']),
+  book('globe-hemisphere-east-fill', tones.sky),
+  book('plant-fill', tones.green),
+  book('atom-fill', ['#7C8DF7', '#4A5BD8']),
+  book('flask-fill', ['#F48BC0', '#DC5596']),
+];
+
+const within = (folder, pictures) =>
+  Object.fromEntries(Object.entries(pictures).map(([name, picture]) => [`${folder}/${name}`, picture]));
+
+export const recipes = {
+  ...within('image', registry),
+  ...within('image/page_layout', Object.fromEntries(Object.entries(layouts).map(([n, code]) => [`page_layout_${n}`, pageLayout(code)]))),
+  ...within('image/home', home),
+  ...within('image/me', me),
+  ...within('placeholder', Object.fromEntries(books.map((picture, subject) => [`subject_${subject}`, picture]))),
+};
