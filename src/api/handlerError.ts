@@ -1,0 +1,41 @@
+import qs from 'qs';
+import { redact } from '@/domain/redact';
+import { dismissAll } from '@/nav/navigation';
+import { TransportFailure } from '@/platform/http';
+import { writeStream } from '@/platform/logs';
+import { Toast } from '@/popup/Toast';
+import { getLoginStatus, logout } from '@/store/loginState';
+import { logEnable } from '@/store/serverType';
+import { codeOf, type ReplyEnvelope } from './envelope';
+
+const logoutCodes = new Set(
+  ['241001', '241006', '241007', '241020', '221001', '221006', '221007', '221020', '200031'],
+);
+
+/** Signs out and leaves the user on the home tab; the login flow opens at the next step that needs it. */
+export function doLogout(message?: string) {
+  const { isLogin } = getLoginStatus();
+  logout();
+  dismissAll();
+  if (isLogin) Toast.error(message ?? '');
+}
+
+export function handlerLogout(envelope: Partial<ReplyEnvelope> | undefined) {
+  if (logoutCodes.has(codeOf(envelope))) doLogout(envelope?.errMsg);
+}
+
+/** Tells the user what a failed call means, and keeps it for the log upload. */
+export function handlerError(failure: unknown, seconds?: number) {
+  const { message } = (failure ?? {}) as Partial<Error>;
+  const text = redact(JSON.stringify(failure instanceof Error ? { ...failure, message } : failure) ?? '');
+  if (logEnable) void writeStream({ key: 'network_error_log2', value: text });
+  void writeStream({ key: 'upload_to_service_log', value: text });
+
+  const form = qs.parse(message ?? '');
+  const { errMsg } = (failure ?? {}) as Partial<ReplyEnvelope>;
+  if (typeof form.errMsg === 'string') {
+    Toast.error(form.errMsg, seconds);
+    handlerLogout(form as Partial<ReplyEnvelope>);
+  } else if (failure instanceof TransportFailure) Toast.error('请检查网络后重试', seconds);
+  else if (errMsg) Toast.error(errMsg, seconds);
+}

@@ -1,0 +1,54 @@
+import { useInfiniteQuery, type QueryKey } from '@tanstack/react-query';
+import { useIsLogin } from '@/store/loginState';
+import { postPageAPI, type Body } from './client';
+import { getQueryKeys } from './queryKeys';
+
+const pageSize = 10;
+
+export interface PageResult<Row> {
+  pageParam: number;
+  pageSize: number;
+  list: Row[];
+  hasNext: boolean;
+  total: number;
+}
+
+export interface PageQueryOptions<Row> {
+  path: string;
+  params?: Body;
+  key?: QueryKey;
+  verifyLogin?: boolean;
+  enabled?: boolean;
+  staleTime?: number;
+  /** The page's rows in the reply's data; absent: the data itself. */
+  getList?: (data: never) => Row[];
+}
+
+async function readPage<Row>({ path, params, getList }: PageQueryOptions<Row>, pageNumber: number) {
+  const { data, total } = await postPageAPI(path, { pageNumber, pageSize, ...params });
+  const list = (getList ? getList(data as never) : (data as Row[])) ?? [];
+  return { pageParam: pageNumber, pageSize, list, hasNext: list.length === pageSize, total };
+}
+
+export function usePageQuery<Row>(options: PageQueryOptions<Row>) {
+  const { verifyLogin = true, enabled = true, staleTime } = options;
+  const isLogin = useIsLogin();
+  const query = useInfiniteQuery({
+    queryKey: getQueryKeys({ ...options, paged: true }),
+    queryFn: ({ pageParam }) => readPage(options, pageParam),
+    initialPageParam: 1,
+    getNextPageParam: ({ hasNext, pageParam }: PageResult<Row>) => (hasNext ? pageParam + 1 : undefined),
+    enabled: enabled && (!verifyLogin || isLogin),
+    staleTime,
+  });
+  const pages = query.data?.pages ?? [];
+  return {
+    ...query,
+    list: pages.flatMap(({ list }) => list),
+    total: pages.at(-1)?.total ?? 0,
+    /** Loading anew without anything to show, other than at the very first time. */
+    refreshing: query.isFetching && !query.data && query.isFetchedAfterMount,
+  };
+}
+
+export type PageQuery<Row> = ReturnType<typeof usePageQuery<Row>>;

@@ -1,0 +1,83 @@
+import { useQuery, type QueryKey, type UseQueryResult } from '@tanstack/react-query';
+import { Toast } from '@/popup/Toast';
+import { useIsLogin } from '@/store/loginState';
+import { queryClient } from '@/store/queryClient';
+import { sessionNumber } from '@/store/session';
+import { postAPI, type Body } from './client';
+import { handlerError } from './handlerError';
+import { getQueryKeys } from './queryKeys';
+
+export interface PostQueryOptions<T> {
+  path: string;
+  params?: Body;
+  key?: QueryKey;
+  /** false: the read runs signed out too, and its entry belongs to nobody. */
+  verifyLogin?: boolean;
+  enabled?: boolean;
+  /** No toasts but those of errors. */
+  isBackground?: boolean;
+  loadingMsg?: string;
+  successMsg?: string;
+  hideErrorToast?: boolean;
+  staleTime?: number;
+  cacheTime?: number;
+  refetchInterval?: number;
+  onMutate?: () => void;
+  interceptRequest?: (data: T) => Promise<unknown>;
+  onResult?: (data: T) => void;
+  onSuccess?: (data: T) => void;
+  onError?: () => void;
+}
+
+/** Thrown in place of an answer that belongs to an earlier session. */
+export class OutdatedAnswer extends Error {}
+
+async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
+  const { path, params, verifyLogin = true, isBackground, refetchInterval, successMsg } = options;
+  const session = sessionNumber();
+  const silent = isBackground || refetchInterval !== undefined;
+  if (!silent) Toast.loading(options.loadingMsg ?? '正在处理');
+  options.onMutate?.();
+  let data: T;
+  try {
+    data = await postAPI<T>(path, params);
+    if (!verifyLogin && session !== sessionNumber()) throw new OutdatedAnswer();
+    await options.interceptRequest?.(data);
+    options.onResult?.(data);
+  } catch (failure) {
+    if (!silent) Toast.hide();
+    if (!options.hideErrorToast && !(failure instanceof OutdatedAnswer)) handlerError(failure);
+    options.onError?.();
+    throw failure;
+  }
+  if (!silent) {
+    if (successMsg) Toast.success(successMsg);
+    else Toast.hide();
+  }
+  options.onSuccess?.(data);
+  // The cache takes no undefined for an answer.
+  return data ?? null;
+}
+
+export type PostQuery<T> = UseQueryResult<T | null>;
+
+export function usePostQuery<T>(options: PostQueryOptions<T>): PostQuery<T> {
+  const { verifyLogin = true, enabled = true, staleTime, cacheTime, refetchInterval } = options;
+  const isLogin = useIsLogin();
+  return useQuery({
+    queryKey: getQueryKeys(options),
+    queryFn: () => read(options),
+    enabled: enabled && (!verifyLogin || isLogin),
+    staleTime,
+    gcTime: cacheTime,
+    refetchInterval,
+  });
+}
+
+/** The same read for code outside a screen: the cached answer while it is fresh, else the server's. */
+export const fetchPostQuery = <T>(options: PostQueryOptions<T>): Promise<T | null> =>
+  queryClient.fetchQuery({
+    queryKey: getQueryKeys(options),
+    queryFn: () => read(options),
+    staleTime: options.staleTime,
+  });

@@ -1,0 +1,25 @@
+/** Names of the app-wide entries of the key-value store; a feature's own keys stand with the feature. */
+export const STORAGE_USER_LOGIN_TOKEN_KEY = 'storage_user_login_token_key';
+export const STORAGE_USER_LOGIN_INFO_KEY = 'storage_user_login_info_key';
+/** Followed by the user's id. */
+export const STORAGE_USER_LOGIN_ORGAN_INFO_KEY = 'storage_user_login_organ_info_key_';
+/** Followed by the user's id. */
+export const STORAGE_USER_LOGIN_STUDENT_INFO_KEY = 'storage_user_login_student_info_key_';
+export const STORAGE_WAITING_LOGIN_USERNAME_KEY = 'storage_waiting_login_username_key';
+/** Followed by the login name. */
+export const STORAGE_LAST_LOGIN_ORGAN_KEY = 'storage_last_login_organ_key_';
+/** Followed by the login name. */
+export const STORAGE_LAST_LOGIN_STUDENT_KEY = 'storage_last_login_student_key_';
+export const API_TYPE_KEY = 'api_type_key';
+export const APP_TYPE_KEY = 'app_type_key';
+export const RANDOM_API_KEY = 'random_api_key';
+export const penWidthKey = 'StrokePenWidthIndexKey3';
+export const SwitchMatchSizeKey = 'SwitchMatchSizeKey';
+/** "1" once the privacy notice was accepted: the gate of everything that collects device data. */
+export const vertyPrivacyShowKey = 'verty_privacy_show_key_7';
+
+/** Entries of the query cache that hold the login state; they are written, never fetched, and never persisted. */
+export const QUERY_CLIENT_USER_IS_LOGIN_KEY = 'query_client_user_is_login_key';
+export const QUERY_CLIENT_USER_LOGIN_INFO_KEY = 'query_client_user_login_info_key';
+export const QUERY_CLIENT_USER_LOGIN_ORGAN_INFO_KEY = 'query_client_user_login_organ_info_key';
+export const QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY = 'query_client_user_login_student_info_key';

@@ -1,0 +1,48 @@
+import { getQueryVariable, getQueryVariableParams } from './queryText';
+import {
+  fetchFileExtension,
+  handlerShowStudentName,
+  handlerShowStudentNumb,
+  reBytesStr,
+  safeFileName,
+  safeSheetName,
+} from './text';
+import { formatDate, handlerShowTime } from './time';
+
+const time = new Date(2023, 2, 5, 9, 4, 7);
+
+test.each([
+  [formatDate(time, 'yyyy-MM-dd HH:mm:ss'), '2023-03-05 09:04:07'],
+  [formatDate(time, 'MM月dd日 week'), '03月05日 星期日'],
+  [handlerShowTime(3723), "1'2'3''"],
+  [handlerShowTime(60), "60''"],
+  [handlerShowTime(3600), "60'0''"],
+  [handlerShowTime(), "0''"],
+  [handlerShowStudentNumb(0), '00'],
+  [handlerShowStudentNumb(7), '07'],
+  [handlerShowStudentNumb('20231'), '31'],
+  [handlerShowStudentNumb(), ''],
+  [handlerShowStudentName('张三'), '张\u3000三'],
+  [reBytesStr('第一中学', 5), '第一'],
+  [fetchFileExtension('a/B.PDF'), 'pdf'],
+  [getQueryVariable('https://host/q?a=1&b=2&a=3', 'a'), '3'],
+  [getQueryVariable('https://host/q', 'a'), ''],
+  [getQueryVariableParams('id=7&none').none, undefined],
+])('%s', (made, expected) => {
+  expect(made).toBe(expected);
+});
+
+test.each([
+  ['../../etc/passwd', false, '.._.._etc_passwd'],
+  ['https://host/a/%E4%BD%9C.pdf?token=1/2', true, '%E4%BD%9C.pdf'],
+  ['..', false, '_'],
+  ['', true, '_'],
+  [`${'长'.repeat(300)}.pdf`, false, `${'长'.repeat(96)}.pdf`],
+])('a file named after %p stays in its folder', (text, isPath, name) => {
+  expect(safeFileName(text, isPath)).toBe(name);
+});
+
+test('a sheet name has no forbidden characters and at most 31', () => {
+  expect(safeSheetName('三年级[2班]: 语文/数学?')).toBe('三年级_2班__ 语文_数学_');
+  expect(safeSheetName('班'.repeat(40))).toHaveLength(31);
+});

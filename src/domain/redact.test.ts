@@ -1,0 +1,21 @@
+import { redact } from './redact';
+
+const secret = 'Ab/c+9==xyz0123456789';
+
+test.each([
+  ['a JSON body', JSON.stringify({ username: 'w', password: secret, count: 3 })],
+  ['JSON inside a JSON text', JSON.stringify({ data: JSON.stringify({ password: secret, name: 'w' }) })],
+  ['a request header', JSON.stringify({ headers: { Authorization: secret } })],
+  ['a form body', `username=w&password=${secret}&loginType=XqToken`],
+  ['a code at the start of a form', `smsCode=${secret}&mobile=13800000001`],
+  ['a code for a new password', JSON.stringify({ initOemPasswordMsg: secret })],
+  ['the websocket address', `wss://host/websocket/wsMessage/${secret}`],
+  ['a one-tap token sent as the mobile number', `mobile=${secret}&smsCode=`],
+])('hides the secret of %s', (_, text) => {
+  expect(redact(text)).not.toContain(secret.slice(0, 8));
+});
+
+test('keeps what is no secret', () => {
+  const text = JSON.stringify({ errCode: 241001, errMsg: '服务繁忙', mobile: '13800000001', areaCode: '12' });
+  expect(redact(text)).toBe(text);
+});

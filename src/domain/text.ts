@@ -1,0 +1,42 @@
+/** The text after the last "." in lower case: a file's kind. */
+export const fetchFileExtension = (path?: string) => (path ?? '').split('.').at(-1)!.toLowerCase();
+
+/** The last segment of an endpoint's path: the name under which its replies are cached. */
+export const fetchQueryPathKey = (path: string) => path.slice(path.lastIndexOf('/') + 1);
+
+/** A student number as shown: its last two digits. */
+export const handlerShowStudentNumb = (number?: string | number | null) =>
+  number === undefined || number === null || number === '' ? '' : String(number).slice(-2).padStart(2, '0');
+
+/** Names of two characters are spread to line up with those of three. */
+export const handlerShowStudentName = (name = '') => (name.length === 2 ? `${name[0]}\u3000${name[1]}` : name);
+
+/** The longest beginning within `limit`, where a wide character weighs 2. */
+export function reBytesStr(text: string, limit: number): string {
+  let weight = 0;
+  for (let i = 0; i < text.length; i++) {
+    weight += text.charCodeAt(i) > 255 ? 2 : 1;
+    if (weight > limit) return text.slice(0, i);
+  }
+  return text;
+}
+
+const longestFileName = 100;
+const longestSheetName = 31;
+
+/**
+ * A name for a file made of a text from outside: never a path, never empty. Of an address or a path only the last
+ * segment counts when `isPath`.
+ */
+export function safeFileName(text: string, isPath = false): string {
+  const name = isPath ? (text.split(/[?#]/)[0]!.split(/[/\\]/).findLast(Boolean) ?? '') : text;
+  // eslint-disable-next-line no-control-regex
+  const clean = name.replace(/[/\\:*?"<>|\u0000-\u001f\u007f]/g, '_').trim();
+  if (/^\.*$/.test(clean)) return '_';
+  if (clean.length <= longestFileName) return clean;
+  const ending = /\.\w{1,8}$/.exec(clean)?.[0] ?? '';
+  return clean.slice(0, longestFileName - ending.length) + ending;
+}
+
+export const safeSheetName = (text: string) =>
+  safeFileName(text).replace(/[[\]]/g, '_').replace(/^'|'$/g, '_').slice(0, longestSheetName);

@@ -1,0 +1,30 @@
+const weekdays = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
+
+const two = (value: number) => String(value).padStart(2, '0');
+
+/** Fills yyyy, MM, dd, HH, mm, ss and week of `pattern` in the device's local time. */
+export function formatDate(time: number | string | Date, pattern: string): string {
+  const date = new Date(time);
+  return pattern
+    .replaceAll('yyyy', String(date.getFullYear()))
+    .replaceAll('MM', two(date.getMonth() + 1))
+    .replaceAll('dd', two(date.getDate()))
+    .replaceAll('HH', two(date.getHours()))
+    .replaceAll('mm', two(date.getMinutes()))
+    .replaceAll('ss', two(date.getSeconds()))
+    .replaceAll('week', weekdays[date.getDay()]!);
+}
+
+/** A duration as 1'2'3'': an hour or a minute is only split off when something remains of it. */
+export function handlerShowTime(seconds?: number): string {
+  let rest = seconds ?? 0;
+  let text = '';
+  for (const unit of [3600, 60]) {
+    if (rest <= unit) continue;
+    text += `${Math.floor(rest / unit)}'`;
+    rest %= unit;
+  }
+  return `${text}${Math.floor(rest)}''`;
+}
+
+export const delay = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));

@@ -1,0 +1,54 @@
+/** Grades, subjects, editions and whatever else is picked from a list of names. */
+export interface Named {
+  id: string;
+  name: string;
+}
+
+export interface OrganDomain extends Named {
+  areaId?: string;
+  contactMobile?: string;
+  strokeManage?: number;
+  isOcScore?: number;
+  /** 0: students may see their scores. */
+  answerReportScore?: number;
+}
+
+/** The signed-in user, kept whole as the server sends it. */
+export interface LoginUser extends Named {
+  username?: string;
+  /** Begins with "9" while no mobile number is bound. */
+  mobile?: string;
+  email?: string;
+  /** 0 female, 1 male. */
+  sex?: number;
+  headPortraitUrl?: string;
+  /** 0: administers the school. */
+  isAdmin?: number;
+  organDomain?: OrganDomain;
+  gradeDomains?: Named[];
+  subjectDomains?: Named[];
+  editionDomains?: Named[];
+}
+
+/** The school in use; the three ids are one and the same. */
+export interface LoginOrgan {
+  id: string;
+  organId: string;
+  organDomain: { id: string; name: string };
+}
+
+/** An entry of the list of the user's own schools. */
+export interface UserOrgan {
+  organId: string;
+  organDomain: OrganDomain;
+}
+
+export interface StudentRecord extends Named {
+  sex?: number;
+  email?: string;
+  headPortraitUrl?: string;
+  /** Set on a parent's default student. */
+  first?: number | boolean;
+  organDomain?: OrganDomain;
+  organClass?: Named & { grade?: number };
+}

@@ -1,0 +1,76 @@
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
+import { getLoginStatus } from '@/store/loginState';
+import { addStudentFlowRouteNames, openFlowRouteNames, type FlowRouteName } from './flows';
+import { addStudentRouteName, loginStackRouteName, routes, type RootRouteName, type RouteRow } from './routes';
+
+export type RouteName = RootRouteName | FlowRouteName;
+export type RouteParams = Record<string, unknown>;
+
+export const navigationRef = createNavigationContainerRef<Record<string, RouteParams | undefined>>();
+
+const rowOf = (name: string): RouteRow | undefined => routes[name as RootRouteName];
+const isOpen = (name: string) => rowOf(name)?.open === true || openFlowRouteNames.includes(name);
+const rootRoutes = () => navigationRef.getRootState().routes;
+
+/** The login flow in place of a route that needs a login; nothing for a route that this user may not open. */
+function admitted(name: string): string | undefined {
+  const { isLogin, user } = getLoginStatus();
+  if (!isLogin) return isOpen(name) ? name : loginStackRouteName;
+  return rowOf(name)?.right === 'administrator' && user?.isAdmin !== 0 ? undefined : name;
+}
+
+/** Opens a route, or returns to it where it is open already. */
+export function navigate(name: RouteName, params?: RouteParams) {
+  if (!navigationRef.isReady()) return;
+  const inFlow =
+    rootRoutes().at(-1)?.name === addStudentRouteName && (addStudentFlowRouteNames as readonly string[]).includes(name);
+  const target = admitted(inFlow ? `${name}Login` : name);
+  if (target) navigationRef.dispatch(CommonActions.navigate({ name: target, params, pop: true }));
+}
+
+/** Opens a route anew on top, also when it is open already. */
+export function push(name: RouteName, params?: RouteParams) {
+  if (!navigationRef.isReady()) return;
+  const target = admitted(name);
+  if (target) navigationRef.dispatch(StackActions.push(target, params));
+}
+
+export function replaceRoute(name: RouteName, params?: RouteParams) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params));
+}
+
+export function goBack() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+}
+
+export function popToTop() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.dispatch(StackActions.popToTop());
+}
+
+/** Closes a flow by returning to the route below it, which sees `isDismiss`. */
+export function dismissRoute(name: RootRouteName) {
+  if (!navigationRef.isReady()) return;
+  const [below, top] = rootRoutes().slice(-2);
+  if (top?.name === name) navigate(below!.name as RouteName, { ...below!.params, isDismiss: true });
+}
+export const dismissLogin = () => dismissRoute(loginStackRouteName);
+export const dismissAddStudent = () => dismissRoute(addStudentRouteName);
+
+/** Keeps each route's key, parameters and inner state, so that kept screens are not built anew. */
+function filterRoot(keep: (name: string) => boolean) {
+  if (!navigationRef.isReady()) return;
+  const state = navigationRef.getRootState();
+  const kept = state.routes.filter(({ name }) => keep(name));
+  if (kept.length === 0 || kept.length === state.routes.length) return;
+  navigationRef.dispatch({
+    ...CommonActions.reset({ ...state, routes: kept, index: kept.length - 1 }),
+    target: state.key,
+  });
+}
+export const keepRoutes = (names: RootRouteName[]) => filterRoot((name) => names.includes(name as RootRouteName));
+export const removeRoute = (removed: RootRouteName) => filterRoot((name) => name !== removed);
+export const dismissAll = () => keepRoutes(['Tab']);
+
+/** Whether the top route of the root stack is one of these; true before there is a stack. */
+export const includeRouteNames = (names: RootRouteName[]) =>
+  !navigationRef.isReady() || names.includes(rootRoutes().at(-1)?.name as RootRouteName);

@@ -1,0 +1,117 @@
+import { useSyncExternalStore } from 'react';
+import { gcm } from '@noble/ciphers/aes.js';
+import { bytesToUtf8, utf8ToBytes } from '@noble/ciphers/utils.js';
+import { disk } from './storageDisk';
+
+/**
+ * The app's small device-local state: synchronous, encrypted on the disk, and observable.
+ * `openStorage` must have ended before the first read.
+ */
+type Value = string | number | boolean;
+
+const values = new Map<string, Value>();
+const readers = new Map<string, Set<() => void>>();
+let secret: Uint8Array;
+
+const nonceLength = 12;
+
+function seal(value: Value): string {
+  const nonce = disk.random(nonceLength);
+  const sealed = gcm(secret, nonce).encrypt(utf8ToBytes(JSON.stringify(value)));
+  return disk.toText(nonce) + disk.toText(sealed);
+}
+
+function unseal(text: string): Value | undefined {
+  try {
+    const nonce = disk.fromText(text.slice(0, nonceLength * 2));
+    const sealed = disk.fromText(text.slice(nonceLength * 2));
+    return JSON.parse(bytesToUtf8(gcm(secret, nonce).decrypt(sealed))) as Value;
+  } catch {
+    // Written under a lost key or damaged: as good as absent.
+    return undefined;
+  }
+}
+
+export async function openStorage(): Promise<void> {
+  secret = await disk.secret();
+  values.clear();
+  for (const [key, text] of disk.all()) {
+    const value = unseal(text);
+    if (value !== undefined) values.set(key, value);
+  }
+}
+
+function tell(key: string) {
+  readers.get(key)?.forEach((reader) => reader());
+}
+
+export const storage = {
+  getString(key: string): string | undefined {
+    const value = values.get(key);
+    return typeof value === 'string' ? value : undefined;
+  },
+  getNumber(key: string): number | undefined {
+    const value = values.get(key);
+    return typeof value === 'number' ? value : undefined;
+  },
+  getBoolean(key: string): boolean | undefined {
+    const value = values.get(key);
+    return typeof value === 'boolean' ? value : undefined;
+  },
+  set(key: string, value: Value): void {
+    if (values.get(key) === value) return;
+    values.set(key, value);
+    disk.write(key, seal(value));
+    tell(key);
+  },
+  delete(key: string): void {
+    if (!values.delete(key)) return;
+    disk.remove(key);
+    tell(key);
+  },
+  contains: (key: string) => values.has(key),
+  keys: () => [...values.keys()],
+  /** `reader` runs after every change of the key; the result ends that. */
+  subscribe(key: string, reader: () => void): () => void {
+    const all = readers.get(key) ?? new Set();
+    readers.set(key, all.add(reader));
+    return () => void all.delete(reader);
+  },
+};
+
+/** A JSON record of the store; a text that is no JSON counts as absent and is dropped. */
+export function readRecord<T>(key: string): T | undefined {
+  const text = storage.getString(key);
+  if (!text) return undefined;
+  try {
+    return JSON.parse(text) as T;
+  } catch {
+    storage.delete(key);
+    return undefined;
+  }
+}
+
+type Binding<T> = [value: T | undefined, change: (value: T | undefined) => void];
+
+function useStored<T extends Value>(key: string, read: (key: string) => T | undefined): Binding<T> {
+  const value = useSyncExternalStore(
+    (reader) => storage.subscribe(key, reader),
+    () => read(key),
+  );
+  return [value, (next) => (next === undefined ? storage.delete(key) : storage.set(key, next))];
+}
+
+export const useStoredText = (key: string) => useStored(key, storage.getString);
+export const useStoredNumber = (key: string) => useStored(key, storage.getNumber);
+export const useStoredFlag = (key: string) => useStored(key, storage.getBoolean);
+
+export function useStoredRecord<T>(key: string): Binding<T> {
+  const [text, setText] = useStoredText(key);
+  let value: T | undefined;
+  try {
+    value = text ? (JSON.parse(text) as T) : undefined;
+  } catch {
+    value = undefined;
+  }
+  return [value, (next) => setText(next === undefined ? undefined : JSON.stringify(next))];
+}

@@ -1,0 +1,48 @@
+import { bytesToHex, hexToBytes } from '@noble/ciphers/utils.js';
+import { openDB } from 'idb';
+import { build } from '@/config/build';
+
+const prefix = `kv${build.dataSpace}/`;
+
+/**
+ * The key that seals the texts. Where the browser has its own cryptography (not on plain http from another machine),
+ * the key lies wrapped by one that no script can read out.
+ */
+async function secret(): Promise<Uint8Array> {
+  const db = await openDB(`secrets${build.dataSpace}`, 1, {
+    upgrade: (fresh) => void fresh.createObjectStore('keys'),
+  });
+  try {
+    const kept: { plain?: Uint8Array; wrapper?: CryptoKey; iv?: Uint8Array<ArrayBuffer>; wrapped?: ArrayBuffer } | undefined =
+      await db.get('keys', 'storage');
+    if (kept?.plain) return kept.plain;
+    if (kept?.wrapper && kept.iv && kept.wrapped) {
+      return new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv: kept.iv }, kept.wrapper, kept.wrapped));
+    }
+    const fresh = crypto.getRandomValues(new Uint8Array(32));
+    if (!crypto.subtle) {
+      await db.put('keys', { plain: fresh }, 'storage');
+      return fresh;
+    }
+    const wrapper = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const wrapped = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, wrapper, fresh);
+    await db.put('keys', { wrapper, iv, wrapped }, 'storage');
+    return fresh;
+  } finally {
+    db.close();
+  }
+}
+
+export const disk = {
+  secret,
+  all: () =>
+    Object.keys(localStorage)
+      .filter((key) => key.startsWith(prefix))
+      .map((key) => [key.slice(prefix.length), localStorage.getItem(key) ?? ''] as const),
+  write: (key: string, text: string) => localStorage.setItem(prefix + key, text),
+  remove: (key: string) => localStorage.removeItem(prefix + key),
+  random: (length: number) => crypto.getRandomValues(new Uint8Array(length)),
+  toText: bytesToHex,
+  fromText: hexToBytes,
+};

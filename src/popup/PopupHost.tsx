@@ -1,0 +1,68 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { useBackKey } from '@/platform/backKey';
+import { leaveTime, openPopups, type OpenPopup } from './openPopups';
+
+const enterTime = 160;
+
+/** Draws the open popups above the app, the later ones on top. */
+export function PopupHost() {
+  const popups = useSyncExternalStore(openPopups.subscribe, openPopups.all);
+  const toastsLast = [...popups].sort((a, b) => Number(a.kind === 'toast') - Number(b.kind === 'toast'));
+  return toastsLast.map((popup) => <Popup key={popup.id} popup={popup} />);
+}
+
+function Popup({ popup }: { popup: OpenPopup }) {
+  const { kind, name, alpha, closable, leaving, Component, x, y } = popup;
+  const [shown] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(shown, {
+      toValue: leaving ? 0 : 1,
+      duration: leaving ? leaveTime : enterTime,
+      useNativeDriver: true,
+    }).start();
+  }, [leaving, shown]);
+
+  if (kind === 'toast' || kind === 'global') {
+    const place = kind === 'global' ? { left: x, top: y } : StyleSheet.absoluteFill;
+    return (
+      <Animated.View
+        style={[styles.floating, place, { opacity: shown }]}
+        pointerEvents={kind === 'toast' ? 'none' : 'box-none'}
+        role={kind === 'toast' ? 'status' : undefined}
+      >
+        <Component />
+      </Animated.View>
+    );
+  }
+  const rise = kind === 'sheet' ? shown.interpolate({ inputRange: [0, 1], outputRange: [60, 0] }) : 0;
+  return (
+    <View style={styles.layer} role="dialog" aria-modal pointerEvents={leaving ? 'none' : 'auto'}>
+      <BackKeyCloses name={name} />
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(0,0,0,${alpha})`, opacity: shown }]} />
+      {closable && (
+        <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭" onPress={() => openPopups.hide(name)} />
+      )}
+      <Animated.View
+        style={[StyleSheet.absoluteFill, { opacity: shown, transform: [{ translateY: rise }] }]}
+        pointerEvents="box-none"
+      >
+        <Component />
+      </Animated.View>
+    </View>
+  );
+}
+
+/** What the back key does unless the popup's content says otherwise; mounted before it, so asked after it. */
+function BackKeyCloses({ name }: { name: string }) {
+  useBackKey(() => {
+    openPopups.hide(name);
+    return true;
+  });
+  return null;
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFillObject, zIndex: 10 },
+  floating: { position: 'absolute', zIndex: 20 },
+});

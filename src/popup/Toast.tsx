@@ -1,0 +1,18 @@
+import { popupModule, register } from './popupModule';
+import { ToastView, type ToastData } from './ToastView';
+
+const name = 'toast';
+
+function show(data: ToastData, seconds: number) {
+  register(name, () => () => <ToastView data={data} />);
+  popupModule.showToast(name, seconds, false);
+}
+
+/** Durations are in seconds. */
+export const Toast = {
+  loading: (msg: string, duration?: number) => show({ loading: true, msg }, duration || 45),
+  success: (msg: string, duration?: number) => show({ success: true, msg }, duration || 2),
+  error: (msg: string, duration?: number, isHorizontal?: boolean) =>
+    show({ error: true, msg, isHorizontal }, duration || 2),
+  hide: () => popupModule.hideToast(name),
+};

@@ -1,0 +1,45 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { LoadingImage } from '@/ui/LoadingImage';
+import { toast_images } from '@/ui/images';
+
+export interface ToastData {
+  loading?: boolean;
+  success?: boolean;
+  error?: boolean;
+  msg?: string;
+  isHorizontal?: boolean;
+}
+
+export function ToastView({ data }: { data: ToastData }) {
+  const { loading, success, msg, isHorizontal } = data;
+  return (
+    <View style={styles.screen}>
+      <View style={[styles.box, isHorizontal && styles.turned]}>
+        {loading ? (
+          <LoadingImage size={36} source={toast_images[0]} turnTime={1500} />
+        ) : (
+          <Image source={toast_images[success ? 1 : 2]} style={styles.picture} />
+        )}
+        <Text style={styles.text}>{msg || ' '}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  box: {
+    minWidth: 130,
+    maxWidth: 250,
+    minHeight: 130,
+    maxHeight: 300,
+    padding: 16,
+    borderRadius: 18,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  turned: { transform: [{ rotate: '90deg' }] },
+  picture: { width: 36, height: 36 },
+  text: { marginTop: 14, color: '#FFFFFF', fontSize: 18, textAlign: 'center' },
+});

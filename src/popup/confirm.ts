@@ -1,0 +1,9 @@
+import { Alert } from './Alert';
+import type { AlertProps } from './AlertView';
+
+/** Asks with the standard alert; answers true for the submit button once the alert has gone. */
+export const confirm = (props: Omit<AlertProps, 'cancel' | 'submit'>) =>
+  new Promise<boolean>((answer) => {
+    const close = (yes: boolean) => () => Alert.hide(() => answer(yes));
+    Alert.show({ ...props, cancel: close(false), submit: close(true) });
+  });

@@ -1,0 +1,55 @@
+import type { ComponentType } from 'react';
+import { rootOf } from '@/platform/roots';
+
+export interface OpenPopup {
+  /** New at every show, so that a popup shown again starts afresh. */
+  id: number;
+  name: string;
+  kind: 'toast' | 'alert' | 'sheet' | 'global';
+  alpha: number;
+  /** A tap beside the content closes it. */
+  closable?: boolean;
+  x?: number;
+  y?: number;
+  Component: ComponentType;
+  leaving: boolean;
+}
+
+/** How long a popup fades away; what follows it waits for that. */
+export const leaveTime = 120;
+
+let popups: readonly OpenPopup[] = [];
+let lastId = 0;
+const readers = new Set<() => void>();
+
+function change(next: readonly OpenPopup[]) {
+  popups = next;
+  readers.forEach((reader) => reader());
+}
+
+export const openPopups = {
+  all: () => popups,
+  subscribe(reader: () => void) {
+    readers.add(reader);
+    return () => void readers.delete(reader);
+  },
+  show(popup: Omit<OpenPopup, 'id' | 'Component' | 'leaving'>) {
+    const Component = rootOf(popup.name);
+    if (!Component) return;
+    const others = popups.filter(({ name }) => name !== popup.name);
+    change([...others, { ...popup, id: ++lastId, Component, leaving: false }]);
+  },
+  /** `callback` runs once the popup has gone, and also when none of that name was open. */
+  hide(name: string, callback?: () => void) {
+    const leaving = popups.find((popup) => popup.name === name);
+    if (!leaving) {
+      if (callback) setTimeout(callback, 0);
+      return;
+    }
+    change(popups.map((popup) => (popup === leaving ? { ...popup, leaving: true } : popup)));
+    setTimeout(() => {
+      change(popups.filter(({ id }) => id !== leaving.id));
+      callback?.();
+    }, leaveTime);
+  },
+};

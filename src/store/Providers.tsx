@@ -1,0 +1,37 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import type { ComponentType } from 'react';
+import { Dimensions, StyleSheet, useWindowDimensions } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { queryClient } from './queryClient';
+import { store } from './store';
+
+const shortRatios = [18.5 / 9, 19.5 / 9];
+
+export function isNeedScreenShort() {
+  const { width, height } = Dimensions.get('screen');
+  return shortRatios.includes(height / width);
+}
+
+export const minuScreenHeight = isNeedScreenShort() ? 30 : 0;
+
+/** What every root of the app stands in: screens and popups share one store and one query cache. */
+function Providers({ Component }: { Component: ComponentType }) {
+  const { height } = useWindowDimensions();
+  return (
+    <Provider store={store}>
+      <QueryClientProvider client={queryClient}>
+        <GestureHandlerRootView style={styles.root}>
+          <SafeAreaProvider style={isNeedScreenShort() && { maxHeight: height - minuScreenHeight }}>
+            <Component />
+          </SafeAreaProvider>
+        </GestureHandlerRootView>
+      </QueryClientProvider>
+    </Provider>
+  );
+}
+
+export const registerProviderComponent = (Component: ComponentType) => <Providers Component={Component} />;
+
+const styles = StyleSheet.create({ root: { flex: 1 } });

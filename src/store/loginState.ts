@@ -1,0 +1,132 @@
+import { useQuery, type QueryKey } from '@tanstack/react-query';
+import {
+  QUERY_CLIENT_USER_IS_LOGIN_KEY,
+  QUERY_CLIENT_USER_LOGIN_INFO_KEY,
+  QUERY_CLIENT_USER_LOGIN_ORGAN_INFO_KEY,
+  QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY,
+  STORAGE_USER_LOGIN_INFO_KEY,
+  STORAGE_USER_LOGIN_ORGAN_INFO_KEY,
+  STORAGE_USER_LOGIN_STUDENT_INFO_KEY,
+  STORAGE_USER_LOGIN_TOKEN_KEY,
+} from '@/config/storageKeys';
+import type { LoginOrgan, LoginUser, StudentRecord } from '@/domain/user';
+import { readRecord, storage } from '@/platform/storage';
+import { ownListKeys } from './ownLists';
+import { queryClient } from './queryClient';
+import { keepToken, raiseSession, setAuthorization } from './session';
+
+const flagKey = [QUERY_CLIENT_USER_IS_LOGIN_KEY];
+const userKey = [QUERY_CLIENT_USER_LOGIN_INFO_KEY];
+const organKey = (userId?: string) => [QUERY_CLIENT_USER_LOGIN_ORGAN_INFO_KEY, userId];
+const studentKey = (userId?: string) => [QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY, userId];
+
+const read = <T>(key: QueryKey) => queryClient.getQueryData<T | null>(key) ?? undefined;
+// The cache takes undefined for "no change", so an emptied entry holds null.
+const write = (key: QueryKey, value: unknown) => queryClient.setQueryData(key, value ?? null);
+
+/** The login state at this moment, for code that runs outside a screen. */
+export function getLoginStatus() {
+  const user = read<LoginUser>(userKey);
+  return {
+    isLogin: read<boolean>(flagKey),
+    user,
+    orgin: read<LoginOrgan>(organKey(user?.id)),
+    student: read<StudentRecord>(studentKey(user?.id)),
+  };
+}
+
+function useEntry<T>(key: QueryKey): T | undefined {
+  const { data } = useQuery<T | null>({ queryKey: key, enabled: false, staleTime: Infinity });
+  return data ?? undefined;
+}
+
+export const useIsLogin = () => useEntry<boolean>(flagKey) === true;
+export const useLoginUserInfo = () => useEntry<LoginUser>(userKey);
+export const useLoginUserOrgan = () => useEntry<LoginOrgan>(organKey(useLoginUserInfo()?.id));
+export const useLoginUserStudent = () => useEntry<StudentRecord>(studentKey(useLoginUserInfo()?.id));
+
+export function useLogin() {
+  return {
+    isLogin: useIsLogin(),
+    user: useLoginUserInfo(),
+    organ: useLoginUserOrgan(),
+    student: useLoginUserStudent(),
+  };
+}
+
+export function useLoginUserGradeEditionSubject() {
+  const user = useLoginUserInfo();
+  const grades = user?.gradeDomains ?? [];
+  const subjects = user?.subjectDomains ?? [];
+  const editions = user?.editionDomains ?? [];
+  return {
+    grades,
+    subjects,
+    editions,
+    firstGrade: grades.at(-1),
+    firstSubject: subjects.at(-1),
+    firstEdition: editions.at(-1),
+  };
+}
+
+export const setLoggedIn = () => write(flagKey, true);
+
+export function keepUser(user: LoginUser) {
+  storage.set(STORAGE_USER_LOGIN_INFO_KEY, JSON.stringify(user));
+  write(userKey, user);
+}
+
+/** The id under which the school and the student are kept: that of the stored user, who may be newer than the cache's. */
+export const storedUserId = () => readRecord<LoginUser>(STORAGE_USER_LOGIN_INFO_KEY)?.id;
+
+export function keepOrgan(userId: string, organ: LoginOrgan) {
+  storage.set(STORAGE_USER_LOGIN_ORGAN_INFO_KEY + userId, JSON.stringify(organ));
+  write(organKey(userId), organ);
+}
+
+export function keepStudent(userId: string, student: StudentRecord | undefined) {
+  const key = STORAGE_USER_LOGIN_STUDENT_INFO_KEY + userId;
+  if (student) storage.set(key, JSON.stringify(student));
+  else storage.delete(key);
+  write(studentKey(userId), student);
+}
+
+/** Brings the state of the last run back without a request; safe to repeat. */
+export function restoreLogin() {
+  const token = storage.getString(STORAGE_USER_LOGIN_TOKEN_KEY);
+  if (!token) return;
+  setAuthorization(token);
+  const user = readRecord<LoginUser>(STORAGE_USER_LOGIN_INFO_KEY);
+  if (!user?.id || getLoginStatus().user) return;
+  write(userKey, user);
+  const organ = readRecord<LoginOrgan>(STORAGE_USER_LOGIN_ORGAN_INFO_KEY + user.id);
+  if (organ) write(organKey(user.id), organ);
+  const student = readRecord<StudentRecord>(STORAGE_USER_LOGIN_STUDENT_INFO_KEY + user.id);
+  if (student) write(studentKey(user.id), student);
+  setLoggedIn();
+}
+
+/** The lists of own schools and students belong to whoever was signed in: empty them as if never read. */
+function forgetOwnLists() {
+  for (const key of ownListKeys) {
+    void queryClient.cancelQueries({ queryKey: [key] });
+    queryClient.setQueriesData({ queryKey: [key] }, null, { updatedAt: 0 });
+  }
+}
+
+/** A login that the server accepted: a new session begins under its token. */
+export function beginSession(token: string) {
+  raiseSession();
+  forgetOwnLists();
+  if (token) keepToken(token);
+}
+
+export function logout() {
+  raiseSession();
+  storage.delete(STORAGE_USER_LOGIN_INFO_KEY);
+  storage.delete(STORAGE_USER_LOGIN_TOKEN_KEY);
+  const userId = getLoginStatus().user?.id;
+  for (const key of [flagKey, userKey, organKey(userId), studentKey(userId)]) write(key, null);
+  setAuthorization('');
+  forgetOwnLists();
+}
