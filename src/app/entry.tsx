@@ -1,4 +1,17 @@
-import { AppRegistry, Text } from 'react-native';
-import { registerRootComponent } from 'expo';
-const A = () => <Text>hi</Text>;
-registerRootComponent(A);
+import 'react-native-gesture-handler';
+import 'expo';
+import { LogBox } from 'react-native';
+import { launch } from '@/platform/launch';
+import { openStorage } from '@/platform/storage';
+import { WaitApiPage } from './WaitApiPage';
+
+const AppNameRecord = { name: 'mrkw', displayName: 'mrkw' };
+
+LogBox.ignoreLogs([
+  'Sending `SmartPenManagerEvent` with no listeners registered',
+  'Sending `MobileAuthReminder` with no listeners registered',
+  'Non-serializable values were found in the navigation state',
+]);
+
+// Everything reads the store synchronously, so it is open before anything is drawn.
+void openStorage().then(() => launch(AppNameRecord.name, WaitApiPage));

@@ -10,7 +10,7 @@ const studentSteps = [
 ] as const satisfies FlowRow[];
 
 export const loginFlow = [
-  { name: 'LoginByPassword', title: '立即登录', close: { xq: false, xqteacher: true } },
+  { name: 'LoginByPassword', title: { xq: '', xqteacher: '立即登录' }, close: { xq: false, xqteacher: true } },
   { name: 'LoginScreen', close: true },
   { name: 'VerifyCode' },
   { name: 'LoginWebView' },

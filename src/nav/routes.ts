@@ -13,7 +13,7 @@ export interface RouteRow {
   as?: 'flow' | 'still';
 }
 
-type ByClient<T> = { xq: T; xqteacher: T };
+export type ByClient<T> = { xq: T; xqteacher: T };
 
 export const loginStackRouteName = 'Login';
 export const addStudentRouteName = 'AddStudent';
@@ -252,7 +252,7 @@ export const routes: Record<RootRouteName, RouteRow> = table;
 /** A screen inside a flow, in the flow's order; the first one opens it. */
 export interface FlowRow {
   name: string;
-  title?: string;
+  title?: string | ByClient<string>;
   /** false: no header at all. */
   header?: false;
   /** A close cross in place of the back arrow. */

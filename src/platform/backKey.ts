@@ -1,21 +1,17 @@
 import { useEffect, useRef } from 'react';
 import { BackHandler } from 'react-native';
 
-/** Handlers of the system's back key, the latest first; one that returns true ends the search. */
-type Handler = () => boolean;
-const handlers: Handler[] = [];
+/** Asked when the system's back key is pressed, the latest first; true ends the search. */
+export type BackKeyHandler = () => boolean;
 
-export function onBackKey(handler: Handler): () => void {
-  handlers.push(handler);
-  return () => void handlers.splice(handlers.indexOf(handler), 1);
+/** The result ends it. */
+export function onBackKey(handler: BackKeyHandler): () => void {
+  const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
+  return () => subscription.remove();
 }
 
-export const pressBackKey = () => handlers.toReversed().some((handler) => handler());
-
-BackHandler.addEventListener('hardwareBackPress', pressBackKey);
-
 /** For as long as the calling component is on screen. */
-export function useBackKey(handler: Handler) {
+export function useBackKey(handler: BackKeyHandler) {
   const latest = useRef(handler);
   useEffect(() => {
     latest.current = handler;

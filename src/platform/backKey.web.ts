@@ -1,28 +1,27 @@
 import { useEffect, useRef } from 'react';
+import type { BackKeyHandler } from './backKey';
 
-/** The browser's back button and Escape act as the system's back key. */
-type Handler = () => boolean;
-const handlers: Handler[] = [];
+const handlers: BackKeyHandler[] = [];
 
-export function onBackKey(handler: Handler): () => void {
+export function onBackKey(handler: BackKeyHandler): () => void {
   handlers.push(handler);
   return () => void handlers.splice(handlers.indexOf(handler), 1);
 }
 
-export const pressBackKey = () => handlers.toReversed().some((handler) => handler());
+const press = () => handlers.toReversed().some((handler) => handler());
 
-// One entry above the page's own catches every press of the back button, so that the app is never left by accident.
+// One entry above the page's own catches every press of the browser's back button: the app is never left by accident.
 const guard = () => history.pushState('app', '');
 if (history.state !== 'app') guard();
 window.addEventListener('popstate', () => {
   guard();
-  pressBackKey();
+  press();
 });
 window.addEventListener('keydown', (event) => {
-  if (event.key === 'Escape' && !event.isComposing) pressBackKey();
+  if (event.key === 'Escape' && !event.isComposing) press();
 });
 
-export function useBackKey(handler: Handler) {
+export function useBackKey(handler: BackKeyHandler) {
   const latest = useRef(handler);
   useEffect(() => {
     latest.current = handler;

@@ -1,0 +1,57 @@
+import hooks from 'eslint-plugin-react-hooks';
+import tseslint from 'typescript-eslint';
+
+/** The house's rooms in their row: each may import only from those before it. */
+const rooms = ['config', 'domain', 'platform', 'ui', 'store', 'popup', 'nav', 'pen', 'api', 'service', 'view', 'app'];
+
+const roomRules = rooms.map((room, place) => ({
+  files: [`src/${room}/**`],
+  ignores: ['**/*.test.ts', '**/*.test.tsx'],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      {
+        patterns: [
+          {
+            group: rooms.slice(place + 1).map((later) => `@/${later}/**`),
+            message: `src/${room} stands before this room (see ARCHITECTURE.md).`,
+          },
+          { group: rooms.map((other) => `**/../${other}/**`), message: 'Import other rooms by @/room/file.' },
+        ].filter(({ group }) => group.length > 0),
+      },
+    ],
+  },
+}));
+
+export default tseslint.config(
+  { ignores: ['node_modules/', 'dist/', '.expo/', 'test-results/', 'playwright-report/'] },
+  ...tseslint.configs.recommended,
+  {
+    files: ['src/**/*.ts', 'src/**/*.tsx'],
+    plugins: { 'react-hooks': hooks },
+    rules: {
+      'react-hooks/rules-of-hooks': 'error',
+      'react-hooks/exhaustive-deps': 'warn',
+    },
+  },
+  {
+    rules: {
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+    },
+  },
+  {
+    // Pictures are named to the bundler by require.
+    files: ['*.js', 'src/ui/images.ts'],
+    rules: { '@typescript-eslint/no-require-imports': 'off' },
+  },
+  {
+    files: ['school/**'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        { patterns: [{ group: rooms.slice(2).map((room) => `**/${room}/**`), message: 'The school knows only config and domain.' }] },
+      ],
+    },
+  },
+  ...roomRules,
+);

@@ -1,0 +1,54 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { StatusBar } from 'react-native';
+import { putBuglyUserData } from '@/service/crashReporting';
+import { navigationRef } from '@/nav/navigation';
+import { routes, type RootRouteName, type RouteRow } from '@/nav/routes';
+import { defaultScreenOptions } from '@/nav/screenOptions';
+import { useBackKey } from '@/platform/backKey';
+import { forClient } from './forClient';
+import { headerParts, screenOf } from './screens';
+
+const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+
+const presentations: Record<NonNullable<RouteRow['as']>, NativeStackNavigationOptions> = {
+  flow: { presentation: 'fullScreenModal', animation: 'fade_from_bottom' },
+  still: { presentation: 'fullScreenModal', animation: 'none' },
+};
+
+const optionsOf = (name: RootRouteName, { title, header, swipeBack, as }: RouteRow): NativeStackNavigationOptions => ({
+  ...(as ? presentations[as] : defaultScreenOptions),
+  title: forClient(title) ?? '',
+  headerShown: forClient(header) ?? true,
+  gestureEnabled: swipeBack,
+  ...headerParts[name],
+});
+
+/** Each position keeps the name it last had when the stack grows shorter. */
+function recordRoutes() {
+  navigationRef.getRootState()?.routes.forEach(({ name }, i) => putBuglyUserData(`route_${i}`, name));
+}
+
+export function NavigationRoot() {
+  return (
+    <NavigationContainer ref={navigationRef} onStateChange={recordRoutes} onUnhandledAction={() => undefined}>
+      <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
+      <BackKeyStepsBack />
+      <Stack.Navigator>
+        {(Object.entries(routes) as [RootRouteName, RouteRow][]).map(([name, row]) => (
+          <Stack.Screen key={name} name={name} getComponent={() => screenOf(name)} options={optionsOf(name, row)} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+}
+
+/** After popups and screens have passed on the key: one step back, and never out of the app by accident. */
+function BackKeyStepsBack() {
+  useBackKey(() => {
+    if (!navigationRef.canGoBack()) return false;
+    navigationRef.goBack();
+    return true;
+  });
+  return null;
+}

@@ -1,0 +1,16 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { AppType } from '@/platform/appType';
+import { framed } from './framed';
+
+const Tab = createBottomTabNavigator();
+
+const Home = framed(AppType({ xq: () => import('@/view/tab/TabStu'), xqteacher: () => import('@/view/tab/Tab1') }));
+const Me = framed(() => import('@/view/tab/Tab2'));
+
+/** The bottom tabs without a bar: the home screen is always shown, and Me also opens as a route of its own. */
+export const TabScreen = () => (
+  <Tab.Navigator tabBar={() => null} screenOptions={{ headerShown: false }}>
+    <Tab.Screen name="Tab1" component={Home} options={{ title: '首页' }} />
+    <Tab.Screen name="Tab2" component={Me} options={{ title: '我的' }} />
+  </Tab.Navigator>
+);

@@ -1,0 +1,30 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+import type { FlowRouteName } from '@/nav/flows';
+import { NavBack } from '@/nav/NavBack';
+import type { FlowRow } from '@/nav/routes';
+import { defaultScreenOptions } from '@/nav/screenOptions';
+import { forClient } from './forClient';
+
+/** A stack of its own for the steps of a flow; its first step opens it. */
+export function flowOf(rows: readonly FlowRow[], screenOf: (name: FlowRouteName) => ComponentType): ComponentType {
+  const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+  return function Flow() {
+    return (
+      <Stack.Navigator screenOptions={{ ...defaultScreenOptions, contentStyle: { backgroundColor: '#FFFFFF' } }}>
+        {rows.map(({ name, title = '', header, close }) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            getComponent={() => screenOf(name as FlowRouteName)}
+            options={{
+              title: forClient(title),
+              headerShown: header,
+              headerLeft: ({ canGoBack }) => <NavBack canGoBack={canGoBack} isClose={forClient(close)} />,
+            }}
+          />
+        ))}
+      </Stack.Navigator>
+    );
+  };
+}

@@ -1,0 +1,41 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+import { addStudentFlow, addStudentFlowRouteNames, chooseStudentFlow, loginFlow } from '@/nav/flows';
+import type { RouteName } from '@/nav/navigation';
+import { PermissionDescription } from '@/nav/PermissionDescription';
+import type { RootRouteName } from '@/nav/routes';
+import { AppType } from '@/platform/appType';
+import { flowOf } from './flowOf';
+import { framed, type LoadScreen } from './framed';
+import { PlainPage } from './PlainPage';
+import { TabScreen } from './TabScreen';
+
+/** Where each screen is loaded from when it is first opened; a route without a row opens a plain page. */
+const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteacher: LoadScreen }>> = {};
+
+/** Parts of a header that routes bring along. */
+export const headerParts: Partial<Record<RootRouteName, NativeStackNavigationOptions>> = {};
+
+/** By name; the same component at every call, or the navigator would build the screen anew. */
+const made = new Map<RouteName, ComponentType>([
+  ['Tab', TabScreen],
+  ['Login', flowOf(loginFlow, screenOf)],
+  ['AddStudent', flowOf(addStudentFlow, screenOf)],
+  ['ChooseStudentFirst', flowOf(chooseStudentFlow, screenOf)],
+  ['PermissionDescription', PermissionDescription],
+]);
+
+/** Steps of the add-student flow that are root cards too, by the name that they have in the flow. */
+const twins = new Map(addStudentFlowRouteNames.map((name) => [`${name}Login` as RouteName, name as RouteName]));
+
+export function screenOf(given: RouteName): ComponentType {
+  const name = twins.get(given) ?? given;
+  let screen = made.get(name);
+  if (!screen) {
+    const row = screens[name];
+    const load = typeof row === 'object' ? AppType(row) : row;
+    screen = load ? framed(load) : PlainPage;
+    made.set(name, screen);
+  }
+  return screen;
+}

@@ -1,0 +1,2 @@
+/** Screens open without a transition here. */
+export const longestOpening = 0;
