@@ -25,6 +25,8 @@ export interface LoginUser extends Named {
   /** 0: administers the school. */
   isAdmin?: number;
   organDomain?: OrganDomain;
+  /** The subject that the teacher teaches above all. */
+  subjectDomain?: Named;
   gradeDomains?: Named[];
   subjectDomains?: Named[];
   editionDomains?: Named[];

@@ -1,0 +1,56 @@
+/** A pen as the pen module finds it. */
+export interface SmartPen {
+  /** Upper-case hexadecimal pairs joined by ":". */
+  mac: string;
+  name: string;
+}
+
+export enum PenStatus {
+  Connecting = 0,
+  Connected = 1,
+  Failed = 2,
+  Disconnected = 3,
+  TimedOut = 4,
+}
+
+/** One point of a pen on printed dot paper; lengths in millimetres. */
+export interface PenPointData {
+  x: number;
+  y: number;
+  /** Width and height of the page. */
+  pw: number;
+  ph: number;
+  /** Page id. */
+  pi: number;
+  /** Paper type number. */
+  pt: number;
+  /** Whose pen it is: a user's or student's id, or "1" for the signed-in user's own. */
+  sid: string;
+  /** Thickness and colour, 1 to 3. */
+  tk?: number;
+  fc?: number;
+  /** The page is one whose points are not writing to follow. */
+  ignorePageId?: boolean;
+}
+
+/** Firmware of the connected pen and the newest there is. */
+export interface PenUpdateInfo {
+  version: string;
+  newVersion: string;
+  url: string;
+}
+
+export interface PenUpdateProgress {
+  otaUpdateSuccess?: boolean;
+  otaUpdateMsg?: string;
+  otaUpdateStatus?: number;
+}
+
+/** A member of a class with the pen bound to them. */
+export interface MemberPen {
+  userOrStudentId: string;
+  userOrStudentName?: string;
+  studentNum?: string | number;
+  bind?: boolean | number;
+  mac?: string;
+}

@@ -1,0 +1,35 @@
+/** One question of a work, a question bank or an imported document. */
+export interface QuestionBankTopicDomain {
+  /** "" while the question is not saved yet, as is `topicId`. */
+  id: string;
+  /** The underlying question, which several works may hold. */
+  topicId: string;
+  /** Of a similar question: the `topicId` it was found for. */
+  masterTopicId?: string;
+  questionBankId?: string;
+  /** 1 a question, 0 a heading row, 2 a heading of rich content only. */
+  isTitle?: number;
+  qbTypeId?: number | string;
+  questionNumber?: string;
+  answerContent?: string;
+  optionCount?: number;
+  score?: number;
+  /** Position in its work, from 1. */
+  topicSequence?: number;
+  /** Page of the paper, from 1. */
+  page?: number;
+  pageId?: string;
+  /** HTML as edited, and as shown. */
+  topicContent?: string;
+  showQbtContent?: string;
+  zoomScalePhoneTopic?: number;
+  discernQuestionContent?: string;
+  answerLine?: number;
+  createTime?: number;
+  /** In percent. */
+  correctRate?: number;
+  useCount?: number;
+  allVariantCount?: number;
+  /** 0 right, 1 wrong or half right, 9 not decided. */
+  isCorrect?: number;
+}

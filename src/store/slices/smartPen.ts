@@ -1,0 +1,110 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { PenPointData, PenStatus, PenUpdateInfo, PenUpdateProgress, SmartPen } from '@/domain/pen';
+import { setterOf } from './setterOf';
+
+/** The app's one picture of the smart pen, as the pen module reports it. */
+interface SmartPenState {
+  /** The app may connect one of the user's pens by itself. */
+  isAutoConnect: boolean;
+  /** Found by the current scan. */
+  pens: SmartPen[];
+  connectedPen?: SmartPen;
+  connectPenStatus?: PenStatus;
+  /** The link's own status; a new record each time, so that the same one twice counts as two. */
+  sdkConnectPenStatus?: { status: number; time: number };
+  /** In percent. */
+  battery?: number;
+  dataSyncMode?: unknown;
+  unSynchronizedDataPercentage?: number;
+  /** How much stored writing waits for its upload. */
+  waitUploadData: number;
+  isStrokesUploading: boolean;
+  /** The latest point on a page that is followed, and the latest on any page. */
+  realTimeReceivePenPointData?: PenPointData;
+  realTimeReceivePenPointDataContainIgnored?: PenPointData;
+  /** Thickness and colour, 1 to 3. */
+  tk: number;
+  fc: number;
+  /** The prompt to add a pen has had its turn. */
+  hasShowAddPenAlert: boolean;
+  updateInfo?: PenUpdateInfo;
+  updateProgress?: PenUpdateProgress;
+  /** The student whose answers the pen marks, and the latest point written there. */
+  stuId?: string;
+  correctPointData?: PenPointData;
+}
+
+const initialState: SmartPenState = {
+  isAutoConnect: true,
+  pens: [],
+  waitUploadData: 0,
+  isStrokesUploading: true,
+  tk: 1,
+  fc: 1,
+  hasShowAddPenAlert: false,
+};
+const set = setterOf<SmartPenState>();
+
+function takeTkAndFc(state: SmartPenState, { tk, fc }: PenPointData) {
+  state.tk = tk || 1;
+  state.fc = fc || 1;
+}
+
+export const smartPenSlice = createSlice({
+  name: 'smart_pen',
+  initialState,
+  reducers: {
+    changeAutoConnect: set('isAutoConnect'),
+    changeDiscoverPens: set('pens'),
+    changeConnectedPen: (state, { payload }: PayloadAction<SmartPen | null | undefined>) => {
+      state.connectedPen = payload?.mac ? payload : undefined;
+      if (!state.connectedPen) state.updateInfo = undefined;
+    },
+    changeBattery: set('battery'),
+    changeConnectPenStatus: set('connectPenStatus'),
+    changeSdkConnectPenStatus: set('sdkConnectPenStatus'),
+    changeDataSyncMode: set('dataSyncMode'),
+    changeUnSynchronizedDataPercentage: set('unSynchronizedDataPercentage'),
+    changeRealTimeReceivePenPointData: (state, { payload }: PayloadAction<PenPointData | undefined>) => {
+      state.realTimeReceivePenPointData = payload;
+      if (payload) takeTkAndFc(state, payload);
+      else state.realTimeReceivePenPointDataContainIgnored = undefined;
+    },
+    changeRealTimeReceivePenPointDataContainIgnored: (state, { payload }: PayloadAction<PenPointData | undefined>) => {
+      state.realTimeReceivePenPointDataContainIgnored = payload;
+      if (payload) takeTkAndFc(state, payload);
+    },
+    changeHasShowAddPenAlert: set('hasShowAddPenAlert'),
+    changeSyncStatus: set('isStrokesUploading'),
+    changeUnSyncCount: set('waitUploadData'),
+    changeTkAndFc: (state, { payload }: PayloadAction<{ tk: number; fc: number }>) => {
+      state.tk = payload.tk;
+      state.fc = payload.fc;
+    },
+    changeSmartPenUpdateInfo: set('updateInfo'),
+    changeSmartPenUpdateProgress: set('updateProgress'),
+    changeCorrectStuId: set('stuId'),
+    changeCorrectPointData: set('correctPointData'),
+  },
+});
+
+export const {
+  changeAutoConnect,
+  changeDiscoverPens,
+  changeConnectedPen,
+  changeBattery,
+  changeConnectPenStatus,
+  changeSdkConnectPenStatus,
+  changeDataSyncMode,
+  changeUnSynchronizedDataPercentage,
+  changeRealTimeReceivePenPointData,
+  changeRealTimeReceivePenPointDataContainIgnored,
+  changeHasShowAddPenAlert,
+  changeSyncStatus,
+  changeUnSyncCount,
+  changeTkAndFc,
+  changeSmartPenUpdateInfo,
+  changeSmartPenUpdateProgress,
+  changeCorrectStuId,
+  changeCorrectPointData,
+} = smartPenSlice.actions;

@@ -1,0 +1,121 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { customPeriod } from '@/domain/periods';
+import { storage } from '@/platform/storage';
+import {
+  Choice,
+  choosePeriod,
+  clearMatches,
+  emptyFilter,
+  filterReducers,
+  toggleChoice,
+  toggled,
+  type CorrectRate,
+  type QuestionFilter,
+  type SelectId,
+} from './questionFilter';
+import { setterOf } from './setterOf';
+
+/** The student's wrong-question book. */
+interface StuWrong extends QuestionFilter {
+  /** Wrong questions picked from the list. */
+  selectTopicIds: string[];
+  gradeId?: string;
+  subjectId?: string;
+  /** An index of `semesters`; -1 none. */
+  termIndex: number;
+  /** Something beyond grade, subject and period narrows the list. */
+  hasMoreFilter: boolean;
+  isInit: boolean;
+}
+
+export const initialState = (): StuWrong => ({
+  ...emptyFilter(),
+  selectTopicIds: [],
+  termIndex: -1,
+  hasMoreFilter: false,
+  isInit: false,
+});
+
+const singleKeys = {
+  gradeIds: 'stu_filter_grade_id',
+  subjectIds: 'stu_filter_subject_id',
+  editionIds: 'stu_filter_edition_id',
+};
+const termKey = 'stu_filter_term_id';
+
+const moreFilters = [
+  'questionBankIds',
+  'workIds',
+  'examIds',
+  'editionIds',
+  'chapterIds',
+  'sectionIds',
+  'knowledgeIds',
+] as const;
+
+function checkMoreFilter(state: StuWrong) {
+  const isWholeRange = state.beginCorrectRate === 0 && state.endCorrectRate === 1;
+  state.hasMoreFilter = !isWholeRange || moreFilters.some((list) => state[list].length > 0);
+}
+
+export const stuWrongSlice = createSlice({
+  name: 'stu_wrong',
+  initialState,
+  reducers: {
+    ...filterReducers,
+    /** Brings back what was chosen at the last visit; "this week" may have become another one since. */
+    initData: (state) => {
+      state.gradeId = storage.getString(singleKeys.gradeIds) || state.gradeId;
+      state.subjectId = storage.getString(singleKeys.subjectIds) || state.subjectId;
+      state.termIndex = Number(storage.getString(termKey) || state.termIndex);
+      if (state.timeIndex !== customPeriod) choosePeriod(state, state.timeIndex);
+      state.isInit = true;
+    },
+    changeGradeAndSubject: (
+      state,
+      { payload }: PayloadAction<Pick<StuWrong, 'gradeId' | 'subjectId' | 'termIndex'>>,
+    ) => {
+      const { gradeId, subjectId, termIndex } = payload;
+      Object.assign(state, { gradeId, subjectId, termIndex });
+      storage.set(singleKeys.gradeIds, gradeId ?? '');
+      storage.set(singleKeys.subjectIds, subjectId ?? '');
+      storage.set(termKey, String(termIndex));
+    },
+    changeTimeIndex: (state, { payload }: PayloadAction<number>) => choosePeriod(state, payload),
+    changeAllSelectTopicId: setterOf<StuWrong>()('selectTopicIds'),
+    changeSelectIds: (state, { payload: { type, selectId } }: SelectId<Choice>) => {
+      if (type === Choice.Topic) state.selectTopicIds = toggled(state.selectTopicIds, selectId);
+      else toggleChoice(state, type, selectId, singleKeys);
+      checkMoreFilter(state);
+    },
+    changeCorrectRate: (state, { payload }: CorrectRate) => {
+      Object.assign(state, payload);
+      checkMoreFilter(state);
+    },
+    resetSelectData: (state) => {
+      clearMatches(state);
+      state.selectTopicIds = [];
+    },
+    resetFilterData: (state) => {
+      for (const list of moreFilters) state[list] = [];
+      state.beginCorrectRate = 0;
+      state.endCorrectRate = 1;
+      checkMoreFilter(state);
+    },
+  },
+});
+
+export const {
+  initData,
+  changeGradeAndSubject,
+  changeTimeIndex,
+  changeBeginTime,
+  changeEndTime,
+  changeAllSelectTopicId,
+  changeSelectIds,
+  changeCorrectRate,
+  changeFoldTypes,
+  changeSelectMatchData,
+  resetSelectData,
+  resetFilterData,
+} = stuWrongSlice.actions;

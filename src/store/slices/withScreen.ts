@@ -1,0 +1,29 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { withoutPlaceholders, type ScreenDomain, type ScreenStudent } from '@/domain/screen';
+import { setterOf } from './setterOf';
+
+/** Same-screen lecturing. */
+interface WithScreen {
+  /** Pens whose writing the lecturing screen collects. */
+  collectMacs: string[];
+  /** What the teacher's shared screen shows; absent until the first message. */
+  screenData?: ScreenDomain & { screenStrokeDomains: ScreenStudent[] };
+}
+
+const initialState: WithScreen = { collectMacs: [] };
+
+export const withScreenSlice = createSlice({
+  name: 'withScreen',
+  initialState,
+  reducers: {
+    /** A message keeps what it does not name, except the students: none named means none shown. */
+    changeScreenData: (state, { payload }: PayloadAction<ScreenDomain>) => {
+      const screenStrokeDomains = payload.screenStrokeDomains ?? [];
+      state.screenData = { ...state.screenData, ...withoutPlaceholders(payload), screenStrokeDomains };
+    },
+    changeCollectMacs: setterOf<WithScreen>()('collectMacs'),
+    reset: () => initialState,
+  },
+});
+
+export const { changeScreenData, changeCollectMacs, reset } = withScreenSlice.actions;
