@@ -1,0 +1,40 @@
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { TextInput as Plain, type TextInputProps } from 'react-native';
+
+/**
+ * Tells of a change only when an input method has finished composing: until then the field holds letters that are no part
+ * of the text, and a redraw with the caller's value would break them off.
+ */
+export function TextInput({ value, onChangeText, ref, ...props }: TextInputProps & { ref?: Ref<Plain> }) {
+  const [composed, setComposed] = useState<string>();
+  const field = useRef<Plain>(null);
+  useImperativeHandle(ref, () => field.current!);
+
+  const tell = useRef(onChangeText);
+  useEffect(() => {
+    tell.current = onChangeText;
+  });
+  useEffect(() => {
+    const element = field.current as unknown as HTMLInputElement;
+    const finish = () => {
+      setComposed(undefined);
+      tell.current?.(element.value);
+    };
+    element.addEventListener('compositionend', finish);
+    return () => element.removeEventListener('compositionend', finish);
+  }, []);
+
+  return (
+    <Plain
+      {...props}
+      ref={field}
+      value={composed ?? value}
+      onChange={(event) => {
+        const { text, isComposing } = event.nativeEvent as unknown as { text: string; isComposing?: boolean };
+        if (isComposing) setComposed(text);
+        else onChangeText?.(text);
+        props.onChange?.(event);
+      }}
+    />
+  );
+}

@@ -1,0 +1,51 @@
+import { useLayoutEffect, useRef, type ComponentType, type Ref } from 'react';
+import {
+  TouchableHighlight as Highlight,
+  TouchableOpacity as Opacity,
+  TouchableWithoutFeedback as WithoutFeedback,
+  type AccessibilityRole,
+  type AccessibilityState,
+} from 'react-native';
+
+interface Described {
+  accessibilityRole?: AccessibilityRole;
+  accessibilityState?: AccessibilityState;
+  ref?: Ref<HTMLElement>;
+}
+
+const look = document.createElement('style');
+look.textContent = `
+[role=button]:not([aria-disabled=true]) { cursor: pointer; user-select: none; -webkit-tap-highlight-color: transparent }
+[role=button]:focus { outline: none }
+[role=button]:focus-visible { outline: 2px solid #0096FF; outline-offset: 2px }`;
+document.head.append(look);
+
+/**
+ * Describes a tap target on its element. Given as a property, the role would make a <button> of it, in which no other
+ * button may stand; rows with buttons in them are common here.
+ */
+function described<P extends object>(Target: ComponentType<P>) {
+  return function TapTarget({ accessibilityRole: role, accessibilityState: state, ...props }: P & Described) {
+    const element = useRef<HTMLElement>(null);
+    const isButton = role === 'button';
+    const attributes = {
+      role: isButton ? 'button' : undefined,
+      'aria-pressed': isButton ? state?.selected : undefined,
+      'aria-expanded': state?.expanded,
+    };
+    useLayoutEffect(() => {
+      for (const [name, value] of Object.entries(attributes)) {
+        if (value !== undefined) element.current?.setAttribute(name, String(value));
+        else if (name !== 'role') element.current?.removeAttribute(name);
+      }
+    });
+    const rest = { ...props, accessibilityRole: isButton ? undefined : role, ref: element };
+    return <Target {...(rest as unknown as P)} />;
+  };
+}
+
+export const TouchableHighlight = described(Highlight);
+export const TouchableOpacity = described(Opacity);
+export const TouchableWithoutFeedback = described(WithoutFeedback);
+/** A browser has no press effect of its own. */
+export const TouchableNativeFeedback = TouchableWithoutFeedback;

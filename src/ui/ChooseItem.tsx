@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import {
+  StyleSheet,
+  Text,
+  View,
+  type ColorValue,
+  type LayoutRectangle,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { colors } from './colors';
+import { TouchableWithoutFeedback } from './touchables';
+
+export interface ChooseItemProps {
+  name?: string;
+  isSelected?: boolean;
+  onPress?: () => void;
+  onLayout?: (cell: LayoutRectangle) => void;
+  /** The width of the whole grid. */
+  maxWidth?: number;
+  rowCount?: number;
+  /** Of the cell. */
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Of the pill. */
+  viewStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  selectBackColor?: ColorValue;
+  selectTextColor?: ColorValue;
+  right?: () => ReactNode;
+}
+
+/** A pill in a grid of choices. */
+export function ChooseItem({
+  name,
+  isSelected = false,
+  onPress,
+  onLayout,
+  maxWidth,
+  rowCount = 3,
+  containerStyle,
+  viewStyle,
+  textStyle,
+  selectBackColor = '#EBF7FF',
+  selectTextColor = colors.primary,
+  right,
+}: ChooseItemProps) {
+  const width = maxWidth && (maxWidth - 10) / rowCount;
+  return (
+    <TouchableWithoutFeedback
+      onPress={() => onPress?.()}
+      onLayout={({ nativeEvent }) => onLayout?.(nativeEvent.layout)}
+      accessibilityState={{ selected: isSelected }}
+    >
+      <View style={[styles.cell, { width }, containerStyle]}>
+        <View style={[styles.pill, isSelected && { backgroundColor: selectBackColor }, viewStyle]}>
+          <Text numberOfLines={1} style={[styles.name, isSelected && { color: selectTextColor }, textStyle]}>
+            {name}
+          </Text>
+          {right?.()}
+        </View>
+      </View>
+    </TouchableWithoutFeedback>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { height: 40, paddingHorizontal: 11, justifyContent: 'center' },
+  pill: {
+    height: 28,
+    borderRadius: 30,
+    paddingHorizontal: 5,
+    backgroundColor: '#F0F0F0',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  name: { flexShrink: 1, fontSize: 12, color: colors.text, textAlign: 'center' },
+});

@@ -1,0 +1,49 @@
+import type { Ref } from 'react';
+import { StyleSheet, View, type StyleProp, type TextInput as Field, type TextInputProps, type ViewStyle } from 'react-native';
+import { TextInput } from '@/platform/TextInput';
+import { ButtonImage } from './ButtonImage';
+import { colors } from './colors';
+import { clear_icon } from './images';
+
+interface StyledTextInputProps extends TextInputProps {
+  ref?: Ref<Field>;
+  /** Shows an icon that empties the field while it holds text; needs `value`. */
+  clearable?: boolean;
+  /** Of the row that holds field and icon. */
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** The app's text field. */
+export const StyledTextInput = ({ style, clearable, containerStyle, ...props }: StyledTextInputProps) => {
+  const field = (
+    <TextInput
+      selectionColor={colors.primary}
+      placeholderTextColor={colors.placeholder}
+      {...props}
+      style={[styles.field, clearable && styles.withIcon, style]}
+    />
+  );
+  if (!clearable) return field;
+  return (
+    <View style={[styles.row, containerStyle]}>
+      {field}
+      {!!props.value && (
+        <ButtonImage
+          source={clear_icon}
+          accessibilityLabel="清空"
+          style={styles.icon}
+          containerStyle={styles.clear}
+          onPress={() => props.onChangeText?.('')}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  field: { padding: 0, fontSize: 16, color: colors.text, borderBottomColor: 'transparent' },
+  withIcon: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  icon: { width: 16, height: 16 },
+  clear: { width: 32, height: 32 },
+});

@@ -1,0 +1,14 @@
+/** The app's palette, by what a colour says. */
+export const colors = {
+  primary: '#0096FF',
+  danger: '#E60000',
+  text: '#000E18',
+  secondary: '#666666',
+  hint: '#999FA3',
+  faint: '#ACACAC',
+  placeholder: '#CCCFD1',
+  disabled: '#E8E8E8',
+  line: '#F0F0F0',
+  page: '#F8F8F8',
+  white: '#FFFFFF',
+} as const;
