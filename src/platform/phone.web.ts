@@ -1,28 +1,176 @@
 import { settings } from '@/config/build';
+import { edition } from '@/config/edition';
+import type { AppStateName } from './appState';
+import type { NetworkState } from './network';
+import type { Status } from './permissions';
+import { storage } from './storage';
+import type { System } from './system';
 
 /**
- * The door through which a test plays the phone around the app: `window.phone`. Every platform module adds what can be
- * read and preset of it. Only the local build opens it.
+ * The phone that the browser plays, and the door through which a test holds it: `window.phone`. Only the local build
+ * opens the door. What must differ from the start is set before the app's scripts run:
+ *
+ *   await page.addInitScript(() => (window.phonePresets = { system: { os: 'ios' }, storage: { first_start: '1' } }));
+ *   await page.evaluate(() => phone.network.set({ reachable: false }));
+ *   await page.evaluate((base64) => phone.pick([{ name: 'a.png', type: 'image/png', base64 }]), picture);
+ *   await page.evaluate(() => phone.handedOver('openLink')); // [['tel:400-000-0000']]
  */
 export interface Phone {
-  [part: string]: unknown;
+  /** The app's stored values, in clear. Presets count only on a device that has none yet. */
+  storage: Pick<typeof storage, 'set' | 'delete' | 'keys'> & { get(key: string): string | number | boolean | undefined };
+  /** What the app reads when it asks; most of it does so at its start, so preset it. */
+  system: System;
+  network: Knob<NetworkState>;
+  appState: Knob<{ name: AppStateName }>;
+  /** By the system's permission name; what isn't named is granted. */
+  permissions: Knob<Record<string, Status>>;
+  /** Answers the system dialog of a denied permission, the open one or else the next. */
+  answerPermission(status: Status): void;
+  /** The files that the next picker returns, for photo, album or document; none leaves the picker without a result. */
+  pick(files: GivenFile[]): void;
+  /** A code in front of the camera: the scanner on screen reads it, or else the next one. */
+  scan(text: string): void;
+  /** Makes the operator's one-tap login available, which then signs in with this token. */
+  oneTapLogin(token: string): void;
+  /**
+   * What the app asked of the phone so far, in order: every call to a module of the host (`shareLocalFile`, `showAlert`
+   * and so on) and `openLink`, `printPdf`, `copyText`, `saveFile`, `systemToast` and the like. With a name, the values
+   * given to the calls of that name.
+   */
+  handedOver(): HandedOver[];
+  handedOver(operation: string): unknown[][];
+  /** The file at a path that was handed over, as Base64. */
+  readFile(path: string): Promise<string>;
 }
 
+export interface GivenFile {
+  name: string;
+  type: string;
+  base64: string;
+}
+
+export interface HandedOver {
+  operation: string;
+  given: unknown[];
+}
+
+/** A fact that can change while the app runs. */
+export interface Knob<T> {
+  get(): T;
+  set(change: Partial<T>): void;
+  subscribe(reader: () => void): () => void;
+}
+
+type Presets = {
+  storage?: Record<string, string | number | boolean>;
+  system?: Partial<System>;
+  network?: Partial<NetworkState>;
+  appState?: { name: AppStateName };
+  permissions?: Record<string, Status>;
+};
+
 declare global {
-  interface Window {
-    phone?: Phone;
-    /** Set by a test before the app's scripts run: parts merged over the modules' own state. */
-    phonePresets?: { [part: string]: Record<string, unknown> };
+  var phone: Phone | undefined;
+  var phonePresets: Presets | undefined;
+}
+
+const open = !settings.secure;
+const presets: Presets = (open && globalThis.phonePresets) || {};
+
+function knob<T extends object>(initial: T, preset?: Partial<T>): Knob<T> {
+  let value = { ...initial, ...preset };
+  const readers = new Set<() => void>();
+  return {
+    get: () => value,
+    set(change) {
+      value = { ...value, ...change };
+      readers.forEach((reader) => reader());
+    },
+    subscribe(reader) {
+      readers.add(reader);
+      return () => void readers.delete(reader);
+    },
+  };
+}
+
+/** Hands what a test gives to whoever takes it, in either order. */
+export class Handover<T> {
+  private readonly given: T[] = [];
+  private readonly takers: ((value: T) => void)[] = [];
+
+  give(value: T) {
+    const taker = this.takers.shift();
+    if (taker) taker(value);
+    else this.given.push(value);
+  }
+  /** What was given before, if anything. */
+  takeGiven = () => this.given.shift();
+  take(taker: (value: T) => void): () => void {
+    const given = this.given.shift();
+    if (given !== undefined) taker(given);
+    else this.takers.push(taker);
+    return () => {
+      const place = this.takers.indexOf(taker);
+      if (place >= 0) this.takers.splice(place, 1);
+    };
   }
 }
 
-export const phone: Phone = new Proxy({} as Phone, {
-  set(parts, name: string, part: unknown) {
-    const preset = window.phonePresets?.[name];
-    if (preset && typeof part === 'object') Object.assign(part as object, preset);
-    parts[name] = part;
-    return true;
-  },
-});
+export const given = {
+  files: new Handover<GivenFile[]>(),
+  codes: new Handover<string>(),
+  permissionAnswers: new Handover<Status>(),
+  oneTapToken: undefined as string | undefined,
+};
 
-if (!settings.secure) window.phone = phone;
+const mostRecords = 2000;
+const records: HandedOver[] = [];
+
+/** Notes what the app hands to the phone; a real school's build notes nothing. */
+export function record(operation: string, ...values: unknown[]) {
+  if (!open) return;
+  records.push({ operation, given: values.filter((value) => typeof value !== 'function') });
+  if (records.length > mostRecords) records.shift();
+}
+
+function handedOver(): HandedOver[];
+function handedOver(operation: string): unknown[][];
+function handedOver(operation?: string) {
+  if (!operation) return [...records];
+  return records.filter((entry) => entry.operation === operation).map((entry) => entry.given);
+}
+
+/** A browser plays an Android phone unless a test makes it another one. */
+const system: System = {
+  os: 'android',
+  apiLevel: 33,
+  brand: 'browser',
+  appName: edition.appName,
+  isPad: false,
+  isTV: false,
+  ...presets.system,
+};
+
+export const phone: Phone = {
+  storage: {
+    get: (key) => storage.getString(key) ?? storage.getNumber(key) ?? storage.getBoolean(key),
+    set: storage.set,
+    delete: storage.delete,
+    keys: storage.keys,
+  },
+  system,
+  network: knob<NetworkState>(
+    { reachable: globalThis.navigator?.onLine ?? true, type: 'wifi', generation: null },
+    presets.network,
+  ),
+  appState: knob<{ name: AppStateName }>({ name: 'active' }, presets.appState),
+  permissions: knob<Record<string, Status>>({}, presets.permissions),
+  answerPermission: (status) => given.permissionAnswers.give(status),
+  pick: (files) => given.files.give(files),
+  scan: (text) => given.codes.give(text),
+  oneTapLogin: (token) => void (given.oneTapToken = token),
+  handedOver,
+  readFile: async (path) => (await import('./files')).files.readBase64(path),
+};
+
+if (open) globalThis.phone = phone;

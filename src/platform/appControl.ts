@@ -1,0 +1,11 @@
+import { BackHandler, StatusBar, ToastAndroid, type StatusBarStyle } from 'react-native';
+import { reloadAppAsync } from 'expo';
+import { system } from './system';
+
+export const restartApp = (): void => void reloadAppAsync();
+export const exitApp = (): void => BackHandler.exitApp();
+/** A short note of the system's own, for developers; Android only. */
+export function systemToast(text: string): void {
+  if (system.os === 'android') ToastAndroid.show(text, ToastAndroid.SHORT);
+}
+export const setStatusBar = (style: StatusBarStyle): void => StatusBar.setBarStyle(style);

@@ -1,0 +1,15 @@
+import { record } from './phone.web';
+
+/** Always ours in the browser; every call is noted for the tests. */
+export function hostModule<T extends object>(_name: string, ours: T): T {
+  return new Proxy(ours, {
+    get(module, operation, receiver) {
+      const value: unknown = Reflect.get(module, operation, receiver);
+      if (typeof value !== 'function') return value;
+      return (...given: unknown[]) => {
+        record(String(operation), ...given);
+        return Reflect.apply(value, module, given) as unknown;
+      };
+    },
+  });
+}

@@ -1,0 +1,32 @@
+import { files } from './files';
+import { hostModule } from './host';
+
+export interface ImageToPdf {
+  /** One page a picture, in order. */
+  createPDFbyImages(options: {
+    imagePaths: string[];
+    name: string;
+    maxSize: { width: number; height: number };
+    quality: number;
+    handleGLSurfaceViewOnAndroid?: boolean;
+  }): Promise<{ filePath: string }>;
+}
+
+const ours: ImageToPdf = {
+  async createPDFbyImages({ imagePaths, name, maxSize }) {
+    if (!imagePaths.length) throw new Error('No pictures');
+    const { PDFDocument } = await import('pdf-lib');
+    const pdf = await PDFDocument.create();
+    for (const path of imagePaths) {
+      const bytes = await files.readBytes(path);
+      const picture = bytes[0] === 0x89 ? await pdf.embedPng(bytes) : await pdf.embedJpg(bytes);
+      const { width, height } = picture.scaleToFit(maxSize.width, maxSize.height);
+      pdf.addPage([width, height]).drawImage(picture, { width, height });
+    }
+    const filePath = `${files.folders.cache}/${name}`;
+    await files.write(filePath, await pdf.save());
+    return { filePath };
+  },
+};
+
+export const RNImageToPdf = hostModule('RNImageToPdf', ours);

@@ -1,0 +1,61 @@
+import { files } from './files';
+import { hostModule } from './host';
+
+const folder = `${files.folders.documents}/strokes_caches`;
+/** Characters; a longer log keeps its newer half. */
+const longest = 2_000_000;
+
+export const getStrokesPath = (key: string) => `${folder}/${key}.txt`;
+
+/** Texts waiting for their file, and the write that will take them. */
+interface Waiting {
+  texts: string[];
+  written: Promise<void>;
+}
+const waiting = new Map<string, Waiting>();
+const lastWrites = new Map<string, Promise<void>>();
+
+async function append(path: string, text: string) {
+  await files.append(path, text);
+  if ((await files.size(path)) <= longest) return;
+  const all = await files.readText(path);
+  await files.write(path, all.slice(-longest / 2));
+}
+
+/** Appends a text to the log of that key and gives its path. Texts of one moment are written together, in order. */
+export async function writeStream({ key, value }: { key: string; value: string }): Promise<string> {
+  const path = getStrokesPath(key);
+  let next = waiting.get(path);
+  if (!next) {
+    const texts: string[] = [];
+    const before = lastWrites.get(path) ?? Promise.resolve();
+    const written = before.then(() => {
+      waiting.delete(path);
+      return append(path, texts.join(''));
+    });
+    next = { texts, written };
+    waiting.set(path, next);
+    // A failed write must not hold up the later ones.
+    lastWrites.set(path, written.catch(() => undefined));
+  }
+  next.texts.push(value);
+  await next.written;
+  return path;
+}
+
+/** The host's own log files. */
+export interface LogsModule {
+  setLogsConfig(on: boolean, kind: 1): void;
+  getLogFiles(): Promise<string[]>;
+  clearLogs(): void;
+}
+
+const hostLogs = `${files.folders.documents}/host_logs`;
+
+const ours: LogsModule = {
+  setLogsConfig: () => undefined,
+  getLogFiles: async () => (await files.list(hostLogs)).map((name) => `${hostLogs}/${name}`),
+  clearLogs: () => void files.delete(hostLogs).catch(() => undefined),
+};
+
+export const logsModule = hostModule('LogsModule', ours);

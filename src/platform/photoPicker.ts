@@ -1,0 +1,69 @@
+import * as ImagePicker from 'expo-image-picker';
+import { files } from './files';
+import { hostModule } from './host';
+import { mimeType } from './mimeType';
+import { system } from './system';
+
+export interface PickedItem {
+  imagePath: string;
+  mimeType: string;
+  imageName: string;
+  /** Bytes. */
+  size: number;
+  /** Length of a video: milliseconds on Android, "mm:ss" on iOS. */
+  time?: number | string;
+  /** In place of `imagePath` for a video on iOS. */
+  videoPath?: string;
+}
+
+interface PickerOptions {
+  rotateEnabled?: boolean;
+  mediaType?: 'photo' | 'video';
+  /** The user may crop the picture first. */
+  editable?: boolean;
+}
+
+/** Both reject when the user leaves without a result; items come in the order of the pick. */
+export interface PhotoPicker {
+  openCamera(options: PickerOptions): Promise<PickedItem[]>;
+  openGallery(options: PickerOptions & { selectionLimit?: number }): Promise<PickedItem[]>;
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+async function itemOf(asset: ImagePicker.ImagePickerAsset): Promise<PickedItem> {
+  const { uri, duration } = asset;
+  const isVideo = asset.type === 'video';
+  const item: PickedItem = {
+    imagePath: isVideo ? uri : uri.replace('file://', ''),
+    mimeType: asset.mimeType ?? mimeType(uri),
+    imageName: asset.fileName ?? '',
+    size: asset.fileSize ?? (await files.size(uri)),
+  };
+  if (!isVideo) return item;
+  const time = duration ?? 0;
+  if (system.os === 'android') return { ...item, time };
+  const seconds = Math.round(time / 1000);
+  return { ...item, videoPath: uri, time: `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}` };
+}
+
+async function items(result: ImagePicker.ImagePickerResult): Promise<PickedItem[]> {
+  if (result.canceled) throw new Error('Nothing picked');
+  return Promise.all(result.assets.map(itemOf));
+}
+
+const ours: PhotoPicker = {
+  openCamera: async ({ editable }) => items(await ImagePicker.launchCameraAsync({ allowsEditing: editable })),
+  openGallery: async ({ selectionLimit = 1, mediaType, editable }) =>
+    items(
+      await ImagePicker.launchImageLibraryAsync({
+        mediaTypes: mediaType === 'video' ? 'videos' : 'images',
+        allowsMultipleSelection: selectionLimit > 1,
+        selectionLimit,
+        orderedSelection: true,
+        allowsEditing: editable && selectionLimit === 1,
+      }),
+    ),
+};
+
+export const photoPicker = hostModule('PhotoPicker', ours);
