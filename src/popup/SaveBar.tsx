@@ -1,0 +1,35 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/ui/colors';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+
+interface SaveBarProps {
+  cancel: () => void;
+  save: () => void;
+  cancelTitle?: string;
+  title?: string;
+}
+
+/** The head of a sheet with wheels: leave at the left, save at the right. */
+export const SaveBar = ({ cancel, save, cancelTitle = '取消', title }: SaveBarProps) => (
+  <View style={styles.bar}>
+    <TouchableWithoutFeedback onPress={cancel}>
+      <View style={styles.button}>
+        <Text style={styles.cancel}>{cancelTitle}</Text>
+      </View>
+    </TouchableWithoutFeedback>
+    <Text style={styles.title}>{title}</Text>
+    <TouchableWithoutFeedback onPress={save}>
+      <View style={styles.button}>
+        <Text style={styles.save}>保存</Text>
+      </View>
+    </TouchableWithoutFeedback>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: { height: 45, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  button: { height: '100%', paddingHorizontal: 16, justifyContent: 'center' },
+  title: { fontSize: 16, color: colors.text },
+  cancel: { fontSize: 16, color: colors.secondary },
+  save: { fontSize: 16, color: colors.primary },
+});

@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBackKey } from '@/platform/backKey';
+import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+import { AlertTitle } from './AlertTitle';
+
+interface SheetFrameProps {
+  /** Closes the sheet: by its cross, the dimmed area above it and the back key. */
+  hide: () => void;
+  title?: string;
+  /** Takes the place of the title bar; null: none. */
+  header?: ReactNode;
+  children?: ReactNode;
+  /** The button under the body. */
+  confirm?: { title?: string; onPress: () => void; enabled?: boolean; loading?: boolean };
+  /** Of the white panel: its height or `maxHeight`. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The frame of every bottom sheet; it rises above the keyboard. */
+export function SheetFrame({ hide, title, header, children, confirm, style }: SheetFrameProps) {
+  const { bottom } = useSafeAreaInsets();
+  useBackKey(() => {
+    hide();
+    return true;
+  });
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+      <Pressable style={styles.above} accessibilityLabel="关闭" onPress={hide} />
+      <View style={[styles.panel, { paddingBottom: bottom }, style]}>
+        {header === undefined ? <AlertTitle title={title} hide={hide} /> : header}
+        {children}
+        {confirm && (
+          <Button
+            title={confirm.title ?? '确定'}
+            enabled={confirm.enabled ?? true}
+            loading={confirm.loading}
+            onPress={confirm.onPress}
+            containStyle={styles.confirm}
+          />
+        )}
+      </View>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  above: { flex: 1, minHeight: 60 },
+  panel: { flexShrink: 1, backgroundColor: colors.white, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
+  confirm: { marginHorizontal: 16, marginVertical: 12 },
+});

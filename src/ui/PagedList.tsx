@@ -1,0 +1,111 @@
+import { useState, type ComponentProps, type ReactElement } from 'react';
+import { FlatList, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+import { RefreshControl } from '@/platform/RefreshControl';
+import { Button } from './Button';
+import { colors } from './colors';
+import { EmptyComponent } from './EmptyComponent';
+import { LoadingImage } from './LoadingImage';
+import { LoadingMore, LoadingMoreStatus } from './LoadingMore';
+import { TouchableWithoutFeedback } from './touchables';
+
+/** What the list needs of a paged read; a read that comes whole just has no next page. */
+export interface ListQuery<Row> {
+  list: Row[];
+  isFetching: boolean;
+  isError: boolean;
+  refetch: () => Promise<unknown>;
+  hasNextPage?: boolean;
+  isFetchingNextPage?: boolean;
+  isFetchNextPageError?: boolean;
+  fetchNextPage?: () => Promise<unknown>;
+}
+
+interface PagedListProps<Row>
+  extends Omit<ComponentProps<typeof FlatList<Row>>, 'data' | 'refreshControl' | 'onEndReached' | 'ListEmptyComponent'> {
+  query: ListQuery<Row>;
+  emptyTitle?: string;
+  emptyIcon?: ImageSourcePropType;
+  /** Takes the place of the whole view for "no rows". */
+  empty?: ReactElement;
+  /** What the footer says under the last page of more than ten rows. */
+  endStatus?: LoadingMoreStatus.nomore | LoadingMoreStatus.compelete;
+}
+
+const pageSize = 10;
+
+export function footerStatus(count: number, hasNextPage: boolean, endStatus = LoadingMoreStatus.nomore) {
+  if (hasNextPage) return LoadingMoreStatus.loading;
+  return count > pageSize ? endStatus : LoadingMoreStatus.hide;
+}
+
+const idOf = (row: unknown, index: number) => String((row as { id?: unknown } | null)?.id ?? index);
+
+/** A list over a paged read: more rows at its end, new ones when it is pulled down. */
+export function PagedList<Row>({ query, emptyTitle, emptyIcon, empty, endStatus, ...list }: PagedListProps<Row>) {
+  const { list: rows, hasNextPage = false, isFetchingNextPage, isFetchNextPageError } = query;
+  const [pulled, setPulled] = useState(false);
+
+  async function refresh() {
+    setPulled(true);
+    await query.refetch();
+    setPulled(false);
+  }
+  const readMore = () => {
+    if (hasNextPage && !query.isFetching) void query.fetchNextPage?.();
+  };
+
+  const state = () => {
+    if (query.isFetching && !pulled) return <Reading />;
+    if (query.isError) return <Failure retry={query.refetch} />;
+    return empty ?? <EmptyComponent title={emptyTitle} icon={emptyIcon} />;
+  };
+  const footer = () => {
+    if (rows.length === 0) return null;
+    if (isFetchNextPageError && !isFetchingNextPage) return <ReadAgain onPress={() => void query.fetchNextPage?.()} />;
+    return <LoadingMore status={footerStatus(rows.length, hasNextPage, endStatus)} />;
+  };
+  return (
+    <FlatList
+      keyExtractor={idOf}
+      style={styles.list}
+      onEndReachedThreshold={0.5}
+      ListFooterComponent={footer()}
+      {...list}
+      data={rows}
+      ListEmptyComponent={state()}
+      onEndReached={isFetchNextPageError ? undefined : readMore}
+      refreshControl={<RefreshControl refreshing={pulled} onRefresh={() => void refresh()} colors={[colors.primary]} />}
+    />
+  );
+}
+
+const Reading = () => (
+  <View style={styles.state}>
+    <LoadingImage size={28} tintColor={colors.primary} />
+  </View>
+);
+
+const Failure = ({ retry }: { retry: () => unknown }) => (
+  <View style={styles.state}>
+    <Text style={styles.text}>加载失败，请检查网络后重试</Text>
+    <Button title="重新加载" enabled onPress={() => void retry()} containStyle={styles.retry} textStyle={styles.retryText} />
+  </View>
+);
+
+const ReadAgain = ({ onPress }: { onPress: () => void }) => (
+  <TouchableWithoutFeedback onPress={onPress}>
+    <View style={styles.again}>
+      <Text style={styles.againText}>加载失败，点击重试</Text>
+    </View>
+  </TouchableWithoutFeedback>
+);
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  state: { paddingTop: 120, alignItems: 'center', gap: 20 },
+  text: { fontSize: 16, color: colors.faint },
+  retry: { width: 120, height: 37 },
+  retryText: { fontSize: 16 },
+  again: { height: 40, alignItems: 'center', justifyContent: 'center' },
+  againText: { fontSize: 14, color: colors.primary },
+});
