@@ -1,13 +1,19 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/** Says what a permission is for while the system's own dialog is open. */
-export function PermissionDescription({ route }: { route: { params?: { title?: string; message?: string } } }) {
+type Params = { PermissionDescription: { title: string; message: string } };
+
+/** Says what a permission is for while the system's own dialog is open; whoever opens it removes it after the answer. */
+export function PermissionDescription() {
+  const { title, message } = useRoute<RouteProp<Params>>().params;
   const { top } = useSafeAreaInsets();
   return (
-    <View style={[styles.page, { paddingTop: top + 16 }]}>
-      <Text style={styles.title}>{route.params?.title}</Text>
-      <Text style={styles.message}>{route.params?.message}</Text>
+    <View style={[styles.page, { paddingTop: top + 20 }]}>
+      <Text style={styles.title} accessibilityRole="header">
+        {title}
+      </Text>
+      <Text style={styles.message}>{message}</Text>
     </View>
   );
 }
