@@ -5,7 +5,7 @@ import { multipart, type FilePart } from '@/platform/multipart';
 import { beginSession } from '@/store/loginState';
 import { logEnable, restRoot } from '@/store/serverType';
 import { getAuthorization, keepToken, sessionNumber } from '@/store/session';
-import type { ReplyEnvelope } from './envelope';
+import { OutdatedAnswer, type ReplyEnvelope } from './envelope';
 import { handlerLogout } from './handlerError';
 
 const defaultTimeout = 60000;
@@ -98,7 +98,7 @@ async function call({ path, contentType, body, timeout, withCredentials, isLogin
     if (isLogin && envelope.status === 0) beginSession(token);
     else if (token) keepToken(token);
     if (envelope.status !== 0) handlerLogout(envelope);
-  }
+  } else if (isLogin) throw new OutdatedAnswer();
   if (envelope.status !== 0) throw envelope;
   return envelope;
 }

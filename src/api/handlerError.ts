@@ -6,7 +6,7 @@ import { writeStream } from '@/platform/logs';
 import { Toast } from '@/popup/Toast';
 import { getLoginStatus, logout } from '@/store/loginState';
 import { logEnable } from '@/store/serverType';
-import { codeOf, type ReplyEnvelope } from './envelope';
+import { codeOf, OutdatedAnswer, type ReplyEnvelope } from './envelope';
 
 const logoutCodes = new Set(
   ['241001', '241006', '241007', '241020', '221001', '221006', '221007', '221020', '200031'],
@@ -26,6 +26,7 @@ export function handlerLogout(envelope: Partial<ReplyEnvelope> | undefined) {
 
 /** Tells the user what a failed call means, and keeps it for the log upload. */
 export function handlerError(failure: unknown, seconds?: number) {
+  if (failure instanceof OutdatedAnswer) return;
   const { message } = (failure ?? {}) as Partial<Error>;
   const text = redact(JSON.stringify(failure instanceof Error ? { ...failure, message } : failure) ?? '');
   if (logEnable) void writeStream({ key: 'network_error_log2', value: text });

@@ -4,6 +4,7 @@ import { useIsLogin } from '@/store/loginState';
 import { queryClient } from '@/store/queryClient';
 import { sessionNumber } from '@/store/session';
 import { postAPI, type Body } from './client';
+import { OutdatedAnswer } from './envelope';
 import { handlerError } from './handlerError';
 import { getQueryKeys } from './queryKeys';
 
@@ -29,9 +30,6 @@ export interface PostQueryOptions<T> {
   onError?: () => void;
 }
 
-/** Thrown in place of an answer that belongs to an earlier session. */
-export class OutdatedAnswer extends Error {}
-
 async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
   const { path, params, verifyLogin = true, isBackground, refetchInterval, successMsg } = options;
   const session = sessionNumber();
@@ -46,7 +44,7 @@ async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
     options.onResult?.(data);
   } catch (failure) {
     if (!silent) Toast.hide();
-    if (!options.hideErrorToast && !(failure instanceof OutdatedAnswer)) handlerError(failure);
+    if (!options.hideErrorToast) handlerError(failure);
     options.onError?.();
     throw failure;
   }

@@ -45,6 +45,8 @@ export interface Write<Body, Reply> {
   };
   /** For code outside a screen. Rejects after the user has been told. */
   send(body: Body): Promise<Reply>;
+  /** As `send`, when nothing waits for the end. */
+  start(body: Body): void;
 }
 
 export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>): Write<Body, Reply> {
@@ -91,5 +93,5 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
       void mutateAsync(body).then(onSuccess, onError ?? (() => undefined));
     return { mutate, mutateAsync, isPending: underWay > 0 };
   }
-  return Object.assign(useWrite, { send });
+  return Object.assign(useWrite, { send, start: (body: Body) => void send(body).catch(() => undefined) });
 }
