@@ -37,7 +37,11 @@ for (const [name, svg] of pictures) {
       rmSync(file, { force: true });
       continue;
     }
-    const png = await page.evaluate(draw, { svg, width: Math.round(width * density), height: Math.round(height * density) });
+    const png = await page.evaluate(draw, {
+      svg,
+      width: Math.round(width * density),
+      height: Math.round(height * density),
+    });
     writeFileSync(file, Buffer.from(png, 'base64'));
     execFileSync('pngquant', ['--force', '--strip', '--speed=1', '--quality=60-96', `--output=${file}`, file]);
   }

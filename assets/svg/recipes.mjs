@@ -92,6 +92,62 @@ const book = (glyph, [from, to]) =>
     <path d="M24 66h26M29 72h16" stroke="#fff" stroke-opacity=".75" stroke-width="2.4" stroke-linecap="round"/>`,
   );
 
+/** Where a photo is added; fills the tile that the app lays out. */
+const photoTile = (glyph, width, height) =>
+  svg(
+    width,
+    height,
+    `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="8" fill="#F4F9FD" stroke="#B5D8F3" stroke-width="1.5" stroke-dasharray="5 4"/>` +
+      place(glyph, width / 2 - 15, height / 2 - 15, 30, '#7DBDEE'),
+  );
+
+const words = (text, x, y, size, colour, { weight = 700, anchor = 'start' } = {}) =>
+  `<text x="${x}" y="${y}" font-family="Noto Sans CJK SC, sans-serif" font-size="${size}" font-weight="${weight}" text-anchor="${anchor}" fill="${colour}">${text}</text>`;
+
+/** A picture that is a button by itself: icon, what it does, how. */
+const choice = (glyph, tone, title, detail) =>
+  svg(
+    343,
+    77,
+    `<defs>${gradient('a', tones[tone])}</defs>
+    <rect x=".75" y=".75" width="341.5" height="75.5" rx="12" fill="${tones[tone][0]}" fill-opacity=".1" stroke="${tones[tone][0]}" stroke-opacity=".45"/>
+    <rect x="16" y="15.5" width="46" height="46" rx="14" fill="url(#a)"/>${place(glyph, 25, 24.5, 28, white)}
+    ${words(title, 76, 36, 17, dark)}${words(detail, 76, 57, 12, slate, { weight: 400 })}${place('caret-right-bold', 308, 29, 19, tones[tone][1])}`,
+  );
+
+const card = (width, height, tone, content, radius = 12) =>
+  svg(
+    width,
+    height,
+    `<defs>${gradient('a', tones[tone])}<clipPath id="card"><rect width="${width}" height="${height}" rx="${radius}"/></clipPath></defs>
+    <g clip-path="url(#card)"><rect width="${width}" height="${height}" fill="url(#a)"/>
+    <circle cx="${width - height * 0.75}" cy="${height * 0.4}" r="${height * 0.85}" fill="#fff" opacity=".1"/><circle cx="${width - height * 0.3}" cy="${height}" r="${height * 0.6}" fill="#fff" opacity=".1"/>
+    ${content}</g>`,
+  );
+
+/** Ground of a weekly paper's card; title at the left and button at the right are the app's. */
+const weeklyCard = (glyph, tone) => card(355, 82, tone, `<g opacity=".3">${place(glyph, 196, 4, 84, white, -12)}</g>`);
+
+const label = (text, width, tone) =>
+  card(
+    width,
+    30,
+    tone,
+    words(text, width / 2 - 6, 20, 13, white, { anchor: 'middle' }) +
+      place('caret-right-bold', width - 21, 9, 12, white),
+    15,
+  );
+
+const tag = (text, tone) => card(34, 17, tone, words(text, 17, 12.6, 11, white, { anchor: 'middle' }), 8);
+
+const stamp = (text) =>
+  svg(
+    70,
+    70,
+    `<g transform="rotate(-18 35 35)" fill="none" stroke="${red}" opacity=".8"><circle cx="35" cy="35" r="31" stroke-width="2.4"/><circle cx="35" cy="35" r="26.5" stroke-dasharray="2.5 2.5"/>
+    <g stroke="none">${words(text, 35, 40, 13.5, red, { anchor: 'middle' })}</g></g>`,
+  );
+
 /**
  * A paper's layout by its code: writing space (0 none, 1 under each question, 2 beside the questions), a strip for
  * notes (1) and two columns (1).
@@ -118,7 +174,9 @@ function pageLayout([space, notes, columns]) {
   if (notes === '1')
     content +=
       `<rect x="18" y="256" width="200" height="44" rx="6" fill="#FFF6E3"/>` +
-      line(28, 266, 40, yellow) + line(28, 279, 180, '#F3DFB4', 2) + line(28, 290, 180, '#F3DFB4', 2);
+      line(28, 266, 40, yellow) +
+      line(28, 279, 180, '#F3DFB4', 2) +
+      line(28, 290, 180, '#F3DFB4', 2);
   if (columns === '1' && space !== '2') content += `<path d="M118 60v${bottom - 68}" stroke="#E1E8EE"/>`;
   return svg(236, 318, `<rect x=".5" y=".5" width="235" height="317" rx="8" fill="#fff" stroke="#DCE4EB"/>${content}`);
 }
@@ -167,6 +225,14 @@ const registry = {
   to_my_record: plain('caret-right-bold', 18, blue),
   loading: spinner(28, blue),
 
+  default_pic: svg(
+    120,
+    120,
+    `<rect width="120" height="120" fill="#EEF3F7"/>${place('image-fill', 36, 36, 48, '#C3D2DE')}`,
+  ),
+  empty_student_0: choice('user-plus-fill', 'blue', '新建学生', '填写姓名，直接加入班级'),
+  empty_student_1: choice('qr-code-fill', 'green', '邀请进班', '把班级二维码分享给家长'),
+
   icon_menu_move: plain('folder-simple-dashed', 20),
   icon_menu_rename: plain('pencil-simple-line', 20),
   icon_menu_delete: plain('trash-simple', 20),
@@ -177,6 +243,7 @@ const registry = {
   collection_n: plain('star', 24, slate),
   add: plain('plus-bold', 20, blue),
   add_white: plain('plus-bold', 20, white),
+  add_image: photoTile('plus-bold', 80, 80),
   image_delete: plain('x-circle-fill', 21, red),
   delete: plain('x-circle-fill', 24, '#9BAFC4'),
   refreshs: plain('arrows-clockwise-bold', 25, blue),
@@ -209,6 +276,9 @@ const registry = {
   register_1: disc('qr-code-duotone', 48, '#E6F4FF', { colour: blue }),
   denglu: plain('sign-in-bold', 20, blue),
   customer_hotline: plain('headset-fill', 20, blue),
+  work_take_photo: photoTile('camera-fill', 86, 100),
+  work_add_photo: photoTile('plus-bold', 86, 100),
+  publish_success: disc('check-bold', 56, 'green'),
   camera: plain('camera-fill', 24, blue),
   camera2: plain('camera', 24, slate),
 
@@ -223,8 +293,8 @@ const registry = {
   fixed_width: overPage('arrows-out-line-horizontal-bold'),
   fixed_height: overPage('arrows-out-line-vertical-bold'),
   reload: overPage('arrow-clockwise-bold'),
-  landscape: overPage('device-rotate-bold', 29, 90),
-  portrait: overPage('device-rotate-bold'),
+  landscape: overPage('device-mobile-bold', 29, 90),
+  portrait: overPage('device-mobile-bold'),
   page_left: overPage('caret-left-bold', 40),
   page_right: overPage('caret-right-bold', 40),
   page_layout_nomal: plain('circle', 24, '#B9C4CE'),
@@ -240,7 +310,7 @@ const registry = {
 
 const layouts = { 6: '211', 4: '110', 3: '010', 0: '111', 1: '101', 2: '100', 5: '000' };
 
-const home = {
+const tab = {
   home_fun_0: tile('users-three-fill', 'blue'),
   home_fun_1: tile('tray-arrow-down-fill', 'green'),
   home_fun_2: tile('notebook-fill', 'orange'),
@@ -258,34 +328,118 @@ const home = {
   home_fun_16: tile('chalkboard-teacher-fill', 'blue'),
   home_fun_17: tile('chart-pie-slice-fill', 'red'),
   home_fun_18: tile('tree-structure-fill', 'violet'),
+  home_fun_all: svg(
+    25,
+    33,
+    [
+      [0, 4, blue],
+      [14, 4, '#52DDA8'],
+      [0, 18, '#FFB950'],
+      [14, 18, '#A396FF'],
+    ]
+      .map(([x, y, colour]) => `<rect x="${x}" y="${y}" width="11" height="11" rx="3.5" fill="${colour}"/>`)
+      .join(''),
+  ),
   stu_works: tile('notebook-fill', 'blue'),
   stu_wrong: tile('bookmarks-fill', 'orange'),
   stu_handwriting: tile('pen-nib-fill', 'violet'),
   stu_surface: tile('chats-teardrop-fill', 'green'),
-  register: plain('user-plus', 26),
-  scan: plain('scan', 26),
-  me: plain('user-circle', 26),
+  top_register: plain('user-plus', 26),
+  top_scan: plain('scan', 26),
+  top_me: plain('user-circle', 26),
   upload: plain('cloud-arrow-up-fill', 22, '#FF8D1A'),
   paper_unified: tile('file-text-fill', 'blue', 56),
   paper_layered: tile('stack-fill', 'green', 56),
   paper_personal: tile('user-focus-fill', 'orange', 56),
-};
+  tag_hot: tag('热门', 'red'),
+  tag_recommended: tag('推荐', 'orange'),
+  weekly_1: weeklyCard('pen-nib-fill', 'red'),
+  weekly_2: weeklyCard('math-operations-fill', 'blue'),
+  weekly_3: weeklyCard('chat-teardrop-text-fill', 'violet'),
+  weekly_8: weeklyCard('atom-fill', 'green'),
 
-const me = {
-  profile: plain('identification-card-duotone', 23, blue),
-  student: plain('student-duotone', 23, blue),
-  link: plain('users-duotone', 23, blue),
-  lessons: plain('monitor-play-duotone', 23, blue),
-  pen: plain('pencil-line-duotone', 23, blue),
-  feedback: plain('chat-centered-dots-duotone', 23, blue),
-  update: plain('arrow-circle-up-duotone', 23, blue),
-  about: plain('info-duotone', 23, blue),
-  school: plain('phone-call-duotone', 23, blue),
-  board: plain('chalkboard-teacher-duotone', 23, blue),
-  invitation: plain('ticket-duotone', 23, blue),
+  me_profile: plain('identification-card-duotone', 23, blue),
+  me_student: plain('student-duotone', 23, blue),
+  me_link: plain('users-duotone', 23, blue),
+  me_lessons: plain('monitor-play-duotone', 23, blue),
+  me_pen: plain('pencil-line-duotone', 23, blue),
+  me_feedback: plain('chat-centered-dots-duotone', 23, blue),
+  me_update: plain('arrow-circle-up-duotone', 23, blue),
+  me_about: plain('info-duotone', 23, blue),
+  me_school: plain('phone-call-duotone', 23, blue),
+  me_board: plain('chalkboard-teacher-duotone', 23, blue),
+  me_invitation: plain('ticket-duotone', 23, blue),
+  portrait_stu: card(
+    165,
+    65,
+    'blue',
+    words('用户画像', 14, 31, 16, white) +
+      words('看见每一次进步', 14, 49, 10.5, white, { weight: 400 }) +
+      place('chart-donut-fill', 112, 11, 43, white),
+  ),
+  portrait_tea: card(
+    354,
+    56,
+    'blue',
+    words('用户画像', 18, 35, 18, white) +
+      words('课堂、测评和学情，一目了然', 104, 34, 12, white, { weight: 400 }) +
+      place('chart-donut-fill', 298, 8, 40, white),
+  ),
   smart_class: tile('chalkboard-teacher-fill', 'blue', 56),
   evaluation: tile('medal-fill', 'orange', 56),
   learn_report: tile('chart-line-up-fill', 'green', 56),
+};
+
+const pen = {
+  connected: plain('bluetooth-connected-bold', 18, white),
+  no_pen: disc('pencil-slash-bold', 18, 'orange', { inner: 0.68 }),
+  suo: plain('magnifying-glass-plus-bold', 18, white),
+  pdfUp: overPage('record-fill'),
+  pdfDown: disc('stop-fill', 29, 'red'),
+};
+
+/** The tools of the dark marking bar: white, and blue while chosen. */
+const tools = {
+  zhengque: 'check-bold',
+  cuowu: 'x-bold',
+  bandui: 'half-right',
+  wenzi: 'text-t-bold',
+  zhixian: 'line-segment-bold',
+  tuoyuuan: 'circle-bold',
+  huabi: 'pencil-simple-bold',
+  juxing: 'rectangle-bold',
+  xueba: 'thumbs-up-fill',
+  dianxing: 'star-fill',
+};
+const correct = {
+  ...Object.fromEntries(
+    Object.entries(tools).flatMap(([name, glyph]) => [
+      [`${name}_daufult`, plain(glyph, 20, white)],
+      [`${name}_select`, plain(glyph, 20, '#43B9FF')],
+    ]),
+  ),
+  chexiao: plain('arrow-u-up-left-bold', 20, white),
+  hengping_shouqi: svg(19, 22, place('caret-double-down-bold', -1.5, 0, 22, white)),
+  hengping_zhankai: svg(19, 22, place('caret-double-up-bold', -1.5, 0, 22, slate)),
+  shouqi: overPage('caret-double-up-bold', 37),
+  zhankai: overPage('caret-double-down-bold', 37),
+  htos: overPage('device-rotate-bold', 37),
+  icon_zuo: overPage('caret-left-bold', 37),
+  icon_you: overPage('caret-right-bold', 37),
+  obj_topic: plain('radio-button-fill', 14, blue),
+  sub_topic: plain('pencil-simple-line-fill', 14, blue),
+};
+
+const teaching = {
+  youzhibeike: label('优质备课', 96, 'orange'),
+  youzhitingke: label('优质听课', 96, 'green'),
+  quanxiaogongkaike: label('全校公开课', 113, 'blue'),
+  xiaojiyiyue: stamp('校级已阅'),
+  qujiyiyue: stamp('区级已阅'),
+  dianzan_select: svg(23, 20, place('heart-fill', -1.6, -3.6, 26.2, red)),
+  dianzam_defalut: svg(23, 20, place('heart', -1.6, -3.6, 26.2, slate)),
+  score_line: svg(21, 3, `<rect width="21" height="3" rx="1.5" fill="${blue}"/>`),
+  shoucang: plain('star-fill', 14, yellow, { grow: 1.1 }),
 };
 
 const books = [
@@ -306,8 +460,13 @@ const within = (folder, pictures) =>
 
 export const recipes = {
   ...within('image', registry),
-  ...within('image/page_layout', Object.fromEntries(Object.entries(layouts).map(([n, code]) => [`page_layout_${n}`, pageLayout(code)]))),
-  ...within('image/home', home),
-  ...within('image/me', me),
+  ...within(
+    'image/page_layout',
+    Object.fromEntries(Object.entries(layouts).map(([n, code]) => [`page_layout_${n}`, pageLayout(code)])),
+  ),
+  ...within('image/tab', tab),
+  ...within('image/pen', pen),
+  ...within('image/correct', correct),
+  ...within('image/teaching', teaching),
   ...within('placeholder', Object.fromEntries(books.map((picture, subject) => [`subject_${subject}`, picture]))),
 };

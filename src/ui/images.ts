@@ -1,9 +1,11 @@
 import type { ImageSourcePropType } from 'react-native';
 import { AppType } from '@/platform/appType';
 
-type Picture = ImageSourcePropType;
+export type Picture = ImageSourcePropType;
 /** A fixed number of pictures, so that an index in range never gives undefined. */
-export type Pictures<N extends number, L extends Picture[] = []> = L['length'] extends N ? L : Pictures<N, [...L, Picture]>;
+export type Pictures<N extends number, L extends Picture[] = []> = L['length'] extends N
+  ? L
+  : Pictures<N, [...L, Picture]>;
 
 // Navigation and headers
 
