@@ -163,12 +163,14 @@ function pageLayout([space, notes, columns]) {
   const bottom = notes === '1' ? 252 : 300;
   const xs = columns === '1' && space !== '2' ? [18, 124] : [18];
   const width = space === '2' || columns === '1' ? 94 : 200;
-  const step = space === '1' ? 68 : 32;
+  const questions = Math.floor((bottom - 60) / (space === '1' ? 62 : 32));
+  const step = (bottom - 60) / questions;
   let content = line(68, 20, 100, '#5F7285', 8) + line(48, 36, 140, '#E1E8EE', 5);
   for (const x of xs)
-    for (let y = 60; y + step <= bottom; y += step) {
+    for (let row = 0; row < questions; row++) {
+      const y = 60 + row * step;
       content += question(x, y, width);
-      if (space === '1') content += writing(x + 14, y + 23, width - 14, 34);
+      if (space === '1') content += writing(x + 14, y + 22, width - 14, step - 32);
     }
   if (space === '2') content += writing(124, 56, 94, bottom - 64);
   if (notes === '1')
