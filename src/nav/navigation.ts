@@ -1,4 +1,9 @@
-import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  StackActions,
+  type NavigationState,
+} from '@react-navigation/native';
 import { getLoginStatus } from '@/store/loginState';
 import { addStudentFlowRouteNames, openFlowRouteNames, type FlowRouteName } from './flows';
 import { addStudentRouteName, loginStackRouteName, routes, type RootRouteName, type RouteRow } from './routes';
@@ -10,7 +15,9 @@ export const navigationRef = createNavigationContainerRef<Record<string, RoutePa
 
 const rowOf = (name: string): RouteRow | undefined => routes[name as RootRouteName];
 const isOpen = (name: string) => rowOf(name)?.open === true || openFlowRouteNames.includes(name);
-const rootRoutes = () => navigationRef.getRootState().routes;
+/** Asked only once the container is ready. */
+const rootState = () => navigationRef.getRootState() as NavigationState;
+const rootRoutes = () => rootState().routes;
 
 /** The login flow in place of a route that needs a login; nothing for a route that this user may not open. */
 function admitted(name: string): string | undefined {
@@ -59,7 +66,7 @@ export const dismissAddStudent = () => dismissRoute(addStudentRouteName);
 /** Keeps each route's key, parameters and inner state, so that kept screens are not built anew. */
 function filterRoot(keep: (name: string) => boolean) {
   if (!navigationRef.isReady()) return;
-  const state = navigationRef.getRootState();
+  const state = rootState();
   const kept = state.routes.filter(({ name }) => keep(name));
   if (kept.length === 0 || kept.length === state.routes.length) return;
   navigationRef.dispatch({

@@ -63,6 +63,6 @@ function BackKeyCloses({ name }: { name: string }) {
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFillObject, zIndex: 10 },
+  layer: { position: 'absolute', inset: 0, zIndex: 10 },
   floating: { position: 'absolute', zIndex: 20 },
 });

@@ -1,0 +1,19 @@
+import { execFileSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+
+const names = ['chromium', 'chromium-browser', 'google-chrome'];
+
+/** The browser that journeys and benchmarks drive: CHROMIUM, or the one on the path. */
+export function chromiumPath(): string {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  for (const folder of (process.env.PATH ?? '').split(':')) {
+    const found = names.map((name) => `${folder}/${name}`).find(existsSync);
+    if (found) return found;
+  }
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
+    console.log('Installing Chromium and a Chinese font …');
+    execFileSync('sh', ['-c', 'apt-get update -qq && apt-get install -yqq chromium fonts-noto-cjk'], { stdio: 'ignore' });
+    return '/usr/bin/chromium';
+  }
+  throw new Error('The journeys need Chromium: install it (Debian: apt-get install chromium fonts-noto-cjk) or set CHROMIUM.');
+}
