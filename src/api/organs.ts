@@ -1,0 +1,105 @@
+import { useQuery } from '@tanstack/react-query';
+import type { OrganClass } from '@/domain/organClass';
+import type { Named, OrganDomain, UserOrgan } from '@/domain/user';
+import { useLoginUserOrgan } from '@/store/loginState';
+import { hasAuthorizationToken } from '@/store/session';
+import { postAPI } from './client';
+import {
+  listOrganClassPath,
+  queryManagedOrgansPath,
+  queryOrgansPath,
+  queryUserOwnOrganPath,
+  subjectGradeListPath,
+} from './paths';
+import { read, readPages } from './read';
+import { write } from './write';
+
+const useOwnOrgans = read<UserOrgan[], [enabled: boolean]>((enabled) => ({
+  path: queryUserOwnOrganPath,
+  params: {},
+  isBackground: true,
+  verifyLogin: false,
+  enabled: enabled && hasAuthorizationToken(),
+}));
+const noOrgans: UserOrgan[] = [];
+
+/** The user's schools, also in the middle of a login. */
+export const useUserOrgans = (enabled: boolean) => useOwnOrgans(enabled).data ?? noOrgans;
+
+export function useIsShowStudentScore() {
+  const organId = useLoginUserOrgan()?.id;
+  const organ = useUserOrgans(true).find(({ organDomain }) => organDomain?.id === organId);
+  return { studentShowScoreEnabled: organ?.organDomain.answerReportScore === 0 };
+}
+
+export const useManagedOrgans = readPages<OrganDomain>({ path: queryManagedOrgansPath });
+
+/** Finds schools, such as the one that an invitation code belongs to. */
+export const useOrgansMutation = write<{ inviteCode: string }, OrganDomain[] | null>({
+  path: queryOrgansPath,
+  loading: '正在加载',
+});
+
+interface LookupOptions {
+  /** No loading toast. */
+  isBackground?: boolean;
+  enabled?: boolean;
+  staleTime?: number;
+}
+
+interface TeachingFilter {
+  organId?: string;
+  subjectIds?: string[];
+  gradeIds?: string[];
+}
+
+/** One of the lists that say what a school teaches; readable before the login too. */
+const useTeachingList = read<Named[], [operation: string, params: TeachingFilter, options?: LookupOptions]>(
+  (operation, params, options) => ({
+    path: `osmdb/organPrimary/${operation}`,
+    params,
+    verifyLogin: false,
+    enabled: !!params.organId,
+    ...options,
+  }),
+);
+
+export const useOrganSubjects = (organId?: string, options?: LookupOptions) =>
+  useTeachingList('queryOrganSubjects', { organId }, { staleTime: 0, ...options }).data ?? undefined;
+
+export const useOrganGrades = (subjectIds?: string[], organId?: string, options?: LookupOptions) =>
+  useTeachingList('queryOrganGrades', { subjectIds, organId }, options).data ?? undefined;
+
+const noEditions: Named[] = [];
+
+export function useOrganEditions(
+  gradeIds: string[],
+  subjectIds: string[],
+  organId?: string,
+  disabled?: boolean,
+  options?: LookupOptions,
+) {
+  const params = { gradeIds, subjectIds, organId };
+  const enabled = gradeIds.length > 0 && subjectIds.length > 0 && !disabled;
+  return useTeachingList('queryOrganEditions', params, { enabled, ...options }).data ?? noEditions;
+}
+
+export interface OrganClassFilter {
+  gradeIds: string[];
+  organId?: string;
+  type?: number;
+  /** The classes aren't needed: nothing is read. */
+  unable?: boolean;
+}
+
+const useClasses = read<OrganClass[], [filter: OrganClassFilter]>((filter) => ({
+  path: listOrganClassPath,
+  params: filter,
+  verifyLogin: false,
+  enabled: filter.gradeIds.length > 0 && !!filter.organId && !filter.unable,
+}));
+
+export const useListOrganClassV2 = (filter: OrganClassFilter) => useClasses(filter).data ?? undefined;
+
+export const useQuerySubjectGradeList = () =>
+  useQuery({ queryKey: ['subject_grade_data'], queryFn: () => postAPI(subjectGradeListPath) }).data;

@@ -1,0 +1,5 @@
+import type { Named } from './user';
+
+export interface OrganClass extends Named {
+  headTeacherId?: string;
+}
