@@ -1,0 +1,94 @@
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { startSchool } from '../school/startSchool';
+
+type Client = 'teacher' | 'student' | 'dev';
+type Presets = NonNullable<typeof globalThis.phonePresets>;
+
+export interface Asked {
+  path: string;
+  body: Record<string, unknown>;
+  headers: Record<string, string>;
+}
+
+/** What a device has stored that was used before: no notice, no explanation of permissions. */
+const usedDevice: Presets['storage'] = {
+  verty_privacy_show_key_7: '1',
+  first_verty_check_location_permission_key_10: '1',
+};
+
+/** The stand-in school of one worker, held by its control door. */
+class School {
+  constructor(readonly address: string) {}
+
+  async control<T>(call: string, body?: object): Promise<T> {
+    const reply = await fetch(`${this.address}/control/${call}`, {
+      method: body ? 'POST' : 'GET',
+      body: body && JSON.stringify(body),
+    });
+    if (!reply.ok) throw new Error(`/control/${call}: ${reply.status}`);
+    return (await reply.json()) as T;
+  }
+  reset = () => this.control('reset', {});
+  /** What the coming calls of a path get. */
+  next = (order: { path: string; [field: string]: unknown }) => this.control('next', order);
+  push = (user: string, message: { method: string; [field: string]: unknown }) => this.control('push', { user, message });
+
+  /** The calls whose path ends so, since the test began; all of them without an ending. */
+  async asked(ending = ''): Promise<Asked[]> {
+    const all = await this.control<Asked[]>('requests');
+    return all.filter(({ path }) => path.endsWith(ending));
+  }
+  /** Waits for the first such call and gives its body. */
+  async body(ending: string): Promise<Asked['body']> {
+    await expect.poll(async () => (await this.asked(ending)).length, `a call of ${ending}`).toBeGreaterThan(0);
+    return (await this.asked(ending)).at(-1)!.body;
+  }
+}
+
+/** A device with one of the clients open. */
+export class Device {
+  constructor(
+    readonly page: Page,
+    private readonly school: School,
+  ) {}
+
+  async open(client: Client | '', presets: Presets = {}) {
+    const all = { ...presets, storage: { ...usedDevice, ...presets.storage } };
+    await this.page.addInitScript((given) => (globalThis.phonePresets = given), all);
+    await this.page.goto(`${this.school.address}/${client && `${client}/`}`);
+  }
+
+  /** By the text that a person sees; the screen on top, not those it covers. */
+  text = (text: string | RegExp, exact = true): Locator => this.page.getByText(text, { exact }).filter({ visible: true });
+  button = (name: string | RegExp): Locator => this.page.getByRole('button', { name, exact: true }).filter({ visible: true });
+  field = (placeholder: string): Locator => this.page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true });
+  tap = (text: string) => this.text(text).last().click();
+
+  async signIn(mobile = '13800000001', password = 'abc123') {
+    await this.tap('立即登录');
+    await this.field('请输入手机号/账号').fill(mobile);
+    await this.field('请输入登录密码').fill(password);
+    await this.tap('我已阅读并同意');
+    await this.button('登录').click();
+    await expect(this.text('登录成功')).toBeVisible();
+  }
+}
+
+export const test = base.extend<{ school: School; device: Device }, { running: School }>({
+  running: [
+    // eslint-disable-next-line no-empty-pattern
+    async ({}, use) => {
+      const running = await startSchool({ bundle: process.env.BUNDLE ?? 'dist' });
+      await use(new School(running.address));
+      await running.close();
+    },
+    { scope: 'worker' },
+  ],
+  school: async ({ running }, use) => {
+    await running.reset();
+    await use(running);
+  },
+  device: async ({ page, school }, use) => use(new Device(page, school)),
+});
+
+export { expect };
