@@ -1,0 +1,32 @@
+import { fetchFileExtension } from '@/domain/text';
+import { longTimeout } from './client';
+import { uploadWordUrlToPdfPath } from './paths';
+import { read } from './read';
+import { write } from './write';
+
+export interface DocumentSource {
+  fileUrl: string;
+  /** 0: an earlier conversion will do. */
+  isGetNew?: number;
+}
+
+const isPdf = (address: string) => fetchFileExtension(address) === 'pdf';
+
+const useConvertedDocument = read<string, [DocumentSource]>((source) => ({
+  path: uploadWordUrlToPdfPath,
+  params: source,
+  isBackground: true,
+  enabled: source.fileUrl !== '' && !isPdf(source.fileUrl),
+}));
+
+/** Address of a document as PDF: its own, or that of the server's conversion once it is there. */
+export function useUploadWordUrlToPdf(source: DocumentSource): string | undefined {
+  const { data } = useConvertedDocument(source);
+  return isPdf(source.fileUrl) ? source.fileUrl : (data ?? undefined);
+}
+
+export const useUploadWordUrlToPdfMutation = write<DocumentSource, string>({
+  path: uploadWordUrlToPdfPath,
+  loading: '正在处理',
+  timeout: longTimeout,
+});

@@ -1,0 +1,34 @@
+import { useAddDayVisit } from '@/api/dayVisit';
+import { useInitAddOwnHandwritingClassify } from '@/api/handwriting';
+import { useEditionQuery, useGradeQuery, useSubjectQuery } from '@/api/lookups';
+import { useStuAppMenus } from '../appMenus';
+import { useSentry } from '../crashReporting';
+import { useAutoUploadAppLog } from '../logUpload';
+import { useCheckServiceUpgrade } from '../maintenance';
+import { useQueryOwnWsIsPush } from '../pushSetting';
+import { useConnectWebSocket } from '../socket';
+import { useCheckUpdate } from '../updateCheck';
+import { useAlertRealName } from './useAlertRealName';
+import { useKeepAwake } from './useKeepAwake';
+import { useRefreshByServer } from './useRefreshByServer';
+import { useShowPrivacyNotice } from './useShowPrivacyNotice';
+
+/** Everything that the app does by itself from its start on, in this order. */
+export function useInitApp() {
+  useCheckServiceUpgrade();
+  useCheckUpdate(false);
+  useAddDayVisit();
+  useGradeQuery(1);
+  useSubjectQuery();
+  useEditionQuery();
+  useAlertRealName();
+  useInitAddOwnHandwritingClassify();
+  useShowPrivacyNotice();
+  useConnectWebSocket();
+  useKeepAwake();
+  useSentry();
+  useRefreshByServer();
+  useAutoUploadAppLog();
+  useQueryOwnWsIsPush();
+  useStuAppMenus();
+}

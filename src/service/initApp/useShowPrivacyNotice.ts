@@ -1,0 +1,11 @@
+import { useEffect } from 'react';
+import { vertyPrivacyShowKey } from '@/config/storageKeys';
+import { storage } from '@/platform/storage';
+import { openAlert } from '@/popup/open';
+import { PrivacyAlert, privacyAlertComponentName } from '../PrivacyAlert';
+
+export function useShowPrivacyNotice() {
+  useEffect(() => {
+    if (!storage.getString(vertyPrivacyShowKey)) openAlert(privacyAlertComponentName, PrivacyAlert, {}, { keyboardMode: -1 });
+  }, []);
+}

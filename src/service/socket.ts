@@ -1,0 +1,132 @@
+import qs from 'qs';
+import { useEffect } from 'react';
+import { doLogout } from '@/api/handlerError';
+import { queryBindPensProp } from '@/api/pens';
+import { queryOwnWsIsPushKey } from '@/api/pushSetting';
+import { getQueryKeys } from '@/api/queryKeys';
+import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
+import type { SmartPen } from '@/domain/pen';
+import { redact } from '@/domain/redact';
+import { writeStream } from '@/platform/logs';
+import { storage } from '@/platform/storage';
+import { getLoginStatus, useIsLogin, useLoginUserStudent } from '@/store/loginState';
+import { invalidate, queryClient } from '@/store/queryClient';
+import { logEnable, socketRoot } from '@/store/serverType';
+import { changeReadyState } from '@/store/slices/socket';
+import { store } from '@/store/store';
+
+/** The app sends methods that begin with "server" and receives those that begin with "client". */
+export interface SocketMessage {
+  method: string;
+  [field: string]: unknown;
+}
+type Handler = (message: SocketMessage) => void;
+
+const connectingKey = 'socket_is_connecting';
+const checkInterval = 2000;
+const heartbeatInterval = 50000;
+const loginNoLongerValid = '209066';
+
+const OPEN = 1;
+const CLOSED = 3;
+
+let socket: WebSocket | undefined;
+const handlers = new Map<string, Handler>();
+
+const time = () => {
+  const now = new Date();
+  return `=====   time = ${now.getHours()}:${now.getMinutes()}:${now.getSeconds()}\n`;
+};
+
+function log(key: 'socket_callback_log' | 'socket_message_log', text: string) {
+  if (logEnable) void writeStream({ key, value: redact(text) });
+}
+
+/** One handler a method: a later one takes the place of the earlier. */
+export function socketAddListener(methods: string[], handler: Handler) {
+  for (const method of methods) handlers.set(method, handler);
+}
+
+export function socketRemoveListener(methods: string[]) {
+  for (const method of methods) handlers.delete(method);
+}
+
+/** Nothing is queued: without an open socket the message is dropped and `onClosed` runs. */
+export function sendSocketData(message: SocketMessage, onClosed?: () => void) {
+  if (socket?.readyState !== OPEN) {
+    log('socket_callback_log', `${time()}准备发送了socket,但是socket关闭了\ndata = ${message.method}\n`);
+    onClosed?.();
+    return;
+  }
+  socket.send(qs.stringify(message));
+  log('socket_callback_log', `${time()}发送了socket,method=${message.method}\n`);
+}
+
+function receive(text: string) {
+  log('socket_message_log', `======   socket接收日志开始   ======\n${JSON.stringify(text)}\n======   socket接收日志结束   ======\n`);
+  let message: SocketMessage;
+  try {
+    message = JSON.parse(text) as SocketMessage;
+  } catch {
+    return;
+  }
+  const { method, errCode, errMsg } = message;
+  if (method === 'clienterror' && String(errCode) === loginNoLongerValid) doLogout(errMsg as string);
+  if (method === 'clientwsIsPush') invalidate(queryOwnWsIsPushKey);
+  handlers.get(method)?.(message);
+}
+
+function connect() {
+  const token = storage.getString(STORAGE_USER_LOGIN_TOKEN_KEY);
+  if (!token || (socket && socket.readyState !== CLOSED)) return;
+  storage.set(connectingKey, '1');
+  const opened = new WebSocket(encodeURI(`${socketRoot()}/${token}`));
+  socket = opened;
+  opened.onopen = () => {
+    storage.set(connectingKey, '0');
+    log('socket_callback_log', '=====   socket -- onopen\n');
+  };
+  opened.onmessage = ({ data }) => {
+    // What still arrives on a dropped socket belongs to another login.
+    if (socket === opened) receive(data as string);
+  };
+  opened.onerror = () => log('socket_callback_log', '=====   socket -- onerror\n');
+  opened.onclose = ({ code, reason }) =>
+    log('socket_callback_log', `=====   socket -- onclose\nmessage = ${JSON.stringify({ code, reason })}\n`);
+}
+
+function disconnect() {
+  socket?.close();
+  socket = undefined;
+}
+
+/** A lost socket is opened again here, and the screens learn of its state. */
+function check() {
+  if (getLoginStatus().isLogin) connect();
+  const readyState = socket?.readyState ?? CLOSED;
+  if (store.getState().socket.readyState !== readyState) store.dispatch(changeReadyState(readyState));
+}
+
+/** Tells the server which of the user's pens writes at the moment. */
+function sendHeartbeat() {
+  const bindPens = queryClient.getQueryData<SmartPen[]>(getQueryKeys(queryBindPensProp)) ?? [];
+  const connected = store.getState().smart_pen.connectedPen?.mac;
+  const pens = bindPens.map(({ mac }) => ({ mac, status: mac === connected ? 1 : 0 }));
+  sendSocketData({ method: 'serversendHeartbeat', pens });
+}
+
+/** Keeps one socket to the server open while a user is signed in, a new one for every user and student. */
+export function useConnectWebSocket() {
+  const isLogin = useIsLogin();
+  const studentId = useLoginUserStudent()?.id;
+
+  useEffect(() => {
+    if (isLogin) connect();
+    return disconnect;
+  }, [isLogin, studentId]);
+
+  useEffect(() => {
+    const timers = [setInterval(check, checkInterval), setInterval(sendHeartbeat, heartbeatInterval)];
+    return () => timers.forEach(clearInterval);
+  }, []);
+}
