@@ -29,7 +29,12 @@ export interface WriteRow<Body, Reply> {
   /** After any failure, which the user has been told of. */
   failed?: (body: Body) => void;
   errorSeconds?: number;
+  /** Told in place of the failure's own reason. */
+  errorText?: string;
 }
+
+/** Failures that the user knows of: a write that is made of others passes theirs on. */
+const told = new WeakSet<object>();
 
 interface Callbacks<Reply> {
   onSuccess?: (reply: Reply) => void;
@@ -50,6 +55,15 @@ export interface Write<Body, Reply> {
 }
 
 export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>): Write<Body, Reply> {
+  function tell(failure: unknown, body: Body) {
+    if (row.loading) Toast.hide();
+    const refused = row.refused?.[codeOf(failure)];
+    if (refused) refused(failure as ReplyEnvelope, body);
+    else if (row.errorText) Toast.error(row.errorText, row.errorSeconds);
+    else handlerError(failure, row.errorSeconds);
+    if (failure && typeof failure === 'object') told.add(failure);
+  }
+
   async function send(body: Body): Promise<Reply> {
     if (row.loading) Toast.loading(row.loading);
     let reply: Reply;
@@ -57,10 +71,7 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
       const posted = row.body ? row.body(body) : (body as object | undefined);
       reply = row.post ? await row.post(body) : await postAPI<Reply>(row.path, posted, row.timeout);
     } catch (failure) {
-      if (row.loading) Toast.hide();
-      const refused = row.refused?.[codeOf(failure)];
-      if (refused) refused(failure as ReplyEnvelope, body);
-      else handlerError(failure, row.errorSeconds);
+      if (!told.has(failure as object)) tell(failure, body);
       row.failed?.(body);
       throw failure;
     }

@@ -1,0 +1,10 @@
+/** First items of the keys of reads that writes of other entities refresh too. */
+
+/** The questions of a work with their micro-lessons. */
+export const queryAppQbtsKey = 'queryAppQbts';
+/** The micro-lessons of one question. */
+export const querySingleMic = 'querySingleMic';
+/** The user's own teaching-research records. */
+export const OpenCourseKey = 'OpenCourseKey';
+/** Links and files of one such record. */
+export const queryOcSfDetailsKey = 'queryOcSfDetails';
