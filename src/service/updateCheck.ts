@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useAppVersion } from '@/api/appVersion';
+import { knownAppVersion, useAppVersion } from '@/api/appVersion';
 import { edition } from '@/config/edition';
 import type { AppUpgradeInfo } from '@/domain/upgrade';
 import { openAlert } from '@/popup/open';
@@ -17,7 +17,9 @@ export function useCheckUpdate(isSilent: boolean): AppUpgradeInfo | undefined {
 }
 
 /** Whether a store is reviewing the running version: it must not find ways round the store then. */
+export const isUnderReview = (info = knownAppVersion()) => info?.auditVersionStr === edition.version;
+
 export function useUnderReview() {
   const info = useCheckUpdate(true);
-  return { isUnderReview: info?.auditVersionStr === edition.version, requestSuccess: info !== undefined };
+  return { isUnderReview: isUnderReview(info), requestSuccess: info !== undefined };
 }
