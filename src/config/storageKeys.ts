@@ -10,6 +10,8 @@ export const STORAGE_WAITING_LOGIN_USERNAME_KEY = 'storage_waiting_login_usernam
 export const STORAGE_LAST_LOGIN_ORGAN_KEY = 'storage_last_login_organ_key_';
 /** Followed by the login name. */
 export const STORAGE_LAST_LOGIN_STUDENT_KEY = 'storage_last_login_student_key_';
+/** Id of a QR record scanned while signed out: it goes along with the next login by code. */
+export const storageQrcodeIdKey = 'storage_scan_qrcode_id_key';
 export const API_TYPE_KEY = 'api_type_key';
 export const APP_TYPE_KEY = 'app_type_key';
 export const RANDOM_API_KEY = 'random_api_key';
