@@ -1,58 +1,62 @@
-import * as Application from 'expo-application';
 import { Directory, File, Paths } from 'expo-file-system';
-import type { FileSystem } from './fileSystem';
-import { system } from './system';
+import { isAddress, plainPath, type FileSystem } from './fileSystem';
 
-const plain = (path: string) => (path.startsWith('file://') ? decodeURI(path.slice(7)) : path);
-const address = (path: string) => (path.includes('://') ? path : `file://${encodeURI(path).replace(/[?#]/g, encodeURIComponent)}`);
-const folderOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
-export const fileAt = (path: string) => new File(address(path));
-const folderAt = (path: string) => new Directory(address(path));
+const addressOf = (path: string) =>
+  isAddress(path) ? path : `file://${plainPath(path).split('/').map(encodeURIComponent).join('/')}`;
+export const fileAt = (path: string) => new File(addressOf(path));
+const folderAt = (path: string) => new Directory(addressOf(path));
 
-const documents = plain(Paths.document.uri).replace(/\/$/, '');
-const shared = '/storage/emulated/0';
+const documents = plainPath(Paths.document.uri).replace(/\/$/, '');
 
-/** A new file at the path, its folder made where it is missing. */
-function newFile(path: string): File {
-  folderAt(folderOf(path)).create({ intermediates: true, idempotent: true });
-  return fileAt(path);
+function makeFolder(path: string) {
+  folderAt(path).create({ intermediates: true, idempotent: true });
+}
+
+/** The place for a file, in a folder that exists. */
+function placeAt(path: string): File {
+  const place = plainPath(path);
+  makeFolder(place.slice(0, place.lastIndexOf('/')));
+  return fileAt(place);
+}
+
+function itemAt(path: string) {
+  const { exists, isDirectory } = Paths.info(addressOf(path));
+  if (!exists) throw new Error(`Nothing at ${path}`);
+  return isDirectory ? folderAt(path) : fileAt(path);
 }
 
 export const files: FileSystem = {
   folders: {
     documents,
-    cache: plain(Paths.cache.uri).replace(/\/$/, ''),
-    external: system.os === 'android' ? `${shared}/Android/data/${Application.applicationId}/files` : documents,
-    downloads: system.os === 'android' ? `${shared}/Download` : documents,
+    cache: plainPath(Paths.cache.uri).replace(/\/$/, ''),
+    // Private ones: new Androids keep the public folders from apps, and what leaves the app is shared anyway.
+    external: `${documents}/external`,
+    downloads: `${documents}/download`,
   },
-  exists: async (path) => Paths.info(address(path)).exists,
-  makeFolder: async (path) => folderAt(path).create({ intermediates: true, idempotent: true }),
-  list: async (folder) => (folderAt(folder).exists ? folderAt(folder).list().map(({ name }) => name) : []),
-  async size(path) {
-    const { size, exists } = fileAt(path).info();
-    if (!exists) throw new Error(`No file at ${path}`);
-    return size ?? 0;
-  },
-  readText: (path) => fileAt(path).text(),
-  readBytes: (path) => fileAt(path).bytes(),
-  readBase64: (path) => fileAt(path).base64(),
-  write: async (path, content) => newFile(path).write(content),
-  append: async (path, text) => newFile(path).write(text, { append: true }),
-  copy: async (from, to) => fileAt(from).copy(newFile(to), { overwrite: true }),
-  move: async (from, to) => fileAt(from).move(newFile(to), { overwrite: true }),
-  delete: async (path) => (Paths.info(address(path)).isDirectory ? folderAt(path) : fileAt(path)).delete(),
-  async download(from, path, progress) {
-    const part = newFile(`${path}.part`);
+  exists: async (path) => Paths.info(addressOf(path)).exists,
+  makeFolder: async (path) => makeFolder(path),
+  list: async (path) => (folderAt(path).exists ? folderAt(path).list().map(({ name }) => name) : []),
+  size: async (path) => itemAt(path).size ?? 0,
+  readText: async (path) => fileAt(path).text(),
+  readBytes: async (path) => fileAt(path).bytes(),
+  readBase64: async (path) => fileAt(path).base64(),
+  write: async (path, content) => placeAt(path).write(content),
+  append: async (path, text) => placeAt(path).write(text, { append: true }),
+  copy: async (from, to) => fileAt(from).copy(placeAt(to), { overwrite: true }),
+  move: async (from, to) => fileAt(from).move(placeAt(to), { overwrite: true }),
+  delete: async (path) => itemAt(path).delete(),
+  async download(address, path, progress) {
+    const part = `${plainPath(path)}.part`;
     try {
-      await File.downloadFileAsync(from, part, {
+      await File.downloadFileAsync(address, placeAt(part), {
         idempotent: true,
         onProgress: ({ bytesWritten, totalBytes }) => progress?.(bytesWritten, Math.max(totalBytes, 0)),
       });
-      await part.move(fileAt(path), { overwrite: true });
+      await files.move(part, path);
     } catch (failure) {
-      if (fileAt(`${path}.part`).exists) fileAt(`${path}.part`).delete();
+      if (fileAt(part).exists) fileAt(part).delete();
       throw failure;
     }
   },
-  address: async (path) => address(path),
+  address: async (path) => addressOf(path),
 };

@@ -1,6 +1,6 @@
 import { openDB, type DBSchema, type IDBPTransaction } from 'idb';
 import { build } from '@/config/build';
-import type { FileSystem } from './fileSystem';
+import { isAddress, plainPath, type FileSystem } from './fileSystem';
 import { mimeType } from './mimeType';
 
 /**
@@ -27,7 +27,7 @@ const opened = openDB<Disk>(`files${build.dataSpace}`, 1, {
   },
 });
 
-const plain = (path: string) => path.replace(/^file:\/\//, '').replace(/\/+$/, '');
+const plain = (path: string) => plainPath(path).replace(/\/+$/, '');
 const partsOf = (path: string) => IDBKeyRange.bound([path, 0], [path, Infinity]);
 /** "0" follows "/". */
 const below = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}0`, false, true);
@@ -104,7 +104,13 @@ export const files: FileSystem = {
     const paths = await (await opened).getAllKeys('entries', below(plain(folder)));
     return [...new Set(paths.map((path) => path.slice(start).split('/')[0]!))];
   },
-  size: async (path) => (await entryOf(plain(path))).size,
+  async size(path) {
+    const at = plain(path);
+    if (!(await files.exists(at))) throw new Error(`Nothing at ${at}`);
+    const db = await opened;
+    const entries = [await db.get('entries', at), ...(await db.getAll('entries', below(at)))];
+    return entries.reduce((sum, entry) => sum + (entry?.size ?? 0), 0);
+  },
   readText: async (path) => (await blobOf(plain(path))).text(),
   readBytes: async (path) => new Uint8Array(await (await blobOf(plain(path))).arrayBuffer()),
   async readBase64(path) {
@@ -153,7 +159,7 @@ export const files: FileSystem = {
     await keepBlob(path, new Blob(parts));
   },
   async address(path) {
-    if (/^(https?|blob|data):/.test(path)) return path;
+    if (isAddress(path)) return path;
     const at = plain(path);
     const known = shown.get(at);
     if (known) return known;
