@@ -11,7 +11,11 @@ import { PlainPage } from './PlainPage';
 import { TabScreen } from './TabScreen';
 
 /** Where each screen is loaded from when it is first opened; a route without a row opens a plain page. */
-const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteacher: LoadScreen }>> = {};
+const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteacher: LoadScreen }>> = {
+  // app-wide
+  VolumeSuccess: () => import('@/view/preview/VolumeSuccess'),
+  PreviewPdf: () => import('@/view/preview/PreviewPdf'),
+};
 
 /** Parts of a header that routes bring along. */
 export const headerParts: Partial<Record<RootRouteName, NativeStackNavigationOptions>> = {};

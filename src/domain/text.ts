@@ -1,8 +1,11 @@
 /** The text after the last "." in lower case: a file's kind. */
 export const fetchFileExtension = (path?: string) => (path ?? '').split('.').at(-1)!.toLowerCase();
 
+/** The last segment of a path. */
+export const fileNameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
+
 /** The last segment of an endpoint's path: the name under which its replies are cached. */
-export const fetchQueryPathKey = (path: string) => path.slice(path.lastIndexOf('/') + 1);
+export const fetchQueryPathKey = fileNameOf;
 
 /** A student number as shown: its last two digits. */
 export const handlerShowStudentNumb = (number?: string | number | null) =>

@@ -1,0 +1,42 @@
+import { PermissionHelper } from '@/nav/PermissionHelper';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { share_icons } from '@/ui/images';
+import { handlerShareToOtherApp } from './handOver';
+import { printDocument } from './print';
+import { ShareSheet } from './ShareSheet';
+
+export const shareViewComponentName = 'ShareView';
+
+/** A homework, paper or answer sheet on the server. */
+export interface PaperDocument {
+  qbrId: string;
+  qbrName: string;
+  qbrUrl: string;
+  /** The document with its answers. */
+  answerUrl?: string;
+}
+
+const hide = () => BottomSheet.hide(shareViewComponentName);
+
+/** Sends a document of the server to a messaging app or the printer. */
+export function ShareView({ qbrName, qbrUrl }: PaperDocument) {
+  const shareTo = (handler: string) => async () => {
+    hide();
+    if (await PermissionHelper.requestStoragePermission()) await handlerShareToOtherApp({ qbrName, qbrUrl, handler });
+  };
+  const print = () => {
+    hide();
+    void printDocument(qbrUrl);
+  };
+  return (
+    <ShareSheet
+      title="分享"
+      hide={hide}
+      targets={[
+        { title: '微信', icon: share_icons[1], share: shareTo('weixin') },
+        { title: 'QQ', icon: share_icons[3], share: shareTo('qq') },
+        { title: '打印', icon: share_icons[0], share: print },
+      ]}
+    />
+  );
+}

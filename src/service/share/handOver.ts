@@ -1,0 +1,88 @@
+import { settings } from '@/config/build';
+import { fetchFileExtension, fileNameOf, safeFileName } from '@/domain/text';
+import { delay } from '@/domain/time';
+import { files } from '@/platform/files';
+import { shareManager } from '@/platform/share';
+import { system } from '@/platform/system';
+import { Toast } from '@/popup/Toast';
+
+const isAndroid = system.os === 'android';
+
+interface Target {
+  packageId: string;
+  /** Names the screen that the other app opens with. */
+  uiName?: string;
+}
+
+/** Fetches a document from the server and hands it to a messaging app. */
+export async function shareRemoteFile(name: string, address: string, { packageId, uiName = '' }: Target) {
+  const kind = fetchFileExtension(safeFileName(address, true));
+  const path = `${files.folders.cache}/${safeFileName(`${name}_${Date.now()}.${kind}`)}`;
+  Toast.loading('正在处理');
+  try {
+    if (!address) throw new Error('Not there yet');
+    await files.download(address, path);
+  } catch {
+    Toast.error('处理异常');
+    return;
+  }
+  Toast.hide();
+  shareManager.shareLocalFile(path, packageId, uiName);
+}
+
+interface SharedDocument {
+  qbrName: string;
+  qbrUrl: string;
+  /** "weixin"; anything else is QQ. */
+  handler: string;
+  uiName?: string;
+}
+
+export const handlerShareToOtherApp = ({ qbrName, qbrUrl, handler, uiName }: SharedDocument) =>
+  shareRemoteFile(qbrName, qbrUrl, {
+    packageId: handler === 'weixin' ? settings.weChatPackage : settings.qqPackage,
+    uiName,
+  });
+
+/** Other apps read a copy a moment late. */
+const settlingTime = 3000;
+
+/** Hands a file of the app to a messaging app; Android's apps can read it only in the cache folder. */
+export async function shareLocalFile(path: string, { packageId, uiName = '' }: Target) {
+  if (!isAndroid) {
+    shareManager.shareLocalFile(path, packageId, '');
+    return;
+  }
+  const copy = `${files.folders.cache}/${fileNameOf(path)}`;
+  Toast.loading('正在处理');
+  try {
+    if (path.replace('file://', '') !== copy) await files.copy(path, copy);
+  } catch (failure) {
+    Toast.error((failure as Error).message);
+    return;
+  }
+  await delay(settlingTime);
+  Toast.hide();
+  shareManager.shareLocalFile(copy, packageId, uiName);
+}
+
+/** Lets the user choose where a file goes. */
+export async function shareSystemLocalFile(path: string, flag?: boolean) {
+  if (!isAndroid) {
+    shareManager.shareLocalFile(path, '', '');
+    return;
+  }
+  const copy = `${files.folders.external}/${Date.now()}_${fileNameOf(path)}`;
+  Toast.loading('正在处理');
+  try {
+    await files.copy(path, copy);
+    shareManager.shareSystemLocalFile(copy, flag === true);
+  } finally {
+    Toast.hide();
+  }
+}
+
+export function shareSystemText(text: string) {
+  if (isAndroid) shareManager.shareSystemText(text);
+  else shareManager.shareText(text, '');
+}

@@ -1,0 +1,22 @@
+import { useUploadWordUrlToPdfMutation } from '@/api/documents';
+import { fetchFileExtension } from '@/domain/text';
+import { printPdf } from '@/platform/print';
+import { Toast } from '@/popup/Toast';
+
+const isPdf = (address: string) => fetchFileExtension(address) === 'pdf';
+
+/** Prints the PDF at a path or web address; a loading toast of the caller ends here. */
+export async function handlerPrintFile(address: string) {
+  if (!isPdf(address)) {
+    Toast.error('文件格式错误');
+    return;
+  }
+  await printPdf(address).catch(() => undefined);
+  Toast.hide();
+}
+
+/** Prints a document; the server makes a PDF of it first where it is none. */
+export async function printDocument(address: string) {
+  if (isPdf(address)) await handlerPrintFile(address);
+  else await useUploadWordUrlToPdfMutation.send({ fileUrl: address }).then(handlerPrintFile, () => undefined);
+}

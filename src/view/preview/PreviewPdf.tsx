@@ -1,0 +1,107 @@
+import { useNavigation, useRoute, type NavigationProp, type ParamListBase, type RouteProp } from '@react-navigation/native';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useUploadWordUrlToPdf } from '@/api/documents';
+import { fetchFileExtension, safeFileName } from '@/domain/text';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { files } from '@/platform/files';
+import { PdfView } from '@/platform/PdfView';
+import { system } from '@/platform/system';
+import { openSheet } from '@/popup/open';
+import { ShareView, shareViewComponentName, type PaperDocument } from '@/service/share/ShareView';
+import { changeGlobalUrl } from '@/store/slices/smart';
+import { dispatch } from '@/store/store';
+import { ButtonImage } from '@/ui/ButtonImage';
+import { colors } from '@/ui/colors';
+import { share as shareIcon } from '@/ui/images';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+
+interface PreviewParams extends PaperDocument {
+  /** The PDF can be shared from the header. */
+  share?: boolean;
+  /** The document was shown before and may have changed since. */
+  needReload?: boolean;
+}
+
+const longestTitle = 20;
+/** The server may still be writing a changed document when it is first fetched. */
+const secondLookDelay = 500;
+
+/** Blanks and characters outside ASCII; what is encoded already stays. */
+const encodeAddress = (address: string) => address.replace(/[^\x21-\x7e]+/g, encodeURIComponent);
+
+async function fetchAnew(name: string, address: string): Promise<string> {
+  const kind = fetchFileExtension(address);
+  const path = `${files.folders.cache}/${safeFileName(`${name}_${Date.now()}.${kind}`)}`;
+  await files.download(address, path);
+  return `file://${path}`;
+}
+
+/** What the viewer shows: the last PDF until the next one is there. */
+function useViewerSource(name: string, pdf: string | undefined, isFetchedAnew: boolean) {
+  const [source, setSource] = useState<string>();
+  const [looks, setLooks] = useState(1);
+  useEffect(() => {
+    if (!pdf) return;
+    let isCurrent = true;
+    const show = (next: string) => isCurrent && setSource(next);
+    if (isFetchedAnew) fetchAnew(name, pdf).then(show, () => undefined);
+    else show(pdf);
+    return () => void (isCurrent = false);
+  }, [name, pdf, isFetchedAnew, looks]);
+  const lookAgain = () => {
+    if (isFetchedAnew && looks === 1) setTimeout(() => setLooks(2), secondLookDelay);
+  };
+  return { source, lookAgain };
+}
+
+/** Any paper or homework document as a PDF, with its answers where there are some. */
+export default function PreviewPdf() {
+  const { qbrId = '', qbrName = '', qbrUrl, answerUrl, share, needReload } =
+    useRoute<RouteProp<{ PreviewPdf: PreviewParams }>>().params;
+  const [isAnswers, setAnswers] = useState(false);
+  const fileUrl = isAnswers && answerUrl ? answerUrl : encodeAddress(qbrUrl);
+  const pdf = useUploadWordUrlToPdf({ fileUrl, isGetNew: 0 });
+  const { source, lookAgain } = useViewerSource(qbrName, pdf, needReload === true && system.os === 'android');
+
+  useNavHeader(qbrName.slice(0, longestTitle), colors.white, longestTitle);
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  useLayoutEffect(() => {
+    const sharePdf = () => openSheet(shareViewComponentName, ShareView, { qbrId, qbrName, qbrUrl: pdf ?? '' });
+    const headerRight = () => {
+      if (share) {
+        return (
+          <ButtonImage
+            source={shareIcon}
+            accessibilityLabel="分享"
+            style={styles.icon}
+            containerStyle={styles.action}
+            onPress={sharePdf}
+          />
+        );
+      }
+      return answerUrl ? (
+        <TouchableWithoutFeedback onPress={() => setAnswers(!isAnswers)}>
+          <View style={styles.action}>
+            <Text style={styles.text}>{isAnswers ? '题目' : '答案'}</Text>
+          </View>
+        </TouchableWithoutFeedback>
+      ) : null;
+    };
+    navigation.setOptions({ headerRight });
+  }, [navigation, share, answerUrl, isAnswers, qbrId, qbrName, pdf]);
+
+  function loaded() {
+    dispatch(changeGlobalUrl(qbrUrl));
+    lookAgain();
+  }
+
+  return <View style={styles.page}>{source && <PdfView source={source} onLoadComplete={loaded} />}</View>;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  action: { height: 44, minWidth: 44, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 22, height: 22 },
+  text: { fontSize: 16, color: colors.primary },
+});
