@@ -2,7 +2,7 @@ import type { LoginUser, StudentRecord } from '@/domain/user';
 import { isTeacher } from '@/platform/appType';
 import { lastChoices } from '@/store/lastChoices';
 import { keepOrgan, keepStudent, keepUser, setLoggedIn, storedUserId } from '@/store/loginState';
-import { sessionNumber } from '@/store/session';
+import { hasAuthorizationToken, sessionNumber } from '@/store/session';
 import { postAPI } from './client';
 import { OutdatedAnswer } from './envelope';
 import {
@@ -14,8 +14,9 @@ import {
 } from './paths';
 import { write } from './write';
 
-/** A post of the signed-in user whose answer counts only while that session lasts. */
+/** A post for whoever holds the token; its answer counts only while that session lasts. */
 export async function postInSession<T>(path: string, body: object = {}): Promise<T> {
+  if (!hasAuthorizationToken()) throw new OutdatedAnswer();
   const session = sessionNumber();
   const data = await postAPI<T>(path, body);
   if (session !== sessionNumber()) throw new OutdatedAnswer();

@@ -41,7 +41,8 @@ export interface Settings {
   dingTalkPackage: string;
   crashReportDsn: string;
   crashReportId: { android: string; ios: string };
-  operatorLoginKey: { android: string; ios: string };
+  /** By client: the operator's contracts are for one app each. */
+  operatorLoginKeys: Record<'xq' | 'xqteacher', { android: string; ios: string }>;
   /** Taps on a maintenance notice's period that bring its close button. */
   maintenanceUnlockTaps: number;
   /** Socket address of the stand-in school's desk with simulated pens; empty in a real school's build. */
@@ -82,7 +83,7 @@ const defaults: Build = {
     dingTalkPackage: 'com.alibaba.android.rimet',
     crashReportDsn: '',
     crashReportId: { android: '', ios: '' },
-    operatorLoginKey: { android: '', ios: '' },
+    operatorLoginKeys: { xq: { android: '', ios: '' }, xqteacher: { android: '', ios: '' } },
     maintenanceUnlockTaps: 6,
     desk: '',
   },

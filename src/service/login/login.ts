@@ -1,0 +1,142 @@
+import qs from 'qs';
+import { loginAPI } from '@/api/client';
+import {
+  addUserRegPath,
+  addUserUseOrganPath,
+  addUserUseStudentPath,
+  currentXqUserStudentsPath,
+  loginType,
+  queryUserOwnOrganPath,
+  smsLoginPath,
+  upwLoginPath,
+} from '@/api/paths';
+import { write, type WriteRow } from '@/api/write';
+import { storageQrcodeIdKey } from '@/config/storageKeys';
+import type { TeacherRegisterParams } from '@/domain/registration';
+import { fetchQueryPathKey } from '@/domain/text';
+import { dismissAll } from '@/nav/navigation';
+import { storage } from '@/platform/storage';
+import { lastChoices } from '@/store/lastChoices';
+import { getLoginStatus } from '@/store/loginState';
+import { loginWithOnlyStudent, loginWithOrgan, loginWithOwnOrgan, loginWithStudent } from './chain';
+import { PasswordCipher } from './passwordCipher';
+import { keepRegistration } from './pendingRegistration';
+import { openRegistration } from './registrationOffer';
+
+const loading = '正在登录';
+const success = (isComplete: boolean) => (isComplete ? '登录成功' : undefined);
+
+/** By SMS code; with a school or a pen's address it also registers the number. */
+export interface LoginForm {
+  mobile: string;
+  smsCode?: string;
+  name?: string;
+  organId?: string;
+  inviteCode?: string;
+  mac?: string;
+  teacherRegisterParams?: TeacherRegisterParams;
+}
+
+async function sendLoginForm(form: Omit<LoginForm, 'teacherRegisterParams'>) {
+  const qrcodeId = storage.getString(storageQrcodeIdKey);
+  // The choices of a registration follow once the account is signed in; the form has an empty field for them.
+  await loginAPI(smsLoginPath, qs.stringify({ ...form, qrcodeId, loginType, teacherRegisterParams: '' }));
+  storage.delete(storageQrcodeIdKey);
+}
+
+export const useLoginMutation = write<LoginForm, boolean>({
+  path: smsLoginPath,
+  loading,
+  success,
+  async post({ teacherRegisterParams, ...form }) {
+    await sendLoginForm(form);
+    lastChoices.beginUnder(form.mobile);
+    if (teacherRegisterParams) keepRegistration(form.mobile, teacherRegisterParams);
+    return loginWithOwnOrgan();
+  },
+});
+
+/** By the token with which the mobile operator vouches for the phone's number. */
+export const operatorLogin = write<string, boolean>({
+  path: smsLoginPath,
+  loading,
+  success,
+  async post(token) {
+    await sendLoginForm({ mobile: token });
+    lastChoices.beginUnder(undefined);
+    return loginWithOwnOrgan();
+  },
+  refused: { 221066: openRegistration, 221010: openRegistration },
+});
+
+export const useUpwLoginMutation = write<{ username: string; password: string }, boolean>({
+  path: upwLoginPath,
+  loading,
+  success,
+  async post({ username, password }) {
+    await loginAPI(upwLoginPath, qs.stringify({ username, password: PasswordCipher.encode(password), loginType }));
+    lastChoices.beginUnder(username);
+    return loginWithOwnOrgan();
+  },
+});
+
+const goOnWithOrgan: WriteRow<{ userOrganId: string }, boolean> = {
+  path: addUserUseOrganPath,
+  success,
+  post: ({ userOrganId }) => loginWithOrgan(userOrganId),
+};
+
+/** The user has chosen the school to log in to. */
+export const useLoginAddOrganMutation = write({ ...goOnWithOrgan, loading });
+
+/** The parent has chosen the child to log in with. */
+export const useLoginAddStudentMutation = write<{ studentId: string }, boolean>({
+  path: addUserUseStudentPath,
+  loading,
+  success,
+  post: ({ studentId }) => loginWithStudent(studentId),
+});
+
+interface AddedStudent {
+  /** Only completes a login, never switches a signed-in parent to the child. */
+  verifyIsLogin?: boolean;
+  /** What follows when there are other children too. */
+  createSuccessCallback?: () => void;
+}
+
+/** A parent's new child, if it is the only one, is chosen at once. */
+export const useCheckAutoLoginStudentMutation = write<AddedStudent, boolean>({
+  path: currentXqUserStudentsPath,
+  success,
+  post: async ({ verifyIsLogin }) => !(verifyIsLogin && getLoginStatus().isLogin) && loginWithOnlyStudent(),
+  then: (isChosen, { createSuccessCallback }) => {
+    if (!isChosen) createSuccessCallback?.();
+  },
+});
+
+/** A signed-in teacher joins a further school. */
+export interface Registration {
+  name: string;
+  mobile: string;
+  organId: string;
+  inviteCode?: string;
+  /** Of the scanned invitation. */
+  qrCode?: string;
+  needSmsCode: false;
+  teacherRegisterParams: TeacherRegisterParams;
+}
+
+const enterJoinedOrgan = write(goOnWithOrgan);
+
+export const useuserRegisterMutation = write<Registration>({
+  path: addUserRegPath,
+  loading: '正在注册',
+  success: '注册成功',
+  body: ({ teacherRegisterParams: _, ...registration }) => registration,
+  refresh: [fetchQueryPathKey(queryUserOwnOrganPath)],
+  then: (_, { mobile, organId, teacherRegisterParams }) => {
+    keepRegistration(mobile, teacherRegisterParams);
+    if (organId) enterJoinedOrgan.start({ userOrganId: organId });
+    dismissAll();
+  },
+});

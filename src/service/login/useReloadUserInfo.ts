@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import { reloadLogin } from '@/api/loginRecords';
+import { queryLoginUserByUserIdPath } from '@/api/paths';
+import { write } from '@/api/write';
+import { getLoginStatus, logout } from '@/store/loginState';
+import { hasAuthorizationToken } from '@/store/session';
+import { sendRegistration } from './pendingRegistration';
+
+/**
+ * Brings the login of the last run up to date. It also ends a login that the restart interrupted: completes it when the
+ * school (for parents: the child) had been chosen, and signs out when not.
+ */
+const reloadAtStart = write({
+  path: queryLoginUserByUserIdPath,
+  post: reloadLogin,
+  then: () => {
+    if (getLoginStatus().isLogin) sendRegistration();
+    else logout();
+  },
+});
+
+export function useReloadUserInfo() {
+  useEffect(() => {
+    if (hasAuthorizationToken()) reloadAtStart.start();
+  }, []);
+}
