@@ -1,0 +1,32 @@
+import type { Endpoints, SocketMethod } from './endpoint';
+import { accounts } from './entities/accounts';
+import { appServices } from './entities/appServices';
+import { classes } from './entities/classes';
+import { logins } from './entities/logins';
+import { lookups } from './entities/lookups';
+import { organs } from './entities/organs';
+import { pens } from './entities/pens';
+import { qrcodes } from './entities/qrcodes';
+import { staff } from './entities/staff';
+import { studentSocket, students } from './entities/students';
+import { works } from './entities/works';
+
+/** Every path of the REST interface, each with what answers it. */
+export const endpoints: Endpoints = {
+  ...accounts,
+  ...appServices,
+  ...classes,
+  ...logins,
+  ...lookups,
+  ...organs,
+  ...pens,
+  ...qrcodes,
+  ...staff,
+  ...students,
+  ...works,
+};
+
+/** Every method that the apps send over their websocket. */
+export const socketMethods: Record<string, SocketMethod> = {
+  ...studentSocket,
+};

@@ -1,0 +1,111 @@
+import type { Account } from '../database';
+import { open, type Call, type Endpoints } from '../endpoint';
+import { checkInvitation } from '../invitations';
+import { decodePassword, isPassword } from '../passwords';
+import { Refusal } from '../refusal';
+import { join, makeAccount } from '../people';
+import type { Realm } from '../session';
+import { settings } from '@/config/build';
+
+const unknownNumber = (errCode: number) =>
+  new Refusal('该手机号未注册', errCode, '当前手机号未注册，请先注册后再登录');
+
+export const accountOf = ({ db }: Call, realm: Realm, mobile: string | undefined) =>
+  db.accounts.first((account) => account.realm === realm && account.mobile === mobile && !account.closed);
+
+interface SmsLogin {
+  /** In place of a number it may be the operator's token, which proves a number by itself. */
+  mobile: string;
+  smsCode?: string;
+  name?: string;
+  organId?: string;
+  inviteCode?: string;
+  qrCode?: string;
+  /** Of the pen with which somebody registers. */
+  mac?: string;
+}
+
+function provenNumber({ school }: Call, realm: Realm, { mobile, smsCode }: SmsLogin): string {
+  if (!smsCode) return school.codes.operatorNumber(mobile);
+  school.codes.prove(`${realm} login`, mobile, smsCode);
+  return mobile;
+}
+
+/** A teacher's number is known, or comes with the invitation of a school or with a free pen. */
+function teacherOf(call: Call, mobile: string, form: SmsLogin): Account {
+  const { db } = call;
+  const known = accountOf(call, 'teacher', mobile);
+  if (form.organId) {
+    checkInvitation(call, form.organId, form);
+    const account = known ?? makeAccount(db, { realm: 'teacher', name: form.name?.trim() || `老师${mobile.slice(-4)}`, mobile });
+    join(db, account.id, form.organId, { isRegistering: true });
+    return account;
+  }
+  if (known) return known;
+  const pen = db.pens.find(form.mac);
+  if (!pen || pen.holderId) throw unknownNumber(221010);
+  const account = makeAccount(db, { realm: 'teacher', name: `老师${mobile.slice(-4)}`, mobile });
+  join(db, account.id, settings.defaultOrganId);
+  pen.holderId = account.id;
+  return account;
+}
+
+function parentOf(call: Call, mobile: string): Account {
+  const known = accountOf(call, 'parent', mobile);
+  if (known) return known;
+  const account = makeAccount(call.db, { realm: 'parent', name: `家长${mobile.slice(-4)}`, mobile });
+  join(call.db, account.id, settings.defaultOrganId);
+  return account;
+}
+
+function begin({ school, giveToken }: Call, { realm, id }: Account) {
+  giveToken(school.sessions.begin(realm, id));
+}
+
+const smsLogin = (realm: Realm) =>
+  open<SmsLogin>((form, call) => {
+    const mobile = provenNumber(call, realm, form);
+    begin(call, realm === 'teacher' ? teacherOf(call, mobile, form) : parentOf(call, mobile));
+  });
+
+const passwordLogin = (realm: Realm) =>
+  open<{ username: string; password: string }>(({ username, password }, call) => {
+    const account = call.db.accounts.first(
+      (each) => each.realm === realm && !each.closed && (each.username === username || each.mobile === username),
+    );
+    const text = decodePassword(password);
+    if (!account || text === undefined || !isPassword(text, account.password)) throw new Refusal('账号或密码错误', 221012);
+    begin(call, account);
+  });
+
+interface CodeRequest {
+  mobile: string;
+  /** The solved captcha. */
+  ptvDomain?: { id?: string };
+  isRegister?: boolean;
+}
+
+const sendLoginCode = (realm: Realm) =>
+  open<CodeRequest>(({ mobile, ptvDomain, isRegister }, call) => {
+    if (isRegister === false && !accountOf(call, realm, mobile)) throw unknownNumber(221066);
+    call.school.captchas.check(call.school.codes, mobile, ptvDomain?.id);
+    call.school.codes.send(`${realm} login`, mobile);
+    return true;
+  });
+
+const isCaptchaNeeded = open<{ mobile: string }>(({ mobile }, { school }) => school.captchas.isNeeded(school.codes, mobile));
+
+export const logins: Endpoints = {
+  '/smsLogin': smsLogin('teacher'),
+  '/xqsmsLogin': smsLogin('parent'),
+  '/upwLogin': passwordLogin('teacher'),
+  '/xqupwLogin': passwordLogin('parent'),
+  '/getTmSmsCode': sendLoginCode('teacher'),
+  '/getXqSmsCode': sendLoginCode('parent'),
+  '/isSmsCaptcha': isCaptchaNeeded,
+  '/isXqSmsCaptcha': isCaptchaNeeded,
+  '/osmdb/ptvRest/getOnePtv': open((_, { school, origin }) => school.captchas.draw(origin)),
+  '/osmdb/ptvRest/checkPtvV2': open<{ id: string; ptvWordDomains: { x: number; y: number }[] }>(
+    ({ id, ptvWordDomains }, { school }) => school.captchas.solve(id, ptvWordDomains),
+  ),
+};

@@ -1,0 +1,131 @@
+import { regMobile } from '@/config/constants';
+import type { Membership } from '../database';
+import { administrator, Page, teacher, type Endpoints, type Paged, type SignedInCall } from '../endpoint';
+import { editions, grades, pick, subjects } from '../lookups';
+import { join, makeAccount } from '../people';
+import { forbidden, Refusal } from '../refusal';
+import { membershipOf, needAdministrator } from '../rights';
+import { accountOf } from './logins';
+
+interface TeacherForm {
+  name: string;
+  mobile: string;
+  sex: number;
+  status: number;
+  subjectIds: string[];
+  gradeIds: string[];
+  editionIds: string[];
+  organRoleDomainList: { id: string }[];
+}
+
+const taughtBy = ({ subjectIds, gradeIds, editionIds, status, organRoleDomainList }: TeacherForm) => ({
+  ...{ subjectIds, gradeIds, editionIds, status },
+  roleIds: organRoleDomainList.map(({ id }) => id),
+});
+
+function checkForm({ name, mobile }: TeacherForm) {
+  if (!name.trim()) throw new Refusal('请输入老师姓名');
+  if (!regMobile.test(mobile)) throw new Refusal('请输入正确的手机号');
+}
+
+/** Somebody with an account at another school gets a second membership and keeps name and password. */
+function addTeacher(form: TeacherForm, call: SignedInCall) {
+  const { db, session } = call;
+  checkForm(form);
+  const known = accountOf(call, 'teacher', form.mobile);
+  const organId = session.organId!;
+  if (known && db.memberships.first((entry) => entry.userId === known.id && entry.organId === organId))
+    throw new Refusal('该手机号的老师已在本校');
+  const { name, mobile, sex } = form;
+  const account = known ?? makeAccount(db, { realm: 'teacher', name: name.trim(), mobile, sex });
+  join(db, account.id, organId, taughtBy(form));
+}
+
+function updateTeacher(form: TeacherForm & { id: string }, call: SignedInCall) {
+  const { db } = call;
+  const membership = db.memberships.get(form.id);
+  needAdministrator(call, membership.organId);
+  checkForm(form);
+  Object.assign(membership, taughtBy(form));
+  const account = db.accounts.get(membership.userId);
+  // Whoever holds the number can sign in, so a bound one is changed by its owner only.
+  if (form.mobile !== account.mobile && (regMobile.test(account.mobile) || accountOf(call, 'teacher', form.mobile)))
+    throw new Refusal('手机号已被绑定，不能修改');
+  Object.assign(account, { name: form.name.trim(), mobile: form.mobile, sex: form.sex });
+}
+
+/** The school loses the teacher, who keeps the account and every other school. */
+function deleteTeachers(rows: { id: string }[], call: SignedInCall) {
+  const { db } = call;
+  const memberships = rows.map(({ id }) => db.memberships.get(id));
+  for (const { organId, userId } of memberships) {
+    needAdministrator(call, organId);
+    if (userId === call.account.id) throw new Refusal('不能删除自己');
+  }
+  for (const membership of memberships) {
+    const { organId, userId } = membership;
+    const isOfSchool = (classId: string) => db.classes.get(classId).organId === organId;
+    db.memberships.remove(membership);
+    db.courseTeachers.removeWhere((entry) => entry.teacherId === userId && isOfSchool(entry.classId));
+    for (const organClass of db.classes.where((entry) => entry.organId === organId)) {
+      organClass.chosenBy = organClass.chosenBy.filter((id) => id !== userId);
+      if (organClass.headTeacherId === userId) organClass.headTeacherId = undefined;
+    }
+  }
+}
+
+const staffOf = ({ db }: SignedInCall, organId: string | undefined) =>
+  db.memberships.where((entry) => entry.organId === organId && db.accounts.get(entry.userId).realm === 'teacher');
+
+function staffRow({ db }: SignedInCall, membership: Membership) {
+  const { id, userId, status, gradeIds, subjectIds, editionIds } = membership;
+  const { name, mobile, sex } = db.accounts.get(userId);
+  const gradeDomains = pick(grades, gradeIds);
+  const subjectDomains = pick(subjects, subjectIds);
+  return {
+    ...{ id, userId, status, userDomain: { id: userId, name, mobile, sex } },
+    ...{ gradeDomains, subjectDomains, editionDomains: pick(editions, editionIds) },
+    ...{ primaryGradeName: gradeDomains[0]?.name, subjectName: subjectDomains[0]?.name },
+  };
+}
+
+interface StaffFilter {
+  gradeIds?: string[];
+  subjectId?: string;
+  userDomain?: { mobileLike?: string; name?: string };
+}
+
+function findStaff(filter: Paged<StaffFilter>, call: SignedInCall) {
+  const { gradeIds = [], subjectId, userDomain: { mobileLike = '', name = '' } = {} } = filter;
+  const rows = staffOf(call, call.session.organId)
+    .map((membership) => staffRow(call, membership))
+    .filter(
+      ({ userDomain, gradeDomains, subjectDomains }) =>
+        userDomain.mobile.includes(mobileLike) &&
+        userDomain.name.includes(name) &&
+        (gradeIds.length === 0 || gradeDomains.some(({ id }) => gradeIds.includes(id))) &&
+        (!subjectId || subjectDomains.some(({ id }) => id === subjectId)),
+    );
+  return new Page(rows, filter);
+}
+
+export const staff: Endpoints = {
+  '/osmdb/userOrganRest/queryOrganOwnUser': teacher(findStaff),
+  '/osmdb/userRest/queryOrganUsers': teacher<Paged<{ notIds?: string[]; mobiles?: string[] }>>((filter, call) => {
+    const { notIds = [], mobiles } = filter;
+    const rows = staffOf(call, call.session.organId)
+      .map(({ userId }) => call.db.accounts.get(userId))
+      .filter(({ id, mobile }) => !notIds.includes(id) && (!mobiles || mobiles.includes(mobile)))
+      .map(({ id, name, mobile }) => ({ id, name, mobile }));
+    return new Page(rows, filter);
+  }),
+  '/osmdb/userRest/addUser': administrator(addTeacher),
+  '/osmdb/userOrganRest/updateUserOrganV2': teacher(updateTeacher),
+  '/osmdb/userOrganRest/deleteUserOrgans': teacher(deleteTeachers),
+  '/osmdb/organRoleRest/queryOrganOwnOrganRoles': teacher((_, { db, session }) => db.organs.get(session.organId).roles),
+  '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles': teacher<{ userId: string }>(({ userId }, call) => {
+    const membership = membershipOf({ ...call, account: call.db.accounts.get(userId) }, call.session.organId);
+    if (!membership) throw forbidden();
+    return membership.roleIds.map((organRoleId) => ({ organRoleId }));
+  }),
+};

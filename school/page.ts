@@ -1,0 +1,43 @@
+import { readFile } from 'node:fs/promises';
+import type { GivenBuild } from '@/config/build';
+
+/** The builds that one bundle serves, by the path of their page. Each keeps its stored data apart. */
+const builds = new Map<string, GivenBuild>([
+  ['/', { package: { dynamicClient: true } }],
+  ['/teacher/', { package: { appType: 'xqteacher', nativeType: 'xqteacher' }, dataSpace: 'teacher' }],
+  ['/student/', { package: { appType: 'xq', nativeType: 'xq' }, dataSpace: 'student' }],
+  ['/dev/', { package: { release: false }, dataSpace: 'dev' }],
+]);
+
+export const isPage = (path: string) => builds.has(path);
+
+/** The build's record as the page carries it: every host is the one that the page was asked from. */
+function buildOf(path: string, host: string, preset: GivenBuild): GivenBuild {
+  const build = builds.get(path);
+  return {
+    package: { ...build?.package, ...preset.package },
+    settings: {
+      secure: false,
+      fixedHost: `//${host}`,
+      builtInHosts: [`//${host}`],
+      developmentHost: host,
+      website: `http://${host}/site`,
+      ...preset.settings,
+    },
+    dataSpace: preset.dataSpace ?? build?.dataSpace,
+  };
+}
+
+const inScript = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c');
+
+export async function pageOf(bundle: string, path: string, host: string, preset: GivenBuild): Promise<string> {
+  const page = await readFile(`${bundle}/index.html`, 'utf8');
+  const head = [
+    '<title>禾川学伴</title>',
+    '<link rel="icon" type="image/svg+xml" href="/icon.svg">',
+    `<script>globalThis.appBuild = ${inScript(buildOf(path, host, preset))}</script>`,
+  ];
+  return page
+    .replace('<html lang="en">', '<html lang="zh-CN">')
+    .replace(/<title>.*?<\/title>/, () => head.join('\n    '));
+}

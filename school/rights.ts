@@ -1,0 +1,38 @@
+import type { OrganClass } from './database';
+import type { Caller } from './endpoint';
+import { forbidden } from './refusal';
+
+export const membershipOf = ({ db, account }: Caller, organId: string | undefined) =>
+  db.memberships.first((membership) => membership.userId === account.id && membership.organId === organId);
+
+export const administers = (caller: Caller, organId: string | undefined) =>
+  membershipOf(caller, organId)?.isAdmin === true;
+
+export function needAdministrator(caller: Caller, organId: string | undefined) {
+  if (!administers(caller, organId)) throw forbidden();
+}
+
+/** Whether a class is among a teacher's own: made, headed, chosen at registration, or taught. */
+export const teachesClass = ({ db, account }: Caller, { id, creatorId, headTeacherId, chosenBy }: OrganClass) =>
+  creatorId === account.id ||
+  headTeacherId === account.id ||
+  chosenBy.includes(account.id) ||
+  db.courseTeachers.first((entry) => entry.classId === id && entry.teacherId === account.id) !== undefined;
+
+/** The class of that id when the caller may see and change it. */
+export function openClass(call: Caller, classId: string | undefined): OrganClass {
+  const organClass = call.db.classes.get(classId);
+  const isOpen =
+    call.session.realm === 'teacher' &&
+    membershipOf(call, organClass.organId) !== undefined &&
+    (teachesClass(call, organClass) || administers(call, organClass.organId));
+  if (!isOpen) throw forbidden();
+  return organClass;
+}
+
+/** The child of that id when the caller cares for it. */
+export function ownChild({ db, account }: Caller, studentId: string | undefined) {
+  const guardian = db.guardians.first((entry) => entry.userId === account.id && entry.studentId === studentId);
+  if (!guardian) throw forbidden();
+  return db.students.get(studentId);
+}

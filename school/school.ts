@@ -1,0 +1,38 @@
+import { Captchas } from './captchas';
+import { Codes } from './codes';
+import { Control } from './control';
+import type { Database } from './database';
+import { QrRecords } from './qrRecords';
+import { seed } from './seed/seed';
+import { Sessions, type TokenTimes } from './session';
+import { Sockets } from './sockets';
+import { StoredFiles } from './storedFiles';
+
+const minute = 60_000;
+
+/** Everything that the school knows while it runs; a reset brings the seeded state back. */
+export class School {
+  db!: Database;
+  sessions!: Sessions;
+  codes!: Codes;
+  captchas!: Captchas;
+  qrRecords!: QrRecords;
+  files!: StoredFiles;
+  readonly sockets = new Sockets();
+  readonly control = new Control();
+
+  constructor(private readonly tokenTimes: TokenTimes = { renewAfter: 10 * minute, refuseAfter: 30 * minute }) {
+    this.reset();
+  }
+
+  reset() {
+    this.db = seed();
+    this.sessions = new Sessions(this.tokenTimes);
+    this.codes = new Codes();
+    this.captchas = new Captchas();
+    this.qrRecords = new QrRecords();
+    this.files = new StoredFiles();
+    this.sockets.closeAll();
+    this.control.reset();
+  }
+}

@@ -1,0 +1,32 @@
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer, type WebSocket } from 'ws';
+import type { Session } from './session';
+
+/** The open websockets of the signed-in users; a user has one a device. */
+export class Sockets {
+  private readonly server = new WebSocketServer({ noServer: true });
+  private readonly open = new Map<WebSocket, Session>();
+
+  accept(request: IncomingMessage, stream: Duplex, head: Buffer, session: Session, onFrame: (text: string) => void) {
+    this.server.handleUpgrade(request, stream, head, (socket) => {
+      this.open.set(socket, session);
+      socket.on('message', (data) => onFrame(String(data)));
+      socket.on('close', () => this.open.delete(socket));
+      // A socket that breaks is closed right after.
+      socket.on('error', () => undefined);
+    });
+  }
+
+  /** Gives the number of devices that the message went to. */
+  send(userId: string, message: { method: string }, except?: Session): number {
+    const receivers = [...this.open].filter(([, session]) => session.userId === userId && session !== except);
+    for (const [socket] of receivers) socket.send(JSON.stringify(message));
+    return receivers.length;
+  }
+
+  closeAll() {
+    for (const socket of this.open.keys()) socket.terminate();
+    this.open.clear();
+  }
+}

@@ -1,0 +1,20 @@
+import { randomBytes } from 'node:crypto';
+
+export interface StoredFile {
+  type: string;
+  bytes: Buffer | string;
+}
+
+/** Uploaded and made files, fetched under their address by whoever knows it. */
+export class StoredFiles {
+  private readonly files = new Map<string, StoredFile>();
+
+  /** Gives the path under which the file can be fetched. */
+  add(file: StoredFile, ending: string): string {
+    const path = `/files/${randomBytes(12).toString('hex')}.${ending}`;
+    this.files.set(path, file);
+    return path;
+  }
+
+  find = (path: string) => this.files.get(path);
+}
