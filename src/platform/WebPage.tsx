@@ -1,12 +1,10 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import WebView from 'react-native-webview';
-import { httpScheme } from '@/config/build';
+import { pageAddress } from './pageAddress';
 
 export interface WebPageProps {
-  /** A page of the web; other addresses than the build's scheme show nothing. */
-  uri?: string;
-  /** In place of `uri`: a text with formulas and pictures, shown without scripts of its own. */
-  html?: string;
+  /** Only https, in the local build http too; anything else shows an empty page. */
+  uri: string;
   /** 0 to 1. */
   onProgress?: (progress: number) => void;
   /** What the page posts to the app, as text. */
@@ -14,11 +12,12 @@ export interface WebPageProps {
   style?: StyleProp<ViewStyle>;
 }
 
-export const WebPage = ({ uri, html, onProgress, onMessage, style }: WebPageProps) => (
+/** A page of the web, whose links stay inside it. */
+export const WebPage = ({ uri, onProgress, onMessage, style }: WebPageProps) => (
   <WebView
-    source={html === undefined ? { uri: uri?.startsWith(httpScheme) ? uri : 'about:blank' } : { html }}
-    originWhitelist={['https://*', 'http://*']}
-    javaScriptEnabled={html === undefined}
+    source={{ uri: pageAddress(uri) }}
+    originWhitelist={['*']}
+    onShouldStartLoadWithRequest={({ url }) => url === pageAddress(url)}
     onLoadProgress={({ nativeEvent }) => onProgress?.(nativeEvent.progress)}
     onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
     style={style}

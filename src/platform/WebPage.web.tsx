@@ -1,29 +1,36 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { httpScheme } from '@/config/build';
+import { pageAddress } from './pageAddress';
 import type { WebPageProps } from './WebPage';
 
-export function WebPage({ uri, html, onProgress, onMessage, style }: WebPageProps) {
+/** Without an origin of its own, so that no page reaches the app's data. */
+const rights = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
+
+/** A frame doesn't tell how far it has come. */
+const started = 0.3;
+
+export function WebPage({ uri, onProgress, onMessage, style }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const hear = useRef(onMessage);
+  const tell = useRef({ onProgress, onMessage });
   useEffect(() => {
-    hear.current = onMessage;
+    tell.current = { onProgress, onMessage };
   });
+  useEffect(() => tell.current.onProgress?.(started), [uri]);
   useEffect(() => {
-    const take = ({ source, data }: MessageEvent) => {
-      if (source === frame.current?.contentWindow) hear.current?.(typeof data === 'string' ? data : JSON.stringify(data));
+    const take = ({ source, data }: MessageEvent<unknown>) => {
+      if (source === frame.current?.contentWindow) tell.current.onMessage?.(String(data));
     };
     window.addEventListener('message', take);
     return () => window.removeEventListener('message', take);
   }, []);
-  const page = html === undefined ? { src: uri?.startsWith(httpScheme) ? uri : 'about:blank' } : { srcDoc: html };
   return (
     <View style={[{ flex: 1 }, style]}>
       <iframe
         ref={frame}
-        {...page}
-        sandbox={html === undefined ? 'allow-scripts allow-forms allow-popups' : ''}
-        onLoad={() => onProgress?.(1)}
+        src={pageAddress(uri)}
+        sandbox={rights}
+        referrerPolicy="no-referrer"
+        onLoad={() => tell.current.onProgress?.(1)}
         style={{ border: 0, width: '100%', height: '100%' }}
       />
     </View>

@@ -2,15 +2,22 @@ import { files } from './files';
 import { hostModule } from './host';
 
 export interface ClearCacheModule {
-  /** A text to show, as "1.2 MB". */
+  /** A text to show, as "1.2MB". */
   getCacheSize(): Promise<string>;
   clearCache(): Promise<boolean>;
 }
 
-export const clearCacheModule = hostModule<ClearCacheModule>('ClearCacheModule', {
-  getCacheSize: async () => `${((await files.size(files.folders.cache)) / 1e6).toFixed(1)} MB`,
+const { cache } = files.folders;
+
+const ours: ClearCacheModule = {
+  async getCacheSize() {
+    const bytes = (await files.exists(cache)) ? await files.size(cache) : 0;
+    return `${(bytes / 1e6).toFixed(1)}MB`;
+  },
   async clearCache() {
-    for (const name of await files.list(files.folders.cache)) await files.delete(`${files.folders.cache}/${name}`);
+    for (const name of await files.list(cache)) await files.delete(`${cache}/${name}`).catch(() => undefined);
     return true;
   },
-});
+};
+
+export const clearCacheModule = hostModule('ClearCacheModule', ours);

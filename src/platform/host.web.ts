@@ -1,3 +1,4 @@
+import { DeviceEventEmitter } from 'react-native';
 import { record } from './phone.web';
 
 /** Always ours in the browser; every call is noted for the tests. */
@@ -12,4 +13,9 @@ export function hostModule<T extends object>(_name: string, ours: T): T {
       };
     },
   });
+}
+
+export function onHostEvent<T>(_module: string, event: string, handler: (event: T) => void): () => void {
+  const listener = DeviceEventEmitter.addListener(event, handler);
+  return () => listener.remove();
 }

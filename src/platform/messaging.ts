@@ -1,15 +1,38 @@
-import { Linking } from 'react-native';
+import { Linking, Share } from 'react-native';
+import * as Sharing from 'expo-sharing';
+import { files } from './files';
 import { hostModule } from './host';
 
-/** The messaging app's own library, as far as the app uses it. */
+export interface VideoMessage {
+  title: string;
+  description: string;
+  videoUrl: string;
+  videoLowBandUrl: string;
+  /** Path of the picture; empty for none. */
+  thumbnail: string;
+}
+
+/** The messaging app's own library; what is sent goes to a chat that the user chooses there. */
 export interface Messaging {
   register(scheme: string, domains: string): void;
   isInstalled(): Promise<boolean>;
+  /** By path or web address. */
+  sendImage(address: string): void;
+  sendVideo(message: VideoMessage): void;
 }
 
+/** Without the library the system's share dialog carries what is sent. */
 const ours: Messaging = {
   register: () => undefined,
   isInstalled: () => Linking.canOpenURL('weixin://').catch(() => false),
+  sendImage: (address) => void shareImage(address).catch(() => undefined),
+  sendVideo: ({ title, videoUrl }) => void Share.share({ message: `${title}\n${videoUrl}` }).catch(() => undefined),
 };
+
+async function shareImage(address: string) {
+  const path = `${files.folders.cache}/shared.png`;
+  if (address.startsWith('http')) await files.download(address, path);
+  await Sharing.shareAsync(await files.address(address.startsWith('http') ? path : address), { mimeType: 'image/png' });
+}
 
 export const messaging = hostModule('Messaging', ours);

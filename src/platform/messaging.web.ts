@@ -1,7 +1,14 @@
 import { hostModule } from './host';
+import type { Messaging } from './messaging';
+import { saveFile } from './saveFile.web';
+import { shareText } from './shareText.web';
 
-export const messaging = hostModule('Messaging', {
-  register: (_scheme: string, _domains: string): void => undefined,
-  /** What is shared leaves the browser as a download, so nothing is missing. */
+/** What is sent leaves the browser as a download or a text, so nothing has to be installed. */
+const ours: Messaging = {
+  register: () => undefined,
   isInstalled: async () => true,
-});
+  sendImage: (address) => void saveFile(address).catch(() => undefined),
+  sendVideo: ({ title, videoUrl }) => shareText(`${title}\n${videoUrl}`),
+};
+
+export const messaging = hostModule('Messaging', ours);

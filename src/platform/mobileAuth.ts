@@ -1,8 +1,5 @@
-import { DeviceEventEmitter, NativeEventEmitter, NativeModules, PermissionsAndroid } from 'react-native';
-import * as Application from 'expo-application';
-import { ActivityAction, startActivityAsync } from 'expo-intent-launcher';
-import { hostModule } from './host';
-import { system } from './system';
+import { DeviceEventEmitter } from 'react-native';
+import { hostModule, onHostEvent } from './host';
 
 /** JSON texts in `res` or, failing that, `error`. Types: 1 environment check, 2 login token, 777/999/888 registration. */
 export interface MobileAuthReminder {
@@ -25,13 +22,15 @@ export interface MobileAuthManager {
 }
 
 const event = 'MobileAuthReminder';
+const unavailable: MobileAuthReminder = { success: false, error: '{"code":"600007"}', type: 1 };
 
-/** Without the operator's module the environment check fails, and the app signs in by code. */
+/** Without the operator's module the environment check fails, and the user signs in by code. */
 const ours: MobileAuthManager = {
+  // Documents come through the system's picker, which needs no access to all files.
   checkStorageManagerPermission: (answer) => answer(true),
   goToStorageSetting: () => undefined,
   setAuthSDKInfo: () => undefined,
-  checkEnvAvailable: () => DeviceEventEmitter.emit(event, { success: false, error: '{"code":"-1"}', type: 1 }),
+  checkEnvAvailable: () => void setTimeout(() => DeviceEventEmitter.emit(event, unavailable), 0),
   accelerateLoginPage: () => undefined,
   getLoginToken: () => undefined,
   hideLoginLoading: () => undefined,
@@ -40,7 +39,5 @@ const ours: MobileAuthManager = {
 
 export const mobileAuth = hostModule('MobileAuthManager', ours);
 
-export function onMobileAuthReminder(handler: (reminder: MobileAuthReminder) => void): () => void {
-  const listener = DeviceEventEmitter.addListener(event, handler);
-  return () => listener.remove();
-}
+export const onMobileAuthReminder = (handler: (reminder: MobileAuthReminder) => void): (() => void) =>
+  onHostEvent('MobileAuthManager', event, handler);

@@ -1,20 +1,22 @@
+import { DeviceEventEmitter } from 'react-native';
+import { hostModule, onHostEvent } from './host';
 import type { MobileAuthManager, MobileAuthReminder } from './mobileAuth';
-import { hostModule } from './host';
-import { given } from './phone.web';
+import { given, phone } from './phone.web';
 
-const listeners = new Set<(reminder: MobileAuthReminder) => void>();
+const event = 'MobileAuthReminder';
+const available = phone.system.os === 'ios' ? '600000' : '600024';
 
 /** Events come after the call that causes them, as from a phone. */
 function remind(success: boolean, type: number, res: object) {
-  setTimeout(() => listeners.forEach((listener) => listener({ success, type, res: JSON.stringify(res) })), 0);
+  setTimeout(() => DeviceEventEmitter.emit(event, { success, type, res: JSON.stringify(res) }), 0);
 }
 
 /** No browser has an operator's contract; a test can switch one on. */
 const ours: MobileAuthManager = {
-  checkStorageManagerPermission: (answer) => answer(true),
+  checkStorageManagerPermission: (answer) => answer((phone.permissions.get().allFiles ?? 'granted') === 'granted'),
   goToStorageSetting: () => undefined,
   setAuthSDKInfo: () => undefined,
-  checkEnvAvailable: () => remind(!!given.oneTapToken, 1, { code: given.oneTapToken ? '600024' : '600007' }),
+  checkEnvAvailable: () => remind(!!given.oneTapToken, 1, { code: given.oneTapToken ? available : '600007' }),
   accelerateLoginPage: () => undefined,
   getLoginToken() {
     if (given.oneTapToken) remind(true, 2, { code: '600000', token: given.oneTapToken });
@@ -25,7 +27,5 @@ const ours: MobileAuthManager = {
 
 export const mobileAuth = hostModule('MobileAuthManager', ours);
 
-export function onMobileAuthReminder(handler: (reminder: MobileAuthReminder) => void): () => void {
-  listeners.add(handler);
-  return () => void listeners.delete(handler);
-}
+export const onMobileAuthReminder = (handler: (reminder: MobileAuthReminder) => void): (() => void) =>
+  onHostEvent('MobileAuthManager', event, handler);

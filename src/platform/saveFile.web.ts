@@ -1,9 +1,11 @@
 import { files } from './files';
+import { isAddress, plainPath } from './fileSystem';
 
-/** Hands a file to the user as a download. */
-export async function saveFile(path: string): Promise<void> {
-  const link = document.createElement('a');
-  link.href = await files.address(path);
-  link.download = decodeURIComponent(path.slice(path.lastIndexOf('/') + 1));
-  link.click();
+/** Hands a file, by path or web address, to the user as a download. */
+export async function saveFile(source: string): Promise<void> {
+  const address = await files.address(source);
+  const name = plainPath(source).split(/[?#]/)[0]!.split('/').at(-1)!;
+  // The browser follows a link to another site in place of saving what is there.
+  const saved = isAddress(source) ? URL.createObjectURL(await (await fetch(address)).blob()) : address;
+  Object.assign(document.createElement('a'), { href: saved, download: name }).click();
 }

@@ -1,12 +1,11 @@
-import type { ShareManager } from './share';
 import { hostModule } from './host';
 import { saveFile } from './saveFile.web';
+import type { ShareManager } from './share';
+import { shareText } from './shareText.web';
 
 const save = (path: string) => void saveFile(path).catch(() => undefined);
-/** The browser's own share dialog where it has one, else the clipboard. */
-const shareText = (text: string) =>
-  void (navigator.share?.({ text }) ?? navigator.clipboard.writeText(text)).catch(() => undefined);
 
+/** A file that is shared becomes a download. */
 const ours: ShareManager = {
   shareLocalFile: save,
   shareSystemLocalFile: save,
