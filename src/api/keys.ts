@@ -8,3 +8,5 @@ export const querySingleMic = 'querySingleMic';
 export const OpenCourseKey = 'OpenCourseKey';
 /** Links and files of one such record. */
 export const queryOcSfDetailsKey = 'queryOcSfDetails';
+/** The works that the home screens show. */
+export const RecentlyWorkKey = 'queryOwnRecentlyQbsV2';

@@ -44,3 +44,33 @@ export const allMenuList: HomeMenuItem[] = [
   { key: 'zaixianmianpi', title: '在线面批', route: 'SurfaceBatchList', isHome: false, imageNumber: 10 },
   { key: 'zizhupuma', title: '自助铺码', route: 'LayCodeList', isHome: false, imageNumber: 14 },
 ];
+
+/** What is kept of the menu for its user: the order, and what stands on the home grid. */
+export type SavedMenuItem = Pick<HomeMenuItem, 'key' | 'isHome'>;
+
+export const mostOnHome = 7;
+
+const researchKeys = [hideMenu.key, hideMenu2.key];
+
+/**
+ * The functions in the order that the user saved. Those new to the app join at the end, except research, which comes and
+ * goes by the user's notebooks and rights.
+ */
+export function arrangeMenu(saved: SavedMenuItem[], isAdmin: boolean): HomeMenuItem[] {
+  const offered = isAdmin ? [...allMenuList, hideMenu3, hideMenu4] : allMenuList;
+  const kept = saved.flatMap(({ key, isHome }) => {
+    const item = offered.find((candidate) => candidate.key === key);
+    return item ? [isHome === undefined ? item : { ...item, isHome }] : [];
+  });
+  const isSaved = (key: string) => saved.some((item) => item.key === key);
+  return [...kept, ...offered.filter(({ key }) => !researchKeys.includes(key) && !isSaved(key))];
+}
+
+/** "我的教研" for those who have research notebooks; the very same list when that changes nothing. */
+export function withResearchNotebooks(list: HomeMenuItem[], notebooks: number | null): HomeMenuItem[] {
+  const isShown = list.some(({ key }) => key === hideMenu.key);
+  if (isShown === (notebooks !== 0)) return list;
+  return isShown ? list.filter(({ key }) => key !== hideMenu.key) : [hideMenu, ...list];
+}
+
+export const layoutText = (list: SavedMenuItem[]) => JSON.stringify(list.map(({ key, isHome }) => ({ key, isHome })));
