@@ -1,4 +1,5 @@
 import qs from 'qs';
+import { logoutCodes } from '@/domain/logoutCodes';
 import { redact } from '@/domain/redact';
 import { dismissAll } from '@/nav/navigation';
 import { TransportFailure } from '@/platform/http';
@@ -7,10 +8,6 @@ import { Toast } from '@/popup/Toast';
 import { getLoginStatus, logout } from '@/store/loginState';
 import { logEnable } from '@/store/serverType';
 import { codeOf, OutdatedAnswer, type ReplyEnvelope } from './envelope';
-
-const logoutCodes = new Set(
-  ['241001', '241006', '241007', '241020', '221001', '221006', '221007', '221020', '200031'],
-);
 
 /** Signs out and leaves the user on the home tab; the login flow opens at the next step that needs it. */
 export function doLogout(message?: string) {

@@ -1,0 +1,214 @@
+import { DeviceEventEmitter, type EmitterSubscription } from 'react-native';
+import { clearOnItsWay, renewalName, schoolIsDone } from '../clearing';
+import { hurry, written } from '../inbox';
+import { askForStrokes, pageOf, refreshPage, type PageQuestion } from '../pageDownload';
+import type { PageInfo, PageViewInputs } from '../pointCanvas';
+import { pageChanged, writingOn } from '../pointStore';
+import { inOrder, samePage, type PageOfWriter, type StrokeRecord } from '../strokeRecord';
+import { Joining } from './joining';
+import { Replay } from './replay';
+import type { Surface } from './surface';
+
+const firstPause = 2000;
+const longestPause = 30_000;
+
+const renewalOf = ({ userId, pageId, writerPageId, pageType }: PageInfo) =>
+  renewalName(userId, writerPageId ?? pageId, pageType);
+const historyPage = (info: PageInfo) => info.isQueryHistory === 0;
+const questionOf = (info: PageInfo): PageQuestion => ({
+  downloadUrl: info.downloadUrl,
+  token: info.token,
+  userId: info.userId,
+  pageId: info.writerPageId ?? info.pageId,
+  pageType: info.pageType,
+  pageTypeInt: info.pageTypeInt,
+  isQueryHistory: info.isQueryHistory,
+  isQueryAll: info.isQueryAll,
+});
+
+/** Keeps a page view's surface showing what its writer wrote on the page, and what is being written. */
+export class PageDrawing {
+  private surface?: Surface;
+  private inputs: PageViewInputs;
+  private page?: PageOfWriter;
+  /** Raised by whatever makes an answer on its way outdated. */
+  private drawingNumber = 0;
+  private downloadNumber = 0;
+  private isDownloadDue = false;
+  private renewal?: EmitterSubscription;
+  private retry?: ReturnType<typeof setTimeout>;
+  /** Live writing for the next frame. */
+  private live: StrokeRecord[] = [];
+  private frame?: number;
+  private joined: StrokeRecord[] = [];
+  /** Strokes of a clean record: they are no part of this device's writing. */
+  private history: StrokeRecord[] = [];
+  private replay?: Replay;
+  private readonly joining = new Joining();
+
+  constructor(
+    inputs: PageViewInputs,
+    /** The latest live points, for whoever names the writer. */
+    private readonly onWriting: (record: StrokeRecord) => void = () => undefined,
+  ) {
+    this.inputs = inputs;
+  }
+
+  /** Gives the end of it. */
+  start(): () => void {
+    const ends = [
+      written.on((records) => this.take(records)),
+      pageChanged.on((page) => {
+        if (this.page && samePage(page, this.page) && !this.replay) void this.redraw();
+      }),
+    ];
+    return () => {
+      ends.forEach((end) => end());
+      this.leavePage();
+      this.page = undefined;
+      this.surface = undefined;
+    };
+  }
+
+  /** Another writer or page is drawn and downloaded; a changed token alone does neither. */
+  update(inputs: PageViewInputs) {
+    this.inputs = inputs;
+    const { pageInfo } = inputs;
+    const page = pageInfo.userId && pageInfo.pageId ? pageOf(questionOf(pageInfo)) : undefined;
+    if (page && this.page && samePage(page, this.page)) return;
+    if (!page && !this.page) return;
+    this.leavePage();
+    this.page = page;
+    this.isDownloadDue = true;
+    this.renewal = DeviceEventEmitter.addListener(renewalOf(pageInfo), () => this.reload());
+    void this.redraw();
+  }
+
+  /** A new surface, also for another size. */
+  drawOn(surface: Surface | undefined) {
+    this.surface = surface;
+    void this.redraw();
+  }
+
+  /** The school's strokes take the place of this device's copy. */
+  reload() {
+    schoolIsDone(renewalOf(this.inputs.pageInfo));
+    void this.download();
+  }
+
+  private async download(failures = 0): Promise<void> {
+    const { pageInfo, onRequesting, onRequestCompleted } = this.inputs;
+    if (!this.page || !pageInfo.downloadUrl || !pageInfo.token) return;
+    clearTimeout(this.retry);
+    const number = ++this.downloadNumber;
+    await clearOnItsWay(renewalOf(pageInfo));
+    if (number !== this.downloadNumber) return;
+    if (failures === 0) onRequesting?.();
+    try {
+      const question = questionOf(pageInfo);
+      if (historyPage(pageInfo)) {
+        const history = (await askForStrokes(question)).sort(inOrder);
+        if (number !== this.downloadNumber) return;
+        this.history = history;
+        void this.redraw();
+      } else await refreshPage(question);
+      if (number === this.downloadNumber) this.inputs.onRequestCompleted?.(true);
+    } catch {
+      if (number !== this.downloadNumber) return;
+      if (failures === 0) onRequestCompleted?.(false);
+      const pause = Math.min(firstPause * 2 ** failures, longestPause);
+      this.retry = setTimeout(() => void this.download(failures + 1), pause);
+    }
+  }
+
+  resetOrigin(x: number, y: number) {
+    this.joining.joinAt(x, y);
+    this.inputs.onModeChange?.(x < 0 || y < 0 ? 0 : 1);
+  }
+
+  async playBack(speed: number, pause: boolean): Promise<void> {
+    if (!this.replay && !pause) {
+      const number = ++this.drawingNumber;
+      const records = await this.writing();
+      if (number !== this.drawingNumber) return;
+      this.surface?.clear();
+      this.replay = new Replay(
+        records,
+        () => this.surface,
+        (isplay, cur, total) => {
+          if (!isplay) this.endReplay();
+          this.inputs.onPlayChange?.(isplay, cur, total);
+        },
+      );
+    }
+    this.replay?.play(speed, pause);
+  }
+
+  private async writing(): Promise<StrokeRecord[]> {
+    if (!this.page) return [];
+    if (historyPage(this.inputs.pageInfo)) return this.history;
+    hurry();
+    return [...(await writingOn(this.page)), ...this.joined];
+  }
+
+  private async redraw(): Promise<void> {
+    if (!this.surface) return;
+    const number = ++this.drawingNumber;
+    // What came until now is in the store's answer.
+    this.live = [];
+    const records = await this.writing();
+    if (number !== this.drawingNumber) return;
+    this.surface.clear();
+    if (this.replay) this.replay.redraw();
+    else this.surface.draw(records);
+    if (!this.isDownloadDue) return;
+    this.isDownloadDue = false;
+    void this.download();
+  }
+
+  private take(records: readonly StrokeRecord[]) {
+    const { page, inputs } = this;
+    if (!page || historyPage(inputs.pageInfo)) return;
+    const shown = records.flatMap((record) => {
+      if (samePage(record, page)) return [record];
+      if (!this.joining.joins(record, page, inputs)) return [];
+      const placed = this.joining.placed(record, inputs);
+      this.joined.push(placed);
+      return [placed];
+    });
+    if (shown.length === 0) return;
+    this.live.push(...shown);
+    this.frame ??= requestAnimationFrame(this.drawLive);
+  }
+
+  private readonly drawLive = () => {
+    this.frame = undefined;
+    const live = this.live;
+    this.live = [];
+    if (live.length === 0 || this.replay) return;
+    this.surface?.draw(live);
+    this.onWriting(live.at(-1)!);
+    const reach = this.joining.reached(live, this.inputs);
+    if (reach) this.inputs.onRangeChange?.(reach.x, reach.y);
+  };
+
+  private endReplay() {
+    this.replay?.stop();
+    this.replay = undefined;
+    void this.redraw();
+  }
+
+  private leavePage() {
+    this.drawingNumber++;
+    this.downloadNumber++;
+    clearTimeout(this.retry);
+    this.renewal?.remove();
+    if (this.frame !== undefined) cancelAnimationFrame(this.frame);
+    this.frame = undefined;
+    this.replay?.stop();
+    this.replay = undefined;
+    this.live = [];
+    this.joined = [];
+    this.history = [];
+  }
+}

@@ -1,0 +1,7 @@
+import type { StrokeRecord } from '../strokeRecord';
+
+/** Shows writing; what is drawn stays until it is cleared. */
+export interface Surface {
+  clear(): void;
+  draw(records: readonly StrokeRecord[]): void;
+}

@@ -1,0 +1,27 @@
+import { useEffect, useImperativeHandle, useState } from 'react';
+import type { PointCanvasViewProps } from '../pointCanvas';
+import { clearPage } from '../pointStore';
+import type { PenPlace } from './WriterTag';
+import { PageDrawing } from './pageDrawing';
+
+/** The life of a page view apart from its surface, and where its writer's pen is. */
+export function usePageDrawing({ ref, ...inputs }: PointCanvasViewProps) {
+  const [pen, setPen] = useState<PenPlace>();
+  const [drawing] = useState(
+    () =>
+      new PageDrawing(inputs, ({ points, pw, ph }) => setPen({ x: points.at(-2)!, y: points.at(-1)!, pw, ph })),
+  );
+  useEffect(() => drawing.start(), [drawing]);
+  useEffect(() => drawing.update(inputs));
+  useImperativeHandle(
+    ref,
+    () => ({
+      emptyPointData: (owner, pi, pt) => void clearPage({ owner, pi, pt }, false),
+      forceReloadPointData: () => drawing.reload(),
+      resetOriginalPoint: (x, y) => drawing.resetOrigin(x, y),
+      playBack: (speed, pause) => void drawing.playBack(speed, pause),
+    }),
+    [drawing],
+  );
+  return { drawing, pen };
+}

@@ -1,0 +1,145 @@
+import { encodeForm } from '@/domain/formCodec';
+import { strokeFormOf } from '@/domain/stroke';
+import { files } from '../files';
+import { setAccount, setSettings, signedIn } from './appSettings';
+import { awaitSchool, renewalName } from './clearing';
+import { closeLink, connect, disconnect, keepScanning, scan } from './connection';
+import type { SmartPenModule } from './contract';
+import { sayToDesk } from './desk';
+import { pagePicture } from './drawing/pictures';
+import { openEvents } from './events';
+import { store } from './inbox';
+import { changeInk } from './ink';
+import { chooseClass, chosenClass, mark, stopMarking } from './marking';
+import { askForStrokes, pageOf, refreshPage, type PageQuestion } from './pageDownload';
+import { clearPage, countAll, countInBox, countOnPage, pagesOf, waitingFor, writingOn } from './pointStore';
+import { tellProgress } from './progress';
+import { wasRead } from './recognition';
+import { resume, send } from './sender';
+import { strokeFiles } from './strokeFiles';
+import { inOrder, recordOf, runOf } from './strokeRecord';
+import { askAgain } from './writing';
+
+/** Notes a call for whoever watches the pens. */
+const noted = (name: string, ...given: unknown[]) => sayToDesk({ do: 'call', name, given });
+
+const question = (
+  token: string,
+  userId: string,
+  pageId: number,
+  pageTypeInt: number,
+  pageType: string,
+  downloadUrl: string,
+  flag: number,
+): PageQuestion => ({ token, userId, pageId, pageTypeInt, pageType, downloadUrl, isQueryHistory: flag, isQueryAll: 0 });
+
+/** The pen module of hosts that have none: the browser, with the pens of the local build's desk. */
+export const ourPens: SmartPenModule = {
+  bindService: () => undefined,
+  unbindService: closeLink,
+  bindServiceListener: () => openEvents(true),
+  removeServiceListener: () => openEvents(false),
+  checkPermissions: (_onError, onOk) => onOk(),
+  startScan: () => scan(true),
+  stopScan: () => scan(false),
+  connect,
+  disconnect,
+  async resetBluetooth() {
+    closeLink();
+    scan(true);
+    return true;
+  },
+  checkInterval: keepScanning,
+  checkUploadPointData() {
+    void tellProgress(true);
+    void send();
+  },
+
+  setAccount,
+  setOtherData(
+    url,
+    token,
+    loginUserId,
+    stuMask,
+    _other,
+    oneStuMask,
+    classPages,
+    ownPages,
+    discernPages,
+    macData,
+    tkPages,
+    fcPages,
+    stuTimeOut,
+    ignorePages,
+  ) {
+    const wasSignedIn = !!signedIn();
+    setSettings({
+      url,
+      token,
+      loginUserId,
+      studentPages: { ...stuMask, ...oneStuMask },
+      classPages,
+      ownPages: new Set(ownPages),
+      discernPages: new Set(discernPages),
+      ignorePages: new Set(ignorePages),
+      tkPages,
+      fcPages,
+      macData,
+      stuTimeOut,
+    });
+    if (!wasSignedIn && signedIn()) askAgain();
+    resume();
+    void tellProgress();
+  },
+
+  async insertPointData(path) {
+    const { userOrStudentId, studentStrokes } = strokeFormOf(JSON.parse(await strokeFiles.read(path)));
+    await store(studentStrokes.map((run) => recordOf(run, userOrStudentId)));
+  },
+  async clearPointData(owner, pi, pt, pageType, includeUnSync) {
+    awaitSchool(renewalName(owner, pi, pageType));
+    await clearPage({ owner, pi, pt }, includeUnSync);
+  },
+  getAllPointDataCount: countAll,
+  async getAllUnSyncPointData() {
+    const records = await waitingFor(signedIn()?.account ?? '');
+    const path = `${files.folders.cache}/strokes_${Date.now()}.txt`;
+    await files.write(path, encodeForm({ studentStrokes: records.map(runOf) }));
+    return path;
+  },
+  queryAllPointDataPageId: async (userId) => (await pagesOf(userId)).map(({ pi, pt }) => ({ pi, pt })),
+  getAllPointDataCountPageId: (owner, pi, pt) => countOnPage({ owner, pi, pt }),
+  getAllPointDataCountScope: (owner, pi, pt, ...corners) => countInBox({ owner, pi, pt }, ...corners),
+
+  async downloadPointData(token, userId, pageId, pageTypeInt, pageType, _bgUrl, strokesUrl, flag) {
+    await refreshPage(question(token, userId, pageId, pageTypeInt, pageType, strokesUrl, flag));
+  },
+  generateImage: async (owner, pi, pt, bgUrl) => pagePicture(await writingOn({ owner, pi, pt }), bgUrl),
+  async generateLatestImage(token, userId, pageId, pageTypeInt, pageType, bgUrl, strokesUrl, flag) {
+    const page = question(token, userId, pageId, pageTypeInt, pageType, strokesUrl, flag);
+    if (flag !== 0) await refreshPage(page);
+    const records = flag === 0 ? (await askForStrokes(page)).sort(inOrder) : await writingOn(pageOf(page));
+    return records.length > 0 ? pagePicture(records, bgUrl) : '';
+  },
+
+  otaUpdate: (url) => sayToDesk({ do: 'update', url }),
+  setPointDataTK: (tk) => changeInk({ tk }),
+  setPointDataFC: (fc) => changeInk({ fc }),
+  startCorrecting(studentId) {
+    noted('startCorrecting', studentId);
+    mark(studentId);
+  },
+  stopCorrecting() {
+    noted('stopCorrecting');
+    stopMarking();
+  },
+  chooseClassId(classId) {
+    noted('chooseClassId', classId);
+    chooseClass(classId ?? '');
+  },
+  getClassId: async () => chosenClass(),
+  doOcrSuccess(ocrKey) {
+    noted('doOcrSuccess', ocrKey);
+    wasRead(ocrKey);
+  },
+};

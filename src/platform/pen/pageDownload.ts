@@ -1,0 +1,42 @@
+import { strokeFormOf } from '@/domain/stroke';
+import { request } from '../http';
+import { expectPage } from './pointStore';
+import { recordOf, type PageOfWriter, type StrokeRecord } from './strokeRecord';
+
+export interface PageQuestion {
+  downloadUrl: string;
+  token: string;
+  userId: string;
+  pageId: number;
+  pageType: string;
+  pageTypeInt: number;
+  /** 0: the strokes kept with a clean record. */
+  isQueryHistory: number;
+  isQueryAll: number;
+}
+
+const longestReply = 60_000;
+
+export const pageOf = ({ userId, pageId, pageTypeInt }: Pick<PageQuestion, 'userId' | 'pageId' | 'pageTypeInt'>) =>
+  ({ owner: userId, pi: pageId, pt: pageTypeInt }) satisfies PageOfWriter;
+
+/** The school's strokes of a page. */
+export async function askForStrokes({ downloadUrl, token, ...page }: PageQuestion): Promise<StrokeRecord[]> {
+  const headers = {
+    Accept: 'application/json',
+    'Content-Type': 'application/json',
+    crqTime: String(Date.now()),
+    Authorization: token,
+  };
+  const reply = await request({ address: downloadUrl, headers, body: JSON.stringify(page), timeout: longestReply });
+  const { status, data, errMsg } = JSON.parse(reply.text) as { status: number; data: unknown; errMsg?: string };
+  if (status !== 0) throw new Error(errMsg ?? 'Refused');
+  const { studentStrokes } = strokeFormOf(data);
+  return studentStrokes.map((run) => recordOf(run, page.userId));
+}
+
+/** Brings what this device has of a page up to date. */
+export async function refreshPage(question: PageQuestion): Promise<void> {
+  const take = await expectPage(pageOf(question));
+  await take(await askForStrokes(question));
+}

@@ -1,0 +1,30 @@
+import { encodeForm } from '@/domain/formCodec';
+import type { StrokeForm } from '@/domain/stroke';
+import { deleteLater } from './deleteLater';
+import { tell } from './events';
+import { strokeFiles } from './strokeFiles';
+import { merged, runOf, type StrokeRecord } from './strokeRecord';
+
+/** Others see live writing in steps of this length. */
+const step = 250;
+
+let writing: StrokeRecord[] = [];
+
+async function handOver() {
+  const records = merged(writing);
+  writing = [];
+  for (const owner of new Set(records.map((record) => record.owner))) {
+    const ofOwner = records.filter((record) => record.owner === owner);
+    const form: StrokeForm = { userOrStudentId: owner, studentStrokes: ofOwner.map(runOf) };
+    const path = await strokeFiles.write(encodeForm(form));
+    deleteLater(path, strokeFiles);
+    tell({ eventName: 'onlinePointData', onlinePointData: path });
+  }
+}
+
+/** Hands live writing to the app, which sends it to whoever watches. */
+export function passOn(records: readonly StrokeRecord[]) {
+  if (records.length === 0) return;
+  if (writing.length === 0) setTimeout(() => void handOver(), step);
+  writing.push(...records);
+}

@@ -1,0 +1,30 @@
+import type { NumberSet } from '@/domain/numberSet';
+import type { PageOfWriter, StrokeRecord } from './strokeRecord';
+
+export interface Lease {
+  holder: string;
+  until: number;
+}
+
+/** What the point store needs of a database. */
+export interface PointRows {
+  ofPage(page: PageOfWriter): Promise<StrokeRecord[]>;
+  pagesOf(owner: string): Promise<PageOfWriter[]>;
+  waitingFor(account: string): Promise<StrokeRecord[]>;
+  /** The pen's last record that begins with `num` or before. */
+  upTo(mac: string, num: number): Promise<StrokeRecord | undefined>;
+  countPoints(): Promise<number>;
+  put(record: StrokeRecord): Promise<unknown>;
+  remove(record: StrokeRecord): Promise<unknown>;
+  /** Running numbers of the pen that were ever seen; they outlive the points. */
+  numbers(mac: string): Promise<NumberSet>;
+  putNumbers(mac: string, numbers: NumberSet): Promise<unknown>;
+  lease(): Promise<Lease | undefined>;
+  putLease(lease: Lease | undefined): Promise<unknown>;
+}
+
+export interface PointDisk {
+  /** All that `steps` writes lands, or nothing, and nobody comes between. It awaits nothing but the rows. */
+  change<T>(steps: (rows: PointRows) => Promise<T>): Promise<T>;
+  read<T>(steps: (rows: PointRows) => Promise<T>): Promise<T>;
+}

@@ -1,0 +1,159 @@
+import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/numberSet';
+import { unitsPerMillimetre } from '@/domain/stroke';
+import { pointDisk } from './pointDisk';
+import type { PointRows } from './pointRows';
+import { Signal } from './signal';
+import {
+  countOf,
+  endOf,
+  inOrder,
+  joined,
+  merged,
+  partOf,
+  pointsIn,
+  type PageOfWriter,
+  type StrokeRecord,
+} from './strokeRecord';
+
+/** Pages that lost points, or got others than those written on them just now. */
+export const pageChanged = new Signal<PageOfWriter>();
+
+/** The parts that `numbers` lacks. */
+export const unknownParts = (record: StrokeRecord, numbers: NumberSet) =>
+  lacking(numbers, record.num, endOf(record)).map(([from, end]) => partOf(record, from, end));
+
+async function append(rows: PointRows, records: readonly StrokeRecord[]) {
+  const latest = new Map<string, StrokeRecord | undefined>();
+  for (const record of records) {
+    const before = latest.get(record.mac);
+    const last = before && endOf(before) === record.num ? before : await rows.upTo(record.mac, record.num - 1);
+    const whole = (last && joined(last, record)) ?? record;
+    latest.set(record.mac, whole);
+    await rows.put(whole);
+  }
+}
+
+/** Stores what was never seen before, and gives that. */
+export function keep(records: readonly StrokeRecord[]): Promise<StrokeRecord[]> {
+  return pointDisk.change(async (rows) => {
+    const numbers = new Map<string, NumberSet>();
+    const fresh: StrokeRecord[] = [];
+    for (const record of records) {
+      const seen = numbers.get(record.mac) ?? (await rows.numbers(record.mac));
+      fresh.push(...unknownParts(record, seen));
+      numbers.set(record.mac, withNumbers(seen, record.num, endOf(record)));
+    }
+    await append(rows, merged(fresh));
+    if (fresh.length > 0) for (const [mac, set] of numbers) await rows.putNumbers(mac, set);
+    return fresh;
+  });
+}
+
+export const numbersOfPen = (mac: string) => pointDisk.read((rows) => rows.numbers(mac));
+
+/** All that this device has of a page, as it was written. */
+export const writingOn = async (page: PageOfWriter) => (await pointDisk.read((rows) => rows.ofPage(page))).sort(inOrder);
+
+/** Points that the school lacks stay unless `all` is set. */
+export async function clearPage(page: PageOfWriter, all: boolean): Promise<void> {
+  await pointDisk.change(async (rows) => {
+    for (const record of await rows.ofPage(page)) {
+      await rows.remove(record);
+      if (record.waiting && !all) await rows.put(partOf(record, record.num + record.sent));
+    }
+  });
+  clears.set(nameOf(page), clearsOf(page) + 1);
+  pageChanged.emit(page);
+}
+
+const clears = new Map<string, number>();
+const nameOf = ({ owner, pi, pt }: PageOfWriter) => `${owner} ${pi}-${pt}`;
+const clearsOf = (page: PageOfWriter) => clears.get(nameOf(page)) ?? 0;
+
+const rowsOf = (records: readonly StrokeRecord[]) => records.map((record) => [record.num, endOf(record)] as const);
+
+function numbersByPen(records: readonly StrokeRecord[]): Map<string, NumberSet> {
+  const pens = new Set(records.map(({ mac }) => mac));
+  return new Map([...pens].map((mac) => [mac, numbersOf(rowsOf(records.filter((record) => record.mac === mac)))]));
+}
+
+const sameNumbers = (one: Map<string, NumberSet>, other: Map<string, NumberSet>) =>
+  one.size === other.size && [...one].every(([mac, numbers]) => String(numbers) === String(other.get(mac)));
+
+/**
+ * Called before a page is asked for; the result takes the answer. It replaces what the school had before the question:
+ * what it got since may be missing from the answer, and a page cleared since then stays so.
+ */
+export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRecord[]) => Promise<void>> {
+  const clearsBefore = clearsOf(page);
+  const before = new Map<string, StrokeRecord>();
+  for (const record of await writingOn(page)) {
+    if (record.sent > 0) before.set(`${record.mac} ${record.num}`, partOf(record, record.num, record.num + record.sent));
+  }
+  return async (answer) => {
+    if (clearsOf(page) !== clearsBefore || sameNumbers(numbersByPen([...before.values()]), numbersByPen(answer))) return;
+    await pointDisk.change(async (rows) => {
+      const kept: StrokeRecord[] = [];
+      for (const record of await rows.ofPage(page)) {
+        const old = before.get(`${record.mac} ${record.num}`);
+        if (!old) kept.push(record);
+        else {
+          await rows.remove(record);
+          if (endOf(record) > endOf(old)) kept.push(partOf(record, endOf(old)));
+        }
+      }
+      const present = numbersByPen(kept);
+      const added = answer.flatMap((record) => unknownParts(record, present.get(record.mac) ?? []));
+      for (const record of [...kept, ...added]) await rows.put(record);
+      for (const [mac, numbers] of numbersByPen(answer)) {
+        let seen = await rows.numbers(mac);
+        for (let place = 0; place < numbers.length; place += 2) {
+          seen = withNumbers(seen, numbers[place]!, numbers[place + 1]!);
+        }
+        await rows.putNumbers(mac, seen);
+      }
+    });
+    pageChanged.emit(page);
+  };
+}
+
+/** The parts that the account has to upload, the oldest first. */
+export async function waitingFor(account: string): Promise<StrokeRecord[]> {
+  const records = await pointDisk.read((rows) => rows.waitingFor(account));
+  return records.map((record) => partOf(record, record.num + record.sent)).sort(inOrder);
+}
+
+/** The school has these points. Their records may have grown since, or be gone. */
+export function confirm(parts: readonly StrokeRecord[]): Promise<void> {
+  return pointDisk.change(async (rows) => {
+    for (const part of parts) {
+      const record = await rows.upTo(part.mac, part.num);
+      if (!record || endOf(record) < endOf(part)) continue;
+      const sent = Math.max(record.sent, endOf(part) - record.num);
+      await rows.put({ ...record, sent, waiting: sent < countOf(record) ? record.waiting : undefined });
+    }
+  });
+}
+
+export const countAll = () => pointDisk.read((rows) => rows.countPoints());
+export const pagesOf = (owner: string) => pointDisk.read((rows) => rows.pagesOf(owner));
+export const countOnPage = async (page: PageOfWriter) => pointsIn(await writingOn(page));
+
+/** Corners in millimetres. */
+export async function countInBox(page: PageOfWriter, x1: number, y1: number, x2: number, y2: number): Promise<number> {
+  const [left, top, right, bottom] = [x1, y1, x2, y2].map((length) => length * unitsPerMillimetre) as [
+    number,
+    number,
+    number,
+    number,
+  ];
+  let count = 0;
+  for (const { points } of await writingOn(page)) {
+    for (let place = 0; place < points.length; place += 2) {
+      const [x, y] = [points[place]!, points[place + 1]!];
+      if (x >= left && x <= right && y >= top && y <= bottom) count++;
+    }
+  }
+  return count;
+}
+

@@ -1,0 +1,38 @@
+import { signedIn } from './appSettings';
+import { connectedMac, penConnected } from './connection';
+import { tell } from './events';
+import { waitingFor } from './pointStore';
+import { pointsIn } from './strokeRecord';
+
+/** Tells the app how much writing still has to reach the school, from the pen's memory and from this device. */
+let inPen = 0;
+/** The most that the connected pen had to hand in since it connected. */
+let most = 0;
+const told = { count: -1, share: -1 };
+
+export const penHolds = (points: number) => void (inPen = points);
+
+export async function tellProgress(all = false): Promise<void> {
+  const now = signedIn();
+  const waiting = now ? await waitingFor(now.account) : [];
+  const mac = connectedMac();
+  const count = pointsIn(waiting) + (mac ? inPen : 0);
+  if (all || count !== told.count) {
+    told.count = count;
+    tell({ eventName: 'syncStatus', syncStatus: count > 0 });
+    tell({ eventName: 'unSyncCount', unSyncCount: count });
+  }
+  if (!mac) return;
+  const left = inPen + pointsIn(waiting.filter((record) => record.mac === mac));
+  most = left && Math.max(most, left);
+  const share = most && Math.ceil((left / most) * 100);
+  if (!all && share === told.share) return;
+  told.share = share;
+  tell({ eventName: 'unSynchronizedDataPercentage', unSynchronizedDataPercentage: share });
+}
+
+penConnected.on(({ waiting }) => {
+  inPen = waiting;
+  most = 0;
+  void tellProgress(true);
+});

@@ -1,0 +1,16 @@
+import { files } from '../files';
+import { system } from '../system';
+
+const folder = system.os === 'android' ? files.folders.external : files.folders.cache;
+let count = 0;
+
+/** Short-lived files by which the app and the pen module hand writing to each other. Whoever wrote one deletes it. */
+export const strokeFiles = {
+  async write(text: string): Promise<string> {
+    const path = `${folder}/${Date.now()}_${++count}.txt`;
+    await files.write(path, text);
+    return path;
+  },
+  read: (path: string): Promise<string> => files.readText(path),
+  delete: (path: string): Promise<void> => files.delete(path).catch(() => undefined),
+};

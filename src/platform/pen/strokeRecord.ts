@@ -1,0 +1,79 @@
+import { packPoints, unpackPoints, type StrokeRun } from '@/domain/stroke';
+
+export interface PageOfWriter {
+  owner: string;
+  pi: number;
+  pt: number;
+}
+
+/** A run of points as this device keeps it. */
+export interface StrokeRecord extends Omit<StrokeRun, 'points'>, PageOfWriter {
+  /** x, y, x, y … in hundredths of a millimetre. */
+  points: Uint16Array;
+  /** How many of its points, from the first, the school has. */
+  sent: number;
+  /** The account that uploads the others; absent when there are none. */
+  waiting?: string;
+}
+
+export const countOf = ({ points }: Pick<StrokeRecord, 'points'>) => points.length / 2;
+export const endOf = (record: Pick<StrokeRecord, 'points' | 'num'>) => record.num + countOf(record);
+export const pointsIn = (records: readonly StrokeRecord[]) => records.reduce((sum, record) => sum + countOf(record), 0);
+export const samePage = (one: PageOfWriter, other: PageOfWriter) =>
+  one.owner === other.owner && one.pi === other.pi && one.pt === other.pt;
+
+/** Writing that the school has. */
+export function recordOf(run: StrokeRun, owner: string): StrokeRecord {
+  const points = unpackPoints(run.points);
+  return { ...run, owner, points, sent: points.length / 2 };
+}
+
+export function runOf(record: StrokeRecord): StrokeRun {
+  const { owner: _owner, sent: _sent, waiting: _waiting, ...run } = record;
+  return { ...run, points: packPoints(record.points) };
+}
+
+/** The points with the running numbers from `from` to before `end`. */
+export function partOf(record: StrokeRecord, from: number, end = endOf(record)): StrokeRecord {
+  if (from === record.num && end === endOf(record)) return record;
+  const sent = Math.min(Math.max(record.num + record.sent - from, 0), end - from);
+  const part = { ...record, num: from, sent, points: record.points.slice((from - record.num) * 2, (end - record.num) * 2) };
+  if (sent === end - from) delete part.waiting;
+  return part;
+}
+
+/** A stroke that never ends goes on in further records. */
+const mostPoints = 1000;
+
+/** One record of both when `next` goes on where `record` ends. */
+export function joined(record: StrokeRecord, next: StrokeRecord): StrokeRecord | undefined {
+  const goesOn =
+    endOf(record) === next.num &&
+    record.mac === next.mac &&
+    record.stroke === next.stroke &&
+    record.tk === next.tk &&
+    record.fc === next.fc &&
+    samePage(record, next) &&
+    (record.waiting === undefined || record.waiting === next.waiting) &&
+    countOf(record) + countOf(next) <= mostPoints;
+  if (!goesOn) return undefined;
+  const points = new Uint16Array(record.points.length + next.points.length);
+  points.set(record.points);
+  points.set(next.points, record.points.length);
+  const sent = record.waiting === undefined ? record.sent + next.sent : record.sent;
+  return { ...record, points, sent, waiting: next.waiting };
+}
+
+/** In the order in which it was written. */
+export const inOrder = (one: StrokeRecord, other: StrokeRecord) => one.time - other.time || one.num - other.num;
+
+/** The same writing in as few records as can be. */
+export function merged(records: readonly StrokeRecord[]): StrokeRecord[] {
+  const all: StrokeRecord[] = [];
+  for (const record of records) {
+    const whole = all.length > 0 ? joined(all.at(-1)!, record) : undefined;
+    if (whole) all[all.length - 1] = whole;
+    else all.push(record);
+  }
+  return all;
+}
