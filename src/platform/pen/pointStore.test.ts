@@ -1,0 +1,72 @@
+import { clearPage, confirm, countInBox, countOnPage, expectPage, keep, pagesOf, waitingFor, writingOn } from './pointStore';
+import { endOf, type StrokeRecord } from './strokeRecord';
+import { fromSchool, writingOf } from './testWriting';
+
+let owner = '';
+let count = 0;
+/** Every test has a pen, a writer and an uploader of its own. */
+const own = () => ({ mac: `pen ${count}`, owner });
+const on = (pi = 1203) => ({ owner, pi, pt: 5 });
+const uploader = () => ({ ...own(), waiting: `account ${count}` });
+const rows = (records: StrokeRecord[]) => records.map((record) => [record.num, endOf(record), record.sent]);
+
+beforeEach(() => void (owner = `owner ${++count}`));
+
+test('a stroke that arrives in pieces is one record, and a repeated piece adds nothing', async () => {
+  await keep([writingOf(10, 5, uploader()), writingOf(15, 5, { ...uploader(), stroke: 10 })]);
+  expect(await keep([writingOf(12, 10, { ...uploader(), stroke: 10 })])).toHaveLength(1);
+  expect(rows(await writingOn(on()))).toEqual([[10, 22, 0]]);
+  expect(await keep([writingOf(10, 12, uploader())])).toEqual([]);
+});
+
+test('a reply confirms what was sent, not what the record has grown to', async () => {
+  await keep([writingOf(1, 4, uploader())]);
+  const sent = await waitingFor(`account ${count}`);
+  await keep([writingOf(5, 3, { ...uploader(), stroke: 1 })]);
+  await confirm(sent);
+  expect(rows(await writingOn(on()))).toEqual([[1, 8, 4]]);
+  expect(rows(await waitingFor(`account ${count}`))).toEqual([[5, 8, 0]]);
+  expect(await waitingFor('another account')).toEqual([]);
+});
+
+test('a clear keeps what the school lacks, and cleared points never come back as late echoes', async () => {
+  await keep([writingOf(1, 4, uploader())]);
+  await confirm(await waitingFor(`account ${count}`));
+  await keep([writingOf(5, 3, { ...uploader(), stroke: 1 })]);
+  await clearPage(on(), false);
+  expect(rows(await writingOn(on()))).toEqual([[5, 8, 0]]);
+  await keep([fromSchool(1, 4, own())]);
+  expect(rows(await writingOn(on()))).toEqual([[5, 8, 0]]);
+  await confirm(await waitingFor(`account ${count}`));
+  await clearPage(on(), false);
+  expect(await countOnPage(on())).toBe(0);
+});
+
+test('a download replaces what was confirmed before it was asked for, and nothing newer', async () => {
+  await keep([writingOf(1, 4, uploader()), writingOf(100, 2, uploader())]);
+  await confirm((await waitingFor(`account ${count}`)).slice(0, 1));
+  const take = await expectPage(on());
+  await confirm(await waitingFor(`account ${count}`));
+  await keep([writingOf(200, 2, uploader())]);
+  await take([fromSchool(50, 3, own())]);
+  expect(rows(await writingOn(on()))).toEqual([[50, 53, 3], [100, 102, 2], [200, 202, 0]]);
+});
+
+test('an answer from before a clear brings nothing back', async () => {
+  await keep([fromSchool(1, 4, own())]);
+  const take = await expectPage(on());
+  await clearPage(on(), false);
+  await take([fromSchool(1, 4, own()), fromSchool(9, 4, own())]);
+  expect(await writingOn(on())).toEqual([]);
+  const takeNow = await expectPage(on());
+  await takeNow([fromSchool(9, 4, own())]);
+  expect(await countOnPage(on())).toBe(4);
+});
+
+test('pages and points are found by writer, page and place', async () => {
+  await keep([writingOf(1, 2, { ...uploader(), points: Uint16Array.from([1000, 2000, 1500, 2500]) })]);
+  await keep([writingOf(9, 2, { ...uploader(), pi: 1204 })]);
+  expect((await pagesOf(owner)).map(({ pi, pt }) => `${pi}-${pt}`)).toEqual(['1203-5', '1204-5']);
+  expect(await countInBox(on(), 10, 20, 14, 24)).toBe(1);
+  expect(await countInBox(on(), 10, 20, 15, 25)).toBe(2);
+});
