@@ -10,3 +10,5 @@ export const OpenCourseKey = 'OpenCourseKey';
 export const queryOcSfDetailsKey = 'queryOcSfDetails';
 /** The works that the home screens show. */
 export const RecentlyWorkKey = 'queryOwnRecentlyQbsV2';
+/** The pages of the students' notebooks. */
+export const StudentMaskDataKey = 'queryStudentsMaskPageDetailV2s';

@@ -52,5 +52,7 @@ export interface StudentRecord extends Named {
   /** Set on a parent's default student. */
   first?: number | boolean;
   organDomain?: OrganDomain;
-  organClass?: Named & { grade?: number };
+  organClass?: Named & { grade?: Named };
+  /** In the parent's list: all classes that the student is in. */
+  classes?: Named[];
 }

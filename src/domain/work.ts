@@ -1,3 +1,4 @@
+import { WorkItemType } from '@/config/constants';
 import type { Named } from './user';
 
 /** A work in a list: a homework, exam or handout of the teacher's own, or one period of a teaching aid. */
@@ -33,18 +34,26 @@ export interface Work extends Named {
   userTotalScore?: number;
 }
 
-export const teachingAid = 1;
-const ownWork = 2;
+/** Of a list that mixes teaching aids and own works. */
+export const kindOf = ({ isQbOrQbr }: Work) => (isQbOrQbr === 1 ? WorkItemType.teaching : WorkItemType.work);
 
 /** What names a work in requests and routes. */
-export function workKeys({ id, isQbOrQbr, questionBankId, periodId }: Work) {
-  return isQbOrQbr === teachingAid
-    ? { isQbOrQbr: teachingAid, qbId: questionBankId, periodId }
-    : { isQbOrQbr: ownWork, qbId: id, periodId };
-}
+export const workKeys = ({ id, questionBankId, periodId }: Work, type: WorkItemType) =>
+  type === WorkItemType.teaching
+    ? { isQbOrQbr: 1, qbId: questionBankId, periodId }
+    : { isQbOrQbr: 2, qbId: id, periodId };
 
 /** 0 when it is published to a class, else 1. */
 export const publishState = ({ userPublishDomains }: Work) => (userPublishDomains?.length ? 0 : 1);
 
-export const publishedClasses = ({ userPublishDomains = [] }: Work) =>
-  userPublishDomains.flatMap(({ organClass }) => organClass?.name ?? []);
+export const publishedClasses = ({ userPublishDomains }: Work) =>
+  (userPublishDomains ?? []).flatMap(({ organClass }) => organClass?.name ?? []);
+
+const blankDocument = 'vtnr/baseword/bank.docx';
+
+/** Where the work's document is: it has no questions yet, must be made first, or can be read. */
+export function documentState({ createStatus, wordUrl }: Work): 'none' | 'unmade' | 'ready' | undefined {
+  if (createStatus === 1) return 'none';
+  if (createStatus === 2 || wordUrl?.endsWith(blankDocument)) return 'unmade';
+  return createStatus === 3 && wordUrl ? 'ready' : undefined;
+}

@@ -1,16 +1,19 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { InitApp } from '@/service/initApp/InitApp';
-import { colors } from '@/ui/colors';
+import { FunctionMaskPageDataKey } from '@/api/functionPages';
+import { RecentlyWorkKey, StudentMaskDataKey } from '@/api/keys';
+import { UserWeeklyQbrsKey } from '@/api/weeklyPapers';
+import { useAutoRefreshMenuData } from './homeMenu';
+import { HomePage } from './HomePage';
 import { HomeTopView } from './HomeTopView';
+import { HomeWorkList } from './HomeWorkList';
 
+const refreshed = [RecentlyWorkKey, UserWeeklyQbrsKey, StudentMaskDataKey, FunctionMaskPageDataKey];
+
+/** The teacher's home page. */
 export default function Tab1() {
+  useAutoRefreshMenuData();
   return (
-    <View style={styles.page}>
-      <HomeTopView />
-      <InitApp />
-      <ScrollView />
-    </View>
+    <HomePage top={<HomeTopView />} refreshed={refreshed}>
+      <HomeWorkList />
+    </HomePage>
   );
 }
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.page } });

@@ -1,16 +1,15 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { InitApp } from '@/service/initApp/InitApp';
-import { colors } from '@/ui/colors';
-import { HomeTopView } from './HomeTopView';
+import { RecentlyWorkKey } from '@/api/keys';
+import { HomePage } from './HomePage';
+import { StuHomeTopView } from './StuHomeTopView';
+import { StuHomeWorkList } from './StuHomeWorkList';
 
+const refreshed = [RecentlyWorkKey];
+
+/** The home page of students and parents. */
 export default function TabStu() {
   return (
-    <View style={styles.page}>
-      <HomeTopView />
-      <InitApp />
-      <ScrollView />
-    </View>
+    <HomePage top={<StuHomeTopView />} refreshed={refreshed}>
+      <StuHomeWorkList />
+    </HomePage>
   );
 }
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.page } });

@@ -1,0 +1,52 @@
+import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+import { ButtonImage } from '@/ui/ButtonImage';
+import { colors } from '@/ui/colors';
+import { close } from '@/ui/images';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { SheetFrame } from './SheetFrame';
+
+export const chooseOnlineTypeComponentName = 'ChooseOnlineType';
+
+export interface IconChoice {
+  name: string;
+  icon: ImageSourcePropType;
+  value: number;
+  /** A small picture at the icon's corner. */
+  tag?: ImageSourcePropType;
+}
+
+interface ChoosOnlineTypeProps {
+  titles: IconChoice[];
+  /** Doesn't close the sheet. */
+  submit: (value: number) => void;
+  hide: () => void;
+}
+
+/** A few choices as large icons side by side. */
+export const ChoosOnlineType = ({ titles, submit, hide }: ChoosOnlineTypeProps) => (
+  <SheetFrame hide={hide} header={null} style={styles.panel}>
+    <View style={styles.choices}>
+      {titles.map(({ name, icon, value, tag }) => (
+        <TouchableWithoutFeedback key={value} onPress={() => submit(value)}>
+          <View style={styles.choice}>
+            <Image source={icon} style={styles.icon} />
+            <Text style={styles.name}>{name}</Text>
+            {tag && <Image source={tag} style={styles.tag} />}
+          </View>
+        </TouchableWithoutFeedback>
+      ))}
+    </View>
+    <ButtonImage source={close} accessibilityLabel="关闭" style={styles.cross} containerStyle={styles.close} onPress={hide} />
+  </SheetFrame>
+);
+
+const styles = StyleSheet.create({
+  panel: { backgroundColor: colors.page },
+  choices: { height: 150, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
+  choice: { width: 90, alignItems: 'center', gap: 10 },
+  icon: { width: 46, height: 46 },
+  name: { fontSize: 14, fontWeight: 'bold', color: colors.text },
+  tag: { position: 'absolute', top: -10, left: 56, width: 34, height: 17 },
+  close: { height: 72 },
+  cross: { width: 23, height: 23 },
+});

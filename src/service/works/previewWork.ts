@@ -1,0 +1,22 @@
+import { useWorkExportQuestion } from '@/api/works';
+import { WorkItemType } from '@/config/constants';
+import { documentState, type Work } from '@/domain/work';
+import { navigate } from '@/nav/navigation';
+import { Toast } from '@/popup/Toast';
+import { store } from '@/store/store';
+
+async function makeAndShow({ id, name }: Work) {
+  const qbrUrl = (await useWorkExportQuestion(true).send({ id }))?.wordUrl;
+  if (!qbrUrl) return Toast.error('文件资源错误');
+  // The same address may hold another document by now.
+  navigate('PreviewPdf', { qbrName: name, qbrUrl, needReload: qbrUrl === store.getState().smart.globalUrl });
+}
+
+/** Shows an own work's document, made anew where it isn't there yet. */
+export function previewWork(work: Work, type: WorkItemType, title = work.name) {
+  if (type === WorkItemType.teaching) return;
+  const state = documentState(work);
+  if (state === 'none') Toast.error('当前作业暂无题目');
+  if (state === 'unmade') void makeAndShow(work).catch(() => undefined);
+  if (state === 'ready') navigate('PreviewPdf', { qbrName: title, qbrUrl: work.wordUrl });
+}

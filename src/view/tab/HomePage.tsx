@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { packageRecord } from '@/config/build';
+import { RefreshControl } from '@/platform/RefreshControl';
+import { Bander } from '@/service/Bander';
+import { InitApp } from '@/service/initApp/InitApp';
+import { invalidate } from '@/store/queryClient';
+import { colors } from '@/ui/colors';
+import { HomeTopFun } from './HomeTopFun';
+import { PageGround } from './PageGround';
+import { StuUploadPromp } from './StuUploadPromp';
+
+/** Place of the school's announcements by branded build. */
+const bannerTypes: Record<string, number> = { xqteacher: 70, xq: 10 };
+const otherBanners = 60;
+
+interface HomePageProps {
+  top: ReactNode;
+  /** Read again when the page is pulled down. */
+  refreshed: string[];
+  /** The recent works. */
+  children: ReactNode;
+}
+
+/** What the home pages of both clients have in common. */
+export const HomePage = ({ top, refreshed, children }: HomePageProps) => (
+  <View style={styles.page}>
+    <PageGround />
+    {top}
+    <InitApp />
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      refreshControl={<RefreshControl refreshing={false} onRefresh={() => invalidate(...refreshed)} />}
+    >
+      <Bander type={bannerTypes[packageRecord.nativeType] ?? otherBanners} />
+      <StuUploadPromp />
+      <HomeTopFun />
+      {children}
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.page } });

@@ -1,0 +1,19 @@
+import { BottomSheet } from '@/popup/BottomSheet';
+import { openSheet } from '@/popup/open';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { EmptyComponent } from '@/ui/EmptyComponent';
+
+interface PlainSheetProps {
+  title: string;
+  hide: () => void;
+}
+
+const PlainSheet = ({ title, hide }: PlainSheetProps) => (
+  <SheetFrame title={title} hide={hide}>
+    <EmptyComponent title="该功能暂未开放" containerStyle={{ paddingTop: 24, paddingBottom: 48 }} />
+  </SheetFrame>
+);
+
+/** Stands for a sheet that this version doesn't have yet. */
+export const openPlainSheet = (name: string, title: string) =>
+  openSheet(name, PlainSheet, { title, hide: () => BottomSheet.hide(name) });

@@ -1,0 +1,69 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useUserOrgans } from '@/api/organs';
+import { useUserStudents } from '@/api/students';
+import { settings } from '@/config/build';
+import { navigate } from '@/nav/navigation';
+import { PermissionHelper } from '@/nav/PermissionHelper';
+import { useLogin } from '@/store/loginState';
+import { Avatar } from '@/ui/Avatar';
+import { colors } from '@/ui/colors';
+import { refresh } from '@/ui/images';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { HomeTopView, TopButton } from './HomeTopView';
+import { MarqueeComponent } from './MarqueeComponent';
+
+async function scan() {
+  if (await PermissionHelper.requestCameraPermission()) navigate('Scan');
+}
+
+/** Who is signed in, for which child, and where that child goes to school. */
+export function StuHomeTopView() {
+  const { top } = useSafeAreaInsets();
+  const { isLogin, user, organ, student } = useLogin();
+  const organs = useUserOrgans(true);
+  const { data: students } = useUserStudents(true);
+  if (!isLogin) return <HomeTopView />;
+
+  // Whoever belongs to no school stands in the public one alone.
+  const hasSchool = !(organ?.id === settings.defaultOrganId && organs.length === 1);
+  const { organClass } = student ?? {};
+  const place = [organ?.organDomain.name, organClass?.grade?.name, organClass?.name].join('');
+  return (
+    <View style={[styles.bar, hasSchool ? { marginTop: top, height: 100 } : { marginTop: top + 16, height: 74 }]}>
+      <Avatar person={user} size={51} />
+      <View style={styles.texts}>
+        <TouchableWithoutFeedback onPress={() => navigate('ModifyUserInfo')}>
+          <Text style={styles.name} numberOfLines={1}>
+            {user?.name}
+          </Text>
+        </TouchableWithoutFeedback>
+        <TouchableWithoutFeedback onPress={() => navigate('ChooseStudent')}>
+          <View style={styles.student}>
+            <Text style={styles.studentName} numberOfLines={1}>
+              {student?.name}
+            </Text>
+            {!!student && (students?.length ?? 0) > 1 && <Image source={refresh} style={styles.switch} />}
+          </View>
+        </TouchableWithoutFeedback>
+      </View>
+      <View>
+        <View style={styles.buttons}>
+          <TopButton icon="scan" title="扫一扫" onPress={() => void scan()} />
+          <TopButton icon="me" title="我的" onPress={() => navigate('Me')} />
+        </View>
+        {hasSchool && <MarqueeComponent text={place} speed={70} width={150} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { paddingLeft: 16, paddingRight: 8, flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1, marginHorizontal: 12, gap: 2 },
+  name: { paddingVertical: 4, fontSize: 18, fontWeight: 'bold', color: colors.text },
+  student: { paddingVertical: 4, flexDirection: 'row', alignItems: 'center' },
+  studentName: { flexShrink: 1, fontSize: 14, color: colors.secondary },
+  switch: { marginLeft: 6, width: 14, height: 14 },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end' },
+});

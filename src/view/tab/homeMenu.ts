@@ -1,0 +1,70 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useOwnBTHwCountsMutation, useTeachingManagementPower } from '@/api/research';
+import { addUserCachePathMutation, useUserCacheMutation } from '@/api/userCache';
+import {
+  allMenuList,
+  arrangeMenu,
+  layoutText,
+  withResearchNotebooks,
+  type HomeMenuItem,
+  type SavedMenuItem,
+} from '@/domain/homeMenu';
+import { handlerTeachingManagementPower } from '@/service/appMenus';
+import { getLoginStatus, useLogin } from '@/store/loginState';
+import { sessionNumber } from '@/store/session';
+import { changeMenuList } from '@/store/slices/tab';
+import { dispatch, store } from '@/store/store';
+
+const userCacheKey = 'app_menus';
+
+const show = (menu: HomeMenuItem[]) => void dispatch(changeMenuList(menu));
+
+/** A refresh that began before the latest one or before a save has no say any more. */
+let turn = 0;
+let saving: Promise<unknown> = Promise.resolve();
+
+/** Shows the menu and keeps its layout for the user. */
+export function saveMenu(menu: HomeMenuItem[], isQuiet = false) {
+  turn++;
+  show(menu);
+  saving = addUserCachePathMutation(isQuiet)
+    .send({ userCacheKey, userCacheJson: { menu: layoutText(menu) } })
+    .catch(() => undefined);
+}
+
+async function readLayout(): Promise<SavedMenuItem[] | undefined> {
+  await saving;
+  const menu = (await useUserCacheMutation.send({ userCacheKey }))?.menu;
+  return menu ? (JSON.parse(menu) as SavedMenuItem[]) : undefined;
+}
+
+let shownFor: number | undefined;
+
+async function refreshMenu(researchRight: number) {
+  const session = sessionNumber();
+  const { isLogin, user } = getLoginStatus();
+  if (!isLogin || session !== shownFor) show(allMenuList);
+  shownFor = session;
+  if (!isLogin) return;
+
+  const ownTurn = ++turn;
+  const [saved, notebooks] = await Promise.all([readLayout(), useOwnBTHwCountsMutation.send()]);
+  if (ownTurn !== turn || session !== sessionNumber()) return;
+  const arranged = arrangeMenu(saved ?? store.getState().tab.menuList, user?.isAdmin === 0);
+  const complete = withResearchNotebooks(arranged, notebooks);
+  const menu = handlerTeachingManagementPower(complete, researchRight);
+  if (complete === arranged) show(menu);
+  else saveMenu(menu, true);
+}
+
+/** Keeps the home menu in step with the saved layout and the user's rights. */
+export function useAutoRefreshMenuData() {
+  const isFocused = useIsFocused();
+  const { isLogin, organ } = useLogin();
+  const researchRight = useTeachingManagementPower();
+  useEffect(() => {
+    // Whoever can't be asked has been told why, and a layout that can't be read changes nothing.
+    if (isFocused) refreshMenu(researchRight).catch(() => undefined);
+  }, [isFocused, isLogin, organ?.id, researchRight]);
+}

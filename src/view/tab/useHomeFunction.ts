@@ -1,0 +1,46 @@
+import { useManagedClasses } from '@/api/classes';
+import { navigate, type RouteName } from '@/nav/navigation';
+import { confirm } from '@/popup/confirm';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { ChoosOnlineType } from '@/popup/ChoosOnlineType';
+import { openSheet } from '@/popup/open';
+import { useIsLogin } from '@/store/loginState';
+import { tags, wrong_types } from '@/ui/images/tab';
+import type { MenuEntry } from './MenuItem';
+import { openPlainSheet } from './PlainSheet';
+
+export const chooseWrongTypeModuleName = 'ChooseWrongTypeModuleName';
+
+const wrongTypes = [
+  { name: '统一卷', value: 0, icon: wrong_types[0] },
+  { name: '分层卷', value: 1, icon: wrong_types[1], tag: tags.hot },
+  { name: '个性卷', value: 2, icon: wrong_types[2], tag: tags.recommended },
+];
+
+/** Which papers to make of the class's wrong questions. */
+function chooseWrongType() {
+  const hide = (then?: () => void) => BottomSheet.hide(chooseWrongTypeModuleName, then);
+  openSheet(chooseWrongTypeModuleName, ChoosOnlineType, {
+    titles: wrongTypes,
+    submit: (type) => hide(() => navigate('ScreeningExercises', { type })),
+    hide: () => hide(),
+  });
+}
+
+async function offerToCreateClass() {
+  if (await confirm({ title: '请先去创建班级', submitTitle: '去创建' })) navigate('ClassManager');
+}
+
+/** What a tap on a function does, wherever its icon stands. */
+export function useHomeFunction() {
+  const { data: classes } = useManagedClasses();
+  const isLogin = useIsLogin();
+  function handlerNavigate({ title, route, verifyClass }: MenuEntry) {
+    if (verifyClass && !classes?.length) void offerToCreateClass();
+    else if (route === 'NewWork') openPlainSheet('NewWorkAlert', title);
+    else if (route !== 'Wrong') navigate(route as RouteName);
+    else if (isLogin) chooseWrongType();
+    else navigate('Login');
+  }
+  return { handlerNavigate };
+}
