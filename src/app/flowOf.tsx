@@ -6,12 +6,19 @@ import type { FlowRow } from '@/nav/routes';
 import { defaultScreenOptions } from '@/nav/screenOptions';
 import { forClient } from './forClient';
 
-/** A stack of its own for the steps of a flow; its first step opens it. */
-export function flowOf(rows: readonly FlowRow[], screenOf: (name: FlowRouteName) => ComponentType): ComponentType {
+/** A stack of its own for the steps of a flow; it opens with `first`, or else with its first row. */
+export function flowOf(
+  rows: readonly FlowRow[],
+  screenOf: (name: FlowRouteName) => ComponentType,
+  first?: FlowRouteName,
+): ComponentType {
   const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
   return function Flow() {
     return (
-      <Stack.Navigator screenOptions={{ ...defaultScreenOptions, contentStyle: { backgroundColor: '#FFFFFF' } }}>
+      <Stack.Navigator
+        initialRouteName={first}
+        screenOptions={{ ...defaultScreenOptions, contentStyle: { backgroundColor: '#FFFFFF' } }}
+      >
         {rows.map(({ name, title = '', header, close }) => (
           <Stack.Screen
             key={name}

@@ -12,6 +12,20 @@ import { TabScreen } from './TabScreen';
 
 /** Where each screen is loaded from when it is first opened; a route without a row opens a plain page. */
 const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteacher: LoadScreen }>> = {
+  // signing in
+  LoginScreen: () => import('@/view/login/Login'),
+  LoginByPassword: () => import('@/view/login/LoginByPassword'),
+  VerifyCode: () => import('@/view/login/VerifyCode'),
+  TeacherRegister: () => import('@/view/login/TeacherRegister'),
+  SetUserMobile: () => import('@/view/login/SetUserMobile'),
+  LoginWebView: () => import('@/view/login/WebView'),
+  WebView: () => import('@/view/login/WebView'),
+
+  // account
+  BindEmail: () => import('@/view/setting/BindEmail'),
+  ModifyPassword: () => import('@/view/setting/ModifyPassword'),
+  NewPassword: () => import('@/view/setting/NewPassword'),
+
   // app-wide
   VolumeSuccess: () => import('@/view/preview/VolumeSuccess'),
   PreviewPdf: () => import('@/view/preview/PreviewPdf'),
@@ -23,7 +37,7 @@ export const headerParts: Partial<Record<RootRouteName, NativeStackNavigationOpt
 /** By name; the same component at every call, or the navigator would build the screen anew. */
 const made = new Map<RouteName, ComponentType>([
   ['Tab', TabScreen],
-  ['Login', flowOf(loginFlow, screenOf)],
+  ['Login', flowOf(loginFlow, screenOf, AppType({ xq: 'LoginScreen', xqteacher: 'LoginByPassword' }))],
   ['AddStudent', flowOf(addStudentFlow, screenOf)],
   ['ChooseStudentFirst', flowOf(chooseStudentFlow, screenOf)],
   ['PermissionDescription', PermissionDescription],

@@ -107,6 +107,7 @@ interface AddedStudent {
 /** A parent's new child, if it is the only one, is chosen at once. */
 export const useCheckAutoLoginStudentMutation = write<AddedStudent, boolean>({
   path: currentXqUserStudentsPath,
+  loading: '正在处理',
   success,
   post: async ({ verifyIsLogin }) => !(verifyIsLogin && getLoginStatus().isLogin) && loginWithOnlyStudent(),
   then: (isChosen, { createSuccessCallback }) => {

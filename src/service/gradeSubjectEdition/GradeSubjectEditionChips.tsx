@@ -1,0 +1,64 @@
+import { Fragment } from 'react';
+import { useOrganEditions, useOrganGrades, useOrganSubjects } from '@/api/organs';
+import {
+  idsOf,
+  teachingKinds,
+  toggleTaught,
+  type GradeSubjectEdition,
+  type TeachingKind,
+} from '@/domain/gradeSubjectEdition';
+import { PopTitleItem } from '@/popup/PopTitleItem';
+import { ChipGrid } from '@/ui/ChipGrid';
+
+interface GradeSubjectEditionChipsProps {
+  /** The school whose lists are offered. */
+  organId?: string;
+  value: GradeSubjectEdition;
+  onChange: (value: GradeSubjectEdition) => void;
+  /** What is asked for, in this order whatever the record's. */
+  sections: Partial<Record<TeachingKind, { title: string; rowCount: number }>>;
+  maxWidth: number;
+  /** At most one entry of each. */
+  isSingle?: boolean;
+  /** Leaves out the title of a list that has nothing to offer. */
+  hideEmpty?: boolean;
+  /** No loading toasts. */
+  isBackground?: boolean;
+}
+
+/** The subjects, grades and textbook editions of a school as chips: each choice brings the lists that match it. */
+export function GradeSubjectEditionChips({
+  organId,
+  value,
+  onChange,
+  sections,
+  maxWidth,
+  isSingle,
+  hideEmpty,
+  isBackground,
+}: GradeSubjectEditionChipsProps) {
+  const subjectIds = idsOf(value.subjects);
+  const filter = isSingle && subjectIds.length === 0 ? undefined : subjectIds;
+  const lists = {
+    subjects: useOrganSubjects(organId, { isBackground }),
+    grades: useOrganGrades(filter, organId, { isBackground }),
+    editions: useOrganEditions(idsOf(value.grades), subjectIds, organId, !sections.editions, { isBackground }),
+  };
+  return teachingKinds.map((kind) => {
+    const section = sections[kind];
+    const entries = lists[kind] ?? [];
+    if (!section || (hideEmpty && entries.length === 0)) return null;
+    return (
+      <Fragment key={kind}>
+        <PopTitleItem title={section.title} />
+        <ChipGrid
+          items={entries}
+          isSelected={({ id }) => idsOf(value[kind]).includes(id)}
+          onPress={(entry) => onChange(toggleTaught(value, kind, entry, isSingle))}
+          maxWidth={maxWidth}
+          rowCount={section.rowCount}
+        />
+      </Fragment>
+    );
+  });
+}

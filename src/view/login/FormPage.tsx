@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { HeaderTitle } from '@/nav/HeaderTitle';
+import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
+import { Button, type ButtonProps } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+
+const widest = 520;
+const margin = 24;
+
+/** The space between a form's margins. */
+export const useFormWidth = () => Math.min(useWindowDimensions().width, widest) - 2 * margin;
+
+interface FormPageProps {
+  title?: string;
+  content?: string;
+  children: ReactNode;
+  /** The button that sends the form; it stays in sight when the fields don't fit the screen. */
+  submit?: Pick<ButtonProps, 'title' | 'enabled' | 'loading' | 'onPress'>;
+}
+
+/** A page with a heading and a few fields, no wider than reads well. */
+export const FormPage = ({ title, content, children, submit }: FormPageProps) => (
+  <View style={styles.page}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scroll}>
+      <AutoBlurContainer style={styles.column}>
+        {!!title && <HeaderTitle title={title} content={content} />}
+        {children}
+      </AutoBlurContainer>
+    </ScrollView>
+    {submit && (
+      <View style={[styles.column, styles.submit]}>
+        <Button {...submit} />
+      </View>
+    )}
+  </View>
+);
+
+interface FormRowProps {
+  label?: string;
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A field on a line of its own. */
+export const FormRow = ({ label, children, style }: FormRowProps) => (
+  <View style={[styles.row, style]}>
+    {!!label && <Text style={styles.label}>{label}</Text>}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  scroll: { flexGrow: 1 },
+  column: { flexGrow: 1, width: '100%', maxWidth: widest, alignSelf: 'center', paddingHorizontal: margin, paddingVertical: 16 },
+  submit: { flexGrow: 0 },
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
+  label: { width: 72, fontSize: 16, color: colors.text },
+});

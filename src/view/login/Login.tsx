@@ -1,0 +1,86 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, type TextInput } from 'react-native';
+import { regMobile } from '@/config/constants';
+import { storageQrcodeIdKey, vertyPrivacyShowKey } from '@/config/storageKeys';
+import { goBack, navigate } from '@/nav/navigation';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { AppType, isTeacher } from '@/platform/appType';
+import { storage } from '@/platform/storage';
+import { system } from '@/platform/system';
+import { handlerGraphicVerification } from '@/service/captcha';
+import { MobileAuthHelper } from '@/service/login/MobileAuthHelper';
+import { knownOnly, useSendSmsCodeMutation } from '@/service/login/smsCodes';
+import { changeMobile } from '@/store/slices/login';
+import { dispatch, useSelector } from '@/store/store';
+import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { Agreement, untickAgreement, useUntickedAgreement } from './Agreement';
+import { FormPage, FormRow } from './FormPage';
+
+const explanation = AppType({ xq: '新用户登录后将自动创建账号', xqteacher: '当前登录方式只允许已注册用户' });
+
+function openPasswordLogin() {
+  if (!isTeacher()) return navigate('LoginByPassword');
+  untickAgreement();
+  goBack();
+}
+
+/** Signs in with a mobile number: its code goes out here and is typed on the next screen. */
+export default function Login() {
+  const { mobile, clicked, canMobileAuth } = useSelector(({ login }) => login);
+  const field = useRef<TextInput>(null);
+  const { mutate } = useSendSmsCodeMutation();
+
+  useUntickedAgreement();
+  useEffect(() => {
+    if (system.os === 'android' && storage.getString(vertyPrivacyShowKey)) MobileAuthHelper.showLoginPage();
+    return () => storage.delete(storageQrcodeIdKey);
+  }, []);
+  useViewDidAppear(() => {
+    if (!canMobileAuth) field.current?.focus();
+    if (system.os === 'ios') MobileAuthHelper.showLoginPage();
+  });
+
+  const requestCode = () =>
+    void handlerGraphicVerification(mobile, (ptvDomain) => {
+      const onSuccess = () => navigate('VerifyCode', { autoSendCode: false });
+      mutate({ mobile, ptvDomain, ...knownOnly }, { onSuccess });
+    });
+
+  return (
+    <FormPage title="验证码登录" content={explanation}>
+      <FormRow style={styles.first}>
+        <StyledTextInput
+          ref={field}
+          clearable
+          value={mobile}
+          onChangeText={(text) => dispatch(changeMobile(text))}
+          placeholder="请输入手机号码"
+          maxLength={11}
+          keyboardType="phone-pad"
+          autoComplete="tel"
+          containerStyle={styles.field}
+        />
+      </FormRow>
+      <Agreement />
+      <Button
+        title="获取验证码"
+        enabled={regMobile.test(mobile) && clicked}
+        onPress={requestCode}
+        containStyle={styles.button}
+      />
+      <TouchableWithoutFeedback onPress={openPasswordLogin}>
+        <Text style={styles.link}>密码登录</Text>
+      </TouchableWithoutFeedback>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  first: { marginTop: 32, marginBottom: 12 },
+  field: { flex: 1 },
+  button: { marginTop: 28 },
+  link: { alignSelf: 'center', padding: 16, fontSize: 14, color: colors.primary },
+});

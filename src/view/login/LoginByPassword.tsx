@@ -1,0 +1,138 @@
+import { useRef, useState } from 'react';
+import { Image, StyleSheet, Text, View, type ImageSourcePropType, type TextInput } from 'react-native';
+import { regMobile, regPassword } from '@/config/constants';
+import { navigate } from '@/nav/navigation';
+import { PermissionHelper } from '@/nav/PermissionHelper';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { isTeacher } from '@/platform/appType';
+import { useUpwLoginMutation } from '@/service/login/login';
+import { useUnderReview } from '@/service/updateCheck';
+import { changeMobile, toggleSecureTextEntry } from '@/store/slices/login';
+import { dispatch, useSelector } from '@/store/store';
+import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+import { denglu, register_images } from '@/ui/images';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { Agreement, useUntickedAgreement } from './Agreement';
+import { FormPage, FormRow } from './FormPage';
+import { PasswordInput } from './PasswordInput';
+
+async function registerByScan() {
+  if (await PermissionHelper.requestCameraPermission()) navigate('ScanRegister', { isRegister: true });
+}
+
+/** Signs a registered user in with a number or account name and a password. */
+export default function LoginByPassword() {
+  const { mobile, clicked, secureTextEntry } = useSelector(({ login }) => login);
+  const [username, setUsername] = useState(mobile);
+  const [password, setPassword] = useState('');
+  const accountField = useRef<TextInput>(null);
+  const passwordField = useRef<TextInput>(null);
+  const { mutate, isPending } = useUpwLoginMutation();
+  const { isUnderReview } = useUnderReview();
+
+  useUntickedAgreement();
+  useViewDidAppear(() => (regMobile.test(username) ? passwordField : accountField).current?.focus());
+
+  function changeUsername(text: string) {
+    setUsername(text);
+    // The login by code opens with it.
+    if (regMobile.test(text)) dispatch(changeMobile(text));
+  }
+
+  return (
+    <FormPage
+      title={isTeacher() ? undefined : '密码登录'}
+      content="密码登录仅适用于已注册用户"
+    >
+      {isTeacher() && <LoginByCode />}
+      <FormRow label={isTeacher() ? '账号' : undefined} style={styles.first}>
+        <StyledTextInput
+          ref={accountField}
+          value={username}
+          onChangeText={changeUsername}
+          placeholder="请输入手机号/账号"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="username"
+          style={styles.field}
+        />
+      </FormRow>
+      <FormRow label={isTeacher() ? '密码' : undefined} style={styles.last}>
+        <PasswordInput
+          ref={passwordField}
+          value={password}
+          onChangeText={setPassword}
+          placeholder="请输入登录密码"
+          autoComplete="current-password"
+          isHidden={secureTextEntry}
+          toggleHidden={() => dispatch(toggleSecureTextEntry())}
+        />
+      </FormRow>
+      <Agreement />
+      <Button
+        title="登录"
+        enabled={clicked && username !== '' && regPassword.test(password) && !isPending}
+        onPress={() => mutate({ username, password })}
+        containStyle={styles.button}
+      />
+      {isTeacher() && !isUnderReview && <Registration />}
+    </FormPage>
+  );
+}
+
+const LoginByCode = () => (
+  <View style={styles.head}>
+    <Text style={styles.title}>已注册用户</Text>
+    <TouchableWithoutFeedback onPress={() => navigate('LoginScreen')}>
+      <View style={styles.pill}>
+        <Image source={denglu} style={styles.pillIcon} />
+        <Text style={styles.pillText}>一键登录</Text>
+      </View>
+    </TouchableWithoutFeedback>
+  </View>
+);
+
+const Registration = () => (
+  <View style={styles.registration}>
+    <Text style={styles.title}>新用户注册</Text>
+    <View style={styles.ways}>
+      <Way icon={register_images[0]} title="邀请码注册" onPress={() => navigate('TeacherRegister', { codeRegister: true })} />
+      <Way icon={register_images[1]} title="扫码注册" onPress={() => void registerByScan()} />
+    </View>
+  </View>
+);
+
+const Way = ({ icon, title, onPress }: { icon: ImageSourcePropType; title: string; onPress: () => void }) => (
+  <TouchableWithoutFeedback onPress={onPress}>
+    <View style={styles.way}>
+      <Image source={icon} style={styles.wayIcon} />
+      <Text style={styles.wayTitle}>{title}</Text>
+    </View>
+  </TouchableWithoutFeedback>
+);
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { fontSize: 18, fontWeight: 'bold', color: colors.text },
+  pill: {
+    height: 32,
+    paddingHorizontal: 14,
+    borderRadius: 16,
+    backgroundColor: '#EBF7FF',
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  pillIcon: { marginRight: 6, width: 16, height: 16 },
+  pillText: { fontSize: 14, color: colors.primary },
+  first: { marginTop: 24 },
+  last: { marginBottom: 12 },
+  field: { flex: 1 },
+  button: { marginTop: 28 },
+  registration: { marginTop: 48 },
+  ways: { marginTop: 20, flexDirection: 'row', justifyContent: 'space-evenly' },
+  way: { alignItems: 'center', gap: 10 },
+  wayIcon: { width: 48, height: 48 },
+  wayTitle: { fontSize: 14, color: colors.secondary },
+});

@@ -1,0 +1,61 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { regMobile } from '@/config/constants';
+import { Toast } from '@/popup/Toast';
+import { useCheckRegisterMobileMutation } from '@/service/login/smsCodes';
+import { CodeCells, type CodeCellsHandle } from '@/ui/CodeCells';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { CountDownButton, type CountDownHandle } from './CountDownButton';
+import { FormRow } from './FormPage';
+
+interface MobileAndCodeProps {
+  mobile: string;
+  setMobile: (mobile: string) => void;
+  code: string;
+  setCode: (code: string) => void;
+}
+
+/** A number that has no account yet, and the code that proves it. */
+export function MobileAndCode({ mobile, setMobile, code, setCode }: MobileAndCodeProps) {
+  const countdown = useRef<CountDownHandle>(null);
+  const cells = useRef<CodeCellsHandle>(null);
+
+  function requestCode() {
+    if (!regMobile.test(mobile)) return Toast.error('请输入正确的手机号');
+    useCheckRegisterMobileMutation.start({
+      mobile,
+      onSent() {
+        countdown.current?.start();
+        cells.current?.focus();
+      },
+      onDone: () => countdown.current?.clear(),
+    });
+  }
+
+  return (
+    <>
+      <FormRow label="手机号">
+        <StyledTextInput
+          value={mobile}
+          onChangeText={setMobile}
+          placeholder="请输入手机号码"
+          maxLength={11}
+          keyboardType="phone-pad"
+          autoComplete="tel"
+          style={styles.field}
+        />
+        <CountDownButton ref={countdown} defaultCountdown={false} startTitle="获取验证码" onPress={requestCode} />
+      </FormRow>
+      <FormRow label="验证码" style={styles.code}>
+        <View style={styles.field}>
+          <CodeCells ref={cells} value={code} onChange={setCode} />
+        </View>
+      </FormRow>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flex: 1 },
+  code: { minHeight: 72, borderBottomWidth: 0 },
+});

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { useSetXqUserMobileMutation } from '@/api/account';
+import { regMobile } from '@/config/constants';
+import { FormPage } from './FormPage';
+import { MobileAndCode } from './MobileAndCode';
+
+/** Gives an account without a real mobile number one. */
+export default function SetUserMobile() {
+  const [mobile, setMobile] = useState('');
+  const [smsCode, setSmsCode] = useState('');
+  const { mutate } = useSetXqUserMobileMutation();
+  return (
+    <FormPage
+      title="完善手机号"
+      content="请输入您真实的手机号"
+      submit={{
+        title: '确定',
+        enabled: regMobile.test(mobile) && smsCode.length === 6,
+        onPress: () => mutate({ mobile, smsCode }),
+      }}
+    >
+      <MobileAndCode mobile={mobile} setMobile={setMobile} code={smsCode} setCode={setSmsCode} />
+    </FormPage>
+  );
+}

@@ -1,0 +1,187 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useListOrganClassV2, useOrgansMutation } from '@/api/organs';
+import { regMobile } from '@/config/constants';
+import { idsOf, nothingTaught, type GradeSubjectEdition } from '@/domain/gradeSubjectEdition';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { system } from '@/platform/system';
+import { PopChoiseItem } from '@/popup/PopChoiseItem';
+import { PopTitleItem } from '@/popup/PopTitleItem';
+import { Toast } from '@/popup/Toast';
+import { GradeSubjectEditionChips } from '@/service/gradeSubjectEdition/GradeSubjectEditionChips';
+import { useLoginMutation, useuserRegisterMutation } from '@/service/login/login';
+import { useLogin } from '@/store/loginState';
+import { useSelector } from '@/store/store';
+import { colors } from '@/ui/colors';
+import { EmptyComponent } from '@/ui/EmptyComponent';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { ClassChips } from './ClassChips';
+import { FormPage, FormRow, useFormWidth } from './FormPage';
+import { MobileAndCode } from './MobileAndCode';
+
+/** An invitation to a school that leaves the class open. */
+const organInvitation = 62;
+const codeLength = 4;
+
+/** Either the invitation code is typed here, or the rest tells of a scanned invitation. */
+interface RegisterParams {
+  codeRegister?: boolean;
+  organId?: string;
+  type?: number;
+  smQrId?: string;
+}
+
+const taught = {
+  subjects: { title: '学科', rowCount: 3 },
+  grades: { title: '年级', rowCount: 3 },
+  editions: { title: '版本', rowCount: 2 },
+};
+
+const chineseOnly = (text: string) => text.replace(/[^\u4e00-\u9fa5]/g, '');
+
+/** A teacher joins a school: with a new account, or with the one that is signed in. */
+export default function TeacherRegister() {
+  const params = useRoute<RouteProp<{ TeacherRegister: RegisterParams }>>().params;
+  const { codeRegister = false, smQrId } = params;
+  const hasClasses = !codeRegister && Number(params.type) !== organInvitation;
+  const { isLogin, user } = useLogin();
+  const typedMobile = useSelector(({ login }) => login.mobile);
+
+  const [organId, setOrganId] = useState(params.organId);
+  const [mobile, setMobile] = useState((isLogin ? user?.mobile : typedMobile) ?? '');
+  const [smsCode, setSmsCode] = useState('');
+  const [name, setName] = useState('');
+  const [inviteCode, setInviteCode] = useState('');
+  const [choice, setChoice] = useState(nothingTaught);
+  const [classIndex, setClassIndex] = useState(0);
+  const [isHeaderTeacher, setHeaderTeacher] = useState(false);
+
+  const maxWidth = useFormWidth();
+  const findOrgan = useOrgansMutation();
+  const login = useLoginMutation();
+  const join = useuserRegisterMutation();
+  const gradeIds = idsOf(choice.grades);
+  const classes = useListOrganClassV2({ gradeIds, organId, type: 1, unable: !hasClasses }) ?? [];
+  const chosenClass = hasClasses ? classes[classIndex] : undefined;
+  useNavHeader(smQrId ? '二维码注册' : '邀请码注册', colors.white);
+
+  function chooseClass(index: number) {
+    setClassIndex(index);
+    setHeaderTeacher(false);
+  }
+
+  function changeChoice(next: GradeSubjectEdition) {
+    setChoice(next);
+    chooseClass(0);
+  }
+
+  function changeInviteCode(text: string) {
+    const digits = text.replace(/\D/g, '');
+    setInviteCode(digits);
+    if (digits.length !== codeLength || digits === inviteCode) return;
+    findOrgan.mutate({ inviteCode: digits }, { onSuccess: (organs) => enterOrgan(organs?.[0]?.id) });
+  }
+
+  function enterOrgan(id?: string) {
+    if (!id) return Toast.error('邀请码错误,请重新输入');
+    if (id === organId) return;
+    setOrganId(id);
+    changeChoice(nothingTaught);
+  }
+
+  const isComplete =
+    Object.values(choice).every((entries) => entries.length > 0) &&
+    regMobile.test(mobile) &&
+    (isLogin || (name !== '' && smsCode.length === 6)) &&
+    (!codeRegister || inviteCode.length === codeLength);
+
+  function submit() {
+    if (!organId) return;
+    const registration = {
+      mobile,
+      organId,
+      inviteCode: inviteCode.length === codeLength ? inviteCode : undefined,
+      teacherRegisterParams: {
+        classId: chosenClass?.id,
+        gradeIds,
+        subjectIds: idsOf(choice.subjects),
+        organId,
+        editionIds: idsOf(choice.editions),
+        isHeaderTeacher,
+      },
+    };
+    if (!isLogin) return login.mutate({ name, smsCode, ...registration });
+    join.mutate({ name: user?.name || user?.username || '', needSmsCode: false, qrCode: smQrId, ...registration });
+  }
+
+  return (
+    <FormPage
+      title={codeRegister ? '请输入学校邀请码直接进入学校' : '请填写并选择以下信息'}
+      content={codeRegister ? '' : '以便您更好的管理班级'}
+      submit={{ title: '确定', enabled: isComplete && !login.isPending && !join.isPending, onPress: submit }}
+    >
+      {isLogin ? (
+        <FormRow label="手机号">
+          <StyledTextInput value={mobile} editable={false} placeholder="请输入手机号码" style={styles.field} />
+        </FormRow>
+      ) : (
+        <>
+          <MobileAndCode mobile={mobile} setMobile={setMobile} code={smsCode} setCode={setSmsCode} />
+          <FormRow label="姓名">
+            <StyledTextInput
+              value={name}
+              onChangeText={(text) => setName(system.os === 'android' ? chineseOnly(text) : text)}
+              onBlur={() => setName(chineseOnly(name))}
+              placeholder="为方便管理老师，请输入真实姓名"
+              style={styles.field}
+            />
+          </FormRow>
+        </>
+      )}
+      {codeRegister && (
+        <FormRow label="邀请码">
+          <StyledTextInput
+            value={inviteCode}
+            onChangeText={changeInviteCode}
+            placeholder="请输入邀请码"
+            maxLength={codeLength}
+            keyboardType="number-pad"
+            style={styles.field}
+          />
+        </FormRow>
+      )}
+      <GradeSubjectEditionChips
+        organId={organId}
+        value={choice}
+        onChange={changeChoice}
+        sections={taught}
+        maxWidth={maxWidth}
+        hideEmpty
+      />
+      {hasClasses && (
+        <>
+          <PopTitleItem title="班级" />
+          {classes.length > 0 ? (
+            <ClassChips classes={classes} chosen={classIndex} choose={chooseClass} maxWidth={maxWidth} />
+          ) : (
+            <EmptyComponent title="暂无班级数据" containerStyle={styles.noClass} />
+          )}
+        </>
+      )}
+      {chosenClass && !chosenClass.headTeacherId && (
+        <View style={styles.headTeacher}>
+          <PopTitleItem title="班主任" />
+          <PopChoiseItem title="是" isSelected={isHeaderTeacher} onPress={() => setHeaderTeacher(true)} />
+          <PopChoiseItem title="否" isSelected={!isHeaderTeacher} onPress={() => setHeaderTeacher(false)} />
+        </View>
+      )}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flex: 1 },
+  noClass: { paddingTop: 12, width: '100%' },
+  headTeacher: { height: 54, flexDirection: 'row', alignItems: 'center', gap: 24 },
+});

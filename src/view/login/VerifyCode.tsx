@@ -1,0 +1,62 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { navigate, type RouteName } from '@/nav/navigation';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { handlerGraphicVerification } from '@/service/captcha';
+import { useLoginMutation } from '@/service/login/login';
+import { knownOnly, useSendPasswordCodeMutation, useSendSmsCodeMutation } from '@/service/login/smsCodes';
+import { useLoginUserInfo } from '@/store/loginState';
+import { useSelector } from '@/store/store';
+import { CodeCells, type CodeCellsHandle } from '@/ui/CodeCells';
+import { CountDownButton } from './CountDownButton';
+import { FormPage } from './FormPage';
+
+interface VerifyCodeParams {
+  /** Opened with the code, by which a signed-in user proves a change; without it the code signs in. */
+  navigateName?: RouteName;
+  /** false: the caller has sent the code. */
+  autoSendCode?: boolean;
+}
+
+export default function VerifyCode() {
+  const { navigateName, autoSendCode = true } =
+    useRoute<RouteProp<{ VerifyCode: VerifyCodeParams | undefined }>>().params ?? {};
+  const typedMobile = useSelector(({ login }) => login.mobile);
+  const ownMobile = useLoginUserInfo()?.mobile ?? '';
+  // A change of the account is proven by its own number, whatever was typed to sign in.
+  const mobile = navigateName ? ownMobile : typedMobile || ownMobile;
+
+  const [code, setCode] = useState('');
+  const cells = useRef<CodeCellsHandle>(null);
+  const { mutate: login, isPending } = useLoginMutation();
+
+  function sendCode() {
+    void handlerGraphicVerification(mobile, (ptvDomain) => {
+      cells.current?.focus();
+      if (navigateName) useSendPasswordCodeMutation.start({ mobile, ptvDomain });
+      else useSendSmsCodeMutation.start({ mobile, ptvDomain, ...knownOnly });
+    });
+    return true;
+  }
+  useViewDidAppear(() => void (autoSendCode ? sendCode() : cells.current?.focus()));
+
+  function submit(smsCode: string) {
+    if (navigateName) navigate(navigateName, { code: smsCode });
+    else if (!isPending) login({ mobile, smsCode });
+  }
+
+  return (
+    <FormPage title="输入验证码" content={`短信已发送至${mobile}`}>
+      <View style={styles.cells}>
+        <CodeCells ref={cells} value={code} onChange={setCode} onFilled={submit} />
+      </View>
+      <CountDownButton onPress={sendCode} containerStyle={styles.again} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  cells: { marginTop: 32, marginBottom: 24 },
+  again: { alignSelf: 'flex-start' },
+});

@@ -1,0 +1,74 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput } from 'react-native';
+import { useGetInitOemEmailCodeMutation, useInitOwnOemEmailMutation } from '@/api/account';
+import { useChangeStudentEmailMutation } from '@/api/students';
+import { regEmail } from '@/config/constants';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { Toast } from '@/popup/Toast';
+import { useLogin } from '@/store/loginState';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { CountDownButton } from '../login/CountDownButton';
+import { FormPage, FormRow } from '../login/FormPage';
+
+const codeLength = 6;
+
+/** Binds an e-mail address to the user or, with `isStudent`, to the child in use. */
+export default function BindEmail() {
+  const { isStudent } = useRoute<RouteProp<{ BindEmail: { isStudent?: boolean } | undefined }>>().params ?? {};
+  const { user, student } = useLogin();
+  const [email, setEmail] = useState((isStudent ? student : user)?.email ?? '');
+  const [code, setCode] = useState('');
+  const emailField = useRef<TextInput>(null);
+  const codeField = useRef<TextInput>(null);
+  const bindOwn = useInitOwnOemEmailMutation();
+  const bindStudent = useChangeStudentEmailMutation();
+  useViewDidAppear(() => (email ? codeField : emailField).current?.focus());
+
+  function requestCode() {
+    Keyboard.dismiss();
+    const isEmail = regEmail.test(email);
+    if (isEmail) useGetInitOemEmailCodeMutation.start({ email });
+    else Toast.error('请输入正确的邮箱账号');
+    return isEmail;
+  }
+
+  function bind() {
+    Keyboard.dismiss();
+    (isStudent ? bindStudent : bindOwn).mutate({ email, code });
+  }
+
+  return (
+    <FormPage submit={{ title: '绑定', enabled: code.length === codeLength && regEmail.test(email), onPress: bind }}>
+      <FormRow>
+        <StyledTextInput
+          ref={emailField}
+          clearable
+          value={email}
+          onChangeText={setEmail}
+          placeholder="请输入邮箱账号"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="email"
+          containerStyle={styles.field}
+        />
+      </FormRow>
+      <FormRow>
+        <StyledTextInput
+          ref={codeField}
+          value={code}
+          onChangeText={setCode}
+          placeholder="请输入验证码"
+          keyboardType="number-pad"
+          maxLength={codeLength}
+          autoComplete="one-time-code"
+          style={styles.field}
+        />
+        <CountDownButton defaultCountdown={false} startTitle="获取验证码" countDownTitle="剩余" onPress={requestCode} />
+      </FormRow>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ field: { flex: 1 } });

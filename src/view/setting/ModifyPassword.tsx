@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native';
+import { regMobile } from '@/config/constants';
+import { navigate } from '@/nav/navigation';
+import { useLoginUserInfo } from '@/store/loginState';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { FormPage, FormRow } from '../login/FormPage';
+
+/** A new password starts with a code to the account's own number. */
+export default function ModifyPassword() {
+  const mobile = useLoginUserInfo()?.mobile ?? '';
+  return (
+    <FormPage
+      title="修改密码"
+      content="为保证账号安全，请短信验证"
+      submit={{
+        title: '获取验证码',
+        enabled: regMobile.test(mobile),
+        onPress: () => navigate('VerifyCode', { navigateName: 'NewPassword' }),
+      }}
+    >
+      <FormRow style={styles.first}>
+        <StyledTextInput value={mobile} editable={false} placeholder="请输入手机号码" style={styles.field} />
+      </FormRow>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ first: { marginTop: 32 }, field: { flex: 1 } });

@@ -1,0 +1,45 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput } from 'react-native';
+import { useUpdateOwnXquserPasswordMutation } from '@/api/account';
+import { regPassword } from '@/config/constants';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { FormPage, FormRow } from '../login/FormPage';
+import { PasswordInput } from '../login/PasswordInput';
+
+/** Sets the new password, proven by the code that the screen before took. */
+export default function NewPassword() {
+  const { code } = useRoute<RouteProp<{ NewPassword: { code: string } }>>().params;
+  const [password, setPassword] = useState('');
+  const [isHidden, setHidden] = useState(true);
+  const field = useRef<TextInput>(null);
+  const { mutate } = useUpdateOwnXquserPasswordMutation();
+  useViewDidAppear(() => field.current?.focus());
+
+  function finish() {
+    Keyboard.dismiss();
+    mutate({ password, code });
+  }
+
+  return (
+    <FormPage
+      title="设置新密码"
+      content="至少包含字母、数字、符号2种元素"
+      submit={{ title: '完成', enabled: regPassword.test(password), onPress: finish }}
+    >
+      <FormRow style={styles.first}>
+        <PasswordInput
+          ref={field}
+          value={password}
+          onChangeText={setPassword}
+          placeholder="请输入6-20位密码"
+          autoComplete="new-password"
+          isHidden={isHidden}
+          toggleHidden={() => setHidden(!isHidden)}
+        />
+      </FormRow>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ first: { marginTop: 32 } });
