@@ -179,6 +179,16 @@ export interface Notebook {
   createTime: number;
 }
 
+/** The board of a lesson, kept as a PDF file. */
+export interface ClassRecord {
+  id: string;
+  name: string;
+  classId: string;
+  ownerId: string;
+  createTime: number;
+  pdfUrl: string;
+}
+
 export class Database {
   readonly organs = new Table<Organ>();
   readonly accounts = new Table<Account>();
@@ -194,6 +204,7 @@ export class Database {
   readonly pages = new Table<PrintedPage>();
   readonly weeklyPapers = new Table<WeeklyPaper>();
   readonly notebooks = new Table<Notebook>();
+  readonly classRecords = new Table<ClassRecord>();
 
   private count = 0;
 

@@ -4,7 +4,7 @@ import { agreementPage } from './agreements';
 import { drawQrCard } from './qrPicture';
 import type { School } from './school';
 import type { StoredFile } from './storedFiles';
-import { drawSheet } from './worksheet';
+import { drawSheet } from './sheetPicture';
 
 const icon =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" rx="14" fill="#0096ff"/>' +
@@ -12,7 +12,8 @@ const icon =
 
 const svg = (bytes: string | undefined) => bytes && { type: 'image/svg+xml', bytes };
 
-type Drawing = (name: string, school: School, url: URL) => StoredFile | '' | undefined;
+type Found = StoredFile | '' | false | undefined;
+type Drawing = (name: string, school: School, url: URL) => Found | Promise<Found>;
 
 /** What the school draws when it is asked for, by the beginning of its path. */
 const drawings: [path: RegExp, draw: Drawing][] = [
@@ -27,6 +28,15 @@ const drawings: [path: RegExp, draw: Drawing][] = [
     },
   ],
   [
+    /^\/papers\/(\d+)\.pdf$/,
+    async (workId, { db }) => {
+      const pages = db.pages.where((page) => page.workId === workId);
+      // Asked for now and then, and slow to load.
+      const { pdfOf } = await import('./sheetPdf');
+      return pages.length > 0 && { type: 'application/pdf', bytes: await pdfOf(pages.map(({ sheet }) => sheet)) };
+    },
+  ],
+  [
     /^\/qr\/(\w+)\.png$/,
     (id, { qrRecords }, { origin }) =>
       qrRecords.find(id) && { type: 'image/png', bytes: drawQrCard(`${origin}/qr?smQrId=${id}`) },
@@ -36,10 +46,10 @@ const drawings: [path: RegExp, draw: Drawing][] = [
 ];
 
 /** Gives false when the school has no such picture or file. */
-export function sendPicture(school: School, response: ServerResponse, url: URL): boolean {
+export async function sendPicture(school: School, response: ServerResponse, url: URL): Promise<boolean> {
   for (const [path, draw] of drawings) {
     const match = path.exec(url.pathname);
-    const file = match && draw(match[1] ?? '', school, url);
+    const file = match && (await draw(match[1] ?? '', school, url));
     if (!file) continue;
     response.writeHead(200, { 'Content-Type': file.type, 'Cache-Control': 'private, max-age=3600' });
     response.end(file.bytes);

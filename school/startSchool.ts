@@ -40,7 +40,7 @@ export async function startSchool({ port = 0, bundle = 'dist', tokenTimes }: Sch
       const page = await pageOf(bundle, pathname, request.headers.host ?? '', school.control.build);
       return response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-cache' }).end(page);
     }
-    if (sendPicture(school, response, url) || (await files.send(request, response, pathname))) return undefined;
+    if ((await sendPicture(school, response, url)) || (await files.send(request, response, pathname))) return undefined;
     return response.writeHead(404).end();
   }
 

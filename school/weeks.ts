@@ -1,8 +1,10 @@
 const day = 24 * 3600_000;
 
+export const week = 7 * day;
+
 export const weekOfYear = (time: number) => {
   const date = new Date(time);
-  return Math.ceil(((time - new Date(date.getFullYear(), 0, 1).getTime()) / day + 1) / 7);
+  return Math.ceil(((time - new Date(date.getFullYear(), 0, 1).getTime()) + day) / week);
 };
 
 /** School years begin in August. */

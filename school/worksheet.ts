@@ -1,11 +1,17 @@
-/** A printed exercise sheet, drawn as it comes out of the printer. */
+/** A printed exercise sheet: where everything stands on an A4 page of 300 dots an inch. */
+
+export interface Figure {
+  /** In a field of 520 by 400 pixels. */
+  path: string;
+  labels: [x: number, y: number, text: string][];
+}
 
 export interface Exercise {
   text: string;
   /** Choices of a multiple-choice question. */
   choices?: string[];
-  /** A drawing in a field of 520 by 400 pixels, at the right of the text. */
-  figure?: string;
+  /** Stands at the right of the text. */
+  figure?: Figure;
   /** Lines left for the answer. */
   lines?: number;
 }
@@ -15,79 +21,98 @@ export interface Sheet {
   organ: string;
   page: number;
   pages: number;
+  /** Number of the page's first exercise. */
+  firstNumber: number;
   sections: { title: string; exercises: Exercise[] }[];
 }
 
-/** 300 dots an inch on A4. */
+export interface PlacedText {
+  text: string;
+  x: number;
+  /** Of the line on which the characters stand. */
+  y: number;
+  size: number;
+  isBold?: boolean;
+  /** `x` is the middle of the text. */
+  isCentred?: boolean;
+}
+
+export interface PlacedPath {
+  path: string;
+  x: number;
+  y: number;
+  /** Of the paper's ruling, in place of a drawing's lines. */
+  isRule?: boolean;
+}
+
 export const pageWidth = 2480;
 export const pageHeight = 3508;
 
 const margin = 220;
 const size = 50;
 const leading = 84;
+const ruling = 110;
 const figureWidth = 520;
+const figureHeight = 400;
 
-const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
-const escapeText = (text: string) => text.replace(/[&<>]/g, (character) => escapes[character]!);
+const isWide = (character: string) => character.charCodeAt(0) > 0x2000;
+/** A Chinese character is as wide as high, others about half as wide. */
+export const widthOf = (text: string, ofSize: number) =>
+  [...text].reduce((width, character) => width + (isWide(character) ? ofSize : ofSize / 2), 0);
 
-const text = (x: number, y: number, content: string, style = '') =>
-  `<text x="${x}" y="${y}" ${style}>${escapeText(content)}</text>`;
+/** Never begin a line. */
+const closing = '，。、；：？！）”’)';
 
-/** Breaks a text where the line is full: a Chinese character is as wide as high, others about half as wide. */
-function wrap(content: string, width: number): string[] {
+function wrap(text: string, width: number): string[] {
   const lines = [''];
-  let used = 0;
-  for (const character of content) {
-    const advance = character.charCodeAt(0) > 255 ? size : size * 0.56;
-    if (used + advance > width) {
-      lines.push('');
-      used = 0;
-    }
-    lines[lines.length - 1] += character;
-    used += advance;
+  for (const character of text) {
+    const line = lines.at(-1)!;
+    if (widthOf(line + character, size) > width && !closing.includes(character)) lines.push(character);
+    else lines[lines.length - 1] = line + character;
   }
   return lines;
 }
 
-const rule = (y: number, x = margin) =>
-  `<line x1="${x}" y1="${y}" x2="${pageWidth - margin}" y2="${y}" stroke="#b9c0c8" stroke-width="3"/>`;
+export function layOut({ title, organ, page, pages, firstNumber, sections }: Sheet) {
+  const texts: PlacedText[] = [];
+  const paths: PlacedPath[] = [];
+  const write = (text: string, x: number, y: number, look: Partial<PlacedText> = {}) =>
+    texts.push({ text, x, y, size, ...look });
+  const rule = (x: number, y: number) => paths.push({ path: `M0 0H${pageWidth - margin - x}`, x, y, isRule: true });
 
-export function drawSheet({ title, organ, page, pages, sections }: Sheet): string {
-  const parts = [text(pageWidth / 2, 300, title, 'font-size="84" font-weight="bold" text-anchor="middle"')];
-  const fields = ['班级', '姓名', '学号', '得分'].map((name) => `${name}：____________`).join('   ');
-  parts.push(text(pageWidth / 2, 410, fields, 'text-anchor="middle"'), rule(460));
+  write(title, pageWidth / 2, 300, { size: 84, isBold: true, isCentred: true });
+  const fields = ['班级', '姓名', '学号', '得分'].map((name) => `${name}：____________`).join('  ');
+  write(fields, pageWidth / 2, 410, { isCentred: true });
+  rule(margin, 460);
+
   let y = 580;
-  let number = 0;
+  let number = firstNumber;
   for (const section of sections) {
-    parts.push(text(margin, y, section.title, 'font-size="56" font-weight="bold"'));
+    write(section.title, margin, y, { size: 56, isBold: true });
     y += 100;
-    for (const { text: content, choices = [], figure, lines = 0 } of section.exercises) {
-      const width = pageWidth - 2 * margin - (figure ? figureWidth + 40 : 0);
+    for (const { text, choices = [], figure, lines = 0 } of section.exercises) {
       const top = y;
-      for (const line of wrap(`${++number}. ${content}`, width)) {
-        parts.push(text(margin, y, line));
+      const width = pageWidth - 2 * margin - (figure ? figureWidth + 40 : 0);
+      for (const line of wrap(`${number++}. ${text}`, width)) {
+        write(line, margin, y);
         y += leading;
       }
       choices.forEach((choice, index) => {
         const column = margin + 60 + (index % 2) * (width / 2);
-        parts.push(text(column, y + Math.floor(index / 2) * leading, `${'ABCD'[index]}. ${choice}`));
+        write(`${'ABCD'[index]}. ${choice}`, column, y + Math.floor(index / 2) * leading);
       });
       y += Math.ceil(choices.length / 2) * leading;
-      for (let line = 0; line < lines; line++, y += 110) parts.push(rule(y + 30, margin + 60));
       if (figure) {
-        parts.push(`<g transform="translate(${pageWidth - margin - figureWidth} ${top - 40})">${figure}</g>`);
-        y = Math.max(y, top + 420);
+        const [left, above] = [pageWidth - margin - figureWidth, top - 40];
+        paths.push({ path: figure.path, x: left, y: above });
+        for (const [labelX, labelY, label] of figure.labels) write(label, left + labelX, above + labelY);
+        y = Math.max(y, above + figureHeight + 60);
       }
-      y += 40;
+      for (let line = 0; line < lines; line++) rule(margin + 60, y + 30 + line * ruling);
+      y += lines * ruling + 40;
     }
     y += 30;
   }
-  const footer = `${organ}   第 ${page} 页  共 ${pages} 页`;
-  parts.push(text(pageWidth / 2, pageHeight - 140, footer, 'font-size="40" fill="#667" text-anchor="middle"'));
-  return (
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${pageWidth}" height="${pageHeight}" ` +
-    `viewBox="0 0 ${pageWidth} ${pageHeight}" font-size="${size}" fill="#1d2433" ` +
-    `font-family="'Noto Serif CJK SC','Noto Sans CJK SC','Songti SC',SimSun,serif">` +
-    `<rect width="100%" height="100%" fill="#fff"/>${parts.join('')}</svg>`
-  );
+  write(`${organ}  第${page}页  共${pages}页`, pageWidth / 2, pageHeight - 140, { size: 40, isCentred: true });
+  return { texts, paths };
 }

@@ -1,64 +1,89 @@
-import type { Database, Work } from '../database';
-import { parent, signedIn, teacher, type Endpoints, type SignedInCall } from '../endpoint';
+import type { Work } from '../database';
+import { parent, signedIn, teacher, type Call, type Endpoints, type SignedInCall } from '../endpoint';
 import { pick, subjects } from '../lookups';
-import { classesOf } from '../views';
-import { weekOfYear } from '../weeks';
+import { forbidden } from '../refusal';
+import { classesOf, studentCount } from '../views';
+import { week, weekOfYear } from '../weeks';
 
 const mostRecent = 10;
 
-export function workRecord(db: Database, work: Work) {
+const documentOf = ({ origin }: Call, { id }: Work) => `${origin}/papers/${id}.pdf`;
+
+export function workRecord(call: SignedInCall, work: Work) {
+  const { db } = call;
   const { id, name, qrType, subjectId, gradeId, createTime, makeType, createStatus, publications } = work;
-  const pages = db.pages.where(({ workId }) => workId === id);
   const userPublishDomains = publications.map(({ classId }) => {
     const { name: className } = db.classes.get(classId);
     return { classId, organClass: { id: classId, name: className } };
   });
-  const studentIds = publications.flatMap(({ classId }) =>
-    db.classStudents.where((seat) => seat.classId === classId).map(({ studentId }) => studentId),
-  );
+  const hasPages = db.pages.first(({ workId }) => workId === id) !== undefined;
   return {
     ...{ id, name, qrType, subjectId, gradeId, createTime, makeType, createStatus, userPublishDomains },
-    ...{ isQbOrQbr: 2, isCreate: 1, isCard: 1, isMask: pages.length > 0 ? 0 : 1 },
-    ...{ publishCount: studentIds.length, commitCount: work.handedIn.length, checkCount: work.checked.length },
+    ...{ isQbOrQbr: 2, isCreate: 1, isCard: 1, isMask: hasPages ? 0 : 1, wordUrl: documentOf(call, work) },
+    publishCount: publications.reduce((count, { classId }) => count + studentCount(db, classId), 0),
+    ...{ commitCount: work.handedIn.length, checkCount: work.checked.length },
   };
 }
 
-const recent = (works: Work[]) => works.sort((a, b) => b.createTime - a.createTime).slice(0, mostRecent);
+const newestFirst = (works: Work[]) => works.sort((a, b) => b.createTime - a.createTime);
+
+/** The works that were given to the classes of the child in use. */
+function worksOfStudent({ db, session: { studentId } }: SignedInCall): Work[] {
+  const classIds = studentId ? classesOf(db, studentId).map(({ id }) => id) : [];
+  return newestFirst(db.works.where((work) => work.publications.some(({ classId }) => classIds.includes(classId))));
+}
+
+function studentsWork(call: SignedInCall, work: Work) {
+  const { db, session } = call;
+  const studentId = session.studentId!;
+  const classIds = classesOf(db, studentId).map(({ id }) => id);
+  const { startTime, finishTime } = work.publications.find(({ classId }) => classIds.includes(classId))!;
+  return {
+    ...workRecord(call, work),
+    ...{ startTime, finishTime, qbrClassSet: { startTime, finishTime } },
+    commitStatus: work.handedIn.includes(studentId) ? 0 : 1,
+    checkStatus: work.checked.includes(studentId) ? 0 : 1,
+  };
+}
 
 function recentWorks(_: object, call: SignedInCall) {
   const { db, account, session } = call;
-  if (session.realm === 'teacher') {
-    const own = db.works.where((work) => work.ownerId === account.id && work.organId === session.organId);
-    return recent(own).map((work) => workRecord(db, work));
-  }
-  const { studentId } = session;
-  if (!studentId) return [];
-  const classIds = classesOf(db, studentId).map(({ id }) => id);
-  const published = db.works.where(({ publications }) => publications.some(({ classId }) => classIds.includes(classId)));
-  return recent(published).map((work) => {
-    const { startTime, finishTime } = work.publications.find(({ classId }) => classIds.includes(classId))!;
-    return {
-      ...workRecord(db, work),
-      ...{ startTime, finishTime, qbrClassSet: { startTime, finishTime } },
-      commitStatus: work.handedIn.includes(studentId) ? 0 : 1,
-      checkStatus: work.checked.includes(studentId) ? 0 : 1,
-    };
-  });
+  if (session.realm === 'parent') return worksOfStudent(call).slice(0, mostRecent).map((work) => studentsWork(call, work));
+  const own = db.works.where((work) => work.ownerId === account.id && work.organId === session.organId);
+  return newestFirst(own).slice(0, mostRecent).map((work) => workRecord(call, work));
 }
 
-const weeklySubjects = ['2', '8'];
+/** One paper a week and subject with the child's wrong questions, entered as it is first asked for. */
+function weeklyPapers(_: object, call: SignedInCall) {
+  const { db, session } = call;
+  const thisWeek = weekOfYear(Date.now());
+  const own = db.weeklyPapers.where((paper) => paper.studentId === session.studentId);
+  for (const { subjectId, createTime } of worksOfStudent(call)) {
+    const isKnown = own.some((paper) => paper.week === thisWeek && paper.subjectId === subjectId);
+    if (isKnown || createTime < Date.now() - week) continue;
+    own.push(db.weeklyPapers.add({ id: db.newId(), studentId: session.studentId!, week: thisWeek, subjectId, isGenerate: 1 }));
+  }
+  return own.map((paper) => ({ ...paper, subjectDomain: pick(subjects, [paper.subjectId])[0] }));
+}
 
-/** The papers of this week's wrong questions, made as they are first asked for. */
-function weeklyPapers(_: object, { db, session: { studentId } }: SignedInCall) {
-  if (!studentId || classesOf(db, studentId).length === 0) return [];
-  const week = weekOfYear(Date.now());
-  const isOfWeek = (subjectId: string) =>
-    db.weeklyPapers.first((paper) => paper.studentId === studentId && paper.week === week && paper.subjectId === subjectId);
-  for (const subjectId of weeklySubjects)
-    if (!isOfWeek(subjectId)) db.weeklyPapers.add({ id: db.newId(), studentId, week, subjectId, isGenerate: 1 });
-  return db.weeklyPapers
-    .where((paper) => paper.studentId === studentId)
-    .map((paper) => ({ ...paper, subjectDomain: pick(subjects, [paper.subjectId])[0] }));
+function makeWeeklyPaper({ id }: { id: string }, call: SignedInCall) {
+  const paper = call.db.weeklyPapers.get(id);
+  if (paper.studentId !== call.session.studentId) throw forbidden();
+  paper.isGenerate = 0;
+  const source = worksOfStudent(call).find(({ subjectId }) => subjectId === paper.subjectId);
+  const [subject] = pick(subjects, [paper.subjectId]);
+  return {
+    qbrId: id,
+    qbrName: `第${paper.week}周${subject?.name}错题周报`,
+    qbrUrl: source && documentOf(call, source),
+  };
+}
+
+function exportWork({ id }: { id: string }, call: SignedInCall) {
+  const work = call.db.works.get(id);
+  const isOwn = work.ownerId === call.account.id || worksOfStudent(call).includes(work);
+  if (!isOwn) throw forbidden();
+  return { wordUrl: documentOf(call, work) };
 }
 
 /** Each client and brand has banners of its own. */
@@ -67,7 +92,9 @@ const bannersOf = ({ type }: { type: number }, { origin }: SignedInCall) =>
 
 export const works: Endpoints = {
   '/qbms/userPeriodRest/queryOwnRecentlyQbsV2': signedIn(recentWorks),
+  '/qbms/questionRegroupRest/exportQuestionRegroupToWord': signedIn(exportWork),
   '/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs': parent(weeklyPapers),
+  '/qbms/userWeeklyQbrRest/changeUserWeeklyQbrToQbr': parent(makeWeeklyPaper),
   '/osmdb/imageVideoRest/queryEffectiveImageVideosByOrganId': signedIn(bannersOf),
   '/qbms/userHwRest/queryOwnBTHwCounts': teacher(
     (_, { db, account }) => db.notebooks.where(({ ownerId }) => ownerId === account.id).length,

@@ -1,22 +1,31 @@
-import type { Sheet } from '../worksheet';
+import type { Figure, Sheet } from '../worksheet';
 
-type SheetContent = Omit<Sheet, 'organ' | 'page' | 'pages'>;
+export type SheetContent = Pick<Sheet, 'title' | 'sections'>;
 
-const stroke = 'fill="none" stroke="#1d2433" stroke-width="5"';
+/** Opens upwards and crosses the x axis on both sides of the y axis. */
+const parabola: Figure = {
+  path: 'M20 230H500M210 390V20M500 230l-22 -10M500 230l-22 10M210 20l-10 22M210 20l10 22M90 40Q270 700 450 40',
+  labels: [
+    [486, 282, 'x'],
+    [232, 50, 'y'],
+    [222, 278, 'O'],
+  ],
+};
 
-/** An opening parabola on its axes. */
-const parabola =
-  `<path d="M20 330H500M250 390V20M500 330l-22-10M500 330l-22 10M250 20l-10 22M250 20l10 22" ${stroke}/>` +
-  `<path d="M110 60Q270 560 430 60" ${stroke}/><text x="486" y="380">x</text><text x="272" y="50">y</text>` +
-  '<text x="206" y="378">O</text>';
+const triangle: Figure = {
+  path: 'M60 340H460L60 60ZM60 300H100V340',
+  labels: [
+    [14, 60, 'A'],
+    [14, 376, 'C'],
+    [472, 376, 'B'],
+  ],
+};
 
-const triangle =
-  `<path d="M60 340H460L60 60Z" ${stroke}/><path d="M60 300H100V340" ${stroke}/>` +
-  '<text x="14" y="60">A</text><text x="14" y="376">C</text><text x="472" y="376">B</text>';
-
-const beaker =
-  `<path d="M120 60V350H400V60M120 150H400" ${stroke}/><rect x="210" y="190" width="100" height="90" ${stroke}/>` +
-  `<path d="M260 190V20" ${stroke}/><text x="236" y="252" font-size="44">A</text>`;
+/** A block that hangs in water by a thread. */
+const beaker: Figure = {
+  path: 'M120 60V350H400V60M120 150H400M210 190H310V280H210ZM260 190V20',
+  labels: [[244, 252, 'A']],
+};
 
 export const sheets = {
   quadratic: [
@@ -26,17 +35,17 @@ export const sheets = {
         {
           title: '一、选择题（每题4分，共16分）',
           exercises: [
-            { text: '抛物线 y = 2(x - 3)² + 1 的顶点坐标是（    ）', choices: ['(3, 1)', '(-3, 1)', '(3, -1)', '(-3, -1)'] },
+            { text: '抛物线 y = 2(x - 3)² + 1 的顶点坐标是（　　）', choices: ['(3, 1)', '(-3, 1)', '(3, -1)', '(-3, -1)'] },
             {
-              text: '将抛物线 y = x² 向左平移2个单位，再向下平移3个单位，所得抛物线的解析式为（    ）',
+              text: '将抛物线 y = x² 向左平移2个单位，再向下平移3个单位，所得抛物线的解析式为（　　）',
               choices: ['y = (x + 2)² - 3', 'y = (x - 2)² - 3', 'y = (x + 2)² + 3', 'y = (x - 2)² + 3'],
             },
             {
-              text: '二次函数 y = ax² + bx + c 的图象如图所示，下列结论正确的是（    ）',
+              text: '二次函数 y = ax² + bx + c 的图象如图所示，下列结论正确的是（　　）',
               choices: ['a < 0', 'c > 0', 'b² - 4ac > 0', 'a + b + c = 0'],
               figure: parabola,
             },
-            { text: '二次函数 y = x² - 4x + 5 的最小值是（    ）', choices: ['0', '1', '2', '5'] },
+            { text: '二次函数 y = x² - 4x + 5 的最小值是（　　）', choices: ['0', '1', '2', '5'] },
           ],
         },
         {
@@ -88,7 +97,7 @@ export const sheets = {
           title: '一、基础练习',
           exercises: [
             { text: '如图，在 Rt△ABC 中，∠C = 90°，AC = 6，BC = 8，则 AB = ______________。', figure: triangle },
-            { text: '下列各组数中，能作为直角三角形三边长的是（    ）', choices: ['2, 3, 4', '5, 12, 13', '4, 5, 7', '6, 7, 8'] },
+            { text: '下列各组数中，能作为直角三角形三边长的是（　　）', choices: ['2, 3, 4', '5, 12, 13', '4, 5, 7', '6, 7, 8'] },
             { text: '一个直角三角形的两条边长分别为3和4，则第三条边长为 ______________。' },
           ],
         },
@@ -119,10 +128,10 @@ export const sheets = {
         {
           title: '一、选择题（每题3分，共12分）',
           exercises: [
-            { text: '一元二次方程 x² - 3x = 0 的解是（    ）', choices: ['x = 3', 'x = 0', 'x₁ = 0, x₂ = 3', 'x₁ = 0, x₂ = -3'] },
-            { text: '下列图形中，既是轴对称图形又是中心对称图形的是（    ）', choices: ['等边三角形', '平行四边形', '矩形', '正五边形'] },
-            { text: '关于 x 的方程 x² + 2x + k = 0 有两个不相等的实数根，则 k 的取值范围是（    ）', choices: ['k < 1', 'k > 1', 'k ≤ 1', 'k ≥ 1'] },
-            { text: '同时抛掷两枚质地均匀的硬币，两枚都正面朝上的概率是（    ）', choices: ['1/2', '1/3', '1/4', '3/4'] },
+            { text: '一元二次方程 x² - 3x = 0 的解是（　　）', choices: ['x = 3', 'x = 0', 'x₁ = 0, x₂ = 3', 'x₁ = 0, x₂ = -3'] },
+            { text: '下列图形中，既是轴对称图形又是中心对称图形的是（　　）', choices: ['等边三角形', '平行四边形', '矩形', '正五边形'] },
+            { text: '关于 x 的方程 x² + 2x + k = 0 有两个不相等的实数根，则 k 的取值范围是（　　）', choices: ['k < 1', 'k > 1', 'k ≤ 1', 'k ≥ 1'] },
+            { text: '同时抛掷两枚质地均匀的硬币，两枚都正面朝上的概率是（　　）', choices: ['1/2', '1/3', '1/4', '3/4'] },
           ],
         },
         {

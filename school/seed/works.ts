@@ -1,8 +1,7 @@
 import type { Database } from '../database';
 import { grades, idsOf, subjects } from '../lookups';
-import type { Sheet } from '../worksheet';
 import { classId } from './classes';
-import { sheets } from './exercises';
+import { sheets, type SheetContent } from './exercises';
 import { organIds } from './organs';
 import { teacherId } from './teachers';
 
@@ -19,7 +18,7 @@ type Row = [
   classNums: number[],
   daysAgo: number,
   /** Pages that the pen knows. */
-  sheets: Omit<Sheet, 'organ' | 'page' | 'pages'>[],
+  sheets: SheetContent[],
 ];
 
 const rows: Row[] = [
@@ -48,15 +47,17 @@ export function seedWorks(db: Database) {
     const handedIn = students.filter((_, index) => index % 7 < Math.min(daysAgo + 2, 6));
     const work = db.works.add({
       ...{ id: db.newId(), name, organId, ownerId: teacherId(teacher), qrType, createTime, publications },
-      ...{ subjectId: idsOf(subjects, subject)[0]!, gradeId: idsOf(grades, grade)[0]!, makeType: 1, createStatus: 2 },
+      ...{ subjectId: idsOf(subjects, subject)[0]!, gradeId: idsOf(grades, grade)[0]!, makeType: 1, createStatus: 3 },
       ...{ handedIn, checked: daysAgo > 2 ? handedIn.slice(0, handedIn.length / 2) : [] },
     });
+    let firstNumber = 1;
     pages.forEach((sheet, index) => {
       const { name: organ } = db.organs.get(organId);
       db.pages.add({
         ...{ id: `${pageId}-${paper.paperTypeInt}`, pageId: pageId++, ...paper, pageNumber: index + 1, workId: work.id },
-        sheet: { ...sheet, organ, page: index + 1, pages: pages.length },
+        sheet: { ...sheet, organ, page: index + 1, pages: pages.length, firstNumber },
       });
+      firstNumber += sheet.sections.flatMap(({ exercises }) => exercises).length;
     });
   }
   db.notebooks.add({ id: db.newId(), name: '听课笔记', ownerId: teacherId('刘洋'), createTime: Date.now() - 20 * day });

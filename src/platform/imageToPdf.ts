@@ -1,3 +1,4 @@
+import { safeFileName } from '@/domain/text';
 import { files } from './files';
 import { hostModule } from './host';
 
@@ -15,7 +16,7 @@ export interface ImageToPdf {
 const ours: ImageToPdf = {
   async createPDFbyImages({ imagePaths, name, maxSize }) {
     if (!imagePaths.length) throw new Error('No pictures');
-    const { PDFDocument } = await import('pdf-lib');
+    const { PDFDocument } = await import('pdf-lib/cjs');
     const pdf = await PDFDocument.create();
     for (const path of imagePaths) {
       const bytes = await files.readBytes(path);
@@ -23,7 +24,7 @@ const ours: ImageToPdf = {
       const { width, height } = picture.scaleToFit(maxSize.width, maxSize.height);
       pdf.addPage([width, height]).drawImage(picture, { width, height });
     }
-    const filePath = `${files.folders.cache}/${name}`;
+    const filePath = `${files.folders.cache}/${safeFileName(name)}`;
     await files.write(filePath, await pdf.save());
     return { filePath };
   },

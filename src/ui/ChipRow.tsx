@@ -1,4 +1,4 @@
-import { useRef, type ComponentType } from 'react';
+import { useCallback, useEffect, useRef, type ComponentType } from 'react';
 import { ScrollView, StyleSheet, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
 import { ChooseRowItem } from './ChooseRowItem';
 
@@ -28,10 +28,15 @@ export function ChipRow<Item>({
   style,
 }: ChipRowProps<Item>) {
   const scroll = useRef<ScrollView>(null);
-  const width = useRef(0);
+  const rowWidth = useRef(0);
+  const chips = useRef<LayoutRectangle[]>([]);
   const chosen = items.findIndex(isSelected);
-  const show = ({ x, width: chipWidth }: LayoutRectangle) =>
-    scroll.current?.scrollTo({ x: Math.max(0, x + chipWidth / 2 - width.current / 2), animated: false });
+  const showChosen = useCallback(() => {
+    const chip = chips.current[chosen];
+    if (!chip || !rowWidth.current) return;
+    scroll.current?.scrollTo({ x: Math.max(0, chip.x + chip.width / 2 - rowWidth.current / 2), animated: true });
+  }, [chosen]);
+  useEffect(showChosen, [showChosen]);
   return (
     <ScrollView
       ref={scroll}
@@ -39,10 +44,19 @@ export function ChipRow<Item>({
       showsHorizontalScrollIndicator={false}
       style={[styles.row, style]}
       contentContainerStyle={styles.content}
-      onLayout={({ nativeEvent }) => (width.current = nativeEvent.layout.width)}
+      onLayout={({ nativeEvent }) => {
+        rowWidth.current = nativeEvent.layout.width;
+        showChosen();
+      }}
     >
       {items.map((item, index) => (
-        <View key={index} onLayout={index === chosen ? ({ nativeEvent }) => show(nativeEvent.layout) : undefined}>
+        <View
+          key={index}
+          onLayout={({ nativeEvent }) => {
+            chips.current[index] = nativeEvent.layout;
+            if (index === chosen) showChosen();
+          }}
+        >
           <Chip name={nameOf(item)} isSelected={isSelected(item, index)} onPress={() => onPress(item, index)} />
         </View>
       ))}

@@ -67,10 +67,10 @@ export function PagedList<Row>({ query, emptyTitle, emptyIcon, empty, endStatus,
   return (
     <FlatList
       keyExtractor={idOf}
-      style={styles.list}
       onEndReachedThreshold={0.5}
       ListFooterComponent={footer()}
       {...list}
+      style={[styles.list, list.style]}
       data={rows}
       ListEmptyComponent={state()}
       onEndReached={isFetchNextPageError ? undefined : readMore}
@@ -80,14 +80,14 @@ export function PagedList<Row>({ query, emptyTitle, emptyIcon, empty, endStatus,
 }
 
 const Reading = () => (
-  <View style={styles.state}>
+  <View style={styles.reading}>
     <LoadingImage size={28} tintColor={colors.primary} />
   </View>
 );
 
 const Failure = ({ retry }: { retry: () => unknown }) => (
-  <View style={styles.state}>
-    <Text style={styles.text}>加载失败，请检查网络后重试</Text>
+  <View style={styles.failure}>
+    <EmptyComponent title="加载失败，请检查网络后重试" />
     <Button title="重新加载" enabled onPress={() => void retry()} containStyle={styles.retry} textStyle={styles.retryText} />
   </View>
 );
@@ -102,8 +102,8 @@ const ReadAgain = ({ onPress }: { onPress: () => void }) => (
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  state: { paddingTop: 120, alignItems: 'center', gap: 20 },
-  text: { fontSize: 16, color: colors.faint },
+  reading: { paddingTop: 120, alignItems: 'center' },
+  failure: { alignItems: 'center', gap: 20 },
   retry: { width: 120, height: 37 },
   retryText: { fontSize: 16 },
   again: { height: 40, alignItems: 'center', justifyContent: 'center' },

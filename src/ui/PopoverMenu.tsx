@@ -54,11 +54,11 @@ export function PopoverMenu({
     });
   return (
     <>
-      <TouchableWithoutFeedback onPress={open} accessibilityLabel={accessibilityLabel}>
-        <View ref={target} collapsable={false}>
-          {trigger}
-        </View>
-      </TouchableWithoutFeedback>
+      <View ref={target} collapsable={false}>
+        <TouchableWithoutFeedback onPress={open} accessibilityLabel={accessibilityLabel}>
+          <View>{trigger}</View>
+        </TouchableWithoutFeedback>
+      </View>
       {frame && (
         <Modal transparent statusBarTranslucent onRequestClose={close}>
           <Bubble frame={frame} isAbove={isLast} close={close} style={optionsContainerStyle}>

@@ -12,12 +12,7 @@ interface SwipeRowButtonProps {
 
 /** The action behind a row that was slid to the left. */
 export const SwipeRowButton = ({ title, onPress, width = 80, containerStyle, textStyle }: SwipeRowButtonProps) => (
-  <TouchableOpacity
-    onPress={() => onPress?.()}
-    containerStyle={styles.area}
-    style={[styles.target, { width }]}
-    accessibilityRole="button"
-  >
+  <TouchableOpacity onPress={() => onPress?.()} containerStyle={styles.area} style={[styles.target, { width }]}>
     <View style={[styles.box, { width: width - 10 }, containerStyle]}>
       <Text style={[styles.title, textStyle]}>{title}</Text>
     </View>

@@ -26,7 +26,14 @@ export const TabRowItem = ({ name, isSelected = false, onPress, onLayout, contai
 );
 
 const styles = StyleSheet.create({
-  tab: { flex: 1, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
+  tab: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 0,
+    paddingHorizontal: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   name: { maxWidth: '100%', fontSize: 16, lineHeight: 20, fontWeight: '500', color: colors.secondary, textAlign: 'center' },
   selectedName: { fontWeight: 'bold', color: colors.text },
   underline: { marginTop: 7.5, width: 15, height: 3, borderRadius: 1.5 },

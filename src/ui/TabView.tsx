@@ -91,5 +91,5 @@ const styles = StyleSheet.create({
   hidden: { display: 'none' },
   bar: { height: 48, flexDirection: 'row', alignItems: 'center' },
   titles: { flex: 1, flexDirection: 'row' },
-  tab: { flex: undefined },
+  tab: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
 });

@@ -60,7 +60,7 @@ export function WheelViewV({
   const margin = (Number(height) - rowHeight) / 2;
   return (
     <View style={[styles.wheel, style]}>
-      <View style={[styles.lines, { top: margin }]} pointerEvents="none" />
+      <View style={[styles.lines, { top: margin, borderColor: unSelectColor }]} pointerEvents="none" />
       <ScrollView
         ref={scroll}
         showsVerticalScrollIndicator={false}
@@ -80,7 +80,7 @@ export function WheelViewV({
               scroll.current?.scrollTo({ y: index * rowHeight, animated: true });
             }}
           >
-            <View style={styles.row}>
+            <View style={[styles.row, { opacity: 1 - Math.min(2, Math.abs(index - passing)) * 0.25 }]}>
               <Text numberOfLines={1} style={{ fontSize, color: index === passing ? selectColor : unSelectColor }}>
                 {text}
               </Text>
@@ -101,7 +101,6 @@ const styles = StyleSheet.create({
     height: rowHeight,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: colors.faint,
   },
   // Browsers snap by style, phones by `snapToInterval`.
   snapping: { scrollSnapType: 'y mandatory' } as ViewStyle,

@@ -1,0 +1,79 @@
+import { useQueryStudentInCacheMutation } from '@/api/loginRecords';
+import { studentNumExistsInClassPath, xqUserAddStudentToClassPath } from '@/api/paths';
+import { write } from '@/api/write';
+import { dismissAddStudent, goBack, includeRouteNames, navigate } from '@/nav/navigation';
+import { addStudentRouteName } from '@/nav/routes';
+import { Alert } from '@/popup/Alert';
+import { confirm } from '@/popup/confirm';
+import { Toast } from '@/popup/Toast';
+import { user_student_list_key } from '@/store/ownLists';
+import { invalidate } from '@/store/queryClient';
+import { useCheckAutoLoginStudentMutation } from '../login/login';
+
+export interface JoinRequest {
+  studentName: string;
+  /** Two digits. */
+  studentNum: string;
+  classId: string;
+  /** A child whom the parent has already; none: the server adds one. */
+  studentId?: string;
+}
+
+/** `verifyIsLogin`: asked from the dialog, where a signed-in parent's only child isn't logged in with anew. */
+type Joining = JoinRequest & { verifyIsLogin?: boolean };
+
+const requestOf = ({ verifyIsLogin: _, ...request }: Joining) => request;
+
+export const studentListAlertComponentName = 'StudentListAlert';
+
+/** Goes on once the dialog has gone, or at once without one. */
+const closeDialog = () => new Promise<void>((closed) => Alert.hideView(studentListAlertComponentName, closed));
+
+function welcome({ studentNum, studentName }: JoinRequest) {
+  Toast.success(`${studentNum}号${studentName}已成功进入班级`);
+  if (includeRouteNames([addStudentRouteName])) dismissAddStudent();
+  else goBack();
+  useQueryStudentInCacheMutation.start();
+}
+
+export const useXqUserAddStudentToClassMutation = write<Joining>({
+  path: xqUserAddStudentToClassPath,
+  loading: '正在处理',
+  body: requestOf,
+  refresh: [user_student_list_key],
+  then: (_, joining) =>
+    useCheckAutoLoginStudentMutation.send({
+      verifyIsLogin: joining.verifyIsLogin,
+      createSuccessCallback: () => welcome(joining),
+    }),
+  refused: {
+    /** The class has a student of that name: most likely the other parent's entry of the same child. */
+    async 230003({ errMsg }) {
+      if (!(await confirm({ title: errMsg, submitTitle: '去关联' }))) return;
+      await closeDialog();
+      navigate('AssociatedStudent');
+    },
+  },
+  failed() {
+    invalidate(user_student_list_key);
+    useQueryStudentInCacheMutation.start();
+  },
+});
+
+async function join(joining: Joining) {
+  await closeDialog();
+  await useXqUserAddStudentToClassMutation.send(joining);
+}
+
+/** Joins the class, after a question when somebody there has the number. */
+export const useStudentNumExistsInClassMutation = write<Joining>({
+  path: studentNumExistsInClassPath,
+  loading: '正在处理',
+  body: requestOf,
+  then: (_, joining) => join(joining),
+  refused: {
+    async 230001({ errMsg }, joining) {
+      if (await confirm({ title: errMsg })) await join(joining).catch(() => undefined);
+    },
+  },
+});
