@@ -5,11 +5,13 @@ import {
   TouchableWithoutFeedback as WithoutFeedback,
   type AccessibilityRole,
   type AccessibilityState,
+  type GestureResponderEvent,
 } from 'react-native';
 
 interface Described {
   accessibilityRole?: AccessibilityRole;
   accessibilityState?: AccessibilityState;
+  onPress?: ((event: GestureResponderEvent) => void) | null;
   ref?: Ref<HTMLElement>;
 }
 
@@ -20,12 +22,16 @@ look.textContent = `
 [role=button]:focus-visible { outline: 2px solid #0096FF; outline-offset: 2px }`;
 document.head.append(look);
 
+/** On a phone, a text field takes the taps on it; here they reach what it stands in, too. */
+const isOnField = ({ target }: { target: unknown }) =>
+  target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+
 /**
  * Describes a tap target on its element. Given as a property, the role would make a <button> of it, in which no other
  * button may stand; rows with buttons in them are common here.
  */
 function described<P extends object>(Target: ComponentType<P>) {
-  return function TapTarget({ accessibilityRole: role, accessibilityState: state, ...props }: P & Described) {
+  return function TapTarget({ accessibilityRole: role, accessibilityState: state, onPress, ...props }: P & Described) {
     const element = useRef<HTMLElement>(null);
     const isButton = role === 'button';
     const attributes = {
@@ -39,7 +45,10 @@ function described<P extends object>(Target: ComponentType<P>) {
         else if (name !== 'role') element.current?.removeAttribute(name);
       }
     });
-    const rest = { ...props, accessibilityRole: isButton ? undefined : role, ref: element };
+    const press = (event: GestureResponderEvent) => {
+      if (!isOnField(event)) onPress?.(event);
+    };
+    const rest = { ...props, onPress: press, accessibilityRole: isButton ? undefined : role, ref: element };
     return <Target {...(rest as unknown as P)} />;
   };
 }

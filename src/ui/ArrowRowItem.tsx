@@ -9,6 +9,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { CheckMark } from './CheckMark';
 import { colors } from './colors';
 import { arrow_right } from './images';
 import { TouchableWithoutFeedback } from './touchables';
@@ -21,6 +22,8 @@ export interface ArrowRowItemProps {
   isLast?: boolean;
   hideLine?: boolean;
   showArrow?: boolean;
+  /** Makes the row a choice, with a check mark in place of the arrow. */
+  checked?: boolean;
   /** Between the detail and the arrow. */
   right?: ReactNode;
   contentStyle?: StyleProp<ViewStyle>;
@@ -37,14 +40,15 @@ export const ArrowRowItem = ({
   isFirst = false,
   isLast = false,
   hideLine,
-  showArrow = true,
+  checked,
+  showArrow = checked === undefined,
   right,
   contentStyle,
   textStyle,
   onPress,
   onLongPress,
 }: ArrowRowItemProps) => (
-  <TouchableWithoutFeedback onPress={() => onPress()} onLongPress={onLongPress}>
+  <TouchableWithoutFeedback onPress={() => onPress()} onLongPress={onLongPress} accessibilityState={{ selected: checked }}>
     <View style={[styles.row, isFirst && styles.first, isLast && styles.last, contentStyle]}>
       {!!icon && <Image source={icon} style={styles.icon} />}
       <Text style={[styles.title, textStyle]}>{title}</Text>
@@ -52,6 +56,7 @@ export const ArrowRowItem = ({
         {detail}
       </Text>
       {right}
+      {checked !== undefined && <CheckMark checked={checked} />}
       {showArrow && <Image source={arrow_right} style={styles.arrow} />}
       {!isLast && !hideLine && <View style={styles.line} />}
     </View>

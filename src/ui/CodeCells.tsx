@@ -23,11 +23,14 @@ interface CodeCellsProps {
 export function CodeCells({ value, onChange, onFilled, count = 6, accessibilityLabel = '验证码', ref }: CodeCellsProps) {
   const field = useRef<TextInput>(null);
   const [focused, setFocused] = useState(false);
+  // The field is left before the last digit has been drawn.
+  const latest = useRef(value);
   const focus = () => field.current?.focus();
   useImperativeHandle(ref, () => ({ focus }));
 
   function change(text: string) {
     const code = text.replace(/\D/g, '').slice(0, count);
+    latest.current = code;
     onChange(code);
     if (code.length === count) field.current?.blur();
   }
@@ -41,7 +44,7 @@ export function CodeCells({ value, onChange, onFilled, count = 6, accessibilityL
           onFocus={() => setFocused(true)}
           onBlur={() => {
             setFocused(false);
-            if (value.length === count) onFilled?.(value);
+            if (latest.current.length === count) onFilled?.(latest.current);
           }}
           accessibilityLabel={accessibilityLabel}
           keyboardType="number-pad"
@@ -57,7 +60,7 @@ export function CodeCells({ value, onChange, onFilled, count = 6, accessibilityL
             accessibilityRole="none"
             focusable={false}
             onPress={() => {
-              if (index < value.length) onChange(value.slice(0, index));
+              change(value.slice(0, index));
               focus();
             }}
           >
@@ -76,7 +79,7 @@ export function CodeCells({ value, onChange, onFilled, count = 6, accessibilityL
         style={styles.icon}
         containerStyle={styles.clear}
         onPress={() => {
-          onChange('');
+          change('');
           focus();
         }}
       />
