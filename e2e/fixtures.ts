@@ -1,4 +1,5 @@
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { BundleFiles } from '../school/bundleFiles';
 import { startSchool } from '../school/startSchool';
 
 type Client = 'teacher' | 'student' | 'dev';
@@ -78,7 +79,7 @@ export const test = base.extend<{ school: School; device: Device }, { running: S
   running: [
     // eslint-disable-next-line no-empty-pattern
     async ({}, use) => {
-      const running = await startSchool({ bundle: process.env.BUNDLE ?? 'dist' });
+      const running = await startSchool({ bundle: new BundleFiles(process.env.BUNDLE ?? 'dist') });
       await use(new School(running.address));
       await running.close();
     },
