@@ -276,6 +276,8 @@ const registry = {
   chapter_fun_4: plain('star-duotone', 18, blue),
   register_0: disc('keyboard-duotone', 48, '#E6F4FF', { colour: blue }),
   register_1: disc('qr-code-duotone', 48, '#E6F4FF', { colour: blue }),
+  add_student_0: tile('user-plus-fill', 'blue', 52),
+  add_student_1: tile('qr-code-fill', 'green', 52),
   denglu: plain('sign-in-bold', 20, blue),
   customer_hotline: plain('headset-fill', 20, blue),
   work_take_photo: photoTile('camera-fill', 86, 100),

@@ -7,6 +7,7 @@ import { hasAuthorizationToken } from '@/store/session';
 import { useQueryStudentInCacheMutation } from './loginRecords';
 import {
   changeStudentEmailPath,
+  currentStudentClassesPath,
   currentXqUserStudentsPath,
   updateStudentPath,
   xqUserAddStudentPath,
@@ -61,6 +62,12 @@ export const useUserDeleteStudentMutation = write<{ studentId: string }>({
 export const useUpdateStudentMutation = write<Pick<StudentRecord, 'id'> & Partial<StudentRecord>>({
   path: updateStudentPath,
   then: () => useQueryStudentInCacheMutation.start(),
+});
+
+/** The classes of the child in use. */
+export const useCurrentStudentClassesMutation = write<void, (Named & { type?: number })[] | null>({
+  path: currentStudentClassesPath,
+  loading: '正在处理',
 });
 
 /** For the child in use. */

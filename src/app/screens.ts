@@ -26,6 +26,19 @@ const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteache
   ModifyPassword: () => import('@/view/setting/ModifyPassword'),
   NewPassword: () => import('@/view/setting/NewPassword'),
 
+  // a parent's children
+  ChooseStudent: () => import('@/view/student/ChooseStudent'),
+  ChooseStudentScreen: () => import('@/view/student/ChooseStudent'),
+  ChooseStudentDelete: () => import('@/view/student/ChooseStudent'),
+  AddStudentScreen: () => import('@/view/student/AddStudent'),
+  CreateStudent: () => import('@/view/student/CreateStudent'),
+  AssociatedStudent: () => import('@/view/student/AssociatedStudent'),
+  AssociatedStudentList: () => import('@/view/student/AssociatedStudentList'),
+  AddStudentToClass: () => import('@/view/student/AddStudentToClass'),
+  ModifyStudentInfo: () => import('@/view/student/ModifyStudentInfo'),
+  Scan: () => import('@/view/student/Scan'),
+  ScanRegister: () => import('@/view/student/Scan'),
+
   // app-wide
   VolumeSuccess: () => import('@/view/preview/VolumeSuccess'),
   PreviewPdf: () => import('@/view/preview/PreviewPdf'),

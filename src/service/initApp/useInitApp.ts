@@ -12,6 +12,7 @@ import { useQueryOwnWsIsPush } from '../pushSetting';
 import { useConnectWebSocket } from '../socket';
 import { useCheckUpdate } from '../updateCheck';
 import { useAlertRealName } from './useAlertRealName';
+import { useJoinWaitingClass } from './useJoinWaitingClass';
 import { useKeepAwake } from './useKeepAwake';
 import { useRefreshByServer } from './useRefreshByServer';
 import { useShowPrivacyNotice } from './useShowPrivacyNotice';
@@ -35,6 +36,7 @@ export function useInitApp() {
   useSentry();
   useRefreshByServer();
   useAutoUploadAppLog();
+  useJoinWaitingClass();
   useQueryOwnWsIsPush();
   useStuAppMenus();
 }

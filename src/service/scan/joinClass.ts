@@ -1,13 +1,13 @@
 import { useQueryStudentInCacheMutation } from '@/api/loginRecords';
 import { studentNumExistsInClassPath, xqUserAddStudentToClassPath } from '@/api/paths';
 import { write } from '@/api/write';
-import { dismissAddStudent, goBack, includeRouteNames, navigate } from '@/nav/navigation';
-import { addStudentRouteName } from '@/nav/routes';
+import { navigate } from '@/nav/navigation';
 import { Alert } from '@/popup/Alert';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { user_student_list_key } from '@/store/ownLists';
 import { invalidate } from '@/store/queryClient';
+import { leaveAddStudent } from '../leaveAddStudent';
 import { useCheckAutoLoginStudentMutation } from '../login/login';
 
 export interface JoinRequest {
@@ -31,8 +31,7 @@ const closeDialog = () => new Promise<void>((closed) => Alert.hideView(studentLi
 
 function welcome({ studentNum, studentName }: JoinRequest) {
   Toast.success(`${studentNum}号${studentName}已成功进入班级`);
-  if (includeRouteNames([addStudentRouteName])) dismissAddStudent();
-  else goBack();
+  leaveAddStudent();
   useQueryStudentInCacheMutation.start();
 }
 

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import type { StudentRecord } from '@/domain/user';
+import { Alert } from '@/popup/Alert';
+import { CheckRow } from '@/popup/CheckRow';
+import { DialogBox } from '@/popup/DialogBox';
+import { studentListAlertComponentName, useStudentNumExistsInClassMutation } from './joinClass';
+import { StudentNumber } from './StudentNumber';
+
+interface StudentListAlertProps {
+  /** The parent's children. */
+  students: StudentRecord[];
+  /** The class to join. */
+  classId: string;
+}
+
+const isInClass = ({ classes }: StudentRecord) => !!classes?.length;
+
+/** Asks a parent who joins the class, and under which number. */
+export function StudentListAlert({ students, classId }: StudentListAlertProps) {
+  const [student, choose] = useState(() => students.slice(0, 1).find((first) => !isInClass(first)));
+  const [studentNum, setStudentNum] = useState('');
+  const { mutate } = useStudentNumExistsInClassMutation();
+  const submit = () => {
+    if (!student) return;
+    mutate({ studentName: student.name, studentId: student.id, studentNum, classId, verifyIsLogin: true });
+  };
+  return (
+    <DialogBox
+      title="扫码进班"
+      hide={() => Alert.hideView(studentListAlertComponentName)}
+      enabled={!!student && !!studentNum}
+      submit={submit}
+    >
+      <ScrollView style={styles.list}>
+        {students.map((each) => (
+          <CheckRow
+            key={each.id}
+            title={each.name}
+            note={isInClass(each) ? '已进班' : undefined}
+            checked={each === student}
+            onPress={() => choose(each)}
+          />
+        ))}
+      </ScrollView>
+      <StudentNumber value={studentNum} onChange={setStudentNum} style={styles.number} />
+    </DialogBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 0, maxHeight: 240 },
+  number: { marginHorizontal: 20, borderTopWidth: 1 },
+});

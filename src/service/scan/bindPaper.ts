@@ -1,0 +1,60 @@
+import { FunctionMaskPageDataKey } from '@/api/functionPages';
+import { StudentMaskDataKey } from '@/api/keys';
+import { bindClassToMaskPagePath, bindStudentToMaskPagePath, queryStudentByPageIdPath } from '@/api/paths';
+import { useCurrentStudentClassesMutation } from '@/api/students';
+import { write } from '@/api/write';
+import { classesForPage } from '@/domain/scannedCode';
+import type { Named } from '@/domain/user';
+import { confirm } from '@/popup/confirm';
+import { openAlert } from '@/popup/open';
+import { invalidate } from '@/store/queryClient';
+import { BindMaskAlert, bindMaskAlertComponentName, type PageHolder } from './BindMaskAlert';
+import { ChooseBindClass, chooseBindClassComponentName } from './ChooseBindClass';
+
+const loading = '正在处理';
+
+/** A page of the book in which a student's writing is found by its number. */
+interface PrintedPage {
+  pageId: string;
+  paperType: string;
+}
+
+export const useBindStudentToMaskPageMutation = write<PrintedPage & { classId: string }>({
+  path: bindStudentToMaskPagePath,
+  loading,
+  refresh: [StudentMaskDataKey],
+  then: () => void confirm({ title: '学号本已被您绑定成功', force: true }),
+});
+
+const askForClass = (classes: Named[]) =>
+  new Promise<string>((onPress) =>
+    openAlert(chooseBindClassComponentName, ChooseBindClass, { classes, force: true, onPress }),
+  );
+
+/** Binds the page to the student in use and one of the classes, if need be after a word with who holds it. */
+export const useQueryStudentByPageIdMutation = write<PrintedPage, PageHolder | null>({
+  path: queryStudentByPageIdPath,
+  loading,
+  async then(holder, page) {
+    const classes = classesForPage((await useCurrentStudentClassesMutation.send()) ?? []);
+    if (classes.length === 0) return;
+    const classId = classes.length === 1 ? classes[0]!.id : await askForClass(classes);
+    const bind = () => useBindStudentToMaskPageMutation.start({ ...page, classId });
+    if (holder) openAlert(bindMaskAlertComponentName, BindMaskAlert, { data: holder, submit: bind });
+    else bind();
+  },
+});
+
+/** The pen learns of a newly bound notebook by these. */
+const pageSets = [StudentMaskDataKey, FunctionMaskPageDataKey];
+/** The server takes a moment to sort a whole class's pages. */
+const secondRefresh = 5000;
+
+/** Binds a smart notebook to all students of a class. */
+export const useBindClassToMaskPageMutation = write<{ classId: string; qbId: string }>({
+  path: bindClassToMaskPagePath,
+  loading,
+  success: '绑定成功',
+  refresh: pageSets,
+  then: () => void setTimeout(() => invalidate(...pageSets), secondRefresh),
+});

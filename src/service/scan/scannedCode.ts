@@ -1,0 +1,70 @@
+import { queryOneQrcodeFromRedisPath } from '@/api/paths';
+import { write } from '@/api/write';
+import { storageQrcodeIdKey } from '@/config/storageKeys';
+import { getQueryVariableParams } from '@/domain/queryText';
+import { purposeOf, type CodePurpose, type QrcodeDomain } from '@/domain/scannedCode';
+import { navigate } from '@/nav/navigation';
+import { loginStackRouteName } from '@/nav/routes';
+import { isTeacher } from '@/platform/appType';
+import { storage } from '@/platform/storage';
+import { confirm } from '@/popup/confirm';
+import { Toast } from '@/popup/Toast';
+import { getLoginStatus } from '@/store/loginState';
+import { useBindClassToMaskPageMutation, useQueryStudentByPageIdMutation } from './bindPaper';
+import { useScanDataMutation } from './scanData';
+import { storageClassIdKey } from './waitingCode';
+
+/** A code and where it was scanned. */
+interface Scan {
+  id: string;
+  /** The class from whose menu a teacher scans a notebook. */
+  classId?: string;
+  className?: string;
+  /** A signed-out parent joins the class after the login. */
+  isSave?: boolean;
+}
+
+export const refuseCode = () => Toast.error('请扫描正确的二维码');
+
+function signInFirst(id: string) {
+  storage.set(storageQrcodeIdKey, id);
+  navigate(loginStackRouteName);
+}
+
+type Parameters = { [name in 'organClassId' | 'hwId' | 'pageId' | 'paperType' | 'organId']: string };
+
+/** What follows a scan. Whatever an action reads of the code is there: its purpose depends on it. */
+const actions: Record<CodePurpose, (code: Parameters, scan: Scan, record: QrcodeDomain) => unknown> = {
+  async scanFromClass() {
+    const title = '当前二维码为学生智能本，请前往班级管理选择班级点击‘...’点击绑定智能本进行绑定';
+    await confirm({ title, force: true });
+    navigate('ClassManager');
+  },
+  joinClass: ({ organClassId }) => useScanDataMutation.start(organClassId),
+  joinClassLater({ organClassId }, { id }) {
+    storage.set(storageClassIdKey, organClassId);
+    signInFirst(id);
+  },
+  async bindNotebook({ hwId }, { classId = '', className = '' }) {
+    const title = `确定给${className}批量绑定当前智能本？`;
+    if (await confirm({ title })) useBindClassToMaskPageMutation.start({ classId, qbId: hwId });
+  },
+  bindPage: ({ pageId, paperType }) => useQueryStudentByPageIdMutation.start({ pageId, paperType }),
+  bindPageLater: (_, { id }) => signInFirst(id),
+  registerTeacher: ({ organId }, _, { organDomain, type, id }) =>
+    navigate('TeacherRegister', { organId, organDomain, type, smQrId: id }),
+  refuseParent: () => Toast.error('非老师用户不可扫码当前二维码'),
+  refuse: refuseCode,
+};
+
+/** Looks a scanned code up, and does what it is for. */
+export const useQueryOneQrcodeMutation = write<Scan, QrcodeDomain | null>({
+  path: queryOneQrcodeFromRedisPath,
+  loading: '正在处理',
+  body: ({ id }) => ({ id }),
+  then(record, scan) {
+    const purpose = purposeOf(record, { ...scan, isTeacher: isTeacher(), isLogin: getLoginStatus().isLogin === true });
+    const parameters = getQueryVariableParams(record?.otherParameters) as Parameters;
+    void actions[purpose](parameters, scan, record as QrcodeDomain);
+  },
+});

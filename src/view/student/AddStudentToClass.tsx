@@ -1,0 +1,30 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { Toast } from '@/popup/Toast';
+import { useStudentNumExistsInClassMutation } from '@/service/scan/joinClass';
+import { StudentNumber } from '@/service/scan/StudentNumber';
+import { FormPage } from '../login/FormPage';
+import { StudentName } from './StudentName';
+
+/** Creates a child in the class whose code was scanned. */
+export default function AddStudentToClass() {
+  const { classId } = useRoute<RouteProp<{ AddStudentToClass: { classId: string } }>>().params;
+  const [name, setName] = useState('');
+  const [studentNum, setStudentNum] = useState('');
+  const { mutate } = useStudentNumExistsInClassMutation();
+
+  function join() {
+    Keyboard.dismiss();
+    const studentName = name.trim();
+    if (studentName) mutate({ studentName, studentNum, classId });
+    else Toast.error('请输入姓名');
+  }
+
+  return (
+    <FormPage submit={{ title: '确定', enabled: !!name && !!studentNum, onPress: join }}>
+      <StudentName value={name} onChange={setName} />
+      <StudentNumber value={studentNum} onChange={setStudentNum} />
+    </FormPage>
+  );
+}

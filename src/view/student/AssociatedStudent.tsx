@@ -1,0 +1,82 @@
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, Text, type TextInput } from 'react-native';
+import { regMobile } from '@/config/constants';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { Toast } from '@/popup/Toast';
+import { useQueryStudentsByMobileMutation, useRelevanceOtherStudentSmsCodeMutation } from '@/service/association';
+import { handlerGraphicVerification } from '@/service/captcha';
+import { colors } from '@/ui/colors';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { CountDownButton, type CountDownHandle } from '../login/CountDownButton';
+import { FormPage, FormRow } from '../login/FormPage';
+
+const codeLength = 6;
+
+/** Finds another parent's children, who agrees by a code. */
+export default function AssociatedStudent() {
+  const [mobile, setMobile] = useState('');
+  const [code, setCode] = useState('');
+  const mobileField = useRef<TextInput>(null);
+  const codeField = useRef<TextInput>(null);
+  const countdown = useRef<CountDownHandle>(null);
+  const { mutate } = useQueryStudentsByMobileMutation();
+  useViewDidAppear(() => mobileField.current?.focus());
+
+  function requestCode() {
+    if (!regMobile.test(mobile)) {
+      Toast.error('请输入正确的手机号');
+      return false;
+    }
+    void handlerGraphicVerification(mobile, (ptvDomain) => {
+      codeField.current?.focus();
+      useRelevanceOtherStudentSmsCodeMutation.send({ mobile, ptvDomain }).catch(() => countdown.current?.clear());
+    });
+    return true;
+  }
+  function find() {
+    Keyboard.dismiss();
+    mutate({ mobile, code });
+  }
+
+  return (
+    <FormPage submit={{ title: '确定', enabled: code.length === codeLength && regMobile.test(mobile), onPress: find }}>
+      <Text style={styles.explanation}>帮对方托管孩子：输入其手机号和验证码</Text>
+      <FormRow>
+        <StyledTextInput
+          ref={mobileField}
+          clearable
+          value={mobile}
+          onChangeText={setMobile}
+          placeholder="请输入手机号"
+          keyboardType="phone-pad"
+          maxLength={11}
+          containerStyle={styles.field}
+        />
+      </FormRow>
+      <FormRow>
+        <StyledTextInput
+          ref={codeField}
+          value={code}
+          onChangeText={setCode}
+          placeholder="请输入验证码"
+          keyboardType="number-pad"
+          maxLength={codeLength}
+          autoComplete="one-time-code"
+          style={styles.field}
+        />
+        <CountDownButton
+          ref={countdown}
+          defaultCountdown={false}
+          startTitle="获取验证码"
+          countDownTitle="剩余"
+          onPress={requestCode}
+        />
+      </FormRow>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  explanation: { marginBottom: 12, fontSize: 14, color: colors.secondary },
+  field: { flex: 1 },
+});

@@ -1,0 +1,45 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import type { StudentRecord } from '@/domain/user';
+import { Toast } from '@/popup/Toast';
+import { useXqUserReferenceStudentMutation } from '@/service/association';
+import { ArrowRowItem } from '@/ui/ArrowRowItem';
+import { colors } from '@/ui/colors';
+import { EmptyComponent } from '@/ui/EmptyComponent';
+import { ChoicePage } from './ChoicePage';
+
+type Params = { data?: StudentRecord[] | null };
+
+/** The children of the parent whose number was proven. */
+export default function AssociatedStudentList() {
+  const students = useRoute<RouteProp<{ AssociatedStudentList: Params }>>().params?.data ?? [];
+  const [studentId, choose] = useState<string>();
+  const { mutate } = useXqUserReferenceStudentMutation();
+  if (students.length === 0) {
+    return (
+      <ChoicePage>
+        <EmptyComponent title="当前号码没有可以关联的学生" />
+      </ChoicePage>
+    );
+  }
+  return (
+    <ChoicePage submit={() => (studentId ? mutate({ studentId }) : Toast.error('请选择关联的学生'))}>
+      <Text style={styles.title}>请选择要关联的学生</Text>
+      {students.map(({ id, name }, index) => (
+        <ArrowRowItem
+          key={id}
+          title={name}
+          isFirst={index === 0}
+          isLast={index === students.length - 1}
+          checked={id === studentId}
+          onPress={() => choose(id)}
+        />
+      ))}
+    </ChoicePage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginHorizontal: 32, marginBottom: 12, fontSize: 14, color: colors.secondary },
+});

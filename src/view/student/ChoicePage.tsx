@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+import { closeSwipeRow } from '@/ui/SwipeRow';
+
+interface ChoicePageProps {
+  children: ReactNode;
+  /** Takes the choice; none: no button. */
+  submit?: () => void;
+}
+
+/** A list of students, and the button that goes on with the chosen one. */
+export function ChoicePage({ children, submit }: ChoicePageProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <ScrollView onScroll={closeSwipeRow} scrollEventThrottle={100} contentContainerStyle={styles.column}>
+        {children}
+      </ScrollView>
+      {submit && (
+        <View style={styles.column}>
+          <Button title="确定" enabled onPress={submit} containStyle={styles.button} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  column: { width: '100%', maxWidth: 560, alignSelf: 'center', paddingVertical: 16 },
+  button: { marginHorizontal: 16 },
+});
