@@ -4,6 +4,6 @@ module.exports = {
   setupFiles: ['./jest.setup.js'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   transformIgnorePatterns: [
-    'node_modules/(?!(?:.*/)?((jest-)?react-native|@react-native|expo|@expo|@react-navigation|@noble|idb|htmlparser2|domhandler|domutils|dom-serializer|domelementtype|entities)(/|-|$))',
+    'node_modules/(?!(?:.*/)?((jest-)?react-native|@react-native|expo|@expo|@react-navigation|@noble|idb|htmlparser2|domhandler|domutils|dom-serializer|domelementtype|entities|uuid)(/|-|$))',
   ],
 };

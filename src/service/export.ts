@@ -47,7 +47,8 @@ async function spreadsheet(name: string, header: string[], rows: readonly Cell[]
     });
   }
   columnWidths(rows).forEach((width, i) => {
-    sheet.getColumn(i + 1).width = width + spareWidth;
+    // The writer drops a width of 9 from columns without a style; this one is every cell's anyway.
+    Object.assign(sheet.getColumn(i + 1), { width: width + spareWidth, style: { protection: { locked: true } } });
   });
   return new Uint8Array(await workbook.xlsx.writeBuffer());
 }
