@@ -5,6 +5,7 @@ import type { RouteName } from '@/nav/navigation';
 import { PermissionDescription } from '@/nav/PermissionDescription';
 import type { RootRouteName } from '@/nav/routes';
 import { AppType } from '@/platform/appType';
+import { MeHeaderRight } from '@/view/tab/MeHeaderRight';
 import { flowOf } from './flowOf';
 import { framed, type LoadScreen } from './framed';
 import { PlainPage } from './PlainPage';
@@ -26,6 +27,30 @@ const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteache
   ModifyPassword: () => import('@/view/setting/ModifyPassword'),
   NewPassword: () => import('@/view/setting/NewPassword'),
 
+  ChooseOrgan: () => import('@/view/setting/ChooseOrgan'),
+  ChooseOrganFirst: () => import('@/view/setting/ChooseOrgan'),
+  ModifyUserInfo: () => import('@/view/setting/ModifyUserInfo'),
+  ModifyUserName: () => import('@/view/setting/ModifyUserName'),
+
+  // home, Me and settings
+  MoreFunction: () => import('@/view/tab/MoreFunction'),
+  Me: () => import('@/view/tab/Tab2'),
+  Setting: () => import('@/view/setting/Setting'),
+  About: () => import('@/view/setting/About'),
+  WxPublish: () => import('@/view/setting/WxPublish'),
+  FeedBack: () => import('@/view/setting/FeedBack'),
+  Report: () => import('@/view/setting/Report'),
+
+  // for developers
+  Service: () => import('@/view/setting/Service'),
+  Client: () => import('@/view/setting/Client'),
+  Memory: () => import('@/view/setting/Memory'),
+  LogList: () => import('@/view/setting/LogList'),
+  Log: () => import('@/view/setting/Log'),
+  NativeLog: () => import('@/view/setting/NativeLog'),
+  PageIdList: () => import('@/view/setting/PageIdList'),
+  NetworkLogger: () => import('@/view/setting/NetworkLogger'),
+
   // a parent's children
   ChooseStudent: () => import('@/view/student/ChooseStudent'),
   ChooseStudentScreen: () => import('@/view/student/ChooseStudent'),
@@ -45,7 +70,9 @@ const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteache
 };
 
 /** Parts of a header that routes bring along. */
-export const headerParts: Partial<Record<RootRouteName, NativeStackNavigationOptions>> = {};
+export const headerParts: Partial<Record<RootRouteName, NativeStackNavigationOptions>> = {
+  Me: { headerRight: MeHeaderRight, headerStyle: { backgroundColor: '#BEE4FF' } },
+};
 
 /** By name; the same component at every call, or the navigator would build the screen anew. */
 const made = new Map<RouteName, ComponentType>([

@@ -74,3 +74,5 @@ export function editionOf(record: PackageRecord, given: Settings): EditionRecord
 }
 
 export const edition = editionOf(packageRecord, settings);
+/** Builds under the makers' own brand; some pages are for them alone. */
+export const isMainBrand = ['xqteacher', 'xq'].includes(edition.nativeType);

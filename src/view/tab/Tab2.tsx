@@ -1,14 +1,84 @@
-import { StyleSheet, View } from 'react-native';
-import { navigate } from '@/nav/navigation';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { edition, isMainBrand } from '@/config/edition';
+import type { AppUpgradeInfo } from '@/domain/upgrade';
+import { navigate, type RouteName } from '@/nav/navigation';
+import { AppType } from '@/platform/appType';
+import { PenName } from '@/platform/clientTexts';
+import { Toast } from '@/popup/Toast';
+import { useStuAppMenus } from '@/service/appMenus';
+import { callNumber } from '@/service/callNumber';
+import { handlerUpdateApp, useCheckUpdate } from '@/service/updateCheck';
+import { useLogin } from '@/store/loginState';
 import { colors } from '@/ui/colors';
-import { MenuRows } from '@/ui/MenuRows';
+import { me_menu } from '@/ui/images/tab';
+import { MenuRows, type MenuRow } from '@/ui/MenuRows';
+import { MeHeader } from './MeHeader';
+import { PageGround } from './PageGround';
 
+const page = (title: string, picture: keyof typeof me_menu, route: RouteName, shown = true): MenuRow => ({
+  title,
+  icon: me_menu[picture],
+  shown,
+  onPress: () => navigate(route),
+});
+
+function updateRow(info?: AppUpgradeInfo): MenuRow {
+  const isOffered = info?.appUpgrade;
+  return {
+    title: '检查更新',
+    icon: me_menu.update,
+    detail: info && (isOffered ? '有新版本更新' : `V${edition.version}`),
+    onPress: () => (isOffered ? handlerUpdateApp(info) : Toast.success('当前已是最新版本!')),
+  };
+}
+
+const schoolRow = (mobile?: string): MenuRow => ({
+  title: '联系学校',
+  icon: me_menu.school,
+  shown: !!mobile,
+  onPress: () => callNumber(mobile ?? ''),
+});
+
+/** Me: the user's own functions, as far as the school has them. */
 export default function Tab2() {
+  const { user, student } = useLogin();
+  const { containName } = useStuAppMenus();
+  const update = updateRow(useCheckUpdate(true));
+  const common = [
+    page(PenName, 'pen', 'PenList'),
+    page('意见反馈', 'feedback', 'FeedBack'),
+    update,
+    page('关于我们', 'about', 'About', isMainBrand),
+  ];
+  const rows = AppType({
+    xq: [
+      page('家长资料', 'profile', 'ModifyUserInfo'),
+      page('学生资料', 'student', 'ModifyStudentInfo'),
+      page('关联学生', 'link', 'AssociatedStudent'),
+      page('助学微课', 'lessons', 'StuMiclessons'),
+      ...common,
+      schoolRow(student?.organDomain?.contactMobile),
+    ],
+    xqteacher: [
+      ...common,
+      page('板书笔迹', 'board', 'CourseVideo'),
+      page('微课视频', 'lessons', 'Miclessons'),
+      page('邀请码', 'invitation', 'InvitationList', user?.isAdmin === 0),
+      schoolRow(user?.organDomain?.contactMobile),
+    ],
+  });
   return (
     <View style={styles.page}>
-      <MenuRows rows={[{ title: '设置', onPress: () => navigate('Setting') }]} />
+      <PageGround />
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <MeHeader />
+        <MenuRows rows={rows.filter(({ title }) => containName(title)).map((row) => ({ ...row, hideLine: true }))} />
+      </ScrollView>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.page } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  content: { paddingBottom: 24 },
+});

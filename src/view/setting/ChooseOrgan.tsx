@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useUserOrgans } from '@/api/organs';
+import { useSwitchAddOrganMutation } from '@/api/switches';
+import { HeaderTitle } from '@/nav/HeaderTitle';
+import { Toast } from '@/popup/Toast';
+import { useLoginAddOrganMutation } from '@/service/login/login';
+import { useIsLogin, useLoginUserOrgan } from '@/store/loginState';
+import { ArrowRowItem } from '@/ui/ArrowRowItem';
+import { colors } from '@/ui/colors';
+import { search_icon } from '@/ui/images';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+
+const mostWithoutSearch = 10;
+
+/** The user's schools: chooses the one to log in to or to switch to. */
+export default function ChooseOrgan() {
+  const { top } = useSafeAreaInsets();
+  const isLogin = useIsLogin();
+  const organs = useUserOrgans(true);
+  const currentId = useLoginUserOrgan()?.id ?? organs[0]?.organId;
+  const [search, setSearch] = useState('');
+  const found = organs.filter(({ organDomain }) => (organDomain?.name ?? '').includes(search));
+
+  function choose(userOrganId: string) {
+    if (!userOrganId) return Toast.error('请选择您的学校');
+    const goOn = isLogin ? useSwitchAddOrganMutation : useLoginAddOrganMutation;
+    goOn.start({ userOrganId });
+  }
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.column}>
+        {!isLogin && (
+          <View style={[styles.title, { marginTop: top }]}>
+            <HeaderTitle title="请选择您的学校" />
+          </View>
+        )}
+        {organs.length > mostWithoutSearch && (
+          <View style={styles.search}>
+            <Image source={search_icon} style={styles.icon} />
+            <StyledTextInput
+              clearable
+              value={search}
+              onChangeText={setSearch}
+              placeholder="请输入想要搜索的学校"
+              containerStyle={styles.field}
+            />
+          </View>
+        )}
+        <FlatList
+          data={found}
+          keyExtractor={({ organId }, index) => organId || String(index)}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+          renderItem={({ item: { organId, organDomain }, index }) => (
+            <ArrowRowItem
+              title={organDomain?.name}
+              isFirst={index === 0}
+              isLast={index === found.length - 1}
+              showArrow={false}
+              textStyle={organId === currentId && styles.current}
+              onPress={() => choose(organId)}
+            />
+          )}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  column: { flex: 1, width: '100%', maxWidth: 560, alignSelf: 'center' },
+  title: { paddingHorizontal: 16, paddingTop: 40, paddingBottom: 12 },
+  search: {
+    height: 40,
+    marginTop: 12,
+    marginHorizontal: 16,
+    paddingHorizontal: 12,
+    borderRadius: 20,
+    backgroundColor: colors.white,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  icon: { width: 16, height: 16 },
+  field: { flex: 1, marginLeft: 8 },
+  list: { paddingVertical: 12 },
+  current: { color: colors.primary },
+});

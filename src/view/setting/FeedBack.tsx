@@ -1,0 +1,101 @@
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { useAddOwnFeedbackMutation } from '@/api/feedback';
+import { uploadService } from '@/api/uploadService';
+import { regMobile } from '@/config/constants';
+import { isMainBrand } from '@/config/edition';
+import type { PickedImage } from '@/domain/pickedImage';
+import { keyboardAdjust } from '@/platform/keyboard';
+import { AddImages } from '@/service/AddImages';
+import { showCall } from '@/service/callNumber';
+import { getLoginStatus } from '@/store/loginState';
+import { colors } from '@/ui/colors';
+import { customer_hotline } from '@/ui/images';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { FormPage } from '../login/FormPage';
+
+const mostImages = 4;
+const longestMessage = 200;
+
+const CallButton = () => (
+  <TouchableWithoutFeedback onPress={() => void showCall()}>
+    <View style={styles.call}>
+      <Image source={customer_hotline} style={styles.callIcon} />
+      <Text style={styles.callText}>联系客服</Text>
+    </View>
+  </TouchableWithoutFeedback>
+);
+
+export default function FeedBack() {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const [feedbackMsg, setMessage] = useState('');
+  const [images, setImages] = useState<PickedImage[]>([]);
+  const [contactWay, setContact] = useState(() => getLoginStatus().user?.mobile ?? '');
+  const { mutateAsync: send, isPending } = useAddOwnFeedbackMutation();
+
+  useLayoutEffect(() => {
+    if (isMainBrand) navigation.setOptions({ headerRight: () => <CallButton /> });
+  }, [navigation]);
+  useEffect(() => {
+    keyboardAdjust.setAdjustResize();
+    return keyboardAdjust.setAdjustPan;
+  }, []);
+
+  async function submit() {
+    const feedbackUrls = images.length > 0 ? await uploadService.uploadImages(images) : undefined;
+    await send({ feedbackMsg, contactWay, feedbackUrls });
+  }
+
+  return (
+    <FormPage
+      submit={{
+        title: '提交',
+        enabled: feedbackMsg !== '' && regMobile.test(contactWay) && !isPending,
+        // What went wrong has been told; the form keeps its content for another try.
+        onPress: () => void submit().catch(() => undefined),
+      }}
+    >
+      <Text style={styles.label}>问题和建议（必填）</Text>
+      <StyledTextInput
+        multiline
+        value={feedbackMsg}
+        onChangeText={setMessage}
+        maxLength={longestMessage}
+        placeholder="请描述您的问题或建议（4-200字），以便 我们提供更好的服务。"
+        style={styles.message}
+      />
+      <Text style={styles.label}>
+        添加图片（选填） {images.length}/{mostImages}
+      </Text>
+      <AddImages images={images} maxCount={mostImages} callback={setImages} />
+      <Text style={styles.label}>联系方式（必填）</Text>
+      <StyledTextInput
+        clearable
+        value={contactWay}
+        onChangeText={setContact}
+        placeholder="请输入手机号"
+        keyboardType="phone-pad"
+        maxLength={11}
+        containerStyle={styles.contact}
+      />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { marginTop: 20, marginBottom: 10, fontSize: 16, fontWeight: 'bold', color: colors.text },
+  message: {
+    height: 130,
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: colors.page,
+    lineHeight: 24,
+    textAlignVertical: 'top',
+  },
+  contact: { height: 48, paddingLeft: 12, borderRadius: 8, backgroundColor: colors.page },
+  call: { height: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  callIcon: { width: 18, height: 18 },
+  callText: { fontSize: 14, color: colors.primary },
+});

@@ -1,0 +1,55 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { copyText } from '@/platform/clipboard';
+import { files } from '@/platform/files';
+import { getStrokesPath } from '@/platform/logs';
+import { Toast } from '@/popup/Toast';
+import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+
+/** One log of the app. */
+export default function Log() {
+  const { key = 'pen_log' } = useRoute<RouteProp<{ Log: { key?: string } | undefined }>>().params ?? {};
+  const { bottom } = useSafeAreaInsets();
+  const path = getStrokesPath(key);
+  const [text, setText] = useState('');
+  const readText = useCallback(() => files.readText(path).then(setText, () => setText('')), [path]);
+  useEffect(() => void readText(), [readText]);
+
+  const copy = () => void copyText(text).then(() => Toast.success('已复制到剪贴板'));
+  async function clear() {
+    await files.delete(path);
+    await readText();
+    Toast.success('清除成功');
+  }
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <FlatList
+        data={text.split('\n')}
+        keyExtractor={(_, index) => String(index)}
+        initialNumToRender={60}
+        contentContainerStyle={styles.text}
+        renderItem={({ item }) => (
+          <Text selectable style={styles.line}>
+            {item}
+          </Text>
+        )}
+      />
+      <View style={styles.buttons}>
+        <Button title="复制" enabled onPress={copy} containStyle={styles.button} />
+        {/* Without a file there is nothing to clear. */}
+        <Button title="清除" enabled onPress={() => void clear().catch(() => undefined)} containStyle={styles.button} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  text: { padding: 12 },
+  line: { minHeight: 18, fontSize: 12, lineHeight: 18, color: colors.text },
+  buttons: { padding: 12, flexDirection: 'row', gap: 12 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,29 @@
+import { useEffect, useState } from 'react';
+import { memoryFigures } from '@/platform/memory';
+import { MenuRows } from '@/ui/MenuRows';
+import { RowsPage } from './RowsPage';
+
+const inMegabytes = (bytes: number) => `${Math.ceil(bytes / 1e6)} MB`;
+const nothing = () => undefined;
+
+export default function Memory() {
+  const [figures, setFigures] = useState({ totalMemory: 0, maxMemory: 0, usedMemory: 0 });
+  useEffect(() => void memoryFigures().then(setFigures, nothing), []);
+  const rows = [
+    { title: '总内存', bytes: figures.totalMemory },
+    { title: '最大内存', bytes: figures.maxMemory },
+    { title: '使用内存', bytes: figures.usedMemory },
+  ];
+  return (
+    <RowsPage>
+      <MenuRows
+        rows={rows.map(({ title, bytes }) => ({
+          title,
+          detail: inMegabytes(bytes),
+          showArrow: false,
+          onPress: nothing,
+        }))}
+      />
+    </RowsPage>
+  );
+}

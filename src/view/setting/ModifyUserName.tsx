@@ -1,0 +1,56 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput } from 'react-native';
+import { goBack } from '@/nav/navigation';
+import { useHeaderButton } from '@/nav/useHeaderButton';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { Toast } from '@/popup/Toast';
+import { colors } from '@/ui/colors';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { RowsPage } from './RowsPage';
+
+type Params = { ModifyUserName: { name?: string; callback?: (name: string) => void } };
+
+const longestName = 6;
+
+/** Edits a name and hands it to whoever opened the page. */
+export default function ModifyUserName() {
+  const { name = '', callback } = useRoute<RouteProp<Params>>().params ?? {};
+  const [text, setText] = useState(name);
+  const field = useRef<TextInput>(null);
+  useNavHeader('修改姓名');
+  useViewDidAppear(() => field.current?.focus());
+  useHeaderButton('保存', () => {
+    const edited = text.replace(/\s/g, '');
+    if (!edited) return Toast.error('请输入姓名');
+    Keyboard.dismiss();
+    callback?.(edited);
+    goBack();
+  });
+  return (
+    <RowsPage>
+      <StyledTextInput
+        ref={field}
+        clearable
+        value={text}
+        onChangeText={setText}
+        placeholder="请输入姓名"
+        maxLength={longestName}
+        containerStyle={styles.field}
+      />
+    </RowsPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    height: 52,
+    marginTop: 12,
+    marginHorizontal: 16,
+    paddingLeft: 16,
+    paddingRight: 8,
+    borderRadius: 8,
+    backgroundColor: colors.white,
+  },
+});

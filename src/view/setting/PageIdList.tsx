@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react';
+import { SmartPenManager } from '@/platform/pen/smartPenManager';
+import { shareToChat } from '@/service/shareToChat';
+import { useLoginUserInfo } from '@/store/loginState';
+import { EmptyComponent } from '@/ui/EmptyComponent';
+import { MenuRows } from '@/ui/MenuRows';
+import { RowsPage } from './RowsPage';
+import { testPagePicture } from './testPage';
+
+/** The pages on which the user has written, as far as this device knows. */
+export default function PageIdList() {
+  const { id: userId = '' } = useLoginUserInfo() ?? {};
+  const [pages, setPages] = useState<{ pi: number; pt: number }[]>();
+  useEffect(() => void SmartPenManager.queryAllPointDataPageId(userId).then(setPages, () => setPages([])), [userId]);
+
+  const sharePicture = async (pageId: number, pageTypeInt: number) =>
+    shareToChat(await SmartPenManager.generateImage(userId, pageId, pageTypeInt, testPagePicture()));
+  return (
+    <RowsPage>
+      {pages?.length === 0 && <EmptyComponent title="暂无笔迹" />}
+      <MenuRows
+        rows={(pages ?? []).map(({ pi, pt }) => ({ title: `${pi}_${pt}`, onPress: () => void sharePicture(pi, pt) }))}
+      />
+    </RowsPage>
+  );
+}

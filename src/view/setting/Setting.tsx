@@ -1,0 +1,114 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useUserConsumerMutation } from '@/api/account';
+import { packageRecord, settings } from '@/config/build';
+import { penWidthTitles } from '@/config/constants';
+import { penWidthKey } from '@/config/storageKeys';
+import { navigate, popToTop, type RouteName } from '@/nav/navigation';
+import { resetBluetooth } from '@/pen/penService';
+import { isTeacher } from '@/platform/appType';
+import { clearCacheModule } from '@/platform/clearCache';
+import { useStoredNumber } from '@/platform/storage';
+import { confirm } from '@/popup/confirm';
+import { openWheel } from '@/popup/openWheel';
+import { logout, useIsLogin } from '@/store/loginState';
+import { isDev, logEnable } from '@/store/serverType';
+import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+import { MenuRows, type MenuRow } from '@/ui/MenuRows';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { RowsPage } from './RowsPage';
+
+const choosePenWidthComponentName = 'ChoosePenWidth';
+
+const page = (title: string, route: RouteName, shown: boolean): MenuRow => ({
+  title,
+  shown,
+  onPress: () => navigate(route),
+});
+
+const developerRows: MenuRow[] = [
+  page('切换客户端', 'Client', isDev || packageRecord.dynamicClient),
+  page('切换服务器', 'Service', isDev),
+  { title: '重置蓝牙', shown: isDev, onPress: () => void resetBluetooth() },
+  page('设备信息', 'Memory', isDev),
+  page('查看日志', 'LogList', logEnable),
+  page('请求日志', 'NetworkLogger', isDev),
+];
+
+function useCache() {
+  const [size, setSize] = useState('');
+  // A host without the module has no size to show.
+  const readSize = () => void clearCacheModule.getCacheSize().then(setSize, () => undefined);
+  useEffect(readSize, []);
+  async function clear() {
+    if (!(await confirm({ title: '确定要清空缓存？' }))) return;
+    if (await clearCacheModule.clearCache().catch(() => false)) readSize();
+  }
+  return { size, clear };
+}
+
+async function signOut() {
+  if (!(await confirm({ title: '确定退出登录吗？' }))) return;
+  logout();
+  popToTop();
+}
+
+async function closeAccount() {
+  const warning = '注销后您的所有数据将被彻底删除，想要恢复账号请联系客服：';
+  const title = `确定要注销账号吗？\n${warning}${settings.customerHotline}`;
+  if (await confirm({ title, submitTitle: '注销' })) useUserConsumerMutation.start();
+}
+
+export default function Setting() {
+  const isLogin = useIsLogin();
+  const { size, clear } = useCache();
+  const [penWidth = 0, setPenWidth] = useStoredNumber(penWidthKey);
+  const rows: MenuRow[] = [
+    { title: '清理缓存', detail: size, onPress: () => void clear() },
+    {
+      title: '笔迹粗细',
+      detail: penWidthTitles[penWidth],
+      onPress: () => openWheel(choosePenWidthComponentName, penWidthTitles, penWidth, setPenWidth),
+    },
+    ...developerRows,
+  ];
+  return (
+    <RowsPage>
+      <MenuRows rows={rows} />
+      {isLogin && (
+        <>
+          <View style={styles.buttons}>
+            {isTeacher() && (
+              <Button
+                title="切换学校"
+                enabled
+                onPress={() => navigate('ChooseOrgan')}
+                containStyle={styles.button}
+                textStyle={styles.switch}
+              />
+            )}
+            <Button
+              title="退出登录"
+              enabled
+              onPress={() => void signOut()}
+              containStyle={styles.button}
+              textStyle={styles.signOut}
+            />
+          </View>
+          <TouchableWithoutFeedback onPress={() => void closeAccount()}>
+            <Text style={styles.close}>注销帐号</Text>
+          </TouchableWithoutFeedback>
+        </>
+      )}
+    </RowsPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexGrow: 1, marginTop: 24, marginHorizontal: 16, gap: 12 },
+  button: { height: 48, borderRadius: 8, backgroundColor: colors.white },
+  switch: { fontSize: 16, color: colors.primary },
+  signOut: { fontSize: 16, color: colors.danger },
+  close: { alignSelf: 'center', padding: 16, fontSize: 13, color: colors.hint },
+});
