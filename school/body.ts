@@ -1,4 +1,5 @@
 import type { IncomingMessage } from 'node:http';
+import { decodeForm } from '@/domain/formCodec';
 import type { UploadedFile } from './endpoint';
 
 const longestBody = 200_000_000;
@@ -46,7 +47,7 @@ export async function readBody(request: IncomingMessage): Promise<Body> {
   if (contentType.startsWith('multipart/form-data')) return multipartBody(bytes, contentType);
   const text = bytes.toString();
   if (contentType.startsWith('application/x-www-form-urlencoded'))
-    return { fields: Object.fromEntries(new URLSearchParams(text)), files: [], logged: text };
+    return { fields: decodeForm(text), files: [], logged: text };
   const fields = text ? (JSON.parse(text) as unknown) : {};
   return { fields: fields ?? {}, files: [], logged: fields };
 }

@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { GivenBuild } from '@/config/build';
 import { readBody } from './body';
 import type { Order } from './control';
+import type { PenOrder } from './pens/order';
 import type { School } from './school';
 
 const loopback = /^(::1|(::ffff:)?127\..*)$/;
@@ -17,6 +18,10 @@ const calls: Record<string, (school: School, body: never) => unknown> = {
   },
   /** The token that the mobile operator hands to the phone of this number. */
   'POST /control/operator': ({ codes }, { mobile }: { mobile: string }) => ({ token: codes.operatorToken(mobile) }),
+  /** One order or several, as the desk's page gives them. */
+  'POST /control/pen': ({ desk }, orders: PenOrder | PenOrder[]) => [orders].flat().forEach((order) => desk.carryOut(order)),
+  'GET /control/pen': ({ desk }) => desk.report(),
+  'GET /control/strokes': ({ strokes }) => strokes.report(),
   /** Laid over the build's record of the pages that are served from now on. */
   'POST /control/build': ({ control }, build: GivenBuild) => void (control.build = build),
 };

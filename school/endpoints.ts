@@ -8,10 +8,12 @@ import { pageSets } from './entities/functionPages';
 import { logins } from './entities/logins';
 import { lookups } from './entities/lookups';
 import { organs } from './entities/organs';
+import { pages } from './entities/pages';
 import { pens } from './entities/pens';
 import { qrcodes } from './entities/qrcodes';
 import { staff } from './entities/staff';
 import { studentSocket, students } from './entities/students';
+import { strokes, strokeSocket } from './entities/strokes';
 import { works } from './entities/works';
 
 /** Every path of the REST interface, each with what answers it. */
@@ -25,14 +27,17 @@ export const endpoints: Endpoints = {
   ...logins,
   ...lookups,
   ...organs,
+  ...pages,
   ...pens,
   ...qrcodes,
   ...staff,
   ...students,
+  ...strokes,
   ...works,
 };
 
 /** Every method that the apps send over their websocket. */
 export const socketMethods: Record<string, SocketMethod> = {
+  ...strokeSocket,
   ...studentSocket,
 };

@@ -1,19 +1,24 @@
-import type { OrganClass } from './database';
+import type { Database, OrganClass } from './database';
 import type { Caller } from './endpoint';
 import { forbidden } from './refusal';
 
-export const membershipOf = ({ db, account }: Caller, organId: string | undefined) =>
+interface Person {
+  db: Database;
+  account: { id: string };
+}
+
+export const membershipOf = ({ db, account }: Person, organId: string | undefined) =>
   db.memberships.first((membership) => membership.userId === account.id && membership.organId === organId);
 
-export const administers = (caller: Caller, organId: string | undefined) =>
+export const administers = (caller: Person, organId: string | undefined) =>
   membershipOf(caller, organId)?.isAdmin === true;
 
-export function needAdministrator(caller: Caller, organId: string | undefined) {
+export function needAdministrator(caller: Person, organId: string | undefined) {
   if (!administers(caller, organId)) throw forbidden();
 }
 
 /** Whether a class is among a teacher's own: made, headed, chosen at registration, or taught. */
-export const teachesClass = ({ db, account }: Caller, { id, creatorId, headTeacherId, chosenBy }: OrganClass) =>
+export const teachesClass = ({ db, account }: Person, { id, creatorId, headTeacherId, chosenBy }: OrganClass) =>
   creatorId === account.id ||
   headTeacherId === account.id ||
   chosenBy.includes(account.id) ||
@@ -31,7 +36,7 @@ export function openClass(call: Caller, classId: string | undefined): OrganClass
 }
 
 /** The child of that id when the caller cares for it. */
-export function ownChild({ db, account }: Caller, studentId: string | undefined) {
+export function ownChild({ db, account }: Person, studentId: string | undefined) {
   const guardian = db.guardians.first((entry) => entry.userId === account.id && entry.studentId === studentId);
   if (!guardian) throw forbidden();
   return db.students.get(studentId);

@@ -2,11 +2,13 @@ import { Captchas } from './captchas';
 import { Codes } from './codes';
 import { Control } from './control';
 import type { Database } from './database';
+import { Desk } from './pens/desk';
 import { QrRecords } from './qrRecords';
 import { seed } from './seed/seed';
 import { Sessions, type TokenTimes } from './session';
 import { Sockets } from './sockets';
 import { StoredFiles } from './storedFiles';
+import { Strokes } from './strokes';
 
 const minute = 60_000;
 
@@ -18,8 +20,10 @@ export class School {
   captchas!: Captchas;
   qrRecords!: QrRecords;
   files!: StoredFiles;
+  strokes!: Strokes;
   readonly sockets = new Sockets();
   readonly control = new Control();
+  readonly desk = new Desk(() => this.db);
 
   constructor(private readonly tokenTimes: TokenTimes = { renewAfter: 10 * minute, refuseAfter: 30 * minute }) {
     this.reset();
@@ -32,7 +36,9 @@ export class School {
     this.captchas = new Captchas();
     this.qrRecords = new QrRecords();
     this.files = new StoredFiles();
+    this.strokes = new Strokes();
     this.sockets.closeAll();
     this.control.reset();
+    this.desk.reset();
   }
 }

@@ -1,4 +1,4 @@
-import { lacking, withNumbers, type NumberSet } from '@/domain/numberSet';
+import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/numberSet';
 import { countPoints, partOfRun, type StrokeRun } from '@/domain/stroke';
 
 export interface WrittenPage {
@@ -55,6 +55,19 @@ export class Strokes {
       .sort((a, b) => b.lastWritten - a.lastWritten);
 
   all = (): WrittenPage[] => [...this.pages.values()];
+
+  /** For journeys: how much is there of whom on which page, by pen and running number. */
+  report() {
+    return this.all().map(({ ownerId, pi, pt, runs }) => {
+      const macs = new Set(runs.map(({ mac }) => mac));
+      const numbers = [...macs].map((mac) => {
+        const ofPen = runs.filter((run) => run.mac === mac);
+        return [mac, numbersOf(ofPen.map((run) => [run.num, run.num + countPoints(run)]))];
+      });
+      const points = runs.reduce((sum, run) => sum + countPoints(run), 0);
+      return { ownerId, page: `${pi}-${pt}`, points, numbers: Object.fromEntries(numbers) as Record<string, NumberSet> };
+    });
+  }
 
   /** Gives the pages as they were. */
   clean(ownerId: string, pages: readonly { pi: number; pt: number }[]) {

@@ -1,6 +1,7 @@
 import { Database } from '../database';
 import { seedClasses } from './classes';
 import { seedFamilies } from './families';
+import { seedNotebookPages } from './notebookPages';
 import { seedOrgans } from './organs';
 import { seedPens } from './pens';
 import { seedTeachers } from './teachers';
@@ -15,5 +16,6 @@ export function seed(): Database {
   seedFamilies(db);
   seedPens(db);
   seedWorks(db);
+  seedNotebookPages(db);
   return db;
 }

@@ -56,6 +56,12 @@ export function unpackPoints(text: string): Uint16Array {
   return points;
 }
 
+/** The points with the running numbers from `from` to before `end`. */
+export function partOfRun<Run extends PenRun>(run: Run, from: number, end: number): Run {
+  const points = unpackPoints(run.points).subarray((from - run.num) * 2, (end - run.num) * 2);
+  return { ...run, num: from, points: packPoints(points) };
+}
+
 export const countPoints = ({ points }: { points: string }) => points.split('_').length / 2;
 
 const texts = ['mac', 'points'] as const;

@@ -17,7 +17,7 @@ import { tellProgress } from './progress';
 import { wasRead } from './recognition';
 import { resume, send } from './sender';
 import { strokeFiles } from './strokeFiles';
-import { inOrder, recordOf, runOf } from './strokeRecord';
+import { recordOf, runOf } from './strokeRecord';
 import { askAgain } from './writing';
 
 /** Notes a call for whoever watches the pens. */
@@ -118,7 +118,7 @@ export const ourPens: SmartPenModule = {
   async generateLatestImage(token, userId, pageId, pageTypeInt, pageType, bgUrl, strokesUrl, flag) {
     const page = question(token, userId, pageId, pageTypeInt, pageType, strokesUrl, flag);
     if (flag !== 0) await refreshPage(page);
-    const records = flag === 0 ? (await askForStrokes(page)).sort(inOrder) : await writingOn(pageOf(page));
+    const records = await (flag === 0 ? askForStrokes(page) : writingOn(pageOf(page)));
     return records.length > 0 ? pagePicture(records, bgUrl) : '';
   },
 

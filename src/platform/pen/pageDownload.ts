@@ -1,7 +1,7 @@
 import { strokeFormOf } from '@/domain/stroke';
 import { request } from '../http';
 import { expectPage } from './pointStore';
-import { recordOf, type PageOfWriter, type StrokeRecord } from './strokeRecord';
+import { inOrder, merged, recordOf, type PageOfWriter, type StrokeRecord } from './strokeRecord';
 
 export interface PageQuestion {
   downloadUrl: string;
@@ -20,7 +20,7 @@ const longestReply = 60_000;
 export const pageOf = ({ userId, pageId, pageTypeInt }: Pick<PageQuestion, 'userId' | 'pageId' | 'pageTypeInt'>) =>
   ({ owner: userId, pi: pageId, pt: pageTypeInt }) satisfies PageOfWriter;
 
-/** The school's strokes of a page. */
+/** The school's strokes of a page, in the order of writing. */
 export async function askForStrokes({ downloadUrl, token, ...page }: PageQuestion): Promise<StrokeRecord[]> {
   const headers = {
     Accept: 'application/json',
@@ -32,7 +32,7 @@ export async function askForStrokes({ downloadUrl, token, ...page }: PageQuestio
   const { status, data, errMsg } = JSON.parse(reply.text) as { status: number; data: unknown; errMsg?: string };
   if (status !== 0) throw new Error(errMsg ?? 'Refused');
   const { studentStrokes } = strokeFormOf(data);
-  return studentStrokes.map((run) => recordOf(run, page.userId));
+  return merged(studentStrokes.map((run) => recordOf(run, page.userId)).sort(inOrder));
 }
 
 /** Brings what this device has of a page up to date. */

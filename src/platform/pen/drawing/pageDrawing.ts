@@ -4,7 +4,7 @@ import { hurry, written } from '../inbox';
 import { askForStrokes, pageOf, refreshPage, type PageQuestion } from '../pageDownload';
 import type { PageInfo, PageViewInputs } from '../pointCanvas';
 import { pageChanged, writingOn } from '../pointStore';
-import { inOrder, samePage, type PageOfWriter, type StrokeRecord } from '../strokeRecord';
+import { samePage, type PageOfWriter, type StrokeRecord } from '../strokeRecord';
 import { Joining } from './joining';
 import { Replay } from './replay';
 import type { Surface } from './surface';
@@ -107,7 +107,7 @@ export class PageDrawing {
     try {
       const question = questionOf(pageInfo);
       if (historyPage(pageInfo)) {
-        const history = (await askForStrokes(question)).sort(inOrder);
+        const history = await askForStrokes(question);
         if (number !== this.downloadNumber) return;
         this.history = history;
         void this.redraw();

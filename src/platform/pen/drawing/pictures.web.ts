@@ -34,12 +34,15 @@ function whiteCanvas(width: number, height: number) {
 }
 
 /** A page without its picture is still worth having. */
-async function pictureAt(address: string): Promise<ImageBitmap | undefined> {
-  try {
-    return await createImageBitmap(await (await fetch(address)).blob());
-  } catch {
-    return undefined;
-  }
+async function pictureAt(address: string): Promise<HTMLImageElement | undefined> {
+  const picture = new Image();
+  // Otherwise the browser keeps the canvas to itself.
+  picture.crossOrigin = 'anonymous';
+  picture.src = address;
+  return picture.decode().then(
+    () => picture,
+    () => undefined,
+  );
 }
 
 /** Makes a picture of a page and its writing, and gives the path of its file. */

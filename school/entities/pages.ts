@@ -1,0 +1,83 @@
+import type { MaskPageDomain } from '@/domain/maskPage';
+import type { PrintedPage } from '../database';
+import { signedIn, teacher, type Endpoints, type SignedInCall } from '../endpoint';
+import { functionPages } from '../functionPages';
+import { forbidden, Refusal } from '../refusal';
+import { pageHeight, pageWidth } from '../worksheet';
+import { isOpenTo } from './strokes';
+
+const pixelsPerMillimetre = 11.811;
+
+/** A page with what the apps want to know of its work. */
+export function maskPage(page: PrintedPage, { db, origin }: SignedInCall): MaskPageDomain & Record<string, unknown> {
+  const { id, pageId, pageNumber, paperType, paperTypeInt, workId, sheet } = page;
+  const work = db.works.find(workId);
+  return {
+    ...{ id, pageId, pageNumber, paperType, paperTypeInt, pageBgpUrl: `${origin}/pages/${id}.svg` },
+    ...{ width: pageWidth, height: pageHeight },
+    millWidth: Math.round(pageWidth / pixelsPerMillimetre),
+    millHeight: Math.round(pageHeight / pixelsPerMillimetre),
+    ...{ isLoadStroke: 1, isQueryHistory: 1, isQueryAll: 1 },
+    ...{ qbId: workId, realQbId: workId, isQbOrQbr: 2, subjectId: work?.subjectId, name: work?.name ?? sheet.title },
+    // A work opens whole, a page of a notebook alone, and only that may join the pages of another work.
+    ...{ isJump: work ? 0 : 1, isAdd: work ? 1 : 0 },
+  };
+}
+
+function onePage({ pt, pageId }: { pt: number; pageId: number }, call: SignedInCall) {
+  const page = call.db.pages.first((entry) => entry.pageId === Number(pageId) && entry.paperTypeInt === Number(pt));
+  if (!page) throw new Refusal('未找到该页码');
+  return maskPage(page, call);
+}
+
+/** Whose writing a question is about: by default the child in use, or the teacher. */
+function writerOf(call: SignedInCall, id: string | undefined): string {
+  const { session, account } = call;
+  const writer = id || (session.realm === 'parent' ? session.studentId : account.id) || '';
+  if (!isOpenTo(call, writer)) throw forbidden();
+  return writer;
+}
+
+function pagesOfWork({ qbId, studentId }: { qbId: string; studentId?: string }, call: SignedInCall) {
+  const { db, school } = call;
+  const pages = db.pages.where(({ workId }) => workId === qbId).sort((a, b) => a.pageNumber - b.pageNumber);
+  const [latest] = school.strokes
+    .pagesOf(writerOf(call, studentId))
+    .map(({ pi, pt }) => pages.findIndex((page) => page.pageId === pi && page.paperTypeInt === pt))
+    .filter((index) => index >= 0);
+  return {
+    dataList: pages.map((page) => maskPage(page, call)),
+    lastIndex: latest ?? 0,
+    isPublish: db.works.find(qbId)?.publications.length ? 0 : 1,
+  };
+}
+
+const mostRecent = 20;
+
+function recentPages({ userOrStudentId }: { userOrStudentId?: string }, call: SignedInCall) {
+  const { db, school, session } = call;
+  const studentId = writerOf(call, userOrStudentId);
+  const written = school.strokes.pagesOf(studentId).slice(0, mostRecent);
+  return {
+    strokeFileDomains: written.flatMap(({ pi, pt }) => {
+      const page = db.pages.first(({ pageId, paperTypeInt }) => pageId === pi && paperTypeInt === pt);
+      if (!page) return [];
+      const { pageId, paperType, paperTypeInt } = page;
+      const userType = session.realm === 'teacher' && studentId === call.account.id ? 2 : 4;
+      return { pageId, paperType, paperTypeInt, userType, studentId, maskPageDomain: maskPage(page, call) };
+    }),
+  };
+}
+
+export const pages: Endpoints = {
+  '/qbms/bbbRest/queryOneMaskPage': signedIn(onePage),
+  '/qbms/bbbRest/queryOwnQbMaskPages': signedIn(pagesOfWork),
+  '/qbms/bbbRest/queryRecentlyMaskPages': signedIn(recentPages),
+  '/qbms/maskPageRest/queryFunctionMaskPageDetails': signedIn(() => functionPages),
+  // Nobody here has notebooks with pages of their own.
+  '/qbms/maskPageRest/queryStudentsMaskPageDetailV2s': signedIn(() => ({
+    ...{ studentNumPages: {}, oneStudentNumPages: {}, classOneStudentNumPages: {}, studentNumBindPages: {} },
+  })),
+  /** Reads the number that was last written at the desk: no handwriting is recognised here. */
+  '/tesseract/picScanRest/getPicTextKD': teacher((_, { school }) => school.desk.lastNumber),
+};

@@ -1,0 +1,107 @@
+import { decodeForm } from '@/domain/formCodec';
+import { strokeFormOf, type StrokeForm } from '@/domain/stroke';
+import type { Database } from '../database';
+import { signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../endpoint';
+import { forbidden, Refusal } from '../refusal';
+import { administers, membershipOf, teachesClass } from '../rights';
+import { classesOf } from '../views';
+
+/** Whether the caller may see and add to what this teacher or student writes. */
+export function isOpenTo(caller: Caller, ownerId: string): boolean {
+  const { db, account, session } = caller;
+  if (session.realm === 'parent')
+    return db.guardians.first((entry) => entry.userId === account.id && entry.studentId === ownerId) !== undefined;
+  if (ownerId === account.id) return true;
+  const student = db.students.find(ownerId);
+  if (!student) return db.memberships.where(({ userId }) => userId === ownerId).some((entry) => administers(caller, entry.organId));
+  return classesOf(db, ownerId).some(
+    (organClass) =>
+      membershipOf(caller, organClass.organId) && (teachesClass(caller, organClass) || administers(caller, organClass.organId)),
+  );
+}
+
+function needOpen(caller: Caller, ownerId: string) {
+  if (!isOpenTo(caller, ownerId)) throw forbidden();
+}
+
+function formOf(fields: unknown): StrokeForm {
+  try {
+    return strokeFormOf(fields);
+  } catch {
+    throw new Refusal('笔迹数据有误');
+  }
+}
+
+function addStrokes(body: unknown, call: SignedInCall) {
+  const { userOrStudentId, studentStrokes } = formOf(body);
+  needOpen(call, userOrStudentId);
+  call.school.strokes.add(userOrStudentId, studentStrokes);
+}
+
+/** Accounts that may watch the writer: their own, the parents', and the teachers of the classes. */
+function watchersOf(db: Database, ownerId: string): string[] {
+  const parents = db.guardians.where(({ studentId }) => studentId === ownerId).map(({ userId }) => userId);
+  const classes = db.students.find(ownerId) ? classesOf(db, ownerId) : [];
+  const teachers = classes.flatMap((organClass) =>
+    db.memberships
+      .where(({ organId }) => organId === organClass.organId)
+      .filter(({ userId }) => teachesClass({ db, account: { id: userId } }, organClass))
+      .map(({ userId }) => userId),
+  );
+  return [...new Set([ownerId, ...parents, ...teachers])];
+}
+
+/** Live writing: it is stored before anybody sees it. */
+const passOn: SocketMethod = (frame, caller) => {
+  const { school, db, session } = caller;
+  const { userOrStudentId, studentStrokes } = formOf(decodeForm(frame).strokeV2Form);
+  needOpen(caller, userOrStudentId);
+  school.strokes.add(userOrStudentId, studentStrokes);
+  const message = { method: 'clientqueryNowOneMarkStorke', userOrStudentId, studentStrokes };
+  for (const userId of watchersOf(db, userOrStudentId)) school.sockets.send(userId, message, session);
+};
+
+interface PageQuestion {
+  userId: string;
+  pageId: number;
+  pageTypeInt: number;
+  isQueryHistory?: number;
+}
+
+function strokesOfPage({ userId, pageId, pageTypeInt, isQueryHistory }: PageQuestion, call: SignedInCall): StrokeForm {
+  needOpen(call, userId);
+  const { strokes } = call.school;
+  const find = isQueryHistory === 0 ? strokes.cleanedFrom.bind(strokes) : strokes.on;
+  return { userOrStudentId: userId, studentStrokes: find(userId, pageId, pageTypeInt) };
+}
+
+interface CleanRequest {
+  userOrStudentDomains: { userOrStudentId: string }[];
+  maskPageDomains: { pageId: number; paperType: string }[];
+  isHistory: boolean;
+}
+
+function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanRequest, call: SignedInCall) {
+  const { db, school } = call;
+  for (const { userOrStudentId } of userOrStudentDomains) needOpen(call, userOrStudentId);
+  const pages = db.pages
+    .where((page) => maskPageDomains.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType))
+    .map(({ pageId, paperTypeInt }) => ({ pi: pageId, pt: paperTypeInt }));
+  for (const { userOrStudentId: ownerId } of userOrStudentDomains) {
+    const cleaned = school.strokes.clean(ownerId, pages);
+    if (isHistory)
+      school.strokes.cleanRecords.push({ id: db.newId(), ownerId, createTime: Date.now(), pages: cleaned });
+  }
+}
+
+export const strokes: Endpoints = {
+  '/qbms/strokeRest/addStudentStrokes': signedIn(addStrokes),
+  '/qbms/strokeRest/addTeacherStrokes': signedIn(addStrokes),
+  '/qbms/strokeRest/queryComplexStrokeV3s': signedIn(strokesOfPage),
+  '/qbms/strokeFileRest/cleanStrokeFileV3': signedIn(cleanPages),
+};
+
+export const strokeSocket: Record<string, SocketMethod> = {
+  serveraddStudentStrokesWs: passOn,
+  serveraddTeacherStrokesWs: passOn,
+};

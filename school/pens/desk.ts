@@ -1,0 +1,185 @@
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer, type WebSocket } from 'ws';
+import type { FromDesk, ToDesk } from '@/domain/deskMessage';
+import type { Database } from '../database';
+import { cardPaper, functionCard, numberPage } from '../functionPages';
+import { strokesOfNumber } from './digits';
+import { homework } from './homework';
+import type { DeskNews, DeskRequest, DeskSheet, PenOrder, PenState } from './order';
+import { SimulatedPen } from './simulatedPen';
+
+interface Phone {
+  say(message: FromDesk): void;
+  isScanning: boolean;
+  pen?: SimulatedPen;
+}
+
+/** The desk of the local build: pens within reach of every phone, and the pages on which people write with them. */
+export class Desk {
+  private readonly server = new WebSocketServer({ noServer: true });
+  private pens = new Map<string, SimulatedPen>();
+  private readonly phones = new Set<Phone>();
+  private readonly watchers = new Set<(news: DeskNews) => void>();
+  /** The student number that was last written. */
+  lastNumber = '';
+
+  constructor(private readonly db: () => Database) {}
+
+  reset() {
+    for (const socket of this.server.clients) socket.terminate();
+    this.pens = new Map();
+    this.lastNumber = '';
+  }
+
+  /** Gives false when the address is none of the desk's. */
+  accept(request: IncomingMessage, stream: Duplex, head: Buffer, path: string): boolean {
+    const serve = { '/desk/phone': this.servePhone, '/desk/page': this.servePage }[path];
+    if (!serve) return false;
+    this.server.handleUpgrade(request, stream, head, (socket) => {
+      // A socket that breaks is closed right after.
+      socket.on('error', () => undefined);
+      serve(socket);
+    });
+    return true;
+  }
+
+  carryOut(order: PenOrder) {
+    const pen = this.penOf(order.mac);
+    switch (order.do) {
+      case 'write':
+        return pen.write(order.writing);
+      case 'writeNumber':
+        this.lastNumber = order.number;
+        for (const points of strokesOfNumber(order.number)) pen.write({ pi: numberPage, pt: cardPaper, points });
+        return;
+      case 'remember':
+        for (const points of homework(order.points)) pen.remember({ ...order, points });
+        pen.sendPortion();
+        break;
+      case 'switch':
+        pen.isOn = order.on;
+        if (!order.on) this.cut(pen);
+        break;
+      case 'drop':
+        this.cut(pen);
+        break;
+      case 'battery':
+        pen.battery = order.battery;
+        pen.say?.({ is: 'battery', battery: order.battery });
+        break;
+      case 'newPaper':
+        pen.ink.splice(0, Infinity, ...pen.ink.filter(({ pi, pt }) => pi !== order.pi || pt !== order.pt));
+    }
+    this.tellAll();
+  }
+
+  /** For journeys: each pen that was used, with the calls that the phone made since it connected. */
+  report() {
+    return [...this.pens.values()].map((pen) => ({
+      ...this.stateOf(pen),
+      calls: pen.calls,
+      written: pen.written(),
+    }));
+  }
+
+  private penOf(mac: string): SimulatedPen {
+    const known = this.pens.get(mac);
+    if (known) return known;
+    const { name, firmware } = this.db().pens.get(mac);
+    const pen = new SimulatedPen({ mac, name }, firmware);
+    this.pens.set(mac, pen);
+    return pen;
+  }
+
+  /** Pens that belong to somebody lie switched on. */
+  private isOn = (pen: SimulatedPen) => pen.isOn ?? this.db().pens.find(pen.pen.mac)?.holderId !== undefined;
+
+  private stateOf(pen: SimulatedPen): PenState {
+    const { students, accounts, pens } = this.db();
+    const holderId = pens.find(pen.pen.mac)?.holderId;
+    const holder = (students.find(holderId) ?? accounts.find(holderId))?.name;
+    const { battery, waiting } = pen;
+    return { ...pen.pen, holder, isOn: this.isOn(pen), isConnected: pen.say !== undefined, battery, waiting };
+  }
+
+  private allPens = () => this.db().pens.all().map(({ mac }) => this.penOf(mac));
+
+  private tellPhone(phone: Phone) {
+    if (phone.isScanning) phone.say({ is: 'found', pens: this.allPens().filter(this.isOn).map(({ pen }) => pen) });
+  }
+
+  private tellAll() {
+    for (const phone of this.phones) this.tellPhone(phone);
+    const pens = this.watchers.size > 0 ? this.allPens().map((pen) => this.stateOf(pen)) : [];
+    for (const tell of this.watchers) tell({ is: 'pens', pens });
+  }
+
+  private cut(pen: SimulatedPen) {
+    for (const phone of this.phones) if (phone.pen === pen) phone.pen = undefined;
+    pen.disconnect();
+  }
+
+  private readonly servePhone = (socket: WebSocket) => {
+    const phone: Phone = { isScanning: false, say: (message) => socket.send(JSON.stringify(message)) };
+    this.phones.add(phone);
+    socket.on('message', (data) => this.hear(phone, JSON.parse(String(data)) as ToDesk));
+    socket.on('close', () => {
+      this.phones.delete(phone);
+      if (phone.pen) this.cut(phone.pen);
+      this.tellAll();
+    });
+  };
+
+  private hear(phone: Phone, message: ToDesk) {
+    switch (message.do) {
+      case 'scan':
+        phone.isScanning = message.on;
+        return this.tellPhone(phone);
+      case 'connect': {
+        const pen = this.db().pens.find(message.mac) && this.penOf(message.mac);
+        // A pen that is off doesn't answer.
+        if (!pen || !this.isOn(pen)) return undefined;
+        if (pen.say) return phone.say({ is: 'refused', mac: message.mac });
+        if (phone.pen) this.cut(phone.pen);
+        phone.pen = pen;
+        pen.connect(phone.say);
+        return this.tellAll();
+      }
+      case 'disconnect':
+        if (phone.pen) this.cut(phone.pen);
+        return this.tellAll();
+      case 'stored':
+        return this.pens.get(message.mac)?.forget(message.numbers);
+      case 'resend':
+        return phone.pen?.resend();
+      case 'update':
+        return void phone.pen?.update();
+      case 'call':
+        return void phone.pen?.calls.push({ name: message.name, given: message.given });
+    }
+  }
+
+  private readonly servePage = (socket: WebSocket) => {
+    const tell = (news: DeskNews) => socket.send(JSON.stringify(news));
+    this.watchers.add(tell);
+    socket.on('close', () => this.watchers.delete(tell));
+    socket.on('message', (data) => {
+      const request = JSON.parse(String(data)) as DeskRequest;
+      if (request.do !== 'look') return this.carryOut(request);
+      const { mac, pi, pt } = request;
+      return tell({ is: 'ink', mac, pi, pt, strokes: this.penOf(mac).strokesOn(pi, pt) });
+    });
+    const fields = functionCard.map(({ pageId, name }) => ({ pi: pageId, pt: cardPaper, name }));
+    tell({ is: 'sheets', sheets: this.sheets(), fields });
+    tell({ is: 'pens', pens: this.allPens().map((pen) => this.stateOf(pen)) });
+  };
+
+  private sheets = (): DeskSheet[] =>
+    this.db()
+      .pages.all()
+      .map(({ id, pageId, paperTypeInt, pageNumber, sheet }) => ({
+        ...{ pi: pageId, pt: paperTypeInt, picture: `/pages/${id}.svg` },
+        name: `${sheet.title} 第${pageNumber}页`,
+      }));
+}
