@@ -173,4 +173,10 @@ export const phone: Phone = {
   readFile: async (path) => (await import('./files')).files.readBase64(path),
 };
 
+/** A device that has stored nothing yet starts with the presets; called once the store is open. */
+export function presetStorage() {
+  if (storage.keys().length > 0) return;
+  for (const [key, value] of Object.entries(presets.storage ?? {})) storage.set(key, value);
+}
+
 if (open) globalThis.phone = phone;
