@@ -1,4 +1,4 @@
-import { useQuery, type QueryKey } from '@tanstack/react-query';
+import { skipToken, useQuery, type QueryKey } from '@tanstack/react-query';
 import {
   QUERY_CLIENT_USER_IS_LOGIN_KEY,
   QUERY_CLIENT_USER_LOGIN_INFO_KEY,
@@ -36,7 +36,7 @@ export function getLoginStatus() {
 }
 
 function useEntry<T>(key: QueryKey): T | undefined {
-  const { data } = useQuery<T | null>({ queryKey: key, enabled: false, staleTime: Infinity });
+  const { data } = useQuery<T | null>({ queryKey: key, queryFn: skipToken, staleTime: Infinity });
   return data ?? undefined;
 }
 

@@ -1,0 +1,63 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { files } from '@/platform/files';
+import { request } from '@/platform/http';
+import { imageSize } from '@/platform/imageSize';
+import { PopupHost } from '@/popup/PopupHost';
+import { handlerGraphicVerification } from './captcha';
+import { handlerUpdateApp } from './updateCheck';
+
+jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), request: jest.fn() }));
+jest.mock('@/platform/imageSize');
+
+Object.defineProperty(document.documentElement, 'clientWidth', { value: 375 });
+window.dispatchEvent(new Event('resize'));
+
+/** The server's data by the end of the path. */
+const answers: Record<string, unknown> = {};
+
+beforeEach(() => {
+  jest.mocked(request).mockImplementation(async ({ address }) => {
+    const data = answers[address.slice(address.lastIndexOf('/') + 1)];
+    return { status: 200, text: JSON.stringify({ status: 0, data }), header: () => null };
+  });
+  render(<PopupHost />);
+});
+
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+
+test('a captcha is answered in the picture’s own pixels, one tap a word', async () => {
+  jest.mocked(imageSize).mockResolvedValue({ width: 646, height: 400 });
+  Object.assign(answers, { isSmsCaptcha: true, getOnePtv: { id: 'p1', url: 'http://school/p1.png', words: ['天', '地'] }, checkPtvV2: true });
+  const go = jest.fn();
+  await handlerGraphicVerification('13800000002', go);
+  await screen.findByText('请依次点击：天 地');
+  const picture = screen.getByLabelText('验证图片');
+  for (const [clientX, clientY] of [[100, 50], [20, 30], [60, 80]]) {
+    fireEvent.mouseDown(picture, { clientX, clientY, button: 0 });
+    fireEvent.mouseUp(picture, { clientX, clientY, button: 0 });
+  }
+  expect(go).not.toHaveBeenCalled();
+  press('确定');
+  await waitFor(() => expect(go).toHaveBeenCalled());
+  expect(go).toHaveBeenCalledWith({ id: 'p1', ptvWordDomains: [{ x: 200, y: 100 }, { x: 40, y: 60 }] });
+});
+
+test('the progress of an update never goes back, and a failed one is offered again', async () => {
+  let report: (written: number, length: number) => void = () => undefined;
+  let fail: (reason: Error) => void = () => undefined;
+  jest.spyOn(files, 'download').mockImplementation((_from, _to, progress) => {
+    report = progress!;
+    return new Promise((_, reject) => (fail = reject));
+  });
+  handlerUpdateApp({ appUpgrade: true, appUpdateType: 3, hint: '修复问题。', localDownloadUrl: 'https://school/app.apk' });
+  await screen.findByText('版本更新啦！');
+  press('立即升级');
+  const shown = [10, 30, 20, 25, 40].map((written) => {
+    act(() => report(written, 100));
+    return screen.getByRole('progressbar').textContent;
+  });
+  expect(shown).toEqual(['10%', '30%', '30%', '30%', '40%']);
+  await act(async () => fail(new Error('Status 404')));
+  expect(await screen.findByText('下载失败,请重试')).toBeTruthy();
+  expect(screen.getByRole('button', { name: '立即升级' })).toBeTruthy();
+});
