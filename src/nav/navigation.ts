@@ -32,7 +32,7 @@ export function navigate(name: RouteName, params?: RouteParams) {
   const inFlow =
     rootRoutes().at(-1)?.name === addStudentRouteName && (addStudentFlowRouteNames as readonly string[]).includes(name);
   const target = admitted(inFlow ? `${name}Login` : name);
-  if (target) navigationRef.dispatch(CommonActions.navigate({ name: target, params, pop: true }));
+  if (target) navigationRef.dispatch(CommonActions.navigate(target, params, { pop: true }));
 }
 
 /** Opens a route anew on top, also when it is open already. */

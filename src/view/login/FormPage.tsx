@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { HeaderTitle } from '@/nav/HeaderTitle';
 import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
 import { Button, type ButtonProps } from '@/ui/Button';
 import { colors } from '@/ui/colors';
+import { StyledTextInput } from '@/ui/StyledTextInput';
 
 const widest = 520;
 const margin = 24;
@@ -50,6 +51,20 @@ export const FormRow = ({ label, children, style }: FormRowProps) => (
   </View>
 );
 
+interface FormInputProps extends ComponentProps<typeof StyledTextInput> {
+  label?: string;
+  /** Stands after the field. */
+  right?: ReactNode;
+  rowStyle?: StyleProp<ViewStyle>;
+}
+
+export const FormInput = ({ label, right, rowStyle, ...input }: FormInputProps) => (
+  <FormRow label={label} style={rowStyle}>
+    <StyledTextInput {...input} style={styles.field} containerStyle={styles.fill} />
+    {right}
+  </FormRow>
+);
+
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   scroll: { flexGrow: 1 },
@@ -57,4 +72,7 @@ const styles = StyleSheet.create({
   submit: { flexGrow: 0 },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
   label: { width: 72, fontSize: 16, color: colors.text },
+  fill: { flex: 1 },
+  // The line under the row shows the field; a ring in it would only cut the text.
+  field: { flex: 1, height: 48, outlineWidth: 0 },
 });

@@ -14,10 +14,9 @@ import { changeMobile } from '@/store/slices/login';
 import { dispatch, useSelector } from '@/store/store';
 import { Button } from '@/ui/Button';
 import { colors } from '@/ui/colors';
-import { StyledTextInput } from '@/ui/StyledTextInput';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { Agreement, untickAgreement, useUntickedAgreement } from './Agreement';
-import { FormPage, FormRow } from './FormPage';
+import { FormInput, FormPage } from './FormPage';
 
 const explanation = AppType({ xq: '新用户登录后将自动创建账号', xqteacher: '当前登录方式只允许已注册用户' });
 
@@ -51,19 +50,17 @@ export default function Login() {
 
   return (
     <FormPage title="验证码登录" content={explanation}>
-      <FormRow style={styles.first}>
-        <StyledTextInput
-          ref={field}
-          clearable
-          value={mobile}
-          onChangeText={(text) => dispatch(changeMobile(text))}
-          placeholder="请输入手机号码"
-          maxLength={11}
-          keyboardType="phone-pad"
-          autoComplete="tel"
-          containerStyle={styles.field}
-        />
-      </FormRow>
+      <FormInput
+        ref={field}
+        clearable
+        value={mobile}
+        onChangeText={(text) => dispatch(changeMobile(text))}
+        placeholder="请输入手机号码"
+        maxLength={11}
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        rowStyle={styles.row}
+      />
       <Agreement />
       <Button
         title="获取验证码"
@@ -79,8 +76,7 @@ export default function Login() {
 }
 
 const styles = StyleSheet.create({
-  first: { marginTop: 32, marginBottom: 12 },
-  field: { flex: 1 },
+  row: { marginTop: 32, marginBottom: 12 },
   button: { marginTop: 28 },
   link: { alignSelf: 'center', padding: 16, fontSize: 14, color: colors.primary },
 });

@@ -12,10 +12,9 @@ import { dispatch, useSelector } from '@/store/store';
 import { Button } from '@/ui/Button';
 import { colors } from '@/ui/colors';
 import { denglu, register_images } from '@/ui/images';
-import { StyledTextInput } from '@/ui/StyledTextInput';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { Agreement, useUntickedAgreement } from './Agreement';
-import { FormPage, FormRow } from './FormPage';
+import { FormInput, FormPage } from './FormPage';
 import { PasswordInput } from './PasswordInput';
 
 async function registerByScan() {
@@ -42,34 +41,30 @@ export default function LoginByPassword() {
   }
 
   return (
-    <FormPage
-      title={isTeacher() ? undefined : '密码登录'}
-      content="密码登录仅适用于已注册用户"
-    >
+    <FormPage title={isTeacher() ? undefined : '密码登录'} content="密码登录仅适用于已注册用户">
       {isTeacher() && <LoginByCode />}
-      <FormRow label={isTeacher() ? '账号' : undefined} style={styles.first}>
-        <StyledTextInput
-          ref={accountField}
-          value={username}
-          onChangeText={changeUsername}
-          placeholder="请输入手机号/账号"
-          autoCapitalize="none"
-          autoCorrect={false}
-          autoComplete="username"
-          style={styles.field}
-        />
-      </FormRow>
-      <FormRow label={isTeacher() ? '密码' : undefined} style={styles.last}>
-        <PasswordInput
-          ref={passwordField}
-          value={password}
-          onChangeText={setPassword}
-          placeholder="请输入登录密码"
-          autoComplete="current-password"
-          isHidden={secureTextEntry}
-          toggleHidden={() => dispatch(toggleSecureTextEntry())}
-        />
-      </FormRow>
+      <FormInput
+        ref={accountField}
+        label={isTeacher() ? '账号' : undefined}
+        value={username}
+        onChangeText={changeUsername}
+        placeholder="请输入手机号/账号"
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="username"
+        rowStyle={styles.first}
+      />
+      <PasswordInput
+        ref={passwordField}
+        label={isTeacher() ? '密码' : undefined}
+        value={password}
+        onChangeText={setPassword}
+        placeholder="请输入登录密码"
+        autoComplete="current-password"
+        isHidden={secureTextEntry}
+        toggleHidden={() => dispatch(toggleSecureTextEntry())}
+        rowStyle={styles.last}
+      />
       <Agreement />
       <Button
         title="登录"
@@ -128,7 +123,6 @@ const styles = StyleSheet.create({
   pillText: { fontSize: 14, color: colors.primary },
   first: { marginTop: 24 },
   last: { marginBottom: 12 },
-  field: { flex: 1 },
   button: { marginTop: 28 },
   registration: { marginTop: 48 },
   ways: { marginTop: 20, flexDirection: 'row', justifyContent: 'space-evenly' },

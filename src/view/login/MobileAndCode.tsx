@@ -4,9 +4,8 @@ import { regMobile } from '@/config/constants';
 import { Toast } from '@/popup/Toast';
 import { useCheckRegisterMobileMutation } from '@/service/login/smsCodes';
 import { CodeCells, type CodeCellsHandle } from '@/ui/CodeCells';
-import { StyledTextInput } from '@/ui/StyledTextInput';
 import { CountDownButton, type CountDownHandle } from './CountDownButton';
-import { FormRow } from './FormPage';
+import { FormInput, FormRow } from './FormPage';
 
 interface MobileAndCodeProps {
   mobile: string;
@@ -34,20 +33,18 @@ export function MobileAndCode({ mobile, setMobile, code, setCode }: MobileAndCod
 
   return (
     <>
-      <FormRow label="手机号">
-        <StyledTextInput
-          value={mobile}
-          onChangeText={setMobile}
-          placeholder="请输入手机号码"
-          maxLength={11}
-          keyboardType="phone-pad"
-          autoComplete="tel"
-          style={styles.field}
-        />
-        <CountDownButton ref={countdown} defaultCountdown={false} startTitle="获取验证码" onPress={requestCode} />
-      </FormRow>
+      <FormInput
+        label="手机号"
+        value={mobile}
+        onChangeText={setMobile}
+        placeholder="请输入手机号码"
+        maxLength={11}
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        right={<CountDownButton ref={countdown} defaultCountdown={false} startTitle="获取验证码" onPress={requestCode} />}
+      />
       <FormRow label="验证码" style={styles.code}>
-        <View style={styles.field}>
+        <View style={styles.cells}>
           <CodeCells ref={cells} value={code} onChange={setCode} />
         </View>
       </FormRow>
@@ -56,6 +53,6 @@ export function MobileAndCode({ mobile, setMobile, code, setCode }: MobileAndCod
 }
 
 const styles = StyleSheet.create({
-  field: { flex: 1 },
   code: { minHeight: 72, borderBottomWidth: 0 },
+  cells: { flex: 1 },
 });

@@ -15,9 +15,8 @@ import { useLogin } from '@/store/loginState';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/EmptyComponent';
-import { StyledTextInput } from '@/ui/StyledTextInput';
 import { ClassChips } from './ClassChips';
-import { FormPage, FormRow, useFormWidth } from './FormPage';
+import { FormInput, FormPage, useFormWidth } from './FormPage';
 import { MobileAndCode } from './MobileAndCode';
 
 /** An invitation to a school that leaves the class open. */
@@ -122,34 +121,28 @@ export default function TeacherRegister() {
       submit={{ title: '确定', enabled: isComplete && !login.isPending && !join.isPending, onPress: submit }}
     >
       {isLogin ? (
-        <FormRow label="手机号">
-          <StyledTextInput value={mobile} editable={false} placeholder="请输入手机号码" style={styles.field} />
-        </FormRow>
+        <FormInput label="手机号" value={mobile} editable={false} placeholder="请输入手机号码" />
       ) : (
         <>
           <MobileAndCode mobile={mobile} setMobile={setMobile} code={smsCode} setCode={setSmsCode} />
-          <FormRow label="姓名">
-            <StyledTextInput
-              value={name}
-              onChangeText={(text) => setName(system.os === 'android' ? chineseOnly(text) : text)}
-              onBlur={() => setName(chineseOnly(name))}
-              placeholder="为方便管理老师，请输入真实姓名"
-              style={styles.field}
-            />
-          </FormRow>
+          <FormInput
+            label="姓名"
+            value={name}
+            onChangeText={(text) => setName(system.os === 'android' ? chineseOnly(text) : text)}
+            onBlur={() => setName(chineseOnly(name))}
+            placeholder="为方便管理老师，请输入真实姓名"
+          />
         </>
       )}
       {codeRegister && (
-        <FormRow label="邀请码">
-          <StyledTextInput
-            value={inviteCode}
-            onChangeText={changeInviteCode}
-            placeholder="请输入邀请码"
-            maxLength={codeLength}
-            keyboardType="number-pad"
-            style={styles.field}
-          />
-        </FormRow>
+        <FormInput
+          label="邀请码"
+          value={inviteCode}
+          onChangeText={changeInviteCode}
+          placeholder="请输入邀请码"
+          maxLength={codeLength}
+          keyboardType="number-pad"
+        />
       )}
       <GradeSubjectEditionChips
         organId={organId}
@@ -181,7 +174,6 @@ export default function TeacherRegister() {
 }
 
 const styles = StyleSheet.create({
-  field: { flex: 1 },
   noClass: { paddingTop: 12, width: '100%' },
   headTeacher: { height: 54, flexDirection: 'row', alignItems: 'center', gap: 24 },
 });

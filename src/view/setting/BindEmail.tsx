@@ -1,15 +1,14 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { Keyboard, StyleSheet, type TextInput } from 'react-native';
+import { Keyboard, type TextInput } from 'react-native';
 import { useGetInitOemEmailCodeMutation, useInitOwnOemEmailMutation } from '@/api/account';
 import { useChangeStudentEmailMutation } from '@/api/students';
 import { regEmail } from '@/config/constants';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { useLogin } from '@/store/loginState';
-import { StyledTextInput } from '@/ui/StyledTextInput';
 import { CountDownButton } from '../login/CountDownButton';
-import { FormPage, FormRow } from '../login/FormPage';
+import { FormInput, FormPage } from '../login/FormPage';
 
 const codeLength = 6;
 
@@ -40,35 +39,29 @@ export default function BindEmail() {
 
   return (
     <FormPage submit={{ title: '绑定', enabled: code.length === codeLength && regEmail.test(email), onPress: bind }}>
-      <FormRow>
-        <StyledTextInput
-          ref={emailField}
-          clearable
-          value={email}
-          onChangeText={setEmail}
-          placeholder="请输入邮箱账号"
-          keyboardType="email-address"
-          autoCapitalize="none"
-          autoCorrect={false}
-          autoComplete="email"
-          containerStyle={styles.field}
-        />
-      </FormRow>
-      <FormRow>
-        <StyledTextInput
-          ref={codeField}
-          value={code}
-          onChangeText={setCode}
-          placeholder="请输入验证码"
-          keyboardType="number-pad"
-          maxLength={codeLength}
-          autoComplete="one-time-code"
-          style={styles.field}
-        />
-        <CountDownButton defaultCountdown={false} startTitle="获取验证码" countDownTitle="剩余" onPress={requestCode} />
-      </FormRow>
+      <FormInput
+        ref={emailField}
+        clearable
+        value={email}
+        onChangeText={setEmail}
+        placeholder="请输入邮箱账号"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="email"
+      />
+      <FormInput
+        ref={codeField}
+        value={code}
+        onChangeText={setCode}
+        placeholder="请输入验证码"
+        keyboardType="number-pad"
+        maxLength={codeLength}
+        autoComplete="one-time-code"
+        right={
+          <CountDownButton defaultCountdown={false} startTitle="获取验证码" countDownTitle="剩余" onPress={requestCode} />
+        }
+      />
     </FormPage>
   );
 }
-
-const styles = StyleSheet.create({ field: { flex: 1 } });

@@ -2,8 +2,7 @@ import { StyleSheet } from 'react-native';
 import { regMobile } from '@/config/constants';
 import { navigate } from '@/nav/navigation';
 import { useLoginUserInfo } from '@/store/loginState';
-import { StyledTextInput } from '@/ui/StyledTextInput';
-import { FormPage, FormRow } from '../login/FormPage';
+import { FormInput, FormPage } from '../login/FormPage';
 
 /** A new password starts with a code to the account's own number. */
 export default function ModifyPassword() {
@@ -18,11 +17,9 @@ export default function ModifyPassword() {
         onPress: () => navigate('VerifyCode', { navigateName: 'NewPassword' }),
       }}
     >
-      <FormRow style={styles.first}>
-        <StyledTextInput value={mobile} editable={false} placeholder="请输入手机号码" style={styles.field} />
-      </FormRow>
+      <FormInput value={mobile} editable={false} placeholder="请输入手机号码" rowStyle={styles.row} />
     </FormPage>
   );
 }
 
-const styles = StyleSheet.create({ first: { marginTop: 32 }, field: { flex: 1 } });
+const styles = StyleSheet.create({ row: { marginTop: 32 } });

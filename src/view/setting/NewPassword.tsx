@@ -4,7 +4,7 @@ import { Keyboard, StyleSheet, type TextInput } from 'react-native';
 import { useUpdateOwnXquserPasswordMutation } from '@/api/account';
 import { regPassword } from '@/config/constants';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
-import { FormPage, FormRow } from '../login/FormPage';
+import { FormPage } from '../login/FormPage';
 import { PasswordInput } from '../login/PasswordInput';
 
 /** Sets the new password, proven by the code that the screen before took. */
@@ -27,19 +27,18 @@ export default function NewPassword() {
       content="至少包含字母、数字、符号2种元素"
       submit={{ title: '完成', enabled: regPassword.test(password), onPress: finish }}
     >
-      <FormRow style={styles.first}>
-        <PasswordInput
-          ref={field}
-          value={password}
-          onChangeText={setPassword}
-          placeholder="请输入6-20位密码"
-          autoComplete="new-password"
-          isHidden={isHidden}
-          toggleHidden={() => setHidden(!isHidden)}
-        />
-      </FormRow>
+      <PasswordInput
+        ref={field}
+        value={password}
+        onChangeText={setPassword}
+        placeholder="请输入6-20位密码"
+        autoComplete="new-password"
+        isHidden={isHidden}
+        toggleHidden={() => setHidden(!isHidden)}
+        rowStyle={styles.row}
+      />
     </FormPage>
   );
 }
 
-const styles = StyleSheet.create({ first: { marginTop: 32 } });
+const styles = StyleSheet.create({ row: { marginTop: 32 } });
