@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, normalize } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
+import type { Bundle } from './bundle';
 
 const types: Record<string, string> = {
   '.css': 'text/css',
@@ -32,12 +33,13 @@ const packers = {
 type Packing = keyof typeof packers;
 
 /** The files of the web build, packed once and kept. */
-export class BundleFiles {
+export class BundleFiles implements Bundle {
   private readonly packed = new Map<string, Promise<Buffer>>();
 
   constructor(private readonly folder: string) {}
 
-  /** Gives false when there is no such file. */
+  page = () => readFile(`${this.folder}/index.html`, 'utf8');
+
   async send(request: IncomingMessage, response: ServerResponse, path: string): Promise<boolean> {
     const file = this.folder + normalize(`/${path}`);
     const type = types[extname(file)] ?? 'application/octet-stream';

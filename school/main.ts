@@ -1,11 +1,13 @@
 import { buildWhenStale } from './build';
 import { startSchool } from './startSchool';
+import { WatchedBundle } from './watchedBundle';
 
 const port = Number(process.env.PORT ?? 8080);
 
 async function main() {
-  buildWhenStale();
-  const { address } = await startSchool({ port });
+  const isWatching = process.argv.includes('--watch');
+  if (!isWatching) buildWhenStale();
+  const { address } = await startSchool({ port, bundle: isWatching ? await WatchedBundle.start(port + 1) : undefined });
   console.log(`禾川学伴 ${address}  老师端 ${address}/teacher/  学生端 ${address}/student/`);
 }
 

@@ -1,4 +1,3 @@
-import { readFile } from 'node:fs/promises';
 import type { GivenBuild } from '@/config/build';
 
 /** The builds that one bundle serves, by the path of their page. Each keeps its stored data apart. */
@@ -22,6 +21,7 @@ function buildOf(path: string, host: string, preset: GivenBuild): GivenBuild {
       builtInHosts: [`//${host}`],
       developmentHost: host,
       website: `http://${host}/site`,
+      desk: `ws://${host}/desk/phone`,
       ...preset.settings,
     },
     dataSpace: preset.dataSpace ?? build?.dataSpace,
@@ -30,8 +30,8 @@ function buildOf(path: string, host: string, preset: GivenBuild): GivenBuild {
 
 const inScript = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c');
 
-export async function pageOf(bundle: string, path: string, host: string, preset: GivenBuild): Promise<string> {
-  const page = await readFile(`${bundle}/index.html`, 'utf8');
+/** The bundle's page, made that of one build. */
+export function pageOf(page: string, path: string, host: string, preset: GivenBuild): string {
   const head = [
     '<title>禾川学伴</title>',
     '<link rel="icon" type="image/svg+xml" href="/icon.svg">',

@@ -6,12 +6,19 @@ import { Refusal } from './refusal';
 
 const socketRoot = '/websocket/wsMessage/';
 
-/** Opens a user's websocket: its address ends with the token, and its frames are form-encoded. */
-export function openSocket(school: School, request: IncomingMessage, stream: Duplex, head: Buffer) {
+/**
+ * Opens a user's websocket: its address ends with the token, and its frames are form-encoded. Gives false when the
+ * address is none of the school's.
+ */
+export function openSocket(school: School, request: IncomingMessage, stream: Duplex, head: Buffer): boolean {
   const { pathname } = new URL(request.url ?? '/', 'http://school');
-  const token = pathname.startsWith(socketRoot) ? decodeURIComponent(pathname.slice(socketRoot.length)) : '';
-  const session = school.sessions.find(token);
-  if (!session) return void stream.end('HTTP/1.1 401 Unauthorized\r\n\r\n');
+  if (school.desk.accept(request, stream, head, pathname)) return true;
+  if (!pathname.startsWith(socketRoot)) return false;
+  const session = school.sessions.find(decodeURIComponent(pathname.slice(socketRoot.length)));
+  if (!session) {
+    stream.end('HTTP/1.1 401 Unauthorized\r\n\r\n');
+    return true;
+  }
   school.sockets.accept(request, stream, head, session, (frame) => {
     school.control.log({ path: socketRoot, body: frame, headers: request.headers });
     const method = new URLSearchParams(frame).get('method') ?? '';
@@ -24,4 +31,5 @@ export function openSocket(school: School, request: IncomingMessage, stream: Dup
       if (!(failure instanceof Refusal)) console.error(method, failure);
     }
   });
+  return true;
 }

@@ -1,8 +1,10 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import type { Bundle } from './bundle';
 import { BundleFiles } from './bundleFiles';
 import { answerControl } from './controlDoor';
 import { isPage, pageOf } from './page';
+import { sendDeskPage } from './pens/deskPage';
 import { sendPicture } from './pictures';
 import { answerRest, crossOrigin, originOf, restRoot } from './rest';
 import { School } from './school';
@@ -12,8 +14,7 @@ import { openSocket } from './socketDoor';
 export interface SchoolOptions {
   /** A free one is taken when absent. */
   port?: number;
-  /** Folder of the web build. */
-  bundle?: string;
+  bundle?: Bundle;
   tokenTimes?: TokenTimes;
 }
 
@@ -23,9 +24,8 @@ export interface RunningSchool {
   close(): Promise<void>;
 }
 
-export async function startSchool({ port = 0, bundle = 'dist', tokenTimes }: SchoolOptions = {}): Promise<RunningSchool> {
+export async function startSchool({ port = 0, bundle = new BundleFiles('dist'), tokenTimes }: SchoolOptions = {}): Promise<RunningSchool> {
   const school = new School(tokenTimes);
-  const files = new BundleFiles(bundle);
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
     const url = new URL(request.url ?? '/', originOf(request));
@@ -37,10 +37,11 @@ export async function startSchool({ port = 0, bundle = 'dist', tokenTimes }: Sch
       return answerRest(school, request, response, pathname.slice(restRoot.length).replace(/^\/+/, '/'));
     if (isPage(`${pathname}/`)) return response.writeHead(302, { Location: `${pathname}/` }).end();
     if (isPage(pathname)) {
-      const page = await pageOf(bundle, pathname, request.headers.host ?? '', school.control.build);
+      const page = pageOf(await bundle.page(), pathname, request.headers.host ?? '', school.control.build);
       return response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-cache' }).end(page);
     }
-    if ((await sendPicture(school, response, url)) || (await files.send(request, response, pathname))) return undefined;
+    if (await sendDeskPage(response, pathname)) return undefined;
+    if ((await sendPicture(school, response, url)) || (await bundle.send(request, response, pathname))) return undefined;
     return response.writeHead(404).end();
   }
 
@@ -51,7 +52,11 @@ export async function startSchool({ port = 0, bundle = 'dist', tokenTimes }: Sch
       response.end();
     });
   });
-  server.on('upgrade', (request: IncomingMessage, stream, head) => openSocket(school, request, stream, head));
+  server.on('upgrade', (request: IncomingMessage, stream, head) => {
+    if (openSocket(school, request, stream, head)) return;
+    if (bundle.upgrade) bundle.upgrade(request, stream, head);
+    else stream.destroy();
+  });
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
 
   const taken = (server.address() as AddressInfo).port;
