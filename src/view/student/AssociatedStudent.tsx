@@ -6,9 +6,8 @@ import { Toast } from '@/popup/Toast';
 import { useQueryStudentsByMobileMutation, useRelevanceOtherStudentSmsCodeMutation } from '@/service/association';
 import { handlerGraphicVerification } from '@/service/captcha';
 import { colors } from '@/ui/colors';
-import { StyledTextInput } from '@/ui/StyledTextInput';
 import { CountDownButton, type CountDownHandle } from '../login/CountDownButton';
-import { FormPage, FormRow } from '../login/FormPage';
+import { FormInput, FormPage } from '../login/FormPage';
 
 const codeLength = 6;
 
@@ -41,42 +40,35 @@ export default function AssociatedStudent() {
   return (
     <FormPage submit={{ title: '确定', enabled: code.length === codeLength && regMobile.test(mobile), onPress: find }}>
       <Text style={styles.explanation}>帮对方托管孩子：输入其手机号和验证码</Text>
-      <FormRow>
-        <StyledTextInput
-          ref={mobileField}
-          clearable
-          value={mobile}
-          onChangeText={setMobile}
-          placeholder="请输入手机号"
-          keyboardType="phone-pad"
-          maxLength={11}
-          containerStyle={styles.field}
-        />
-      </FormRow>
-      <FormRow>
-        <StyledTextInput
-          ref={codeField}
-          value={code}
-          onChangeText={setCode}
-          placeholder="请输入验证码"
-          keyboardType="number-pad"
-          maxLength={codeLength}
-          autoComplete="one-time-code"
-          style={styles.field}
-        />
-        <CountDownButton
-          ref={countdown}
-          defaultCountdown={false}
-          startTitle="获取验证码"
-          countDownTitle="剩余"
-          onPress={requestCode}
-        />
-      </FormRow>
+      <FormInput
+        ref={mobileField}
+        clearable
+        value={mobile}
+        onChangeText={setMobile}
+        placeholder="请输入手机号"
+        keyboardType="phone-pad"
+        maxLength={11}
+      />
+      <FormInput
+        ref={codeField}
+        value={code}
+        onChangeText={setCode}
+        placeholder="请输入验证码"
+        keyboardType="number-pad"
+        maxLength={codeLength}
+        autoComplete="one-time-code"
+        right={
+          <CountDownButton
+            ref={countdown}
+            defaultCountdown={false}
+            startTitle="获取验证码"
+            countDownTitle="剩余"
+            onPress={requestCode}
+          />
+        }
+      />
     </FormPage>
   );
 }
 
-const styles = StyleSheet.create({
-  explanation: { marginBottom: 12, fontSize: 14, color: colors.secondary },
-  field: { flex: 1 },
-});
+const styles = StyleSheet.create({ explanation: { marginBottom: 12, fontSize: 14, color: colors.secondary } });

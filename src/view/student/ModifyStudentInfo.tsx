@@ -1,36 +1,38 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useUpdateStudentMutation } from '@/api/students';
 import { navigate } from '@/nav/navigation';
-import { chooseSex, sexs } from '@/service/ChooseSex';
+import { chooseSex, sexs } from '@/service/chooseSex';
 import { useLogin } from '@/store/loginState';
-import { colors } from '@/ui/colors';
-import { MenuRows, type MenuRow } from '@/ui/MenuRows';
+import { MenuRows } from '@/ui/MenuRows';
+import { RowsPage } from '../setting/RowsPage';
 
-/** The profile of the child in use. */
+/** The profile of the child in use, row by row to be changed. */
 export default function ModifyStudentInfo() {
   const { student, organ } = useLogin();
   const { id = '', name, sex, email } = student ?? {};
   const change = (fields: { name: string } | { sex: number }) => useUpdateStudentMutation.start({ id, ...fields });
-
-  const groups: MenuRow[][] = [
-    [
-      { title: '姓名', detail: name, onPress: () => navigate('ModifyUserName', { name, callback: (name: string) => change({ name }) }) },
-      { title: '性别', detail: sexs[sex ? 1 : 0], onPress: () => chooseSex(sex, (sex) => change({ sex })) },
-    ],
-    [{ title: '学校', detail: organ?.organDomain.name, showArrow: false, onPress: () => undefined }],
-    [{ title: '绑定邮箱', detail: email, onPress: () => navigate('BindEmail', { isStudent: true }) }],
-  ];
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.column}>
-      {groups.map((rows, index) => (
-        <MenuRows key={rows[0]?.title} rows={rows} style={index > 0 && styles.group} />
-      ))}
-    </ScrollView>
+    <RowsPage>
+      <MenuRows
+        rows={[
+          {
+            title: '姓名',
+            detail: name,
+            onPress: () => navigate('ModifyUserName', { name, callback: (name: string) => change({ name }) }),
+          },
+          { title: '性别', detail: sexs[sex ? 1 : 0], onPress: () => chooseSex(sex, (sex) => change({ sex })) },
+        ]}
+      />
+      <MenuRows
+        style={styles.section}
+        rows={[{ title: '学校', detail: organ?.organDomain.name, showArrow: false, onPress: () => undefined }]}
+      />
+      <MenuRows
+        style={styles.section}
+        rows={[{ title: '绑定邮箱', detail: email, onPress: () => navigate('BindEmail', { isStudent: true }) }]}
+      />
+    </RowsPage>
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.page },
-  column: { width: '100%', maxWidth: 560, alignSelf: 'center' },
-  group: { marginTop: 25 },
-});
+const styles = StyleSheet.create({ section: { marginTop: 25 } });

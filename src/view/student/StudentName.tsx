@@ -1,8 +1,7 @@
 import { useRef } from 'react';
-import { StyleSheet, type TextInput } from 'react-native';
+import type { TextInput } from 'react-native';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
-import { StyledTextInput } from '@/ui/StyledTextInput';
-import { FormRow } from '../login/FormPage';
+import { FormInput } from '../login/FormPage';
 
 interface StudentNameProps {
   value: string;
@@ -14,18 +13,14 @@ export function StudentName({ value, onChange }: StudentNameProps) {
   const field = useRef<TextInput>(null);
   useViewDidAppear(() => field.current?.focus());
   return (
-    <FormRow label="姓名">
-      <StyledTextInput
-        ref={field}
-        clearable
-        value={value}
-        onChangeText={onChange}
-        placeholder="请输入真实姓名"
-        maxLength={6}
-        containerStyle={styles.field}
-      />
-    </FormRow>
+    <FormInput
+      label="姓名"
+      ref={field}
+      clearable
+      value={value}
+      onChangeText={onChange}
+      placeholder="请输入真实姓名"
+      maxLength={6}
+    />
   );
 }
-
-const styles = StyleSheet.create({ field: { flex: 1 } });
