@@ -24,10 +24,10 @@ async function bytesOf(request: IncomingMessage): Promise<Buffer> {
 }
 
 async function multipartBody(bytes: Buffer, contentType: string): Promise<Body> {
-  const form = await new Response(new Uint8Array(bytes), { headers: { 'Content-Type': contentType } }).formData();
+  const form: unknown = await new Response(new Uint8Array(bytes), { headers: { 'Content-Type': contentType } }).formData();
   const files: UploadedFile[] = [];
   const fields: [string, string][] = [];
-  for (const [part, value] of form) {
+  for (const [part, value] of form as Iterable<[string, string | File]>) {
     if (typeof value === 'string') fields.push([part, value]);
     else files.push({ part, name: value.name, type: value.type, bytes: Buffer.from(await value.arrayBuffer()) });
   }
