@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { PdfPages } from './PdfPages.web';
 import type { PdfViewProps } from './PdfView';
 import { useAddress } from './useAddress.web';
 
@@ -6,9 +7,7 @@ export function PdfView({ source, onLoadComplete, style }: PdfViewProps) {
   const address = useAddress(source);
   return (
     <View style={[{ flex: 1 }, style]}>
-      {address && (
-        <iframe src={address} onLoad={onLoadComplete} style={{ border: 0, width: '100%', height: '100%' }} />
-      )}
+      {address && <PdfPages source={address} onLoadComplete={onLoadComplete} />}
     </View>
   );
 }

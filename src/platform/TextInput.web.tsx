@@ -1,5 +1,8 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { TextInput as Plain, type TextInputProps } from 'react-native';
+import { TextInput as Plain, type TextInputProps, type TextStyle } from 'react-native';
+
+/** The caret shows which field has the focus; the browser's ring around it would cut the text. */
+const noRing = { outlineStyle: 'none' } as unknown as TextStyle;
 
 /**
  * Tells of a change only when an input method has finished composing: until then the field holds letters that are no part
@@ -28,6 +31,7 @@ export function TextInput({ value, onChangeText, ref, ...props }: TextInputProps
     <Plain
       {...props}
       ref={field}
+      style={[noRing, props.style]}
       value={composed ?? value}
       onChange={(event) => {
         const { text, isComposing } = event.nativeEvent as unknown as { text: string; isComposing?: boolean };

@@ -26,6 +26,14 @@ document.head.append(look);
 const isOnField = ({ target }: { target: unknown }) =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 
+let pressedAt = { clientX: 0, clientY: 0 };
+window.addEventListener('pointerdown', (event) => (pressedAt = event), { capture: true, passive: true });
+/** A browser reports a click also where the mouse let go of what it dragged. */
+const isDragEnd = ({ nativeEvent }: GestureResponderEvent) => {
+  const { detail, clientX, clientY } = nativeEvent as unknown as MouseEvent;
+  return detail > 0 && Math.hypot(clientX - pressedAt.clientX, clientY - pressedAt.clientY) > 10;
+};
+
 /**
  * Describes a tap target on its element. Given as a property, the role would make a <button> of it, in which no other
  * button may stand; rows with buttons in them are common here.
@@ -46,7 +54,7 @@ function described<P extends object>(Target: ComponentType<P>) {
       }
     });
     const press = (event: GestureResponderEvent) => {
-      if (!isOnField(event)) onPress?.(event);
+      if (!isOnField(event) && !isDragEnd(event)) onPress?.(event);
     };
     const rest = { ...props, onPress: press, accessibilityRole: isButton ? undefined : role, ref: element };
     return <Target {...(rest as unknown as P)} />;
