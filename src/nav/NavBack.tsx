@@ -22,6 +22,6 @@ export function NavBack({ canGoBack, onPress = goBack, isClose, tintColor }: Nav
 }
 
 const styles = StyleSheet.create({
-  area: { width: 40, height: 44, justifyContent: 'center', zIndex: 1 },
+  area: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center', zIndex: 1 },
   icon: { width: 23, height: 23 },
 });

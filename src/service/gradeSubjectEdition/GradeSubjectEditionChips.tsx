@@ -1,4 +1,5 @@
 import { Fragment } from 'react';
+import { StyleSheet } from 'react-native';
 import { useOrganEditions, useOrganGrades, useOrganSubjects } from '@/api/organs';
 import {
   idsOf,
@@ -50,7 +51,7 @@ export function GradeSubjectEditionChips({
     if (!section || (hideEmpty && entries.length === 0)) return null;
     return (
       <Fragment key={kind}>
-        <PopTitleItem title={section.title} />
+        <PopTitleItem title={section.title} containerStyle={styles.title} />
         <ChipGrid
           items={entries}
           isSelected={({ id }) => idsOf(value[kind]).includes(id)}
@@ -62,3 +63,6 @@ export function GradeSubjectEditionChips({
     );
   });
 }
+
+// In line with the pills, which stand a little inside their cells.
+const styles = StyleSheet.create({ title: { paddingLeft: 11, alignItems: 'flex-start' } });

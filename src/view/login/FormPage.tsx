@@ -25,7 +25,11 @@ export const FormPage = ({ title, content, children, submit }: FormPageProps) =>
   <View style={styles.page}>
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scroll}>
       <AutoBlurContainer style={styles.column}>
-        {!!title && <HeaderTitle title={title} content={content} />}
+        {!!title && (
+          <View style={styles.heading}>
+            <HeaderTitle title={title} content={content} />
+          </View>
+        )}
         {children}
       </AutoBlurContainer>
     </ScrollView>
@@ -70,9 +74,9 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 1 },
   column: { flexGrow: 1, width: '100%', maxWidth: widest, alignSelf: 'center', paddingHorizontal: margin, paddingVertical: 16 },
   submit: { flexGrow: 0 },
+  heading: { marginBottom: 24 },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
-  label: { width: 72, fontSize: 16, color: colors.text },
+  label: { width: 72, flexShrink: 0, fontSize: 16, color: colors.text },
   fill: { flex: 1 },
-  // The line under the row shows the field; a ring in it would only cut the text.
-  field: { flex: 1, height: 48, outlineWidth: 0 },
+  field: { flex: 1, minWidth: 0, height: 48 },
 });

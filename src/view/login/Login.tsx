@@ -76,7 +76,7 @@ export default function Login() {
 }
 
 const styles = StyleSheet.create({
-  row: { marginTop: 32, marginBottom: 12 },
+  row: { marginBottom: 12 },
   button: { marginTop: 28 },
   link: { alignSelf: 'center', padding: 16, fontSize: 14, color: colors.primary },
 });

@@ -52,7 +52,6 @@ export default function LoginByPassword() {
         autoCapitalize="none"
         autoCorrect={false}
         autoComplete="username"
-        rowStyle={styles.first}
       />
       <PasswordInput
         ref={passwordField}
@@ -109,7 +108,7 @@ const Way = ({ icon, title, onPress }: { icon: ImageSourcePropType; title: strin
 );
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  head: { marginBottom: 24, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: 18, fontWeight: 'bold', color: colors.text },
   pill: {
     height: 32,
@@ -121,7 +120,6 @@ const styles = StyleSheet.create({
   },
   pillIcon: { marginRight: 6, width: 16, height: 16 },
   pillText: { fontSize: 14, color: colors.primary },
-  first: { marginTop: 24 },
   last: { marginBottom: 12 },
   button: { marginTop: 28 },
   registration: { marginTop: 48 },

@@ -37,6 +37,9 @@ const taught = {
   editions: { title: '版本', rowCount: 2 },
 };
 
+/** How far the grids of chips reach beyond their pills, which stand in line with the fields. */
+const beside = { left: 11, right: 21 };
+
 const chineseOnly = (text: string) => text.replace(/[^\u4e00-\u9fa5]/g, '');
 
 /** A teacher joins a school: with a new account, or with the one that is signed in. */
@@ -56,7 +59,7 @@ export default function TeacherRegister() {
   const [classIndex, setClassIndex] = useState(0);
   const [isHeaderTeacher, setHeaderTeacher] = useState(false);
 
-  const maxWidth = useFormWidth();
+  const maxWidth = useFormWidth() + beside.left + beside.right;
   const findOrgan = useOrgansMutation();
   const login = useLoginMutation();
   const join = useuserRegisterMutation();
@@ -144,27 +147,24 @@ export default function TeacherRegister() {
           keyboardType="number-pad"
         />
       )}
-      <GradeSubjectEditionChips
-        organId={organId}
-        value={choice}
-        onChange={changeChoice}
-        sections={taught}
-        maxWidth={maxWidth}
-        hideEmpty
-      />
-      {hasClasses && (
-        <>
-          <PopTitleItem title="班级" />
-          {classes.length > 0 ? (
-            <ClassChips classes={classes} chosen={classIndex} choose={chooseClass} maxWidth={maxWidth} />
-          ) : (
-            <EmptyComponent title="暂无班级数据" containerStyle={styles.noClass} />
-          )}
-        </>
-      )}
+      <View style={styles.chips}>
+        <GradeSubjectEditionChips
+          organId={organId}
+          value={choice}
+          onChange={changeChoice}
+          sections={taught}
+          maxWidth={maxWidth}
+          hideEmpty
+        />
+        {hasClasses && <PopTitleItem title="班级" containerStyle={styles.title} />}
+        {classes.length > 0 && (
+          <ClassChips classes={classes} chosen={classIndex} choose={chooseClass} maxWidth={maxWidth} />
+        )}
+      </View>
+      {hasClasses && classes.length === 0 && <EmptyComponent title="暂无班级数据" containerStyle={styles.noClass} />}
       {chosenClass && !chosenClass.headTeacherId && (
         <View style={styles.headTeacher}>
-          <PopTitleItem title="班主任" />
+          <PopTitleItem title="班主任" containerStyle={styles.question} />
           <PopChoiseItem title="是" isSelected={isHeaderTeacher} onPress={() => setHeaderTeacher(true)} />
           <PopChoiseItem title="否" isSelected={!isHeaderTeacher} onPress={() => setHeaderTeacher(false)} />
         </View>
@@ -174,6 +174,9 @@ export default function TeacherRegister() {
 }
 
 const styles = StyleSheet.create({
+  chips: { marginLeft: -beside.left, marginRight: -beside.right },
+  title: { paddingLeft: beside.left, alignItems: 'flex-start' },
   noClass: { paddingTop: 12, width: '100%' },
+  question: { minWidth: 0 },
   headTeacher: { height: 54, flexDirection: 'row', alignItems: 'center', gap: 24 },
 });

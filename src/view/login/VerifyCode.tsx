@@ -57,6 +57,6 @@ export default function VerifyCode() {
 }
 
 const styles = StyleSheet.create({
-  cells: { marginTop: 32, marginBottom: 24 },
+  cells: { marginBottom: 24 },
   again: { alignSelf: 'flex-start' },
 });

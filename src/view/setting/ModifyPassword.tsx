@@ -1,4 +1,3 @@
-import { StyleSheet } from 'react-native';
 import { regMobile } from '@/config/constants';
 import { navigate } from '@/nav/navigation';
 import { useLoginUserInfo } from '@/store/loginState';
@@ -17,9 +16,7 @@ export default function ModifyPassword() {
         onPress: () => navigate('VerifyCode', { navigateName: 'NewPassword' }),
       }}
     >
-      <FormInput value={mobile} editable={false} placeholder="请输入手机号码" rowStyle={styles.row} />
+      <FormInput value={mobile} editable={false} placeholder="请输入手机号码" />
     </FormPage>
   );
 }
-
-const styles = StyleSheet.create({ row: { marginTop: 32 } });

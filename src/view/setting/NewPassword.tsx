@@ -1,6 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { Keyboard, StyleSheet, type TextInput } from 'react-native';
+import { Keyboard, type TextInput } from 'react-native';
 import { useUpdateOwnXquserPasswordMutation } from '@/api/account';
 import { regPassword } from '@/config/constants';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
@@ -35,10 +35,7 @@ export default function NewPassword() {
         autoComplete="new-password"
         isHidden={isHidden}
         toggleHidden={() => setHidden(!isHidden)}
-        rowStyle={styles.row}
       />
     </FormPage>
   );
 }
-
-const styles = StyleSheet.create({ row: { marginTop: 32 } });
