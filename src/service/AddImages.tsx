@@ -22,7 +22,7 @@ export function AddImages({ images = [], maxCount, callback }: AddImagesProps) {
       success: (added) => callback([...images, ...added]),
     });
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
       {images.map(({ path, name }) => (
         <View key={path}>
           <CachedImage uri={path} style={styles.picture} />
@@ -43,6 +43,7 @@ export function AddImages({ images = [], maxCount, callback }: AddImagesProps) {
 }
 
 const styles = StyleSheet.create({
+  strip: { flexGrow: 0 },
   row: { paddingTop: 10, paddingRight: 10, gap: 14 },
   picture: { width: 72, height: 72, borderRadius: 6 },
   remove: { position: 'absolute', top: -14, right: -14, width: 36, height: 36 },

@@ -27,6 +27,7 @@ export function Bander({ type, containerStyle }: BanderProps) {
 
 function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp<ViewStyle> }) {
   const { width } = useWindowDimensions();
+  const height = (width * 134) / 375;
   const count = banners.length;
   const turns = count > 1;
   // Beyond both ends stands the picture of the other end: once it fills the window, the wheel jumps to the real one.
@@ -54,7 +55,7 @@ function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp
   }, [page, turns]);
 
   return (
-    <View style={[{ height: (width * 134) / 375 }, style]}>
+    <View style={[{ height }, style]}>
       <ScrollView
         ref={scroll}
         horizontal
@@ -68,7 +69,7 @@ function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp
           <WebImage
             key={index}
             uri={banner.imageUrl}
-            style={{ width, height: '100%' }}
+            style={{ width, height }}
             accessibilityLabel="学校公告"
             onPress={() => open(banner)}
           />

@@ -68,6 +68,8 @@ const weekly: Record<string, Picture> = {
 };
 export const weeklyImage = (subjectId: string | number): Picture => weekly[subjectId] ?? weekly[2]!;
 
+/** The sky below the header of the Me page, down to nothing. */
+export const me_sky: Picture = require('../../../assets/image/sky.png');
 /** Rows of the Me page. */
 export const me_menu: Record<MeMenuPicture, Picture> = {
   profile: require('../../../assets/image/tab/me_profile.png'),

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { packageRecord } from '@/config/build';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { Bander } from '@/service/Bander';
 import { InitApp } from '@/service/initApp/InitApp';
 import { invalidate } from '@/store/queryClient';
 import { colors } from '@/ui/colors';
+import { me_images } from '@/ui/images';
 import { HomeTopFun } from './HomeTopFun';
-import { PageGround } from './PageGround';
 import { StuUploadPromp } from './StuUploadPromp';
 
 /** Place of the school's announcements by branded build. */
@@ -25,7 +25,7 @@ interface HomePageProps {
 /** What the home pages of both clients have in common. */
 export const HomePage = ({ top, refreshed, children }: HomePageProps) => (
   <View style={styles.page}>
-    <PageGround />
+    <Image source={me_images[0]} style={styles.sky} />
     {top}
     <InitApp />
     <ScrollView
@@ -40,4 +40,7 @@ export const HomePage = ({ top, refreshed, children }: HomePageProps) => (
   </View>
 );
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.page } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  sky: { position: 'absolute', width: '100%', height: 260 },
+});

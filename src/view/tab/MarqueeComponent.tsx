@@ -44,7 +44,7 @@ export function MarqueeComponent({ text, speed, width }: MarqueeProps) {
     <View style={[styles.window, { width }]}>
       <Animated.Text
         numberOfLines={1}
-        style={[styles.text, textWidth > 0 && { width: textWidth }, { transform: [{ translateX: offset }] }]}
+        style={[styles.text, textWidth > 0 && { width: textWidth, maxWidth: textWidth }, { transform: [{ translateX: offset }] }]}
       >
         {text}
       </Animated.Text>

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { edition, isMainBrand } from '@/config/edition';
 import type { AppUpgradeInfo } from '@/domain/upgrade';
 import { navigate, type RouteName } from '@/nav/navigation';
@@ -10,10 +10,9 @@ import { callNumber } from '@/service/callNumber';
 import { handlerUpdateApp, useCheckUpdate } from '@/service/updateCheck';
 import { useLogin } from '@/store/loginState';
 import { colors } from '@/ui/colors';
-import { me_menu } from '@/ui/images/tab';
+import { me_menu, me_sky } from '@/ui/images/tab';
 import { MenuRows, type MenuRow } from '@/ui/MenuRows';
 import { MeHeader } from './MeHeader';
-import { PageGround } from './PageGround';
 
 const page = (title: string, picture: keyof typeof me_menu, route: RouteName, shown = true): MenuRow => ({
   title,
@@ -69,10 +68,10 @@ export default function Tab2() {
   });
   return (
     <View style={styles.page}>
-      <PageGround />
+      <Image source={me_sky} resizeMode="stretch" style={styles.sky} />
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <MeHeader />
-        <MenuRows rows={rows.filter(({ title }) => containName(title)).map((row) => ({ ...row, hideLine: true }))} />
+        <MenuRows rows={rows.filter(({ title }) => containName(title)).map((row) => ({ ...row, hideLine: true, contentStyle: styles.row }))} />
       </ScrollView>
     </View>
   );
@@ -80,5 +79,7 @@ export default function Tab2() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
+  sky: { position: 'absolute', width: '100%', height: 200 },
   content: { paddingBottom: 24 },
+  row: { marginHorizontal: 12 },
 });
