@@ -5,8 +5,8 @@ import type { Surface } from './surface';
 
 type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
 
-/** Long paths take longer than several short ones. */
-const mostPoints = 1000;
+/** Browsers draw a long path more slowly than several short ones. */
+const mostPoints = 100;
 
 /** Draws straight into the canvas's bitmap: a stroke costs time once, however many there are. */
 export class CanvasSurface implements Surface {
@@ -33,7 +33,7 @@ export class CanvasSurface implements Surface {
     let points = 0;
     for (const record of records) {
       const next = `${record.tk} ${record.fc}`;
-      if (next !== ink || points > mostPoints) {
+      if (next !== ink || points >= mostPoints) {
         if (ink) context.stroke();
         context.beginPath();
         context.strokeStyle = fcColors[inkRow(record.fc)]!;

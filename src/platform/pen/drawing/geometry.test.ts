@@ -17,7 +17,7 @@ function drawn(...records: Parameters<Tracer['trace']>[0][]) {
 const stroke = writingOf(1, 3, { points: Uint16Array.from([1000, 2000, 2000, 2000, 3000, 4000]) });
 
 test('millimetres become pixels of the page', () => {
-  expect(drawn(stroke)).toEqual(['M20 40', 'L20 40', 'L40 40', 'L60 80']);
+  expect(drawn(stroke)).toEqual(['M20 40', 'L40 40', 'L60 80']);
 });
 
 test('a stroke that arrives in parts has no gap, and two strokes have one', () => {

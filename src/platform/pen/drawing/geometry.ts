@@ -38,8 +38,8 @@ export class Tracer {
     let x = goesOn ? before.x : points[0]! * scaleX;
     let y = goesOn ? before.y : points[1]! * scaleY;
     path.moveTo(x, y);
-    if (!goesOn) path.lineTo(x + dot, y);
     const last = points.length - 2;
+    if (!goesOn && last === 0) path.lineTo(x + dot, y);
     for (let place = 0; place <= last; place += 2) {
       const nextX = points[place]! * scaleX;
       const nextY = points[place + 1]! * scaleY;

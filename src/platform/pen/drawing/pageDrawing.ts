@@ -31,8 +31,8 @@ export class PageDrawing {
   private surface?: Surface;
   private inputs: PageViewInputs;
   private page?: PageOfWriter;
-  /** Raised by whatever makes an answer on its way outdated. */
-  private drawingNumber = 0;
+  /** The page's strokes on their way out of the store; live writing waits until they are drawn. */
+  private reading?: Promise<StrokeRecord[]>;
   private downloadNumber = 0;
   private isDownloadDue = false;
   private renewal?: EmitterSubscription;
@@ -59,7 +59,7 @@ export class PageDrawing {
     const ends = [
       written.on((records) => this.take(records)),
       pageChanged.on((page) => {
-        if (this.page && samePage(page, this.page) && !this.replay) void this.redraw();
+        if (this.page && samePage(page, this.page)) this.redraw();
       }),
     ];
     return () => {
@@ -81,13 +81,14 @@ export class PageDrawing {
     this.page = page;
     this.isDownloadDue = true;
     this.renewal = DeviceEventEmitter.addListener(renewalOf(pageInfo), () => this.reload());
-    void this.redraw();
+    this.redraw();
   }
 
   /** A new surface, also for another size. */
   drawOn(surface: Surface | undefined) {
     this.surface = surface;
-    void this.redraw();
+    this.reading ??= this.read();
+    void this.draw();
   }
 
   /** The school's strokes take the place of this device's copy. */
@@ -110,7 +111,7 @@ export class PageDrawing {
         const history = await askForStrokes(question);
         if (number !== this.downloadNumber) return;
         this.history = history;
-        void this.redraw();
+        this.redraw();
       } else await refreshPage(question);
       if (number === this.downloadNumber) this.inputs.onRequestCompleted?.(true);
     } catch {
@@ -128,9 +129,7 @@ export class PageDrawing {
 
   async playBack(speed: number, pause: boolean): Promise<void> {
     if (!this.replay && !pause) {
-      const number = ++this.drawingNumber;
-      const records = await this.writing();
-      if (number !== this.drawingNumber) return;
+      const records = await this.read();
       this.surface?.clear();
       this.replay = new Replay(
         records,
@@ -144,23 +143,29 @@ export class PageDrawing {
     this.replay?.play(speed, pause);
   }
 
-  private async writing(): Promise<StrokeRecord[]> {
+  private async read(): Promise<StrokeRecord[]> {
+    // What came until now is in the store's answer.
+    this.live = [];
     if (!this.page) return [];
     if (historyPage(this.inputs.pageInfo)) return this.history;
     hurry();
     return [...(await writingOn(this.page)), ...this.joined];
   }
 
-  private async redraw(): Promise<void> {
-    if (!this.surface) return;
-    const number = ++this.drawingNumber;
-    // What came until now is in the store's answer.
-    this.live = [];
-    const records = await this.writing();
-    if (number !== this.drawingNumber) return;
+  private redraw() {
+    this.reading = this.read();
+    void this.draw();
+  }
+
+  private async draw(): Promise<void> {
+    const { reading } = this;
+    const records = this.surface && (await reading);
+    if (!records || !this.surface || reading !== this.reading) return;
+    this.reading = undefined;
     this.surface.clear();
     if (this.replay) this.replay.redraw();
     else this.surface.draw(records);
+    this.drawLive();
     if (!this.isDownloadDue) return;
     this.isDownloadDue = false;
     void this.download();
@@ -183,9 +188,9 @@ export class PageDrawing {
 
   private readonly drawLive = () => {
     this.frame = undefined;
+    if (this.reading || this.replay || this.live.length === 0) return;
     const live = this.live;
     this.live = [];
-    if (live.length === 0 || this.replay) return;
     this.surface?.draw(live);
     this.onWriting(live.at(-1)!);
     const reach = this.joining.reached(live, this.inputs);
@@ -195,11 +200,11 @@ export class PageDrawing {
   private endReplay() {
     this.replay?.stop();
     this.replay = undefined;
-    void this.redraw();
+    this.redraw();
   }
 
   private leavePage() {
-    this.drawingNumber++;
+    this.reading = undefined;
     this.downloadNumber++;
     clearTimeout(this.retry);
     this.renewal?.remove();

@@ -1,0 +1,98 @@
+import { createRoot } from 'react-dom/client';
+import type { StrokeForm } from '@/domain/stroke';
+import type { SmartPenEvent } from '@/platform/pen/contract';
+import { PointCanvasView } from '@/platform/pen/PointCanvasView';
+import type { PageInfo } from '@/platform/pen/pointCanvas';
+import { onSmartPenEvent, SmartPenManager } from '@/platform/pen/smartPenManager';
+import { strokeFiles } from '@/platform/pen/strokeFiles';
+
+/**
+ * The pen module and page views without the screens around them, for benchmarks and tests that are about points. Who is
+ * signed in survives a reload.
+ */
+export interface Person {
+  account: string;
+  token: string;
+  owner: string;
+  /** Connected again whenever it is lost. */
+  mac?: string;
+}
+
+const api = `${location.origin}/oew/api/qbms/strokeRest`;
+const stored = 'person';
+
+function apply(person: Person | null) {
+  SmartPenManager.setAccount?.(person?.account ?? '');
+  const { token = '', owner = '' } = person ?? {};
+  SmartPenManager.setOtherData(`${api}/addTeacherStrokes`, token, owner, {}, {}, {}, {}, [], [], {}, {}, {}, 600000, []);
+}
+
+const person = () => JSON.parse(localStorage.getItem(stored) ?? 'null') as Person | null;
+const events: SmartPenEvent[] = [];
+const longestList = 1000;
+
+function reconnect() {
+  const { mac } = person() ?? {};
+  if (mac) SmartPenManager.connect(mac, 10, 500, 180000);
+}
+
+onSmartPenEvent((event) => {
+  events.push(event);
+  if (events.length > longestList) events.shift();
+  const isLost = event.eventName === 'connectPenStatus' && event.connectPenStatus > 1;
+  if (isLost) setTimeout(reconnect, 200);
+});
+
+const root = createRoot(document.querySelector('#root')!);
+
+const pens = {
+  manager: SmartPenManager,
+  events,
+  signIn(next: Person) {
+    localStorage.setItem(stored, JSON.stringify(next));
+    apply(next);
+    reconnect();
+  },
+  signOut() {
+    localStorage.removeItem(stored);
+    SmartPenManager.disconnect();
+    apply(null);
+  },
+  /** Shows a page of one or more writers, one over the other. */
+  show(pageInfos: Partial<PageInfo>[], width = 360) {
+    root.render(
+      pageInfos.map((pageInfo, place) => (
+        <PointCanvasView
+          key={place}
+          penWidth={1}
+          style={{ position: 'absolute', left: 0, top: 0, width, height: Math.round((width * 297) / 210) }}
+          pageInfo={{
+            ...{ token: '', userId: '', userName: '', pageId: 0, pageType: 'Paper_A4P', pageTypeInt: 5, pageBgpUrl: '' },
+            ...{ downloadUrl: '', isQueryHistory: 1, isQueryAll: 1, transparentBackground: place > 0, ...pageInfo },
+          }}
+        />
+      )),
+    );
+  },
+  hide: () => root.render(null),
+  /** Writing of others, as the app gets it over its websocket. */
+  async receive(form: StrokeForm) {
+    const path = await strokeFiles.write(JSON.stringify(form));
+    await SmartPenManager.insertPointData(path);
+    await strokeFiles.delete(path);
+  },
+};
+export type Pens = typeof pens;
+
+declare global {
+  var pens: Pens;
+}
+globalThis.pens = pens;
+
+SmartPenManager.bindServiceListener();
+apply(person());
+reconnect();
+setInterval(() => {
+  SmartPenManager.checkInterval();
+  SmartPenManager.checkUploadPointData();
+}, 5000);
