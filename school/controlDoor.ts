@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { GivenBuild } from '@/config/build';
 import { readBody } from './body';
 import type { Order } from './control';
+import { codesPage, demoCodes } from './demoCodes';
 import type { PenOrder } from './pens/order';
 import type { School } from './school';
 
@@ -22,6 +23,9 @@ const calls: Record<string, (school: School, body: never) => unknown> = {
   'POST /control/pen': ({ desk }, orders: PenOrder | PenOrder[]) => [orders].flat().forEach((order) => desk.carryOut(order)),
   'GET /control/pen': ({ desk }) => desk.report(),
   'GET /control/strokes': ({ strokes }) => strokes.report(),
+  /** QR codes of every kind: as records, and as a page to scan or download them from. */
+  'GET /control/codes': demoCodes,
+  'GET /control/codes.html': codesPage,
   /** Laid over the build's record of the pages that are served from now on. */
   'POST /control/build': ({ control }, build: GivenBuild) => void (control.build = build),
 };
@@ -36,5 +40,6 @@ export async function answerControl(school: School, request: IncomingMessage, re
   if (!call) return response.writeHead(404).end();
   const { fields } = await readBody(request);
   const reply = call(school, fields as never);
+  if (typeof reply === 'string') return response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(reply);
   return response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(reply ?? {}));
 }

@@ -1,10 +1,10 @@
 import type { Endpoints, SocketMethod } from './endpoint';
 import { accounts } from './entities/accounts';
 import { appServices } from './entities/appServices';
+import { bindings } from './entities/bindings';
 import { classRecords } from './entities/classRecords';
 import { classes } from './entities/classes';
 import { files } from './entities/files';
-import { pageSets } from './entities/functionPages';
 import { logins } from './entities/logins';
 import { lookups } from './entities/lookups';
 import { organs } from './entities/organs';
@@ -20,10 +20,10 @@ import { works } from './entities/works';
 export const endpoints: Endpoints = {
   ...accounts,
   ...appServices,
+  ...bindings,
   ...classRecords,
   ...classes,
   ...files,
-  ...pageSets,
   ...logins,
   ...lookups,
   ...organs,

@@ -13,7 +13,7 @@ type Row = [
   /** Written before a student number; its first digit is the year of middle school. */
   classNum: number,
   students: number,
-  headTeacher: string,
+  headTeacher: string | undefined,
   /** Subject and teacher. */
   taught: Record<string, string>,
 ];
@@ -25,7 +25,7 @@ const rows: Row[] = [
   [first, 32, 36, '孙国平', { 化学: '孙国平', 英语: '赵雪梅' }],
   [first, 24, 41, '林晓燕', { 数学: '王芳', 语文: '林晓燕', 历史: '何志远', 地理: '徐静', 生物: '马丽华' }],
   [first, 23, 39, '何志远', { 语文: '刘洋', 历史: '何志远', 生物: '马丽华' }],
-  [first, 22, 37, '马丽华', { 生物: '马丽华', 语文: '林晓燕' }],
+  [first, 22, 37, undefined, { 生物: '马丽华', 语文: '林晓燕' }],
   [first, 21, 38, '徐静', { 地理: '徐静', 历史: '何志远' }],
   [first, 12, 40, '黄建国', { 数学: '黄建国', 语文: '林晓燕', 英语: '赵雪梅' }],
   [first, 11, 39, '赵雪梅', { 数学: '黄建国', 英语: '赵雪梅' }],
@@ -48,7 +48,7 @@ export function seedClasses(db: Database) {
     const seriesName = String(yearNow - year + 1);
     const { id } = db.classes.add({
       ...{ id: classId(organId, classNum), name: `${classNum}班`, classNum, organId, gradeId, seriesName, type: 1 },
-      ...{ createTime: new Date(Number(seriesName), 7, 28, 9).getTime(), headTeacherId: teacherId(headTeacher), chosenBy: [] },
+      ...{ createTime: new Date(Number(seriesName), 7, 28, 9).getTime(), headTeacherId: headTeacher && teacherId(headTeacher), chosenBy: [] },
     });
     for (const [subject, teacher] of Object.entries(taught))
       db.courseTeachers.add({
