@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
-import { PanResponder, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { PanResponder, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { TouchableWithoutFeedback } from '@/platform/tapTargets';
 
 interface MoveViewProps {
   initTop: number;
@@ -27,17 +28,11 @@ export function MoveView({ initTop, minTop, maxTop, style, onPress, onTopChanged
   useLayoutEffect(() => {
     latest.current = { top, minTop, maxTop, onTopChanged };
   });
-  const dragged = useRef(false);
   const [drag] = useState(() => {
     let topBefore = 0;
     return PanResponder.create({
-      onStartShouldSetPanResponderCapture: () => {
-        dragged.current = false;
-        return false;
-      },
       onMoveShouldSetPanResponderCapture: (_, { dy }) => Math.abs(dy) > dragThreshold,
       onPanResponderGrant: () => {
-        dragged.current = true;
         topBefore = latest.current.top;
       },
       onPanResponderMove: (_, { dy }) => {
@@ -52,10 +47,9 @@ export function MoveView({ initTop, minTop, maxTop, style, onPress, onTopChanged
 
   return (
     <View style={[styles.box, { top }, style]} {...drag.panHandlers}>
-      {/* A browser reports a click at the end of a drag, too. */}
-      <Pressable accessibilityRole="button" onPress={() => !dragged.current && onPress()}>
-        {children}
-      </Pressable>
+      <TouchableWithoutFeedback onPress={() => onPress()} accessibilityRole="button">
+        <View>{children}</View>
+      </TouchableWithoutFeedback>
     </View>
   );
 }

@@ -1,11 +1,20 @@
-import { useState, type ComponentProps, type ReactElement } from 'react';
-import { FlatList, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+import { useRef, useState, type ComponentProps, type ReactElement } from 'react';
+import {
+  FlatList,
+  StyleSheet,
+  Text,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ImageSourcePropType,
+} from 'react-native';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { Button } from './Button';
 import { colors } from './colors';
 import { EmptyComponent } from './EmptyComponent';
 import { LoadingImage } from './LoadingImage';
 import { LoadingMore, LoadingMoreStatus } from './LoadingMore';
+import { closeSwipeRow, isSwipeRowOpen } from './SwipeRow';
 import { TouchableWithoutFeedback } from './touchables';
 
 /** What the list needs of a paged read; a read that comes whole just has no next page. */
@@ -32,6 +41,8 @@ interface PagedListProps<Row>
 }
 
 const pageSize = 10;
+/** An open row closes when the list is scrolled further than this. */
+const closingDistance = 50;
 
 export function footerStatus(count: number, hasNextPage: boolean, endStatus = LoadingMoreStatus.nomore) {
   if (hasNextPage) return LoadingMoreStatus.loading;
@@ -44,6 +55,7 @@ const idOf = (row: unknown, index: number) => String((row as { id?: unknown } | 
 export function PagedList<Row>({ query, emptyTitle, emptyIcon, empty, endStatus, ...list }: PagedListProps<Row>) {
   const { list: rows, hasNextPage = false, isFetchingNextPage, isFetchNextPageError } = query;
   const [pulled, setPulled] = useState(false);
+  const restingAt = useRef(0);
 
   async function refresh() {
     setPulled(true);
@@ -53,6 +65,13 @@ export function PagedList<Row>({ query, emptyTitle, emptyIcon, empty, endStatus,
   const readMore = () => {
     if (hasNextPage && !query.isFetching) void query.fetchNextPage?.();
   };
+
+  function scrolled(event: NativeSyntheticEvent<NativeScrollEvent>) {
+    const { y } = event.nativeEvent.contentOffset;
+    if (!isSwipeRowOpen()) restingAt.current = y;
+    else if (Math.abs(y - restingAt.current) > closingDistance) closeSwipeRow();
+    list.onScroll?.(event);
+  }
 
   const state = () => {
     if (query.isFetching && !pulled) return <Reading />;
@@ -69,7 +88,9 @@ export function PagedList<Row>({ query, emptyTitle, emptyIcon, empty, endStatus,
       keyExtractor={idOf}
       onEndReachedThreshold={0.5}
       ListFooterComponent={footer()}
+      windowSize={9}
       {...list}
+      onScroll={scrolled}
       style={[styles.list, list.style]}
       data={rows}
       ListEmptyComponent={state()}

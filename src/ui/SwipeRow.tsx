@@ -1,55 +1,93 @@
-import { useRef, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Swipeable } from 'react-native-gesture-handler';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { Animated, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SwipeRowButton } from './SwipeRowButton';
 
 interface SwipeRowProps {
   children: ReactNode;
   title?: string;
-  /** Called once the row has closed again. */
   onPress: () => void;
+  /** How far the row opens. */
   width?: number;
   enabled?: boolean;
 }
 
-let openRow: Swipeable | null = null;
+const slop = 8;
 
-/** Closes the row that stands open, as when its list is scrolled. */
-export const closeSwipeRow = () => openRow?.close();
+/** Of the one row that stands open. */
+let closeOpenRow: (() => void) | undefined;
+export const isSwipeRowOpen = () => closeOpenRow !== undefined;
+export const closeSwipeRow = () => closeOpenRow?.();
 
 /** A row that slides to the left and uncovers an action; at most one is open in the whole app. */
 export function SwipeRow({ children, title = '删除', onPress, width = 80, enabled = true }: SwipeRowProps) {
-  const row = useRef<Swipeable>(null);
+  const [offset] = useState(() => new Animated.Value(0));
+  const [isUncovered, setIsUncovered] = useState(false);
+  const latest = useRef({ width, enabled });
+  useEffect(() => {
+    latest.current = { width, enabled };
+  });
+
+  const [row] = useState(() => {
+    let opened = 0;
+    const slideTo = (place: number) => {
+      opened = place;
+      Animated.timing(offset, { toValue: place, duration: 180, useNativeDriver: false }).start(
+        ({ finished }) => finished && opened === 0 && setIsUncovered(false),
+      );
+    };
+    const close = () => {
+      if (closeOpenRow === close) closeOpenRow = undefined;
+      slideTo(0);
+    };
+    const settle = (distance: number) => {
+      if (distance > -latest.current.width / 2) return close();
+      if (closeOpenRow !== close) closeSwipeRow();
+      closeOpenRow = close;
+      slideTo(-latest.current.width);
+    };
+    const pan = PanResponder.create({
+      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) =>
+        latest.current.enabled && Math.abs(dx) > 2 * Math.abs(dy) && (opened ? Math.abs(dx) > slop : dx < -slop),
+      onPanResponderGrant: () => setIsUncovered(true),
+      onPanResponderMove: (_, { dx }) => offset.setValue(Math.max(-latest.current.width, Math.min(0, opened + dx))),
+      onPanResponderRelease: (_, { dx }) => settle(opened + dx),
+      onPanResponderTerminate: () => slideTo(opened),
+      onPanResponderTerminationRequest: () => false,
+    });
+    return { close, handlers: pan.panHandlers };
+  });
+  useEffect(
+    () => () => {
+      if (closeOpenRow === row.close) closeOpenRow = undefined;
+    },
+    [row],
+  );
+
   return (
-    <Swipeable
-      ref={row}
-      enabled={enabled}
-      friction={1}
-      overshootRight={false}
-      rightThreshold={width / 2}
-      onSwipeableWillOpen={() => {
-        if (openRow !== row.current) openRow?.close();
-        openRow = row.current;
-      }}
-      onSwipeableClose={() => {
-        if (openRow === row.current) openRow = null;
-      }}
-      renderRightActions={() => (
+    <View style={styles.row}>
+      {isUncovered && (
         <View style={styles.action}>
           <SwipeRowButton
             title={title}
             width={width}
             onPress={() => {
-              row.current?.close();
+              row.close();
               onPress();
             }}
           />
         </View>
       )}
-    >
-      {children}
-    </Swipeable>
+      <Animated.View style={[styles.front, { transform: [{ translateX: offset }] }]} {...row.handlers}>
+        {children}
+        {isUncovered && <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="收起" onPress={row.close} />}
+      </Animated.View>
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ action: { height: '100%' } });
+const styles = StyleSheet.create({
+  row: { overflow: 'hidden' },
+  action: { position: 'absolute', top: 0, bottom: 0, right: 0 },
+  // Leaves sideways moves to the row where a browser would scroll by itself.
+  front: { touchAction: 'pan-y' } as ViewStyle,
+});
