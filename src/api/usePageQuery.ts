@@ -1,5 +1,6 @@
 import { useInfiniteQuery, type QueryKey } from '@tanstack/react-query';
 import { useIsLogin } from '@/store/loginState';
+import { defaultStaleTime } from '@/store/queryClient';
 import { postPageAPI, type Body } from './client';
 import { getQueryKeys } from './queryKeys';
 
@@ -31,7 +32,7 @@ async function readPage<Row>({ path, params, getList }: PageQueryOptions<Row>, p
 }
 
 export function usePageQuery<Row>(options: PageQueryOptions<Row>) {
-  const { verifyLogin = true, enabled = true, staleTime } = options;
+  const { verifyLogin = true, enabled = true, staleTime = defaultStaleTime } = options;
   const isLogin = useIsLogin();
   const query = useInfiniteQuery({
     queryKey: getQueryKeys({ ...options, paged: true }),

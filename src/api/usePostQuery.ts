@@ -1,7 +1,7 @@
 import { useQuery, type QueryKey, type UseQueryResult } from '@tanstack/react-query';
 import { Toast } from '@/popup/Toast';
 import { useIsLogin } from '@/store/loginState';
-import { queryClient } from '@/store/queryClient';
+import { defaultStaleTime, queryClient } from '@/store/queryClient';
 import { sessionNumber } from '@/store/session';
 import { postAPI, type Body } from './client';
 import { OutdatedAnswer } from './envelope';
@@ -60,7 +60,7 @@ async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
 export type PostQuery<T> = UseQueryResult<T | null>;
 
 export function usePostQuery<T>(options: PostQueryOptions<T>): PostQuery<T> {
-  const { verifyLogin = true, enabled = true, staleTime, cacheTime, refetchInterval } = options;
+  const { verifyLogin = true, enabled = true, staleTime = defaultStaleTime, cacheTime = Infinity, refetchInterval } = options;
   const isLogin = useIsLogin();
   return useQuery({
     queryKey: getQueryKeys(options),
@@ -77,5 +77,5 @@ export const fetchPostQuery = <T>(options: PostQueryOptions<T>): Promise<T | nul
   queryClient.fetchQuery({
     queryKey: getQueryKeys(options),
     queryFn: () => read(options),
-    staleTime: options.staleTime,
+    staleTime: options.staleTime ?? defaultStaleTime,
   });

@@ -1,4 +1,3 @@
-import { settings } from '@/config/build';
 import { safeFileName, safeSheetName } from '@/domain/text';
 import { files } from '@/platform/files';
 import { messaging } from '@/platform/messaging';
@@ -8,6 +7,7 @@ import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { Toast } from '@/popup/Toast';
 import { ChooseShare, chooseShareComponentName } from './share/ChooseShare';
+import { shareToChat } from './shareToChat';
 
 /** A text that stands out. */
 export interface StyledCell {
@@ -73,7 +73,7 @@ async function share(path: string) {
     return;
   }
   hide(() => {
-    if (isAndroid) shareManager.shareLocalFile(path, settings.weChatPackage, '');
+    if (isAndroid) shareToChat(path);
     else shareManager.shareWXLocalFile(path, 'xlsx');
   });
 }
