@@ -1,3 +1,5 @@
+// Declares `phone`, the door to the phone that a page plays.
+import type {} from '@/platform/phone.web';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { BundleFiles } from '../school/bundleFiles';
 import { startSchool } from '../school/startSchool';
@@ -18,7 +20,7 @@ const usedDevice: Presets['storage'] = {
 };
 
 /** The stand-in school of one worker, held by its control door. */
-class School {
+export class School {
   constructor(readonly address: string) {}
 
   async control<T>(call: string, body?: object): Promise<T> {
@@ -65,12 +67,14 @@ export class Device {
   field = (placeholder: string): Locator => this.page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true });
   tap = (text: string) => this.text(text).last().click();
 
-  async signIn(mobile = '13800000001', password = 'abc123') {
+  /** As a teacher; `organ` for those whom the login asks for their school. */
+  async signIn(mobile = '13800000001', password = 'abc123', organ?: string) {
     await this.tap('立即登录');
     await this.field('请输入手机号/账号').fill(mobile);
     await this.field('请输入登录密码').fill(password);
     await this.tap('我已阅读并同意');
     await this.button('登录').click();
+    if (organ) await this.tap(organ);
     await expect(this.text('登录成功')).toBeVisible();
   }
 }

@@ -46,9 +46,12 @@ function choosePortrait() {
   });
 }
 
+/** Wider windows leave the page's sides free. */
+export const meWidth = 640;
+
 /** What the server tells about a student, as pictures with the words in them. */
 function PortraitEntry() {
-  const { width } = useWindowDimensions();
+  const width = Math.min(useWindowDimensions().width, meWidth);
   const entryWidth = isTeacher() ? width - 24 : (width - 48) / 2;
   const size = { width: entryWidth, height: entryWidth / (isTeacher() ? 6.323 : 2.539) };
   return (

@@ -12,7 +12,7 @@ import { useLogin } from '@/store/loginState';
 import { colors } from '@/ui/colors';
 import { me_menu, me_sky } from '@/ui/images/tab';
 import { MenuRows, type MenuRow } from '@/ui/MenuRows';
-import { MeHeader } from './MeHeader';
+import { MeHeader, meWidth } from './MeHeader';
 
 const page = (title: string, picture: keyof typeof me_menu, route: RouteName, shown = true): MenuRow => ({
   title,
@@ -80,6 +80,6 @@ export default function Tab2() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   sky: { position: 'absolute', width: '100%', height: 200 },
-  content: { paddingBottom: 24 },
+  content: { width: '100%', maxWidth: meWidth, alignSelf: 'center', paddingBottom: 24 },
   row: { marginHorizontal: 12 },
 });
