@@ -8,6 +8,7 @@ import { enrol, entrust, join, makeAccount } from '../people';
 import { forbidden, Refusal } from '../refusal';
 import { membershipOf, needAdministrator, openClass, teachesClass } from '../rights';
 import { classRecord, gradeOf } from '../views';
+import { weekLabels, wrongCounts } from '../wrongCounts';
 import { accountOf } from './logins';
 
 const subjectName = (db: Database, courseId: string) =>
@@ -54,7 +55,9 @@ function classStudents({ classId }: { classId: string }, call: SignedInCall) {
       return {
         ...{ id, classId, name, sex, studentNum, username },
         ...{ bind: pen !== undefined, smartPen: pen && { mac: pen.mac } },
-        ...{ lastWeekSfsCount: 0, allSfsCount: 0, lastWeekQbrCount: 0 },
+        lastWeekSfsCount: wrongCounts(id).at(-1),
+        allSfsCount: wrongCounts(id).reduce((sum, count) => sum + count, 0),
+        lastWeekQbrCount: wrongCounts(id).at(-1) ? 1 : 0,
       };
     });
   return { dateList: rows, course: taught && { id: taught.courseId, subjectName: subjectName(db, taught.courseId) } };
@@ -199,6 +202,15 @@ export const classes: Endpoints = {
 
   '/qbms/qbRest/queryOneManagerClassStudents': teacher(classStudents),
   '/qbms/qbRest/queryOneManagerClassStudentV2s': teacher(classStudents),
+  '/qbms/qbRest/queryStudentWeeksReport': teacher<{ classId: string; userOrStudentId: string }>(
+    ({ classId, userOrStudentId }, call) => {
+      openClass(call, classId);
+      const isThere = call.db.classStudents.first(
+        (seat) => seat.classId === classId && seat.studentId === userOrStudentId,
+      );
+      return isThere ? { series: wrongCounts(userOrStudentId), categories: weekLabels() } : null;
+    },
+  ),
   '/xqdb/classStudent/queryClassStudentsWithTeacher': teacher(classMembers),
   '/xqdb/student/addStudent2Class': teacher(addStudent),
   '/xqdb/student/removeStudentFromClass': teacher<{ classId: string; studentIds: string[] }>(

@@ -33,13 +33,14 @@ function worksOfStudent({ db, session: { studentId } }: SignedInCall): Work[] {
   return newestFirst(db.works.where((work) => work.publications.some(({ classId }) => classIds.includes(classId))));
 }
 
+/** Of the classes that have the work, a family sees its own. */
 function studentsWork(call: SignedInCall, work: Work) {
-  const { db, session } = call;
-  const studentId = session.studentId!;
-  const classIds = classesOf(db, studentId).map(({ id }) => id);
-  const { startTime, finishTime } = work.publications.find(({ classId }) => classIds.includes(classId))!;
+  const studentId = call.session.studentId!;
+  const classIds = classesOf(call.db, studentId).map(({ id }) => id);
+  const publications = work.publications.filter(({ classId }) => classIds.includes(classId));
+  const { startTime, finishTime } = publications[0]!;
   return {
-    ...workRecord(call, work),
+    ...workRecord(call, { ...work, publications }),
     ...{ startTime, finishTime, qbrClassSet: { startTime, finishTime } },
     commitStatus: work.handedIn.includes(studentId) ? 0 : 1,
     checkStatus: work.checked.includes(studentId) ? 0 : 1,
@@ -86,12 +87,23 @@ function exportWork({ id }: { id: string }, call: SignedInCall) {
   return { wordUrl: documentOf(call, work) };
 }
 
+/** The classes that have the work. */
+function publishedClasses({ qbId }: { qbId: string }, { db, account }: SignedInCall) {
+  const work = db.works.find(qbId);
+  if (work?.ownerId !== account.id) return [];
+  return work.publications.map(({ classId, startTime, finishTime }) => ({
+    ...{ id: `${qbId}${classId}`, classId, className: db.classes.get(classId).name },
+    qbrClassSet: { startTime, finishTime, isPublish: 0 },
+  }));
+}
+
 /** Each client and brand has banners of its own. */
 const bannersOf = ({ type }: { type: number }, { origin }: SignedInCall) =>
   [0, 1, 2].map((index) => ({ id: `${type}-${index}`, imageUrl: `${origin}/banners/${type}-${index}.svg` }));
 
 export const works: Endpoints = {
   '/qbms/userPeriodRest/queryOwnRecentlyQbsV2': signedIn(recentWorks),
+  '/qbms/qbrClassRest/queryOwnOneQbrClassDetails': teacher(publishedClasses),
   '/qbms/questionRegroupRest/exportQuestionRegroupToWord': signedIn(exportWork),
   '/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs': parent(weeklyPapers),
   '/qbms/userWeeklyQbrRest/changeUserWeeklyQbrToQbr': parent(makeWeeklyPaper),
