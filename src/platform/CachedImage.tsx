@@ -1,5 +1,6 @@
 import { Image, type ImageStyle } from 'expo-image';
 import type { StyleProp } from 'react-native';
+import { addressOf } from './files';
 
 export interface CachedImageProps {
   /** A web address, a data address or the path of a file. */
@@ -13,5 +14,5 @@ const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'non
 
 /** A picture that is fetched once and kept on the disk. */
 export const CachedImage = ({ uri, resizeMode = 'cover', style, onError }: CachedImageProps) => (
-  <Image source={{ uri }} contentFit={fits[resizeMode]} cachePolicy="disk" style={style} onError={onError} />
+  <Image source={{ uri: addressOf(uri) }} contentFit={fits[resizeMode]} cachePolicy="disk" style={style} onError={onError} />
 );

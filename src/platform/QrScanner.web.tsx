@@ -4,44 +4,56 @@ import { given } from './phone.web';
 import type { QrScannerProps } from './QrScanner';
 import { readCode } from './readCode.web';
 
-const readingInterval = 250;
+/** Milliseconds from one reading to the next. */
+const rest = 200;
 
-export function QrScanner({ onCode, active, style }: QrScannerProps) {
+export function QrScanner({ onCode, active, torch = false, style }: QrScannerProps) {
   const video = useRef<HTMLVideoElement>(null);
+  const camera = useRef<Promise<MediaStream>>(undefined);
   const tell = useRef(onCode);
   useEffect(() => {
     tell.current = onCode;
   });
 
   useEffect(() => {
-    const screen = video.current;
-    const camera = navigator.mediaDevices?.getUserMedia({ video: { facingMode: 'environment' } });
-    camera?.then(
-      (stream) => screen && (screen.srcObject = stream),
+    const view = video.current!;
+    const wanted = { video: { facingMode: 'environment', width: { ideal: 1280 } } };
+    const stream = navigator.mediaDevices?.getUserMedia(wanted) ?? Promise.reject(new Error('No camera'));
+    camera.current = stream;
+    stream.then(
+      (picture) => (view.srcObject = picture),
+      // The screen stays dark; codes can still be read from pictures.
       () => undefined,
     );
-    return () => void camera?.then((stream) => stream.getTracks().forEach((track) => track.stop())).catch(() => undefined);
+    return () => void stream.then((picture) => picture.getTracks().forEach((track) => track.stop()), () => undefined);
   }, []);
 
   useEffect(() => {
+    const setting = { torch } as MediaTrackConstraintSet;
+    const apply = (picture: MediaStream) => picture.getVideoTracks()[0]?.applyConstraints({ advanced: [setting] });
+    camera.current?.then(apply).catch(() => undefined);
+  }, [torch]);
+
+  useEffect(() => {
     if (!active) return;
-    const endGiven = given.codes.take((text) => tell.current(text));
-    let last = '';
-    const timer = setInterval(async () => {
-      const view = video.current;
-      if (!view?.videoWidth) return;
-      const text = await readCode(view, view.videoWidth, view.videoHeight);
-      if (text && text !== last) tell.current(text);
-      last = text;
-    }, readingInterval);
+    let timer = 0;
+    let ended = false;
+    async function read() {
+      const { videoWidth, videoHeight } = video.current!;
+      const text = given.codes.shift() ?? (videoWidth ? await readCode(video.current!, videoWidth, videoHeight) : '');
+      if (ended) return;
+      if (text) tell.current(text);
+      timer = window.setTimeout(read, rest);
+    }
+    void read();
     return () => {
-      endGiven();
-      clearInterval(timer);
+      ended = true;
+      clearTimeout(timer);
     };
   }, [active]);
 
   return (
-    <View style={style}>
+    <View style={[{ backgroundColor: '#000000' }, style]}>
       <video ref={video} autoPlay muted playsInline style={{ width: '100%', height: '100%', objectFit: 'cover' }} />
     </View>
   );

@@ -15,7 +15,7 @@ export function WebPage({ uri, onProgress, onMessage, style }: WebPageProps) {
   useEffect(() => {
     tell.current = { onProgress, onMessage };
   });
-  useEffect(() => tell.current.onProgress?.(started), [uri]);
+  useEffect(() => void tell.current.onProgress?.(started), [uri]);
   useEffect(() => {
     const take = ({ source, data }: MessageEvent<unknown>) => {
       if (source === frame.current?.contentWindow) tell.current.onMessage?.(String(data));

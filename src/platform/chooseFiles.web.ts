@@ -33,6 +33,6 @@ function askUser(accept: string, multiple: boolean, camera: boolean): Promise<Fi
 
 /** Files of the kinds that `accept` names (as a file input does); none when the user chose nothing. */
 export async function chooseFiles(accept: string, limit = 1, camera = false): Promise<ChosenFile[]> {
-  const chosen = given.files.takeGiven()?.map(fileOf) ?? (await askUser(accept, limit > 1, camera));
+  const chosen = given.files.shift()?.map(fileOf) ?? (await askUser(accept, limit > 1, camera));
   return Promise.all(chosen.slice(0, limit).map(keep));
 }

@@ -1,7 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { isAddress, plainPath, type FileSystem } from './fileSystem';
 
-const addressOf = (path: string) =>
+export const addressOf = (path: string) =>
   isAddress(path) ? path : `file://${plainPath(path).split('/').map(encodeURIComponent).join('/')}`;
 export const fileAt = (path: string) => new File(addressOf(path));
 const folderAt = (path: string) => new Directory(addressOf(path));

@@ -1,5 +1,5 @@
 import type { Status } from './permissions';
-import { given, phone, record } from './phone.web';
+import { askForPermission, phone, record } from './phone.web';
 
 /** The browser asks by itself where it must, so everything counts as granted that a test doesn't name. */
 const statusOf = (name: string): Status => phone.permissions.get()[name] ?? 'granted';
@@ -10,7 +10,7 @@ export const permissions = {
   async request(name: string): Promise<Status> {
     record('requestPermission', name);
     if (statusOf(name) !== 'denied') return statusOf(name);
-    const answer = await new Promise<Status>((take) => given.permissionAnswers.take(take));
+    const answer = await askForPermission();
     phone.permissions.set({ [name]: answer });
     return answer;
   },

@@ -67,6 +67,7 @@ type Presets = {
   network?: Partial<NetworkState>;
   appState?: { name: AppStateName };
   permissions?: Record<string, Status>;
+  oneTapLogin?: string;
 };
 
 declare global {
@@ -93,35 +94,29 @@ function knob<T extends object>(initial: T, preset?: Partial<T>): Knob<T> {
   };
 }
 
-/** Hands what a test gives to whoever takes it, in either order. */
-export class Handover<T> {
-  private readonly given: T[] = [];
-  private readonly takers: ((value: T) => void)[] = [];
-
-  give(value: T) {
-    const taker = this.takers.shift();
-    if (taker) taker(value);
-    else this.given.push(value);
-  }
-  /** What was given before, if anything. */
-  takeGiven = () => this.given.shift();
-  take(taker: (value: T) => void): () => void {
-    const given = this.given.shift();
-    if (given !== undefined) taker(given);
-    else this.takers.push(taker);
-    return () => {
-      const place = this.takers.indexOf(taker);
-      if (place >= 0) this.takers.splice(place, 1);
-    };
-  }
-}
-
+/** What a test has given and nobody has taken yet. */
 export const given = {
-  files: new Handover<GivenFile[]>(),
-  codes: new Handover<string>(),
-  permissionAnswers: new Handover<Status>(),
-  oneTapToken: undefined as string | undefined,
+  files: [] as GivenFile[][],
+  codes: [] as string[],
+  permissionAnswers: [] as Status[],
+  oneTapToken: presets.oneTapLogin,
 };
+
+/** The system's dialog for a permission, while it is open. */
+let answerOpenDialog: ((status: Status) => void) | undefined;
+
+export const askForPermission = () =>
+  new Promise<Status>((answer) => {
+    const before = given.permissionAnswers.shift();
+    if (before) answer(before);
+    else answerOpenDialog = answer;
+  });
+
+function answerPermission(status: Status) {
+  if (answerOpenDialog) answerOpenDialog(status);
+  else given.permissionAnswers.push(status);
+  answerOpenDialog = undefined;
+}
 
 const mostRecords = 2000;
 const records: HandedOver[] = [];
@@ -165,9 +160,9 @@ export const phone: Phone = {
   ),
   appState: knob<{ name: AppStateName }>({ name: 'active' }, presets.appState),
   permissions: knob<Record<string, Status>>({}, presets.permissions),
-  answerPermission: (status) => given.permissionAnswers.give(status),
-  pick: (files) => given.files.give(files),
-  scan: (text) => given.codes.give(text),
+  answerPermission,
+  pick: (files) => void given.files.push(files),
+  scan: (text) => void given.codes.push(text),
   oneTapLogin: (token) => void (given.oneTapToken = token),
   handedOver,
   readFile: async (path) => (await import('./files')).files.readBase64(path),
