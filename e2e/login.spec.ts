@@ -1,0 +1,209 @@
+import { expect, test, type Device } from './fixtures';
+
+const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
+
+/** In the student client: up to the screen that takes the code. */
+async function requestCode(device: Device, mobile: string) {
+  await device.tap('立即登录');
+  await device.field('请输入手机号码').fill(mobile);
+  await device.tap('我已阅读并同意');
+  await device.button('获取验证码').click();
+}
+
+/** A second tap on the same button counts only after a while. */
+const rest = ({ page }: Device) => page.waitForTimeout(650);
+
+/** Types the code into the screen that waits for it; the last digit sends it. */
+async function typeCode({ page }: Device) {
+  await expect(page.getByLabel('验证码', { exact: true })).toBeFocused();
+  await page.keyboard.type('123456');
+}
+
+async function openSettings(device: Device) {
+  await device.button('我的').click();
+  await device.button('设置').click();
+}
+
+async function signOut(device: Device) {
+  await device.tap('退出登录');
+  await expect(device.text('确定退出登录吗？')).toBeVisible();
+  await device.tap('确定');
+  await expect(device.text('立即登录')).toBeVisible();
+}
+
+test('a teacher signs in by password, and the school chooses itself', async ({ device, school, page }) => {
+  await device.open('teacher');
+  await expect(device.text('请先登录')).toBeVisible();
+  await device.tap('立即登录');
+  await expect(device.text('已注册用户')).toBeVisible();
+
+  const login = device.button('登录');
+  await device.field('请输入手机号/账号').fill('13800000001');
+  await device.field('请输入登录密码').fill('abc12');
+  await device.tap('我已阅读并同意');
+  await expect(login).toBeDisabled();
+  await device.field('请输入登录密码').fill('wrong123');
+  await login.click();
+  await expect(device.text('账号或密码错误')).toBeVisible();
+  await expect(device.field('请输入手机号/账号')).toHaveValue('13800000001');
+
+  await device.field('请输入登录密码').fill('abc123');
+  await rest(device);
+  await login.click();
+  await expect(device.text('登录成功')).toBeVisible();
+  await expect(device.text('王芳')).toBeVisible();
+  await expect(device.text('第一中学')).toBeVisible();
+
+  const asked = await school.asked();
+  expect(JSON.stringify(asked)).not.toContain('abc123');
+  const start = asked.findLastIndex(({ path }) => path === '/upwLogin');
+  expect(asked[start]!.body).toMatch(/^username=13800000001&password=[\w%]+%3D%3D&loginType=XqtchmToken$/);
+  // The home page below reads the schools again as well.
+  const chain = new Map(asked.slice(start + 1, start + 6).map(({ path, body }) => [nameOf(path), body]));
+  expect([...chain]).toEqual([
+    ['queryUserOwnOrgan', {}],
+    ['addUserUseOrgan', { userOrganId: expect.any(String) as string }],
+    ['queryLoginUserByUserId', {}],
+    ['checkWsToken', {}],
+  ]);
+
+  await page.reload();
+  await expect(device.text('王芳')).toBeVisible();
+});
+
+test('a parent chooses school and child once', async ({ device, school }) => {
+  await device.open('student');
+  await device.tap('立即登录');
+  await expect(device.text('验证码登录')).toBeVisible();
+  await device.field('请输入手机号码').fill('13900000001');
+  await expect(device.button('获取验证码')).toBeDisabled();
+  await device.tap('我已阅读并同意');
+  await device.button('获取验证码').click();
+  await expect(device.text('验证码已发送!')).toBeVisible();
+  expect(await school.body('/getXqSmsCode')).toEqual({ mobile: '13900000001' });
+  await expect(device.text('短信已发送至13900000001')).toBeVisible();
+  await expect(device.text(/^重新获取\(\d\ds\)$/)).toBeVisible();
+
+  await typeCode(device);
+  await expect(device.text('请选择您的学校')).toBeVisible();
+  expect(await school.body('/xqsmsLogin')).toBe(
+    'mobile=13900000001&smsCode=123456&loginType=XqToken&teacherRegisterParams=',
+  );
+  await device.tap('第二中学');
+  await expect(device.text('请选择您的学生')).toBeVisible();
+  await device.tap('小红');
+  await device.tap('确定');
+  await expect(device.text('登录成功')).toBeVisible();
+  await expect(device.text('小红')).toBeVisible();
+  const chosen = [(await school.asked('addXquserUseOrgan'))[0]!.body, (await school.asked('addUserUseStudent'))[0]!.body];
+
+  await openSettings(device);
+  await signOut(device);
+  await requestCode(device, '13900000001');
+  await expect(device.text('输入验证码')).toBeVisible();
+  await typeCode(device);
+  await expect(device.text('登录成功')).toBeVisible();
+  await expect(device.text('小红')).toBeVisible();
+  const again = [await school.asked('addXquserUseOrgan'), await school.asked('addUserUseStudent')];
+  expect(again.map((calls) => calls.at(-1)!.body)).toEqual(chosen);
+});
+
+/** A captcha's picture of twice the size at which a window of this width shows it. */
+const windowWidth = 375;
+const picture = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" width="646" height="400"><rect width="646" height="400" fill="#cde"/></svg>',
+)}`;
+
+test.describe('with a captcha', () => {
+  test.use({ viewport: { width: windowWidth, height: 812 } });
+
+  test('a parent taps the characters, and the only school and child are chosen', async ({ device, school, page }) => {
+    const sent: string[] = [];
+    page.on('websocket', (socket) => socket.on('framesent', ({ payload }) => sent.push(String(payload))));
+    const success = (data: unknown) => ({ status: 0, data });
+    const words = ['天', '地', '人'];
+    await school.next({ path: '/isXqSmsCaptcha', reply: success(true) });
+    await school.next({ path: '/osmdb/ptvRest/getOnePtv', times: 2, reply: success({ id: 'p1', url: picture, words }) });
+    await school.next({ path: '/osmdb/ptvRest/checkPtvV2', reply: { status: 1, errMsg: '验证失败，请重试' } });
+    await school.next({ path: '/osmdb/ptvRest/checkPtvV2', reply: success(true) });
+    await device.open('student');
+    await requestCode(device, '13800000002');
+    await expect(device.text('请依次点击：天 地 人')).toBeVisible();
+    expect(await school.body('/isXqSmsCaptcha')).toEqual({ mobile: '13800000002', loginType: 'XqToken' });
+
+    const taps = [[100, 50], [20, 30], [60, 80], [200, 90]] as const;
+    const tapAll = async () => {
+      for (const [x, y] of taps) await page.getByLabel('验证图片').click({ position: { x, y } });
+    };
+    await tapAll();
+    await device.tap('确定');
+    await expect(device.text('验证失败，请重试')).toBeVisible();
+    await expect(device.text('1')).toBeHidden();
+    await rest(device);
+    await tapAll();
+    await device.tap('确定');
+
+    const ptvDomain = { id: 'p1', ptvWordDomains: [{ x: 200, y: 100 }, { x: 40, y: 60 }, { x: 120, y: 160 }] };
+    await expect(device.text('短信已发送至13800000002')).toBeVisible();
+    expect(await school.body('checkPtvV2')).toEqual(ptvDomain);
+    expect(await school.body('/getXqSmsCode')).toEqual({ mobile: '13800000002', ptvDomain });
+
+    await typeCode(device);
+    await expect(device.text('登录成功')).toBeVisible();
+    await expect(device.text('陈建华')).toBeVisible();
+    await expect(device.text('陈晨')).toBeVisible();
+    const { studentId } = (await school.body('addUserUseStudent')) as { studentId: string };
+    await expect.poll(() => sent).toContain(`method=serverchangeStudentId&studentId=${studentId}`);
+  });
+});
+
+test('a changed password leaves no trace', async ({ device, school, page }) => {
+  await device.open('teacher');
+  await device.tap('立即登录');
+  await device.tap('一键登录');
+  await device.field('请输入手机号码').fill('13800000077');
+  await device.tap('密码登录');
+  await device.signIn('wangfang');
+
+  await device.tap('王芳');
+  await device.tap('修改密码');
+  await expect(device.text('为保证账号安全，请短信验证')).toBeVisible();
+  await device.button('获取验证码').click();
+  await expect(device.text('短信已发送至13800000001')).toBeVisible();
+  expect(await school.body('/getInitOemPasswordSmsCode')).toEqual({ mobile: '13800000001' });
+  await typeCode(device);
+
+  await expect(device.text('设置新密码')).toBeVisible();
+  await device.field('请输入6-20位密码').fill('newp1');
+  await expect(device.button('完成')).toBeDisabled();
+  await device.field('请输入6-20位密码').fill('newpass1');
+  await device.button('完成').click();
+  await expect(device.text('修改成功')).toBeVisible();
+  await expect(device.text('个人资料')).toBeVisible();
+  expect(await school.body('initOwnOemUserPassword')).toEqual({ password: 'newpass1', initOemPasswordMsg: '123456' });
+
+  await device.button('返回').click();
+  await openSettings(device);
+  await device.tap('查看日志');
+  await device.tap('network_log');
+  await expect(device.text(/initOwnOemUserPassword/).first()).toBeVisible();
+  await device.button('复制').click();
+  await expect(device.text('已复制到剪贴板')).toBeVisible();
+  const log = await page.evaluate(() => String(phone!.handedOver('copyText')[0]));
+  const token = (await school.asked('initOwnOemUserPassword'))[0]!.headers.authorization!;
+  for (const secret of ['newpass1', '123456', token]) expect(log).not.toContain(secret);
+
+  await device.button('返回').last().click();
+  await device.button('返回').last().click();
+  await signOut(device);
+  await device.tap('立即登录');
+  await device.field('请输入手机号/账号').fill('wangfang');
+  await device.field('请输入登录密码').fill('abc123');
+  await device.tap('我已阅读并同意');
+  await device.button('登录').click();
+  await expect(device.text('账号或密码错误')).toBeVisible();
+  await device.field('请输入登录密码').fill('newpass1');
+  await rest(device);
+  await device.button('登录').click();
+  await expect(device.text('登录成功')).toBeVisible();
+});
