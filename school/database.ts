@@ -52,8 +52,8 @@ export interface Membership {
   gradeIds: string[];
   editionIds: string[];
   status: number;
-  /** Joined by an invitation and has not yet said what they teach. */
-  isRegistering?: boolean;
+  /** Registered by a code that goes with the choice of a class, and has not chosen yet. */
+  mayChooseClass?: boolean;
 }
 
 export interface Student {
@@ -94,6 +94,8 @@ export interface OrganClass {
   headTeacherId?: string;
   /** Teachers who chose the class when they registered. */
   chosenBy: string[];
+  /** Smart notebooks in which the whole class writes. */
+  notebookIds?: string[];
 }
 
 export interface ClassStudent {
@@ -179,6 +181,13 @@ export interface Notebook {
   createTime: number;
 }
 
+/** A page of the book in which a student's writing is found by its number; its id is made of page id and paper type. */
+export interface BoundPage {
+  id: string;
+  studentId: string;
+  classId: string;
+}
+
 /** The board of a lesson, kept as a PDF file. */
 export interface ClassRecord {
   id: string;
@@ -204,6 +213,7 @@ export class Database {
   readonly pages = new Table<PrintedPage>();
   readonly weeklyPapers = new Table<WeeklyPaper>();
   readonly notebooks = new Table<Notebook>();
+  readonly boundPages = new Table<BoundPage>();
   readonly classRecords = new Table<ClassRecord>();
 
   private count = 0;

@@ -13,13 +13,17 @@ interface Invitation {
   qrCode?: string;
 }
 
+/** The QR code by which new teachers also choose a class of theirs. */
+const codeWithClasses = '61';
+
 /**
- * Refuses whoever wants to join a school without its invitation code or a registration QR code. A teacher who is not
- * signed in sends no QR code along, so there the school remembers who looked one up.
+ * What the invitation gives beside the membership. Refuses whoever has neither the school's invitation code nor a
+ * registration QR code. A teacher who is not signed in sends no QR code along, so there the school remembers who looked
+ * one up.
  */
-export function checkInvitation(call: Call, organId: string, { inviteCode, qrCode }: Invitation) {
-  const isInvited = inviteCode
-    ? organOfInviteCode(call, inviteCode)?.id === organId
-    : call.school.qrRecords.isHeld(`organId=${organId}`, call.caller, qrCode);
+export function invitationTo(organId: string, { inviteCode, qrCode }: Invitation, call: Call) {
+  const code = inviteCode ? undefined : call.school.qrRecords.heldBy(call.caller, `organId=${organId}`, qrCode);
+  const isInvited = code ?? (inviteCode && organOfInviteCode(call, inviteCode)?.id === organId);
   if (!isInvited) throw new Refusal('邀请码或二维码已失效', 221050);
+  return { mayChooseClass: code?.type === codeWithClasses };
 }

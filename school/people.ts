@@ -1,4 +1,5 @@
-import type { Account, Database, Membership, Organ, Student } from './database';
+import type { Account, Database, Membership, Organ, SmartPen, Student } from './database';
+import type { Realm } from './session';
 
 type NewAccount = Pick<Account, 'realm' | 'name'> & Partial<Account>;
 
@@ -10,13 +11,16 @@ export function makeAccount(db: Database, given: NewAccount): Account {
   return db.accounts.add({ sex: 0, ...given, id, mobile: given.mobile || placeholderNumber(id) });
 }
 
+export const accountOf = (db: Database, realm: Realm, mobile: string) =>
+  db.accounts.first((account) => account.realm === realm && account.mobile === mobile && !account.closed);
+
 /** Makes the account a member of the school, unless it is one. */
 export function join(db: Database, userId: string, organId: string, given: Partial<Membership> = {}): Membership {
   const known = db.memberships.first((entry) => entry.userId === userId && entry.organId === organId);
-  if (known) return Object.assign(known, given);
+  if (known) return known;
   return db.memberships.add({
-    ...{ id: db.newId(), userId, organId, isAdmin: false, status: 0 },
-    ...{ roleIds: [], subjectIds: [], gradeIds: [], editionIds: [] },
+    id: db.newId(), userId, organId, isAdmin: false, status: 0,
+    roleIds: [], subjectIds: [], gradeIds: [], editionIds: [],
     ...given,
   });
 }
@@ -26,6 +30,8 @@ export function entrust(db: Database, userId: string, studentId: string, first?:
   const isKnown = db.guardians.first((entry) => entry.userId === userId && entry.studentId === studentId);
   if (!isKnown) db.guardians.add({ id: db.newId(), userId, studentId, first });
 }
+
+export const givePen = (pen: SmartPen, holderId: string) => Object.assign(pen, { holderId, boundAt: Date.now() });
 
 /** A student whom the school gives an account of its own, under a login name that is free. */
 export function enrol(

@@ -38,10 +38,10 @@ export class QrRecords {
     return record;
   }
 
-  /** Whether the caller holds a code with these parameters: names it, or scanned it a short while ago. */
-  isHeld(otherParameters: string, caller: string, id?: string): boolean {
+  /** The code with these parameters that the caller holds: names by its id, or scanned a short while ago. */
+  heldBy(caller: string, otherParameters: string, id?: string): QrRecord | undefined {
     const recent = this.scans.filter((scan) => scan.caller === caller && scan.time > Date.now() - scanLifetime);
     const held = id ? [this.find(id)] : recent.map(({ record }) => record);
-    return held.some((record) => record?.otherParameters === otherParameters);
+    return held.findLast((record) => record?.otherParameters === otherParameters);
   }
 }

@@ -21,7 +21,7 @@ const fontName = 'Song';
 function songFont({ context }: PDFDocument) {
   const baseFont = 'STSong-Light';
   const descendant = context.obj({
-    ...{ Type: 'Font', Subtype: 'CIDFontType0', BaseFont: baseFont, DW: 1000, W: [1, 95, 500] },
+    Type: 'Font', Subtype: 'CIDFontType0', BaseFont: baseFont, DW: 1000, W: [1, 95, 500],
     CIDSystemInfo: { Registry: PDFString.of('Adobe'), Ordering: PDFString.of('GB1'), Supplement: 2 },
   });
   const font = { Type: 'Font', Subtype: 'Type0', BaseFont: baseFont, Encoding: 'UniGB-UCS2-H' };
@@ -70,8 +70,8 @@ export async function pdfOf(sheets: Sheet[]): Promise<Buffer> {
     const { texts, paths } = layOut(sheet);
     for (const { path, x, y, isRule } of paths)
       page.drawSvgPath(path, {
-        ...{ x: x * pointsPerPixel, y: (pageHeight - y) * pointsPerPixel, scale: pointsPerPixel },
-        ...{ borderWidth: isRule ? 3 : 5, borderColor: isRule ? rgb(0.73, 0.75, 0.78) : rgb(0.11, 0.14, 0.2) },
+        x: x * pointsPerPixel, y: (pageHeight - y) * pointsPerPixel, scale: pointsPerPixel,
+        borderWidth: isRule ? 3 : 5, borderColor: isRule ? rgb(0.73, 0.75, 0.78) : rgb(0.11, 0.14, 0.2),
       });
     for (const text of texts) write(page, text);
   }

@@ -16,7 +16,7 @@ export function loginUser(caller: Caller): LoginUser {
   const organ = caller.db.organs.find(caller.session.organId);
   const membership = membershipOf(caller, organ?.id);
   return {
-    ...{ id, name, username, mobile, email, sex, headPortraitUrl },
+    id, name, username, mobile, email, sex, headPortraitUrl,
     isAdmin: administers(caller, organ?.id) ? 0 : 1,
     organDomain: organ && organDomain(organ),
     gradeDomains: pick(grades, membership?.gradeIds),
@@ -34,8 +34,8 @@ export function classRecord(db: Database, organClass: OrganClass) {
   const { id, name, gradeId, classNum, seriesName, createTime, type, headTeacherId, organId } = organClass;
   const gradeDomain = gradeOf(gradeId);
   return {
-    ...{ id, name, gradeId, classNum, seriesName, createTime, type, headTeacherId, organId },
-    ...{ gradeDomain, studentCount: studentCount(db, id) },
+    id, name, gradeId, classNum, seriesName, createTime, type, headTeacherId, organId,
+    gradeDomain, studentCount: studentCount(db, id),
   };
 }
 
@@ -49,13 +49,13 @@ export const classesOf = (db: Database, studentId: string): OrganClass[] =>
 export function studentRecord(db: Database, student: Student, first?: boolean) {
   const { id, name, sex, email, headPortraitUrl, organId } = student;
   const classes = classesOf(db, id).map((entry) => ({
-    ...{ id: entry.id, name: entry.name, type: entry.type, gradeId: entry.gradeId },
+    id: entry.id, name: entry.name, type: entry.type, gradeId: entry.gradeId,
     grade: gradeOf(entry.gradeId),
     headTeacher: db.accounts.find(entry.headTeacherId) && { name: db.accounts.get(entry.headTeacherId).name },
   }));
   const organClass = classes[0];
   return {
-    ...{ id, name, sex, email, headPortraitUrl },
+    id, name, sex, email, headPortraitUrl,
     first: first || undefined,
     organDomain: organDomain(db.organs.get(organId)),
     organClass,

@@ -1,14 +1,13 @@
 import { regMobile, regPassword } from '@/config/constants';
 import type { Account } from '../database';
 import { open, parent, signedIn, teacher, type Endpoint, type Endpoints, type SignedInCall } from '../endpoint';
-import { checkInvitation } from '../invitations';
+import { invitationTo } from '../invitations';
 import { hashPassword } from '../passwords';
-import { join } from '../people';
+import { accountOf, join } from '../people';
 import { forbidden, Refusal } from '../refusal';
 import { membershipOf } from '../rights';
 import type { Realm } from '../session';
 import { loginUser } from '../views';
-import { accountOf } from './logins';
 
 const bothRealms = { teacher, parent };
 
@@ -93,12 +92,12 @@ export const accounts: Endpoints = {
 
   ...perClient(
     { teacher: '/osmdb/userRest/queryUserByMobile', parent: '/xqdb/xquserRest/bindingExistXquserByMobile' },
-    (realm) => open<{ mobile: string }>(({ mobile }, call) => accountOf(call, realm, mobile) !== undefined),
+    (realm) => open<{ mobile: string }>(({ mobile }, call) => accountOf(call.db, realm, mobile) !== undefined),
   ),
   '/xqdb/xquserRest/setXqUserMobile': signedIn<{ mobile: string; smsCode: string }>(({ mobile, smsCode }, call) => {
     const { account, school } = call;
     if (!regMobile.test(mobile)) throw new Refusal('请输入正确的手机号');
-    if (accountOf(call, account.realm, mobile)) throw new Refusal('手机号已被绑定');
+    if (accountOf(call.db, account.realm, mobile)) throw new Refusal('手机号已被绑定');
     school.codes.prove(`${account.realm} login`, mobile, smsCode);
     account.mobile = mobile;
   }),
@@ -107,17 +106,16 @@ export const accounts: Endpoints = {
     ({ organId, mobile, inviteCode, qrCode }, call) => {
       if (mobile !== call.account.mobile) throw forbidden();
       if (membershipOf(call, organId)) throw new Refusal('您已加入该学校');
-      checkInvitation(call, organId, { inviteCode, qrCode });
-      join(call.db, call.account.id, organId, { isRegistering: true });
+      join(call.db, call.account.id, organId, invitationTo(organId, { inviteCode, qrCode }, call));
     },
   ),
   '/osmdb/userOrganPrimary/setUserOrganPrimaries': teacher<RegistrationChoices>(
     ({ organId, classId, isHeaderTeacher, subjectIds, gradeIds, editionIds }, call) => {
       const membership = membershipOf(call, organId);
       if (!membership) throw forbidden();
-      // Only the registration gives a class: later on an administrator does.
-      if (classId && !membership.isRegistering) throw forbidden();
-      Object.assign(membership, { subjectIds, gradeIds, editionIds, isRegistering: false });
+      // Later on only an administrator gives classes.
+      if (classId && !membership.mayChooseClass) throw forbidden();
+      Object.assign(membership, { subjectIds, gradeIds, editionIds, mayChooseClass: false });
       const organClass = call.db.classes.find(classId);
       if (organClass?.organId !== organId) return;
       organClass.chosenBy.push(call.account.id);

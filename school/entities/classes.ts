@@ -4,12 +4,11 @@ import type { Database, OrganClass } from '../database';
 import { administrator, open, signedIn, teacher, type Endpoints, type SignedInCall } from '../endpoint';
 import { subjects } from '../lookups';
 import { hashPassword } from '../passwords';
-import { enrol, entrust, join, makeAccount } from '../people';
+import { accountOf, enrol, entrust, join, makeAccount } from '../people';
 import { forbidden, Refusal } from '../refusal';
 import { membershipOf, needAdministrator, openClass, teachesClass } from '../rights';
 import { classRecord, gradeOf } from '../views';
 import { weekLabels, wrongCounts } from '../wrongCounts';
-import { accountOf } from './logins';
 
 const subjectName = (db: Database, courseId: string) =>
   subjects.find(({ id }) => id === db.courses.get(courseId).subjectId)?.name;
@@ -34,9 +33,9 @@ function createClass({ gradeId, semester, seriesName, name, courseId }: NewClass
   if (ofSchool.some((entry) => entry.name === name && entry.seriesName === seriesName))
     throw new Refusal(`${seriesName}级已有${name}`);
   const organClass = db.classes.add({
-    ...{ id: db.newId(), organId, gradeId, semester, seriesName, name, type: 0 },
+    id: db.newId(), organId, gradeId, semester, seriesName, name, type: 0,
     classNum: Math.max(0, ...ofSchool.map(({ classNum }) => classNum)) + 1,
-    ...{ createTime: Date.now(), creatorId: account.id, chosenBy: [] },
+    createTime: Date.now(), creatorId: account.id, chosenBy: [],
   });
   db.courseTeachers.add({ id: db.newId(), classId: organClass.id, courseId, teacherId: account.id });
   return classRecord(db, organClass);
@@ -53,8 +52,8 @@ function classStudents({ classId }: { classId: string }, call: SignedInCall) {
       const { id, name, sex, username } = db.students.get(studentId);
       const pen = db.pens.first(({ holderId }) => holderId === id);
       return {
-        ...{ id, classId, name, sex, studentNum, username },
-        ...{ bind: pen !== undefined, smartPen: pen && { mac: pen.mac } },
+        id, classId, name, sex, studentNum, username,
+        bind: pen !== undefined, smartPen: pen && { mac: pen.mac },
         lastWeekSfsCount: wrongCounts(id).at(-1),
         allSfsCount: wrongCounts(id).reduce((sum, count) => sum + count, 0),
         lastWeekQbrCount: wrongCounts(id).at(-1) ? 1 : 0,
@@ -70,7 +69,7 @@ function classMembers({ classIds }: { classIds: string[] }, call: SignedInCall) 
     const { id: classId, gradeId } = openClass(call, id);
     const teacherIds = new Set(db.courseTeachers.where((entry) => entry.classId === id).map(({ teacherId }) => teacherId));
     const teachers = [...teacherIds].map((teacherId) => ({
-      ...{ id: `${id}${teacherId}`, classId, gradeId, studentId: teacherId, userType: 2 },
+      id: `${id}${teacherId}`, classId, gradeId, studentId: teacherId, userType: 2,
       studentName: db.accounts.get(teacherId).name,
     }));
     const students = db.classStudents
@@ -105,7 +104,7 @@ function addStudent({ classId, name, studentNum, mobile }: NewStudent, call: Sig
   db.classStudents.add({ id: db.newId(), classId, studentId: student.id, studentNum });
   if (mobile) {
     const carer =
-      accountOf(call, 'parent', mobile) ?? makeAccount(db, { realm: 'parent', name: `${student.name}家长`, mobile });
+      accountOf(call.db, 'parent', mobile) ?? makeAccount(db, { realm: 'parent', name: `${student.name}家长`, mobile });
     join(db, carer.id, organId);
     entrust(db, carer.id, student.id);
   }

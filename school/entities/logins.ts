@@ -1,17 +1,14 @@
+import { settings } from '@/config/build';
 import type { Account } from '../database';
 import { open, type Call, type Endpoints } from '../endpoint';
-import { checkInvitation } from '../invitations';
+import { invitationTo } from '../invitations';
 import { decodePassword, isPassword } from '../passwords';
+import { accountOf, givePen, join, makeAccount } from '../people';
 import { Refusal } from '../refusal';
-import { join, makeAccount } from '../people';
 import type { Realm } from '../session';
-import { settings } from '@/config/build';
 
 const unknownNumber = (errCode: number) =>
   new Refusal('该手机号未注册', errCode, '当前手机号未注册，请先注册后再登录');
-
-export const accountOf = ({ db }: Call, realm: Realm, mobile: string | undefined) =>
-  db.accounts.first((account) => account.realm === realm && account.mobile === mobile && !account.closed);
 
 interface SmsLogin {
   /** In place of a number it may be the operator's token, which proves a number by itself. */
@@ -34,24 +31,26 @@ function provenNumber({ school }: Call, realm: Realm, { mobile, smsCode }: SmsLo
 /** A teacher's number is known, or comes with the invitation of a school or with a free pen. */
 function teacherOf(call: Call, mobile: string, form: SmsLogin): Account {
   const { db } = call;
-  const known = accountOf(call, 'teacher', mobile);
+  const known = accountOf(db, 'teacher', mobile);
+  // The app asks whoever has no real name yet for it.
+  const name = form.name?.trim() || `老师${mobile.slice(-4)}`;
   if (form.organId) {
-    checkInvitation(call, form.organId, form);
-    const account = known ?? makeAccount(db, { realm: 'teacher', name: form.name?.trim() || `老师${mobile.slice(-4)}`, mobile });
-    join(db, account.id, form.organId, { isRegistering: true });
+    const invitation = invitationTo(form.organId, form, call);
+    const account = known ?? makeAccount(db, { realm: 'teacher', name, mobile });
+    join(db, account.id, form.organId, invitation);
     return account;
   }
   if (known) return known;
   const pen = db.pens.find(form.mac);
   if (!pen || pen.holderId) throw unknownNumber(221010);
-  const account = makeAccount(db, { realm: 'teacher', name: `老师${mobile.slice(-4)}`, mobile });
+  const account = makeAccount(db, { realm: 'teacher', name, mobile });
   join(db, account.id, settings.defaultOrganId);
-  pen.holderId = account.id;
+  givePen(pen, account.id);
   return account;
 }
 
 function parentOf(call: Call, mobile: string): Account {
-  const known = accountOf(call, 'parent', mobile);
+  const known = accountOf(call.db, 'parent', mobile);
   if (known) return known;
   const account = makeAccount(call.db, { realm: 'parent', name: `家长${mobile.slice(-4)}`, mobile });
   join(call.db, account.id, settings.defaultOrganId);
@@ -87,7 +86,7 @@ interface CodeRequest {
 
 const sendLoginCode = (realm: Realm) =>
   open<CodeRequest>(({ mobile, ptvDomain, isRegister }, call) => {
-    if (isRegister === false && !accountOf(call, realm, mobile)) throw unknownNumber(221066);
+    if (isRegister === false && !accountOf(call.db, realm, mobile)) throw unknownNumber(221066);
     call.school.captchas.check(call.school.codes, mobile, ptvDomain?.id);
     call.school.codes.send(`${realm} login`, mobile);
     return true;

@@ -1,5 +1,6 @@
 import type { Database, SmartPen } from '../database';
 import { administrator, open, signedIn, teacher, type Caller, type Endpoints, type SignedInCall } from '../endpoint';
+import { givePen } from '../people';
 import { forbidden, Refusal } from '../refusal';
 import { administers, needAdministrator, openClass } from '../rights';
 
@@ -13,7 +14,7 @@ function penRecord(db: Database, pen: SmartPen) {
   const { id, mac, name, penBoxId, groupNum, num, firmware, groupOrganId, holderId } = pen;
   const organ = db.organs.find(groupOrganId);
   return {
-    ...{ id, mac, name, penBoxId, groupNum, num, firmware, bind: holderId !== undefined },
+    id, mac, name, penBoxId, groupNum, num, firmware, bind: holderId !== undefined,
     userOrStudentName: holderName(db, pen),
     groupOrganDomain: organ && { id: organ.id, name: organ.name },
   };
@@ -33,7 +34,8 @@ function bindPen({ mac, name }: { mac: string; name: string }, call: SignedInCal
   const pen = db.pens.find(mac);
   if (!pen) throw new Refusal('当前智能笔后台未录入，请联系客服');
   if (pen.holderId && pen.holderId !== writer) throw new Refusal(`当前智能笔已被${holderName(db, pen)}绑定`);
-  Object.assign(pen, { name, holderId: writer, boundAt: Date.now() });
+  pen.name = name;
+  givePen(pen, writer);
 }
 
 /** The last digits of the account's number keep a passer-by from unbinding somebody's pen. */
@@ -47,7 +49,7 @@ function unbindOwnPen({ mac, mobile }: { mac: string; mobile: string }, call: Si
 /** What an administrator binds takes the place of the student's earlier pens. */
 function giveOnlyPen(db: Database, pen: SmartPen, studentId: string) {
   for (const former of db.pens.where(({ holderId }) => holderId === studentId)) former.holderId = undefined;
-  Object.assign(pen, { holderId: studentId, boundAt: Date.now() });
+  givePen(pen, studentId);
 }
 
 interface ForcedBind {
@@ -131,8 +133,8 @@ export const pens: Endpoints = {
       .map(({ studentId, studentNum }) => {
         const pen = db.pens.first(({ holderId }) => holderId === studentId);
         return {
-          ...{ userOrStudentId: studentId, userOrStudentName: db.students.get(studentId).name, studentNum },
-          ...{ mac: pen?.mac, bind: pen !== undefined },
+          userOrStudentId: studentId, userOrStudentName: db.students.get(studentId).name, studentNum,
+          mac: pen?.mac, bind: pen !== undefined,
         };
       });
   }),

@@ -2,10 +2,9 @@ import { regMobile } from '@/config/constants';
 import type { Membership } from '../database';
 import { administrator, Page, teacher, type Endpoints, type Paged, type SignedInCall } from '../endpoint';
 import { editions, grades, pick, subjects } from '../lookups';
-import { join, makeAccount } from '../people';
+import { accountOf, join, makeAccount } from '../people';
 import { forbidden, Refusal } from '../refusal';
 import { membershipOf, needAdministrator } from '../rights';
-import { accountOf } from './logins';
 
 interface TeacherForm {
   name: string;
@@ -19,7 +18,7 @@ interface TeacherForm {
 }
 
 const taughtBy = ({ subjectIds, gradeIds, editionIds, status, organRoleDomainList }: TeacherForm) => ({
-  ...{ subjectIds, gradeIds, editionIds, status },
+  subjectIds, gradeIds, editionIds, status,
   roleIds: organRoleDomainList.map(({ id }) => id),
 });
 
@@ -32,7 +31,7 @@ function checkForm({ name, mobile }: TeacherForm) {
 function addTeacher(form: TeacherForm, call: SignedInCall) {
   const { db, session } = call;
   checkForm(form);
-  const known = accountOf(call, 'teacher', form.mobile);
+  const known = accountOf(call.db, 'teacher', form.mobile);
   const organId = session.organId!;
   if (known && db.memberships.first((entry) => entry.userId === known.id && entry.organId === organId))
     throw new Refusal('该手机号的老师已在本校');
@@ -49,7 +48,7 @@ function updateTeacher(form: TeacherForm & { id: string }, call: SignedInCall) {
   Object.assign(membership, taughtBy(form));
   const account = db.accounts.get(membership.userId);
   // Whoever holds the number can sign in, so a bound one is changed by its owner only.
-  if (form.mobile !== account.mobile && (regMobile.test(account.mobile) || accountOf(call, 'teacher', form.mobile)))
+  if (form.mobile !== account.mobile && (regMobile.test(account.mobile) || accountOf(call.db, 'teacher', form.mobile)))
     throw new Refusal('手机号已被绑定，不能修改');
   Object.assign(account, { name: form.name.trim(), mobile: form.mobile, sex: form.sex });
 }
@@ -83,9 +82,9 @@ function staffRow({ db }: SignedInCall, membership: Membership) {
   const gradeDomains = pick(grades, gradeIds);
   const subjectDomains = pick(subjects, subjectIds);
   return {
-    ...{ id, userId, status, userDomain: { id: userId, name, mobile, sex } },
-    ...{ gradeDomains, subjectDomains, editionDomains: pick(editions, editionIds) },
-    ...{ primaryGradeName: gradeDomains[0]?.name, subjectName: subjectDomains[0]?.name },
+    id, userId, status, userDomain: { id: userId, name, mobile, sex },
+    gradeDomains, subjectDomains, editionDomains: pick(editions, editionIds),
+    primaryGradeName: gradeDomains[0]?.name, subjectName: subjectDomains[0]?.name,
   };
 }
 

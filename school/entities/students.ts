@@ -3,11 +3,10 @@ import { settings } from '@/config/build';
 import type { Student } from '../database';
 import { administrator, parent, signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../endpoint';
 import { grades, pick } from '../lookups';
-import { entrust, join } from '../people';
+import { accountOf, entrust, join } from '../people';
 import { forbidden, Refusal } from '../refusal';
 import { administers, openClass, ownChild } from '../rights';
 import { classesOf, studentRecord } from '../views';
-import { accountOf } from './logins';
 
 /** Children that one account may care for. */
 const mostChildren = 8;
@@ -108,7 +107,7 @@ interface JoinRequest {
 
 /** The class whose QR code the caller has scanned. */
 function invitingClass({ classId }: JoinRequest, { db, school, caller }: SignedInCall) {
-  if (!school.qrRecords.isHeld(`organClassId=${classId}`, caller)) throw forbidden('请重新扫描班级二维码');
+  if (!school.qrRecords.heldBy(caller, `organClassId=${classId}`)) throw forbidden('请重新扫描班级二维码');
   return db.classes.get(classId);
 }
 
@@ -172,7 +171,7 @@ export const students: Endpoints = {
   ),
   '/xqdb/student/queryStudentsByMobile': parent<{ mobile: string; code: string }>(({ mobile, code }, call) => {
     call.school.codes.prove('relevance', mobile, code);
-    const found = childrenOf(call, accountOf(call, 'parent', mobile)?.id ?? '');
+    const found = childrenOf(call, accountOf(call.db, 'parent', mobile)?.id ?? '');
     for (const { id } of found) call.session.foundStudentIds.add(id);
     return found.map((student) => studentRecord(call.db, student));
   }),

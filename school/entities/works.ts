@@ -18,10 +18,10 @@ export function workRecord(call: SignedInCall, work: Work) {
   });
   const hasPages = db.pages.first(({ workId }) => workId === id) !== undefined;
   return {
-    ...{ id, name, qrType, subjectId, gradeId, createTime, makeType, createStatus, userPublishDomains },
-    ...{ isQbOrQbr: 2, isCreate: 1, isCard: 1, isMask: hasPages ? 0 : 1, wordUrl: documentOf(call, work) },
+    id, name, qrType, subjectId, gradeId, createTime, makeType, createStatus, userPublishDomains,
+    isQbOrQbr: 2, isCreate: 1, isCard: 1, isMask: hasPages ? 0 : 1, wordUrl: documentOf(call, work),
     publishCount: publications.reduce((count, { classId }) => count + studentCount(db, classId), 0),
-    ...{ commitCount: work.handedIn.length, checkCount: work.checked.length },
+    commitCount: work.handedIn.length, checkCount: work.checked.length,
   };
 }
 
@@ -41,7 +41,7 @@ function studentsWork(call: SignedInCall, work: Work) {
   const { startTime, finishTime } = publications[0]!;
   return {
     ...workRecord(call, { ...work, publications }),
-    ...{ startTime, finishTime, qbrClassSet: { startTime, finishTime } },
+    startTime, finishTime, qbrClassSet: { startTime, finishTime },
     commitStatus: work.handedIn.includes(studentId) ? 0 : 1,
     checkStatus: work.checked.includes(studentId) ? 0 : 1,
   };
@@ -92,7 +92,7 @@ function publishedClasses({ qbId }: { qbId: string }, { db, account }: SignedInC
   const work = db.works.find(qbId);
   if (work?.ownerId !== account.id) return [];
   return work.publications.map(({ classId, startTime, finishTime }) => ({
-    ...{ id: `${qbId}${classId}`, classId, className: db.classes.get(classId).name },
+    id: `${qbId}${classId}`, classId, className: db.classes.get(classId).name,
     qbrClassSet: { startTime, finishTime, isPublish: 0 },
   }));
 }

@@ -47,12 +47,12 @@ export function seedClasses(db: Database) {
     const [gradeId = ''] = idsOf(grades, ['七年级', '八年级', '九年级'][year - 1]!);
     const seriesName = String(yearNow - year + 1);
     const { id } = db.classes.add({
-      ...{ id: classId(organId, classNum), name: `${classNum}班`, classNum, organId, gradeId, seriesName, type: 1 },
-      ...{ createTime: new Date(Number(seriesName), 7, 28, 9).getTime(), headTeacherId: headTeacher && teacherId(headTeacher), chosenBy: [] },
+      id: classId(organId, classNum), name: `${classNum}班`, classNum, organId, gradeId, seriesName, type: 1,
+      createTime: new Date(Number(seriesName), 7, 28, 9).getTime(), headTeacherId: headTeacher && teacherId(headTeacher), chosenBy: [],
     });
     for (const [subject, teacher] of Object.entries(taught))
       db.courseTeachers.add({
-        ...{ id: db.newId(), classId: id, teacherId: teacherId(teacher) },
+        id: db.newId(), classId: id, teacherId: teacherId(teacher),
         courseId: courseId(gradeId, idsOf(subjects, subject)[0]!),
       });
     for (let number = 1; number <= students; number++) {
@@ -68,8 +68,8 @@ export function seedClasses(db: Database) {
 function seedChoir(db: Database, seriesName: string) {
   const [gradeId = ''] = idsOf(grades, '八年级');
   const { id } = db.classes.add({
-    ...{ id: classId(first, 99), name: '合唱团', classNum: 99, organId: first, gradeId, seriesName, type: 0 },
-    ...{ createTime: new Date(Number(seriesName), 8, 12, 16).getTime(), creatorId: teacherId('王芳'), chosenBy: [] },
+    id: classId(first, 99), name: '合唱团', classNum: 99, organId: first, gradeId, seriesName, type: 0,
+    createTime: new Date(Number(seriesName), 8, 12, 16).getTime(), creatorId: teacherId('王芳'), chosenBy: [],
   });
   const singers = db.students.where(({ organId }) => organId === first).slice(0, choirSize);
   singers.forEach((singer, index) =>
