@@ -50,5 +50,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   above: { flex: 1, minHeight: 60 },
   panel: { flexShrink: 1, backgroundColor: colors.white, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
-  confirm: { marginHorizontal: 16, marginVertical: 12 },
+  confirm: { alignSelf: 'center', width: '92%', maxWidth: 480, marginVertical: 12 },
 });

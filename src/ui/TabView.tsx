@@ -30,7 +30,9 @@ export function TabView({ data, renderScene, onIndexChanged, initialPage = 0, ..
   useEffect(() => {
     tell.current = onIndexChanged;
   });
-  useEffect(() => tell.current?.(current), [current]);
+  useEffect(() => {
+    tell.current?.(current);
+  }, [current]);
 
   function choose(index: number) {
     setCurrent(index);

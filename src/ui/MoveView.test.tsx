@@ -1,0 +1,34 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
+import { MoveView } from './MoveView';
+
+const box = () => screen.getByRole('button').parentElement!;
+const bounds = { minTop: 150, maxTop: 300 };
+
+test.each([
+  ['below its lowest place', 360, '300px'],
+  ['above the screen, the highest place not counting', -20, '0px'],
+])('starts within the screen when stored %s', (_, initTop, top) => {
+  render(<MoveView {...bounds} initTop={initTop} onPress={() => {}} />);
+  expect(box().style.top).toBe(top);
+});
+
+test('follows a drag between its bounds and takes no press from it', () => {
+  const press = jest.fn();
+  const tops: number[] = [];
+  render(
+    <MoveView {...bounds} initTop={200} onPress={press} onTopChanged={(top) => tops.push(top)}>
+      <Text>笔</Text>
+    </MoveView>,
+  );
+  const button = screen.getByRole('button');
+  const at = (pageY: number) => [{ identifier: 1, target: button, pageX: 0, pageY }];
+  fireEvent.touchStart(button, { touches: at(210), changedTouches: at(210) });
+  for (const y of [215, 235, 900, 0]) fireEvent.touchMove(button, { touches: at(y), changedTouches: at(y) });
+  fireEvent.touchEnd(button, { touches: [], changedTouches: at(0) });
+  expect(tops.slice(-2)).toEqual([300, 150]);
+  expect(tops.every((top) => top >= 150 && top <= 300)).toBe(true);
+  expect(press).not.toHaveBeenCalled();
+  fireEvent.click(button);
+  expect(press).toHaveBeenCalledTimes(1);
+});
