@@ -33,7 +33,10 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Refre
       if (!start) return;
       const down = y - start.y;
       if (!isPulling && Math.max(Math.abs(down), Math.abs(x - start.x)) < slop) return;
-      if (!isPulling && down < Math.abs(x - start.x)) return void (start = undefined);
+      if (!isPulling && down < Math.abs(x - start.x)) {
+        start = undefined;
+        return;
+      }
       isPulling = true;
       distance = Math.max(0, Math.min(farthest, (down - slop) / 2));
       setPull(distance);
@@ -47,7 +50,7 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Refre
 
     const listeners = new AbortController();
     const options = { signal: listeners.signal, passive: true };
-    const touch = (step: typeof move) => (event: TouchEvent) => step(event.touches[0]!.clientX, event.touches[0]!.clientY);
+    const touch = (step: (x: number, y: number) => void) => (event: TouchEvent) => step(event.touches[0]!.clientX, event.touches[0]!.clientY);
     element.addEventListener('touchstart', touch(begin), options);
     element.addEventListener('touchmove', touch(move), options);
     element.addEventListener('touchend', end, options);
