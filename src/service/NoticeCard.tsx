@@ -40,7 +40,7 @@ export function NoticeCard({ picture, height, title, close, children }: NoticeCa
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   card: { width: 290, paddingTop: 36 },
-  title: { height: 60, width: 140, marginLeft: 20, fontSize: 22, fontWeight: 'bold', color: colors.white },
+  title: { height: 60, width: 140, marginLeft: 20, fontSize: 20, fontWeight: 'bold', color: colors.white },
   content: { flex: 1, marginTop: 44, paddingHorizontal: 20, paddingBottom: 18 },
   below: { height: 48, marginTop: 20 },
   close: { width: 36, height: 36 },

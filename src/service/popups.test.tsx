@@ -2,8 +2,10 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { files } from '@/platform/files';
 import { request } from '@/platform/http';
 import { imageSize } from '@/platform/imageSize';
+import { openAlert } from '@/popup/open';
 import { PopupHost } from '@/popup/PopupHost';
 import { handlerGraphicVerification } from './captcha';
+import { ServiceUpgrade, serviceUpgradeComponentName } from './ServiceUpgrade';
 import { handlerUpdateApp } from './updateCheck';
 
 jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), request: jest.fn() }));
@@ -60,4 +62,22 @@ test('the progress of an update never goes back, and a failed one is offered aga
   await act(async () => fail(new Error('Status 404')));
   expect(await screen.findByText('下载失败,请重试')).toBeTruthy();
   expect(screen.getByRole('button', { name: '立即升级' })).toBeTruthy();
+});
+
+test('only quick taps on its period open a maintenance notice that can’t be closed', async () => {
+  const beginTime = Date.now();
+  const data = { title: '系统维护', info: '', allowClose: 1, beginTime, endTime: beginTime + 3600000 };
+  openAlert(serviceUpgradeComponentName, ServiceUpgrade, { data });
+  const period = await screen.findByText(/ — /);
+  const now = jest.spyOn(Date, 'now');
+  const tapEvery = (pause: number) => {
+    for (let tap = 1; tap <= 6; tap++) {
+      now.mockReturnValue(Date.now() + pause);
+      fireEvent.click(period);
+    }
+  };
+  tapEvery(1100);
+  expect(screen.queryByRole('button', { name: '关闭' })).toBeNull();
+  tapEvery(200);
+  expect(screen.getByRole('button', { name: '关闭' })).toBeTruthy();
 });
