@@ -10,7 +10,7 @@ import { sendRegistration } from './pendingRegistration';
  * Brings the login of the last run up to date. It also ends a login that the restart interrupted: completes it when the
  * school (for parents: the child) had been chosen, and signs out when not.
  */
-const reloadAtStart = write({
+export const reloadAtStart = write({
   path: queryLoginUserByUserIdPath,
   post: reloadLogin,
   then: () => {

@@ -1,0 +1,138 @@
+import { createDecipheriv } from 'node:crypto';
+import type { HttpRequest } from '@/platform/http';
+
+/** What the server answers, by the last segment of the path. A function may act first; an error is a refusal. */
+let mockReplies: Record<string, unknown>;
+const mockAsked = jest.fn<void, [name: string, body: string]>();
+
+async function mockServer({ address, body }: HttpRequest) {
+  const name = address.slice(address.lastIndexOf('/') + 1);
+  mockAsked(name, String(body));
+  const reply = mockReplies[name];
+  const data: unknown = typeof reply === 'function' ? await (reply as () => unknown)() : reply;
+  const envelope = data instanceof Error ? { status: 1, errMsg: data.message } : { status: 0, data };
+  return { status: 200, text: JSON.stringify(envelope), header: () => (/login$/i.test(name) ? 'token' : null) };
+}
+jest.mock('@/platform/http', () => ({
+  ...jest.requireActual('@/platform/http'),
+  request: (given: HttpRequest) => mockServer(given),
+}));
+
+const organ = (id: string) => ({ organId: id, organDomain: { id, name: id } });
+const child = { id: 'child', name: '小明' };
+
+beforeEach(() => {
+  localStorage.clear();
+  mockAsked.mockClear();
+  mockReplies = {
+    queryUserOwnOrgan: [organ('school')],
+    queryXquserOwnOrgan: [organ('school')],
+    currentXqUserStudents: [child],
+    queryLoginUserByUserId: { id: 'user', name: '王芳', mobile: '13800000001' },
+    checkWsToken: { userOrganId: 'school', useOrganName: '第一中学' },
+    xqUserHasStudentInCache: { student: child },
+  };
+});
+
+const bodiesOf = (name: string) => mockAsked.mock.calls.filter((call) => call[0] === name).map(([, body]) => body);
+const settled = () => new Promise((resolve) => setTimeout(resolve, 50));
+
+/** A new run of the app over what the runs before it have stored. */
+async function start(appType: 'xq' | 'xqteacher' = 'xqteacher') {
+  jest.resetModules();
+  globalThis.appBuild = { package: { appType } };
+  const { openStorage, storage } = await import('@/platform/storage');
+  await openStorage();
+  const state = await import('@/store/loginState');
+  state.restoreLogin();
+  const login = await import('./login');
+  const { reloadAtStart } = await import('./useReloadUserInfo');
+  return { storage, state, login, reloadAtStart };
+}
+
+test('a password leaves the device only as cipher text', async () => {
+  const { login } = await start();
+  await login.useUpwLoginMutation.send({ username: 'wangfang', password: '密码abc123' });
+  const form = new URLSearchParams(bodiesOf('upwLogin')[0]);
+  const decipher = createDecipheriv('aes-128-ecb', 'school-pen-local', null);
+  expect(decipher.update(form.get('password')!, 'base64', 'utf8') + decipher.final('utf8')).toBe('密码abc123');
+});
+
+test('a login ends where the session does', async () => {
+  const { login, state, storage } = await start();
+  mockReplies.queryUserOwnOrgan = () => {
+    state.logout();
+    return [organ('school')];
+  };
+  await expect(login.useLoginMutation.send({ mobile: '13800000001', smsCode: '1' })).rejects.toBeDefined();
+  expect(bodiesOf('addUserUseOrgan')).toEqual([]);
+  expect(state.getLoginStatus().isLogin).toBeFalsy();
+  expect(storage.contains('storage_user_login_token_key')).toBe(false);
+});
+
+const refusal = new Error('服务繁忙');
+
+test.each([
+  ['completes a login whose school was chosen', 'xqteacher', false, {}, { isLogin: true, hasToken: true }],
+  ['ends a login without a school', 'xqteacher', false, { checkWsToken: {} }, { isLogin: false, hasToken: false }],
+  ['ends a login without a child', 'xq', false, { xqUserHasStudentInCache: {} }, { isLogin: false, hasToken: false }],
+  ['leaves a login alone that it cannot read', 'xqteacher', false, { checkWsToken: refusal }, { isLogin: false, hasToken: true }],
+  ['keeps a parent whose child is gone', 'xq', true, { xqUserHasStudentInCache: {} }, { isLogin: true, hasToken: true }],
+] as const)('a new start %s', async (_, appType, wasLogin, replies, expected) => {
+  const before = await start(appType);
+  before.storage.set('storage_user_login_token_key', 'token');
+  if (wasLogin) before.storage.set('storage_user_login_info_key', '{"id":"user"}');
+  Object.assign(mockReplies, replies);
+
+  const { reloadAtStart, state, storage } = await start(appType);
+  await reloadAtStart.send().catch(() => undefined);
+  const { isLogin } = state.getLoginStatus();
+  expect({ isLogin: isLogin === true, hasToken: storage.contains('storage_user_login_token_key') }).toEqual(expected);
+});
+
+test('what was chosen while registering reaches the server once, and for that number only', async () => {
+  const teacherRegisterParams = {
+    ...{ organId: 'school', classId: 'class', isHeaderTeacher: true },
+    ...{ subjectIds: ['s'], gradeIds: ['g'], editionIds: ['e'] },
+  };
+  async function signIn(mobile: string, choices?: typeof teacherRegisterParams) {
+    mockReplies.queryLoginUserByUserId = { id: mobile, name: '王芳', mobile };
+    const { login } = await start();
+    await login.useLoginMutation.send({ mobile, smsCode: '1', teacherRegisterParams: choices });
+    await settled();
+  }
+  mockReplies.setUserOrganPrimaries = refusal;
+  await signIn('13800000001', teacherRegisterParams);
+  expect(bodiesOf('smsLogin')[0]).toMatch(/&teacherRegisterParams=$/);
+  mockReplies.setUserOrganPrimaries = true;
+  await signIn('13800000002');
+  expect(bodiesOf('setUserOrganPrimaries')).toHaveLength(1);
+  await signIn('13800000001');
+  await signIn('13800000001');
+  const sent = bodiesOf('setUserOrganPrimaries').map((body) => JSON.parse(body) as unknown);
+  expect(sent).toEqual([teacherRegisterParams, teacherRegisterParams]);
+});
+
+test("the operator's token is stored nowhere, and the chosen school is remembered under the account's number", async () => {
+  const { login, storage } = await start();
+  await login.operatorLogin.send('operator-token');
+  const stored = storage.keys().map((key) => `${key}=${storage.getString(key)}`);
+  expect(stored.join()).not.toContain('operator-token');
+  expect(stored).toContain('storage_last_login_organ_key_13800000001=school');
+});
+
+test('of two answers about the school the one asked for earlier never stays', async () => {
+  const { state, storage } = await start();
+  storage.set('storage_user_login_token_key', 'token');
+  state.restoreLogin();
+  const { reloadLogin } = await import('@/api/loginRecords');
+  const schools = [['old', 40], ['new', 0]] as const;
+  let turn = 0;
+  mockReplies.checkWsToken = async () => {
+    const [userOrganId, delay] = schools[turn++]!;
+    await new Promise((resolve) => setTimeout(resolve, delay));
+    return { userOrganId, useOrganName: userOrganId };
+  };
+  await Promise.all([reloadLogin(), reloadLogin()]);
+  expect(state.getLoginStatus().orgin?.id).toBe('new');
+});
