@@ -31,8 +31,25 @@ function askUser(accept: string, multiple: boolean, camera: boolean): Promise<Fi
   });
 }
 
-/** Files of the kinds that `accept` names (as a file input does); none when the user chose nothing. */
-export async function chooseFiles(accept: string, limit = 1, camera = false): Promise<ChosenFile[]> {
-  const chosen = given.files.shift()?.map(fileOf) ?? (await askUser(accept, limit > 1, camera));
-  return Promise.all(chosen.slice(0, limit).map(keep));
+interface Wish {
+  /** The kinds of files, as a file input names them. */
+  accept: string;
+  limit?: number;
+  camera?: boolean;
+  /** The user may crop a single picture. */
+  editable?: boolean;
+}
+
+async function choose({ accept, limit = 1, camera = false, editable }: Wish): Promise<File[]> {
+  const chosen = await askUser(accept, limit > 1, camera);
+  if (!editable || limit > 1 || !chosen[0]) return chosen;
+  const { cropPicture } = await import('./CropDialog.web');
+  const cropped = await cropPicture(chosen[0]);
+  return cropped ? [cropped] : [];
+}
+
+/** Files of the user's choice, or those that a test has given; none when the user chose nothing. */
+export async function chooseFiles(wish: Wish): Promise<ChosenFile[]> {
+  const chosen = given.files.shift()?.map(fileOf) ?? (await choose(wish));
+  return Promise.all(chosen.slice(0, wish.limit ?? 1).map(keep));
 }
