@@ -77,6 +77,18 @@ export class Device {
     if (organ) await this.tap(organ);
     await expect(this.text('登录成功')).toBeVisible();
   }
+
+  /** On the parents' login screen. */
+  async requestCode(mobile: string) {
+    await this.field('请输入手机号码').fill(mobile);
+    await this.tap('我已阅读并同意');
+    await this.button('获取验证码').click();
+  }
+  /** Types the code into the screen that waits for it; the last digit sends it. */
+  async typeCode() {
+    await expect(this.page.getByLabel('验证码', { exact: true })).toBeFocused();
+    await this.page.keyboard.type('123456');
+  }
 }
 
 export const test = base.extend<{ school: School; device: Device }, { running: School }>({

@@ -2,22 +2,8 @@ import { expect, test, type Device } from './fixtures';
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 
-/** In the student client: up to the screen that takes the code. */
-async function requestCode(device: Device, mobile: string) {
-  await device.tap('立即登录');
-  await device.field('请输入手机号码').fill(mobile);
-  await device.tap('我已阅读并同意');
-  await device.button('获取验证码').click();
-}
-
 /** A second tap on the same button counts only after a while. */
 const rest = ({ page }: Device) => page.waitForTimeout(650);
-
-/** Types the code into the screen that waits for it; the last digit sends it. */
-async function typeCode({ page }: Device) {
-  await expect(page.getByLabel('验证码', { exact: true })).toBeFocused();
-  await page.keyboard.type('123456');
-}
 
 async function openSettings(device: Device) {
   await device.button('我的').click();
@@ -84,7 +70,7 @@ test('a parent chooses school and child once', async ({ device, school }) => {
   await expect(device.text('短信已发送至13900000001')).toBeVisible();
   await expect(device.text(/^重新获取\(\d\ds\)$/)).toBeVisible();
 
-  await typeCode(device);
+  await device.typeCode();
   await expect(device.text('请选择您的学校')).toBeVisible();
   expect(await school.body('/xqsmsLogin')).toBe(
     'mobile=13900000001&smsCode=123456&loginType=XqToken&teacherRegisterParams=',
@@ -99,9 +85,10 @@ test('a parent chooses school and child once', async ({ device, school }) => {
 
   await openSettings(device);
   await signOut(device);
-  await requestCode(device, '13900000001');
+  await device.tap('立即登录');
+  await device.requestCode('13900000001');
   await expect(device.text('输入验证码')).toBeVisible();
-  await typeCode(device);
+  await device.typeCode();
   await expect(device.text('登录成功')).toBeVisible();
   await expect(device.text('小红')).toBeVisible();
   const again = [await school.asked('addXquserUseOrgan'), await school.asked('addUserUseStudent')];
@@ -127,7 +114,8 @@ test.describe('with a captcha', () => {
     await school.next({ path: '/osmdb/ptvRest/checkPtvV2', reply: { status: 1, errMsg: '验证失败，请重试' } });
     await school.next({ path: '/osmdb/ptvRest/checkPtvV2', reply: success(true) });
     await device.open('student');
-    await requestCode(device, '13800000002');
+    await device.tap('立即登录');
+    await device.requestCode('13800000002');
     await expect(device.text('请依次点击：天 地 人')).toBeVisible();
     expect(await school.body('/isXqSmsCaptcha')).toEqual({ mobile: '13800000002', loginType: 'XqToken' });
 
@@ -148,7 +136,7 @@ test.describe('with a captcha', () => {
     expect(await school.body('checkPtvV2')).toEqual(ptvDomain);
     expect(await school.body('/getXqSmsCode')).toEqual({ mobile: '13800000002', ptvDomain });
 
-    await typeCode(device);
+    await device.typeCode();
     await expect(device.text('登录成功')).toBeVisible();
     await expect(device.text('陈建华')).toBeVisible();
     await expect(device.text('陈晨')).toBeVisible();
@@ -171,7 +159,7 @@ test('a changed password leaves no trace', async ({ device, school, page }) => {
   await device.button('获取验证码').click();
   await expect(device.text('短信已发送至13800000001')).toBeVisible();
   expect(await school.body('/getInitOemPasswordSmsCode')).toEqual({ mobile: '13800000001' });
-  await typeCode(device);
+  await device.typeCode();
 
   await expect(device.text('设置新密码')).toBeVisible();
   await device.field('请输入6-20位密码').fill('newp1');

@@ -1,0 +1,45 @@
+import { regMobile } from '@/config/constants';
+import { noClassId } from '@/domain/scannedCode';
+import type { BoundPage } from '../database';
+import { parent, teacher, type Caller, type Endpoints, type SignedInCall } from '../endpoint';
+import { forbidden } from '../refusal';
+import { openClass, ownChild } from '../rights';
+import { classesOf } from '../views';
+
+interface PrintedPage {
+  pageId: string;
+  paperType: string;
+}
+
+const idOf = ({ pageId, paperType }: PrintedPage) => `${pageId}-${paperType}`;
+
+/** By whom a page may be taken over: whoever can complete the number of one who cares for its student. */
+function holderOf({ studentId }: BoundPage, { db }: Caller) {
+  const carers = db.guardians.where((entry) => entry.studentId === studentId).map(({ userId }) => db.accounts.get(userId));
+  return {
+    name: db.students.get(studentId).name,
+    mobile: carers.find(({ mobile }) => regMobile.test(mobile))?.mobile ?? '',
+  };
+}
+
+function bindPage({ classId, ...page }: PrintedPage & { classId: string }, call: SignedInCall) {
+  const { db, session } = call;
+  const student = ownChild(call, session.studentId);
+  if (classId !== noClassId && !classesOf(db, student.id).some(({ id }) => id === classId)) throw forbidden();
+  db.boundPages.add({ id: idOf(page), studentId: student.id, classId });
+}
+
+function bindNotebook({ classId, qbId }: { classId: string; qbId: string }, call: SignedInCall) {
+  const organClass = openClass(call, classId);
+  organClass.notebookIds = [...new Set(organClass.notebookIds).add(qbId)];
+}
+
+/** Which student or class writes on a printed page or in a smart notebook. */
+export const bindings: Endpoints = {
+  '/qbms/maskPageRest/queryStudentByPageId': parent<PrintedPage>((page, call) => {
+    const bound = call.db.boundPages.find(idOf(page));
+    return bound && bound.studentId !== call.session.studentId ? holderOf(bound, call) : null;
+  }),
+  '/qbms/maskPageRest/bindStudentToMaskPage': parent(bindPage),
+  '/qbms/maskPageRest/bindClassToMaskPage': teacher(bindNotebook),
+};
