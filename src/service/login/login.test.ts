@@ -58,16 +58,20 @@ test('a password leaves the device only as cipher text', async () => {
   expect(decipher.update(form.get('password')!, 'base64', 'utf8') + decipher.final('utf8')).toBe('密码abc123');
 });
 
-test('a login ends where the session does', async () => {
+test.each([
+  ['a logout', '', undefined],
+  ['another login', 'other', 'other'],
+])('%s ends a login under way', async (_, nextToken, keptToken) => {
   const { login, state, storage } = await start();
   mockReplies.queryUserOwnOrgan = () => {
     state.logout();
+    if (nextToken) state.beginSession(nextToken);
     return [organ('school')];
   };
   await expect(login.useLoginMutation.send({ mobile: '13800000001', smsCode: '1' })).rejects.toBeDefined();
   expect(bodiesOf('addUserUseOrgan')).toEqual([]);
   expect(state.getLoginStatus().isLogin).toBeFalsy();
-  expect(storage.contains('storage_user_login_token_key')).toBe(false);
+  expect(storage.getString('storage_user_login_token_key')).toBe(keptToken);
 });
 
 const refusal = new Error('服务繁忙');
