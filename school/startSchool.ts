@@ -65,6 +65,7 @@ export async function startSchool({ port = 0, bundle = new BundleFiles('dist'), 
     port: taken,
     close() {
       school.sockets.closeAll();
+      school.desk.closeAll();
       server.closeAllConnections();
       return new Promise((resolve) => server.close(() => resolve()));
     },

@@ -26,8 +26,12 @@ export class Desk {
 
   constructor(private readonly db: () => Database) {}
 
-  reset() {
+  closeAll() {
     for (const socket of this.server.clients) socket.terminate();
+  }
+
+  reset() {
+    this.closeAll();
     this.pens = new Map();
     this.lastNumber = '';
   }
