@@ -1,8 +1,15 @@
-import type { OrganClass } from '@/domain/organClass';
+import { semesters } from '@/config/constants';
+import type { OrganClass, PublishedClass } from '@/domain/organClass';
 import { isTeacher } from '@/platform/appType';
 import { useLoginUserOrgan } from '@/store/loginState';
-import { queryManagedClassesPath } from './paths';
+import { queryCoursesPath, queryManagedClassesPath, teacherCreateClassPath } from './paths';
+import { useShowPublishClasses } from './publishClasses';
 import { read } from './read';
+import { fetchPostQuery } from './usePostQuery';
+import { write } from './write';
+
+/** First key item of all lists of managed classes. */
+export const managedClassesKey = 'queryManagedClasses';
 
 const useClasses = read<OrganClass[], [enabled: boolean, queryAppends?: string[]]>((enabled, queryAppends) => ({
   path: queryManagedClassesPath,
@@ -22,3 +29,56 @@ export function useManagedClasses() {
   const { data, isSuccess, isError } = useClasses(true);
   return { data: data ?? undefined, showEmpty: isSuccess || isError };
 }
+
+/** The classes to offer for a work: those that have it, `classId` first; without a work all classes. */
+export function useTeacherAllClassV2(
+  classId?: string,
+  qbId?: string,
+  isQbOrQbr?: number,
+  periodId?: string,
+): PublishedClass[] | undefined {
+  const published = useShowPublishClasses(qbId, isQbOrQbr, periodId);
+  const managed = useTeacherAllClass();
+  if (!qbId) return managed?.map(({ id, name }) => ({ classId: id, className: name }));
+  const classes = [...published];
+  const place = classes.findIndex((entry) => entry.classId === classId);
+  if (place > 0) [classes[0], classes[place]] = [classes[place]!, classes[0]!];
+  return classes;
+}
+
+interface Course {
+  id: string;
+  subjectId: string;
+}
+
+const gradeCourses = (gradeId?: string) => ({
+  path: queryCoursesPath,
+  params: { gradeIds: [gradeId] },
+  isBackground: true,
+  enabled: !!gradeId,
+});
+
+const useCourses = read<Course[], [gradeId?: string]>(gradeCourses);
+
+/** The subjects as they are taught in a grade. */
+export const useGradeCourses = (gradeId?: string) => useCourses(gradeId).data ?? undefined;
+
+/** The same for code that can't go on without them; rejects after the user has been told why. */
+export const fetchGradeCourses = (gradeId: string) => fetchPostQuery<Course[]>(gradeCourses(gradeId));
+
+export interface NewClass {
+  gradeId: string;
+  termIndex: number;
+  seriesName: string;
+  name: string;
+  courseId: string;
+}
+
+export const useCreateClassMutation = write<NewClass, OrganClass>({
+  path: teacherCreateClassPath,
+  loading: '正在处理',
+  success: '创建成功',
+  body: ({ termIndex, ...given }) => ({ ...given, semester: semesters[termIndex] }),
+  refresh: [managedClassesKey, 'queryOwnMonitorScreenMsgV2s'],
+  errorSeconds: 5,
+});

@@ -7,9 +7,11 @@ import { postAPI } from './client';
 import {
   listOrganClassPath,
   queryManagedOrgansPath,
+  queryOneOrganPath,
   queryOrgansPath,
   queryUserOwnOrganPath,
   subjectGradeListPath,
+  updateOrganInviteCodePath,
 } from './paths';
 import { read, readPages } from './read';
 import { write } from './write';
@@ -38,6 +40,22 @@ export const useManagedOrgans = readPages<OrganDomain>({ path: queryManagedOrgan
 export const useOrgansMutation = write<{ inviteCode: string }, OrganDomain[] | null>({
   path: queryOrgansPath,
   loading: '正在加载',
+});
+
+const useOrgan = read<OrganDomain, [enabled: boolean, id?: string]>((enabled, id) => ({
+  path: queryOneOrganPath,
+  params: { id },
+  isBackground: true,
+  enabled: enabled && !!id,
+}));
+
+export const useOneOrgan = (enabled: boolean, id?: string) => useOrgan(enabled, id).data ?? undefined;
+
+export const updateOrganInviteCodeMutation = write<{ id: string; inviteCode: number; inviteExpireTime: number }>({
+  path: updateOrganInviteCodePath,
+  loading: '正在设置',
+  success: '设置成功',
+  refresh: ['queryOneOrgan'],
 });
 
 interface LookupOptions {

@@ -59,6 +59,8 @@ export const addOwnFeedbackPath = '/osmdb/feedbackRest/addOwnFeedback';
 export const uploadPicBase64 = '/osmdb/fileRest/uploadPicBase64';
 
 export const queryOneQrcodeFromRedisPath = '/osmdb/qrcodeRest/queryOneQrcodeFromRedis';
+export const queryOwnSimpleQrcodeUrlPath = '/osmdb/qrcodeRest/queryOwnSimpleQrcodeUrl';
+export const queryAndAddQrcodeDomainPath = '/osmdb/qrcodeRest/queryAndAddQrcodeDomain';
 
 export const queryOnePtvPath = '/osmdb/ptvRest/getOnePtv';
 export const checkPtvV2Path = '/osmdb/ptvRest/checkPtvV2';

@@ -5,6 +5,21 @@ export interface SmartPen {
   name: string;
 }
 
+/** What the school keeps of a pen. */
+export interface BoundPen extends SmartPen {
+  /** The MAC address. */
+  id: string;
+  /** Whether the pen is anybody's. */
+  bind?: boolean;
+  penBoxId?: string;
+  /** Pens come in numbered groups, one for each class. */
+  groupNum?: string;
+  num?: number;
+  groupOrganDomain?: { name?: string };
+  userOrStudentName?: string;
+  firmware?: string;
+}
+
 export enum PenStatus {
   Connecting = 0,
   Connected = 1,

@@ -11,6 +11,9 @@ export interface OrganDomain extends Named {
   isOcScore?: number;
   /** 0: students may see their scores. */
   answerReportScore?: number;
+  /** The number that teachers type to register; only its administrators get it. */
+  inviteCode?: number;
+  inviteExpireTime?: number;
 }
 
 /** The signed-in user, kept whole as the server sends it. */

@@ -1,0 +1,19 @@
+import type { PublishedClass } from '@/domain/organClass';
+import { queryOwnOneQbrClassDetailsPath } from './paths';
+import { read } from './read';
+
+const usePublications = read<
+  PublishedClass[],
+  [qbId?: string, isQbOrQbr?: number, periodId?: string, staleTime?: number]
+>((qbId, isQbOrQbr, periodId, staleTime) => ({
+  path: queryOwnOneQbrClassDetailsPath,
+  params: periodId ? { qbId: periodId, isQbOrQbr: 3 } : { qbId, isQbOrQbr },
+  isBackground: true,
+  staleTime,
+  enabled: !!qbId,
+}));
+const none: PublishedClass[] = [];
+
+/** The classes that a work, or one period of a teaching aid, is published to. */
+export const useShowPublishClasses = (...work: Parameters<typeof usePublications>) =>
+  usePublications(...work).data ?? none;
