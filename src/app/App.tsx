@@ -1,3 +1,5 @@
+import { IsRestoringProvider } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
 import type { LaunchProps } from '@/platform/launch';
 import { logsModule } from '@/platform/logs';
 import { PopupHost } from '@/popup/PopupHost';
@@ -10,15 +12,18 @@ import { store } from '@/store/store';
 import { NavigationRoot } from './NavigationRoot';
 
 logsModule.setLogsConfig(logEnable, 1);
-void connectPersistence();
+const restored = connectPersistence();
 
 export default function App({ appOnceKey = '' }: LaunchProps) {
   if (store.getState().global.appOnceKey !== appOnceKey) store.dispatch(changeAppOnceKey(appOnceKey));
   useAutoLogin();
+  // Reads wait for the replies of the last run, or what is still fresh would be asked again.
+  const [isRestoring, setIsRestoring] = useState(true);
+  useEffect(() => void restored.finally(() => setIsRestoring(false)), []);
   return (
-    <>
+    <IsRestoringProvider value={isRestoring}>
       {registerProviderComponent(NavigationRoot)}
       <PopupHost />
-    </>
+    </IsRestoringProvider>
   );
 }
