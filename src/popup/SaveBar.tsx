@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 
@@ -6,15 +6,16 @@ interface SaveBarProps {
   cancel: () => void;
   save: () => void;
   cancelTitle?: string;
+  cancelStyle?: StyleProp<TextStyle>;
   title?: string;
 }
 
 /** The head of a sheet with wheels: leave at the left, save at the right. */
-export const SaveBar = ({ cancel, save, cancelTitle = '取消', title }: SaveBarProps) => (
+export const SaveBar = ({ cancel, save, cancelTitle = '取消', cancelStyle, title }: SaveBarProps) => (
   <View style={styles.bar}>
     <TouchableWithoutFeedback onPress={cancel}>
       <View style={styles.button}>
-        <Text style={styles.cancel}>{cancelTitle}</Text>
+        <Text style={[styles.cancel, cancelStyle]}>{cancelTitle}</Text>
       </View>
     </TouchableWithoutFeedback>
     <Text style={styles.title}>{title}</Text>
@@ -31,5 +32,5 @@ const styles = StyleSheet.create({
   button: { height: '100%', paddingHorizontal: 16, justifyContent: 'center' },
   title: { fontSize: 16, color: colors.text },
   cancel: { fontSize: 16, color: colors.secondary },
-  save: { fontSize: 16, color: colors.primary },
+  save: { fontSize: 16, fontWeight: 'bold', color: colors.primary },
 });
