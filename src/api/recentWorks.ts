@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import type { Work } from '@/domain/work';
 import { invalidate } from '@/store/queryClient';
 import { useTeacherAllClass } from './classes';
@@ -5,17 +6,23 @@ import { RecentlyWorkKey } from './keys';
 import { queryOwnRecentlyQbsV2Path } from './paths';
 import { read } from './read';
 
-const useRecentWorks = read<Work[], [makeUserType: number, classCount?: number]>((makeUserType, classCount) => ({
+const useRecentWorks = read<Work[], [makeUserType: number]>((makeUserType) => ({
   path: queryOwnRecentlyQbsV2Path,
   params: { makeUserType, isQueryEs: 1 },
-  key: classCount === undefined ? [RecentlyWorkKey] : [RecentlyWorkKey, classCount],
+  key: [RecentlyWorkKey],
   isBackground: true,
   refetchInterval: 600000,
   staleTime: 2000,
 }));
 
 /** The teacher's; read again when their classes become more or fewer. */
-export const useRecentWorkData = () => useRecentWorks(2, useTeacherAllClass()?.length);
+export function useRecentWorkData() {
+  const classCount = useTeacherAllClass()?.length;
+  useEffect(() => {
+    if (classCount !== undefined) refreshRecentWorks();
+  }, [classCount]);
+  return useRecentWorks(2);
+}
 
 /** Those of the current student. */
 export const useStuRecentWorkData = () => useRecentWorks(4);

@@ -1,6 +1,7 @@
 import { useState, useSyncExternalStore } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { fetchQueryPathKey } from '@/domain/text';
 import { formatDate } from '@/domain/time';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { requestLog, type LoggedRequest } from '@/platform/requestLog';
@@ -40,9 +41,7 @@ function Request({ request, isOpen, toggle }: RequestProps) {
   return (
     <TouchableWithoutFeedback onPress={toggle} accessibilityState={{ expanded: isOpen }}>
       <View style={styles.request}>
-        <Text style={styles.address} numberOfLines={isOpen ? undefined : 1}>
-          {address}
-        </Text>
+        <Text style={styles.address}>{isOpen ? address : fetchQueryPathKey(address)}</Text>
         <Text style={styles.line}>
           {method} {formatDate(startTime, 'HH:mm:ss')}{' '}
           <Text style={!isWell && styles.failed}>{status === undefined ? '请求中' : status || '无响应'}</Text>

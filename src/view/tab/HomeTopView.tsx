@@ -21,7 +21,7 @@ async function scan() {
 export function HomeTopView() {
   const { top } = useSafeAreaInsets();
   const { isLogin, user, organ } = useLogin();
-  const organs = useUserOrgans(true);
+  const organs = useUserOrgans(isLogin);
   const { isUnderReview } = useUnderReview();
   return (
     <View style={[styles.bar, { marginTop: top }]}>

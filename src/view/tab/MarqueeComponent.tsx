@@ -14,6 +14,8 @@ const startDelay = 2000;
 const pause = 200;
 /** Room enough for any character, so that the measured copy never wraps. */
 const widestCharacter = 80;
+/** A browser measures in whole pixels, down to half a pixel too few. */
+const rounding = 1;
 
 /** One line of text that runs from right to left when it doesn't fit. */
 export function MarqueeComponent({ text, speed, width }: MarqueeProps) {
@@ -49,7 +51,7 @@ export function MarqueeComponent({ text, speed, width }: MarqueeProps) {
         {text}
       </Animated.Text>
       <View style={[styles.measure, { width: widestCharacter * text.length }]} aria-hidden>
-        <Text style={styles.text} onLayout={({ nativeEvent }) => setTextWidth(Math.ceil(nativeEvent.layout.width))}>
+        <Text style={styles.text} onLayout={({ nativeEvent }) => setTextWidth(Math.ceil(nativeEvent.layout.width) + rounding)}>
           {text}
         </Text>
       </View>

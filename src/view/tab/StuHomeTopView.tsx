@@ -21,8 +21,8 @@ async function scan() {
 export function StuHomeTopView() {
   const { top } = useSafeAreaInsets();
   const { isLogin, user, organ, student } = useLogin();
-  const organs = useUserOrgans(true);
-  const { data: students } = useUserStudents(true);
+  const organs = useUserOrgans(isLogin);
+  const { data: students } = useUserStudents(isLogin);
   if (!isLogin) return <HomeTopView />;
 
   // Whoever belongs to no school stands in the public one alone.

@@ -10,6 +10,7 @@ import {
   type HomeMenuItem,
   type SavedMenuItem,
 } from '@/domain/homeMenu';
+import { readRecord, storage } from '@/platform/storage';
 import { handlerTeachingManagementPower } from '@/service/appMenus';
 import { getLoginStatus, useLogin } from '@/store/loginState';
 import { sessionNumber } from '@/store/session';
@@ -17,8 +18,16 @@ import { changeMenuList } from '@/store/slices/tab';
 import { dispatch, store } from '@/store/store';
 
 const userCacheKey = 'app_menus';
+/** Followed by the user's id: the layout shown last, so that at a start no function jumps from under the finger. */
+const lastLayoutKey = 'home_menu_layout_';
 
 const show = (menu: HomeMenuItem[]) => void dispatch(changeMenuList(menu));
+
+/** Shows the menu of whoever is signed in. */
+function showOwn(menu: HomeMenuItem[]) {
+  show(menu);
+  storage.set(lastLayoutKey + getLoginStatus().user?.id, layoutText(menu));
+}
 
 /** A refresh that began before the latest one or before a save has no say any more. */
 let turn = 0;
@@ -27,7 +36,7 @@ let saving: Promise<unknown> = Promise.resolve();
 /** Shows the menu and keeps its layout for the user. */
 export function saveMenu(menu: HomeMenuItem[], isQuiet = false) {
   turn++;
-  show(menu);
+  showOwn(menu);
   saving = addUserCachePathMutation(isQuiet)
     .send({ userCacheKey, userCacheJson: { menu: layoutText(menu) } })
     .catch(() => undefined);
@@ -44,17 +53,21 @@ let shownFor: number | undefined;
 async function refreshMenu(researchRight: number) {
   const session = sessionNumber();
   const { isLogin, user } = getLoginStatus();
-  if (!isLogin || session !== shownFor) show(allMenuList);
+  if (!isLogin || !user) return show(allMenuList);
+  const isAdmin = user.isAdmin === 0;
+  if (session !== shownFor) {
+    const layout = readRecord<SavedMenuItem[]>(lastLayoutKey + user.id);
+    show(layout ? arrangeMenu(layout, isAdmin) : allMenuList);
+  }
   shownFor = session;
-  if (!isLogin) return;
 
   const ownTurn = ++turn;
   const [saved, notebooks] = await Promise.all([readLayout(), useOwnBTHwCountsMutation.send()]);
   if (ownTurn !== turn || session !== sessionNumber()) return;
-  const arranged = arrangeMenu(saved ?? store.getState().tab.menuList, user?.isAdmin === 0);
+  const arranged = arrangeMenu(saved ?? store.getState().tab.menuList, isAdmin);
   const complete = withResearchNotebooks(arranged, notebooks);
   const menu = handlerTeachingManagementPower(complete, researchRight);
-  if (complete === arranged) show(menu);
+  if (complete === arranged) showOwn(menu);
   else saveMenu(menu, true);
 }
 
