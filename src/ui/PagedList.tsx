@@ -57,10 +57,9 @@ export function PagedList<Row>({ query, emptyTitle, emptyIcon, empty, endStatus,
   const [pulled, setPulled] = useState(false);
   const restingAt = useRef(0);
 
-  async function refresh() {
+  function refresh() {
     setPulled(true);
-    await query.refetch();
-    setPulled(false);
+    void query.refetch().finally(() => setPulled(false));
   }
   const readMore = () => {
     if (hasNextPage && !query.isFetching) void query.fetchNextPage?.();
@@ -95,7 +94,7 @@ export function PagedList<Row>({ query, emptyTitle, emptyIcon, empty, endStatus,
       data={rows}
       ListEmptyComponent={state()}
       onEndReached={isFetchNextPageError ? undefined : readMore}
-      refreshControl={<RefreshControl refreshing={pulled} onRefresh={() => void refresh()} colors={[colors.primary]} />}
+      refreshControl={<RefreshControl refreshing={pulled} onRefresh={refresh} colors={[colors.primary]} />}
     />
   );
 }

@@ -1,0 +1,23 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+import { Text } from 'react-native';
+import { PopoverMenu, type PopoverMenuHandle } from './PopoverMenu';
+
+test('builds its options while open and tells which was taken', async () => {
+  const press = jest.fn();
+  const menu = createRef<PopoverMenuHandle>();
+  render(
+    <PopoverMenu
+      ref={menu}
+      trigger={<Text>···</Text>}
+      accessibilityLabel="更多"
+      options={['重命名', '删除'].map((name) => <Text key={name}>{name}</Text>)}
+      onPress={press}
+    />,
+  );
+  expect(screen.queryByText('删除')).toBeNull();
+  fireEvent.click(screen.getByRole('button', { name: '更多' }));
+  fireEvent.click(await screen.findByRole('button', { name: '删除' }));
+  expect(press).toHaveBeenCalledWith(1);
+  expect(screen.queryByText('删除')).toBeNull();
+});
