@@ -48,7 +48,7 @@ test('a teacher signs in by password, and the school chooses itself', async ({ d
   const chain = new Map(asked.slice(start + 1, start + 6).map(({ path, body }) => [nameOf(path), body]));
   expect([...chain]).toEqual([
     ['queryUserOwnOrgan', {}],
-    ['addUserUseOrgan', { userOrganId: expect.any(String) as string }],
+    ['addUserUseOrgan', { userOrganId: expect.any(String) }],
     ['queryLoginUserByUserId', {}],
     ['checkWsToken', {}],
   ]);
@@ -194,4 +194,75 @@ test('a changed password leaves no trace', async ({ device, school, page }) => {
   await rest(device);
   await device.button('登录').click();
   await expect(device.text('登录成功')).toBeVisible();
+});
+
+test('a new teacher registers by invitation code', async ({ device, school }) => {
+  await device.open('teacher');
+  await device.tap('立即登录');
+  await device.tap('邀请码注册');
+  await device.field('请输入手机号码').fill('13700000001');
+  await device.button('获取验证码').click();
+  await device.typeCode();
+  await device.field('为方便管理老师，请输入真实姓名').fill('Li李明2');
+  await expect(device.field('为方便管理老师，请输入真实姓名')).toHaveValue('李明');
+
+  await device.field('请输入邀请码').fill('9999');
+  await expect(device.text('邀请码错误,请重新输入')).toBeVisible();
+  await device.field('请输入邀请码').fill('1234');
+  for (const choice of ['物理', '九年级', '人教版']) await device.tap(choice);
+  await device.tap('化学');
+  await expect(device.text('人教版')).toBeHidden();
+  await expect(device.button('确定')).toBeDisabled();
+  for (const choice of ['九年级', '人教版']) await device.tap(choice);
+  await device.button('确定').click();
+
+  await expect(device.text('登录成功')).toBeVisible();
+  await expect(device.text('李明')).toBeVisible();
+  await expect(device.text('第一中学')).toBeVisible();
+  expect(await school.body('/smsLogin')).toMatch(/^name=%E6%9D%8E%E6%98%8E&smsCode=123456&mobile=13700000001&.*&teacherRegisterParams=$/);
+
+  await device.tap('李明');
+  await device.tap('物理、化学');
+  await expect(device.text('选择学科')).toBeVisible();
+  await device.tap('物理');
+  for (const choice of ['八年级', '北师大版']) await device.tap(choice);
+  await device.tap('确定');
+  await expect(device.text('修改成功')).toBeVisible();
+  for (const taught of ['化学', '八年级', '北师大版']) await expect(device.text(taught)).toBeVisible();
+});
+
+test('a phone that its operator knows signs in by itself', async ({ device, school, page }) => {
+  const { token } = await school.control<{ token: string }>('operator', { mobile: '13800000002' });
+  await device.open('student');
+  await expect(device.text('立即登录')).toBeVisible();
+  await page.evaluate((given) => phone!.oneTapLogin(given), token);
+  await device.tap('立即登录');
+  await expect(device.text('登录成功')).toBeVisible();
+  await expect(device.text('陈晨')).toBeVisible();
+});
+
+test('a scanned invitation also offers the classes, and the place of a head teacher', async ({ device, school, page }) => {
+  const codes = await school.control<{ type: string; id: string }[]>('codes');
+  const classes = Array.from({ length: 9 }, (_, i) => ({ id: `${i}`, name: `${i + 1}班`, headTeacherId: i < 8 ? 'somebody' : null }));
+  await school.next({ path: '/xqdb/class/listOrganClass', reply: { status: 0, data: classes } });
+  await device.open('teacher');
+  await device.tap('立即登录');
+  await device.tap('扫码注册');
+  await page.evaluate((id) => phone!.scan(`https://school/q?smQrId=${id}`), codes.find(({ type }) => type === '61')!.id);
+  await expect(device.text('暂无班级数据')).toBeVisible();
+  for (const choice of ['数学', '九年级', '人教版']) await device.tap(choice);
+  await expect(device.text('8班')).toBeVisible();
+  await expect(device.text('9班')).toBeHidden();
+  await expect(device.text('班主任')).toBeHidden();
+  await device.tap('展开');
+  await device.tap('9班');
+  await device.tap('是');
+
+  await device.field('请输入手机号码').fill('13700000002');
+  await device.button('获取验证码').click();
+  await device.typeCode();
+  await device.field('为方便管理老师，请输入真实姓名').fill('李明');
+  await device.button('确定').click();
+  await expect(device.text('登录成功')).toBeVisible();
+  expect(await school.body('setUserOrganPrimaries')).toMatchObject({ classId: '8', isHeaderTeacher: true });
 });
