@@ -164,3 +164,25 @@ test('a development build shows its servers, clients and logs', async ({ device,
   await expect(device.text(/客户端切换成功/)).toBeVisible();
   await expect(device.text('最近作业')).toBeVisible();
 });
+
+test("a child's home offers each week's wrong questions", async ({ device, school, page }) => {
+  const paper = (week: number, isGenerate: number) => ({
+    ...{ id: `week ${week}`, week, isGenerate },
+    ...{ subjectId: '2', subjectDomain: { id: '2', name: '数学' } },
+  });
+  const reply = { status: 0, data: [paper(9, 1), paper(8, 0)] };
+  await school.next({ path: '/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs', reply });
+  await device.open('student');
+  await device.tap('立即登录');
+  await device.requestCode('13800000002');
+  await device.typeCode();
+  await expect(device.text('登录成功')).toBeVisible();
+  await expect(device.text('陈晨')).toBeVisible();
+  await expect(device.text('第9周 数学 错题周报')).toBeVisible();
+
+  await device.tap('生成错卷');
+  await expect(page.getByRole('heading', { name: '页面版式' })).toBeVisible();
+  await device.button('返回').click();
+  await device.tap('已生成');
+  await expect(page.getByRole('heading', { name: '错题管理' })).toBeVisible();
+});

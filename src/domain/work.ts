@@ -57,3 +57,9 @@ export function documentState({ createStatus, wordUrl }: Work): 'none' | 'unmade
   if (createStatus === 2 || wordUrl?.endsWith(blankDocument)) return 'unmade';
   return createStatus === 3 && wordUrl ? 'ready' : undefined;
 }
+
+/** Why a student can't hand the work in now, if it is so. */
+export function submitRefusal({ qbrClassSet }: Work, now = Date.now()): string | undefined {
+  if (now < (qbrClassSet?.startTime ?? 0)) return '还没有到交作业的时间';
+  return now > (qbrClassSet?.finishTime ?? Infinity) ? '已超过截止时间不允许提交' : undefined;
+}

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { useIsShowStudentScore } from '@/api/organs';
 import { WorkItemType } from '@/config/constants';
 import { formatDate } from '@/domain/time';
-import { publishedClasses, publishState, workKeys, type Work } from '@/domain/work';
+import { publishedClasses, publishState, submitRefusal, workKeys, type Work } from '@/domain/work';
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { useStuAppMenus } from '@/service/appMenus';
@@ -18,12 +18,6 @@ const checkTitles = ['已批改', '未批改', '批改中'];
 const notCommitted = 1;
 /** Neither handed in nor marked. */
 const withoutState = 3;
-
-/** Why the work can't be handed in now, if it can't. */
-function refusalOf({ qbrClassSet }: Work, now = Date.now()): string | undefined {
-  if (now < (qbrClassSet?.startTime ?? 0)) return '还没有到交作业的时间';
-  return now > (qbrClassSet?.finishTime ?? Infinity) ? '已超过截止时间不允许提交' : undefined;
-}
 
 interface StuTeachingListItemProps {
   type: WorkItemType;
@@ -43,7 +37,7 @@ export default function StuTeachingListItem({ type, item, style }: StuTeachingLi
   const params = { title, qbId, periodId, qbrClassSet: item.qbrClassSet, checkStatus, commitStatus, isPublish };
 
   function submit() {
-    const refusal = refusalOf(item);
+    const refusal = submitRefusal(item);
     if (refusal && commitStatus === notCommitted) Toast.error(refusal);
     else navigate('SubmitWork', { ...params, submitEnable: !refusal });
   }

@@ -1,0 +1,33 @@
+import { documentState, kindOf, submitRefusal, workKeys } from './work';
+
+const work = { id: 'w', name: '勾股定理' };
+
+it.each([
+  [{ isQbOrQbr: 1, questionBankId: 'aid', periodId: 'p' }, { isQbOrQbr: 1, qbId: 'aid', periodId: 'p' }],
+  [{ isQbOrQbr: 2 }, { isQbOrQbr: 2, qbId: 'w' }],
+  [{}, { isQbOrQbr: 2, qbId: 'w' }],
+])('names a recent work with %j as %j', (fields, keys) => {
+  const item = { ...work, ...fields };
+  expect(workKeys(item, kindOf(item))).toEqual(keys);
+});
+
+it.each([
+  [1, 'https://school/a.docx', 'none'],
+  [2, 'https://school/a.docx', 'unmade'],
+  [3, 'https://school/vtnr/baseword/bank.docx', 'unmade'],
+  [3, 'https://school/a.docx', 'ready'],
+  [3, '', undefined],
+])('has a document with state %i at "%s": %s', (createStatus, wordUrl, state) => {
+  expect(documentState({ ...work, createStatus, wordUrl })).toBe(state);
+});
+
+it('is handed in between its start and its deadline, and any time without them', () => {
+  const set = { ...work, qbrClassSet: { startTime: 100, finishTime: 200 } };
+  expect([99, 100, 200, 201].map((now) => submitRefusal(set, now))).toEqual([
+    '还没有到交作业的时间',
+    undefined,
+    undefined,
+    '已超过截止时间不允许提交',
+  ]);
+  expect(submitRefusal(work)).toBeUndefined();
+});
