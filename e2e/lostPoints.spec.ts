@@ -41,7 +41,7 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
     signIn(school.address, 'teacher', '13800000002'),
     signIn(school.address, 'parent', '13800000002'),
   ]);
-  const people: Required<Person>[] = [
+  const people: (Person & { mac: string })[] = [
     { ...fang, owner: fang.account, mac: 'AA:BB:CC:00:12:01' },
     { ...yang, owner: yang.account, mac: 'AA:BB:CC:00:12:02' },
     { ...jianhua, owner: jianhua.child!, mac: 'AA:BB:CC:00:12:07' },

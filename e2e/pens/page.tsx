@@ -2,7 +2,7 @@ import { createRoot } from 'react-dom/client';
 import type { StrokeForm } from '@/domain/stroke';
 import type { SmartPenEvent } from '@/platform/pen/contract';
 import { PointCanvasView } from '@/platform/pen/PointCanvasView';
-import type { PageInfo } from '@/platform/pen/pointCanvas';
+import type { PageInfo, PageViewCommands } from '@/platform/pen/pointCanvas';
 import { onSmartPenEvent, SmartPenManager } from '@/platform/pen/smartPenManager';
 import { strokeFiles } from '@/platform/pen/strokeFiles';
 
@@ -16,6 +16,8 @@ export interface Person {
   owner: string;
   /** Connected again whenever it is lost. */
   mac?: string;
+  /** Pages whose touch is a command; on 922-5 student numbers are read. */
+  commands?: { tkPages: Record<string, number>; discernPages: string[]; ignorePages: string[] };
 }
 
 const api = `${location.origin}/oew/api/qbms/strokeRest`;
@@ -24,7 +26,9 @@ const stored = 'person';
 function apply(person: Person | null) {
   SmartPenManager.setAccount?.(person?.account ?? '');
   const { token = '', owner = '' } = person ?? {};
-  SmartPenManager.setOtherData(`${api}/addTeacherStrokes`, token, owner, {}, {}, {}, {}, [], [], {}, {}, {}, 600000, []);
+  const { tkPages = {}, discernPages = [], ignorePages = [] } = person?.commands ?? {};
+  const url = `${api}/addTeacherStrokes`;
+  SmartPenManager.setOtherData(url, token, owner, {}, {}, {}, {}, [], discernPages, {}, tkPages, {}, 600000, ignorePages);
 }
 
 const person = () => JSON.parse(localStorage.getItem(stored) ?? 'null') as Person | null;
@@ -43,11 +47,13 @@ onSmartPenEvent((event) => {
   if (isLost) setTimeout(reconnect, 200);
 });
 
+const views: PageViewCommands[] = [];
 const root = createRoot(document.querySelector('#root')!);
 
 const pens = {
   manager: SmartPenManager,
   events,
+  views,
   signIn(next: Person) {
     localStorage.setItem(stored, JSON.stringify(next));
     apply(next);
@@ -64,6 +70,9 @@ const pens = {
       pageInfos.map((pageInfo, place) => (
         <PointCanvasView
           key={place}
+          ref={(view) => {
+            if (view) views[place] = view;
+          }}
           penWidth={1}
           style={{ position: 'absolute', left: 0, top: 0, width, height: Math.round((width * 297) / 210) }}
           pageInfo={{
@@ -75,6 +84,13 @@ const pens = {
     );
   },
   hide: () => root.render(null),
+  /** How many pixels of a view are ink. */
+  ink(place = 0): number {
+    const canvas = document.querySelectorAll('canvas')[place];
+    if (!canvas?.width) return 0;
+    const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height);
+    return data.filter((value, index) => index % 4 === 3 && value > 0).length;
+  },
   /** Writing of others, as the app gets it over its websocket. */
   async receive(form: StrokeForm) {
     const path = await strokeFiles.write(JSON.stringify(form));

@@ -15,12 +15,15 @@ interface Phone {
   pen?: SimulatedPen;
 }
 
+const newsAfter = 100;
+
 /** The desk of the local build: pens within reach of every phone, and the pages on which people write with them. */
 export class Desk {
   private readonly server = new WebSocketServer({ noServer: true });
   private pens = new Map<string, SimulatedPen>();
   private readonly phones = new Set<Phone>();
   private readonly watchers = new Set<(news: DeskNews) => void>();
+  private news?: ReturnType<typeof setTimeout>;
   /** The student number that was last written. */
   lastNumber = '';
 
@@ -113,7 +116,13 @@ export class Desk {
     if (phone.isScanning) phone.say({ is: 'found', pens: this.allPens().filter(this.isOn).map(({ pen }) => pen) });
   }
 
+  /** Soon, and once for all that happens until then. */
   private tellAll() {
+    this.news ??= setTimeout(() => this.tellNow(), newsAfter);
+  }
+
+  private tellNow() {
+    this.news = undefined;
     for (const phone of this.phones) this.tellPhone(phone);
     const pens = this.watchers.size > 0 ? this.allPens().map((pen) => this.stateOf(pen)) : [];
     for (const tell of this.watchers) tell({ is: 'pens', pens });
@@ -154,7 +163,8 @@ export class Desk {
         if (phone.pen) this.cut(phone.pen);
         return this.tellAll();
       case 'stored':
-        return this.pens.get(message.mac)?.forget(message.numbers);
+        this.pens.get(message.mac)?.forget(message.numbers);
+        return this.tellAll();
       case 'resend':
         return phone.pen?.resend();
       case 'update':

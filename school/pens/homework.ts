@@ -1,20 +1,28 @@
 import type { PaperPoint } from './order';
 
-const lineHeight = 9;
-const [left, right, top, bottom] = [25, 185, 50, 270];
+/** The lower part of the page, where most sheets leave room. */
+const [left, right, top, bottom] = [25, 185, 205, 275];
+const lineHeight = 10;
 const pointsPerStroke = 60;
+
+/** Bends of one stroke: no two neighbours look alike. */
+const shape = (place: number, stroke: number): PaperPoint => {
+  const turn = place * (1.6 + (stroke % 5) * 0.55) * Math.PI;
+  const lean = Math.sin(stroke * 2.4);
+  return [place * 4.5 + Math.sin(turn + stroke) * 1.3, Math.cos(turn * (1 + lean / 4)) * 2.2 + lean * place * 1.4];
+};
 
 /** Lines of something that looks like handwriting, stroke by stroke, until all points are used up. */
 export function* homework(points: number): Generator<PaperPoint[]> {
   let [x, y] = [left, top];
-  for (let rest = points; rest > 0; rest -= pointsPerStroke) {
-    const stroke: PaperPoint[] = [];
-    for (let place = 0; place < Math.min(pointsPerStroke, rest); place++) {
-      const turn = (place / pointsPerStroke) * Math.PI * 4;
-      stroke.push([x + place / 12 + Math.sin(turn) * 1.2, y + Math.cos(turn * 1.5) * 2.4]);
-    }
-    yield stroke;
-    x += 7;
+  for (let written = 0; written < points; written += pointsPerStroke) {
+    const stroke = written / pointsPerStroke;
+    const length = Math.min(pointsPerStroke, points - written);
+    yield Array.from({ length }, (_, point): PaperPoint => {
+      const [across, down] = shape(point / pointsPerStroke, stroke);
+      return [x + across, y + down];
+    });
+    x += stroke % 4 === 3 ? 9 : 5.5;
     if (x > right) [x, y] = [left, y + lineHeight > bottom ? top : y + lineHeight];
   }
 }

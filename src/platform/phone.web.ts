@@ -41,6 +41,8 @@ export interface Phone {
   handedOver(operation: string): unknown[][];
   /** The file at a path that was handed over, as Base64. */
   readFile(path: string): Promise<string>;
+  /** How many points of a writer's page the pen module keeps on this device. */
+  countPoints(writerId: string, pageId: number, paperType: number): Promise<number>;
 }
 
 export interface GivenFile {
@@ -166,6 +168,7 @@ export const phone: Phone = {
   oneTapLogin: (token) => void (given.oneTapToken = token),
   handedOver,
   readFile: async (path) => (await import('./files')).files.readBase64(path),
+  countPoints: async (owner, pi, pt) => (await import('./pen/pointStore')).countOnPage({ owner, pi, pt }),
 };
 
 /** A device that has stored nothing yet starts with the presets; called once the store is open. */

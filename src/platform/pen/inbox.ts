@@ -1,4 +1,4 @@
-import { keep } from './pointStore';
+import { keep } from './keeping';
 import { Signal } from './signal';
 import type { StrokeRecord } from './strokeRecord';
 
@@ -38,5 +38,5 @@ export function store(records: readonly StrokeRecord[]): Promise<void> {
   return new Promise((resolve, reject) => settle.push({ resolve, reject }));
 }
 
-/** For whoever is about to read the store: what is read next holds everything received so far. */
+/** Stores at once what waits. */
 export const hurry = () => void storeBatch();

@@ -1,4 +1,5 @@
-import { clearPage, confirm, countInBox, countOnPage, expectPage, keep, pagesOf, waitingFor, writingOn } from './pointStore';
+import { keep } from './keeping';
+import { clearPage, confirm, countInBox, countOnPage, expectPage, pagesOf, waitingFor, writingOn } from './pointStore';
 import { endOf, type StrokeRecord } from './strokeRecord';
 import { fromSchool, writingOf } from './testWriting';
 

@@ -1,5 +1,6 @@
-import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/numberSet';
+import { numbersOf, withNumbers, type NumberSet } from '@/domain/numberSet';
 import { unitsPerMillimetre } from '@/domain/stroke';
+import { hurry } from './inbox';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';
 import { Signal } from './signal';
@@ -7,10 +8,9 @@ import {
   countOf,
   endOf,
   inOrder,
-  joined,
-  merged,
   partOf,
   pointsIn,
+  unknownParts,
   type PageOfWriter,
   type StrokeRecord,
 } from './strokeRecord';
@@ -18,44 +18,20 @@ import {
 /** Pages that lost points, or got others than those written on them just now. */
 export const pageChanged = new Signal<PageOfWriter>();
 
-/** The parts that `numbers` lacks. */
-export const unknownParts = (record: StrokeRecord, numbers: NumberSet) =>
-  lacking(numbers, record.num, endOf(record)).map(([from, end]) => partOf(record, from, end));
-
-async function append(rows: PointRows, records: readonly StrokeRecord[]) {
-  const latest = new Map<string, StrokeRecord | undefined>();
-  for (const record of records) {
-    const before = latest.get(record.mac);
-    const last = before && endOf(before) === record.num ? before : await rows.upTo(record.mac, record.num - 1);
-    const whole = (last && joined(last, record)) ?? record;
-    latest.set(record.mac, whole);
-    await rows.put(whole);
-  }
+/** What is read holds everything received so far. */
+function read<T>(steps: (rows: PointRows) => Promise<T>): Promise<T> {
+  hurry();
+  return pointDisk.read(steps);
 }
 
-/** Stores what was never seen before, and gives that. */
-export function keep(records: readonly StrokeRecord[]): Promise<StrokeRecord[]> {
-  return pointDisk.change(async (rows) => {
-    const numbers = new Map<string, NumberSet>();
-    const fresh: StrokeRecord[] = [];
-    for (const record of records) {
-      const seen = numbers.get(record.mac) ?? (await rows.numbers(record.mac));
-      fresh.push(...unknownParts(record, seen));
-      numbers.set(record.mac, withNumbers(seen, record.num, endOf(record)));
-    }
-    await append(rows, merged(fresh));
-    if (fresh.length > 0) for (const [mac, set] of numbers) await rows.putNumbers(mac, set);
-    return fresh;
-  });
-}
-
-export const numbersOfPen = (mac: string) => pointDisk.read((rows) => rows.numbers(mac));
+export const numbersOfPen = (mac: string) => read((rows) => rows.numbers(mac));
 
 /** All that this device has of a page, as it was written. */
-export const writingOn = async (page: PageOfWriter) => (await pointDisk.read((rows) => rows.ofPage(page))).sort(inOrder);
+export const writingOn = async (page: PageOfWriter) => (await read((rows) => rows.ofPage(page))).sort(inOrder);
 
 /** Points that the school lacks stay unless `all` is set. */
 export async function clearPage(page: PageOfWriter, all: boolean): Promise<void> {
+  hurry();
   await pointDisk.change(async (rows) => {
     for (const record of await rows.ofPage(page)) {
       await rows.remove(record);
@@ -135,8 +111,8 @@ export function confirm(parts: readonly StrokeRecord[]): Promise<void> {
   });
 }
 
-export const countAll = () => pointDisk.read((rows) => rows.countPoints());
-export const pagesOf = (owner: string) => pointDisk.read((rows) => rows.pagesOf(owner));
+export const countAll = () => read((rows) => rows.countPoints());
+export const pagesOf = (owner: string) => read((rows) => rows.pagesOf(owner));
 export const countOnPage = async (page: PageOfWriter) => pointsIn(await writingOn(page));
 
 /** Corners in millimetres. */

@@ -2,7 +2,8 @@ import { decodeForm } from '@/domain/formCodec';
 import { countPoints, strokeFormOf } from '@/domain/stroke';
 import { request, TransportFailure, type HttpRequest } from '../http';
 import { setAccount, setSettings, type AppSettings } from './appSettings';
-import { keep, waitingFor } from './pointStore';
+import { keep } from './keeping';
+import { waitingFor } from './pointStore';
 import { resume, send } from './sender';
 import { writingOf } from './testWriting';
 

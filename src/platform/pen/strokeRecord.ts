@@ -1,3 +1,4 @@
+import { lacking, type NumberSet } from '@/domain/numberSet';
 import { packPoints, unpackPoints, type StrokeRun } from '@/domain/stroke';
 
 export interface PageOfWriter {
@@ -41,6 +42,10 @@ export function partOf(record: StrokeRecord, from: number, end = endOf(record)):
   if (sent === end - from) delete part.waiting;
   return part;
 }
+
+/** The parts that `numbers` lacks. */
+export const unknownParts = (record: StrokeRecord, numbers: NumberSet) =>
+  lacking(numbers, record.num, endOf(record)).map(([from, end]) => partOf(record, from, end));
 
 /** A stroke that never ends goes on in further records. */
 const mostPoints = 1000;

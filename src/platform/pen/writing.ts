@@ -11,11 +11,11 @@ import { inkOn } from './ink';
 import { store, written } from './inbox';
 import { forgetUndecided, markedOn, markOn } from './marking';
 import { passOn } from './passingOn';
-import { numbersOfPen, unknownParts } from './pointStore';
+import { numbersOfPen } from './pointStore';
 import { penHolds, tellProgress } from './progress';
 import { recognise } from './recognition';
 import { sendIn } from './sender';
-import type { StrokeRecord } from './strokeRecord';
+import { unknownParts, type StrokeRecord } from './strokeRecord';
 
 /**
  * What the connected pen writes: drawn at once, stored a moment later, and only then forgotten by the pen. While nobody

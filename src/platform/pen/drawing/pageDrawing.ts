@@ -1,6 +1,6 @@
 import { DeviceEventEmitter, type EmitterSubscription } from 'react-native';
 import { clearOnItsWay, renewalName, schoolIsDone } from '../clearing';
-import { hurry, written } from '../inbox';
+import { written } from '../inbox';
 import { askForStrokes, pageOf, refreshPage, type PageQuestion } from '../pageDownload';
 import type { PageInfo, PageViewInputs } from '../pointCanvas';
 import { pageChanged, writingOn } from '../pointStore';
@@ -148,7 +148,6 @@ export class PageDrawing {
     this.live = [];
     if (!this.page) return [];
     if (historyPage(this.inputs.pageInfo)) return this.history;
-    hurry();
     return [...(await writingOn(this.page)), ...this.joined];
   }
 
