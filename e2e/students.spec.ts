@@ -100,3 +100,31 @@ test('a signed-out parent scans a class code from the album, signs in and puts a
   expect(await school.body('/xqUserAddStudentToClass')).toMatchObject({ studentName: '王小明', studentNum: '07', classId: id });
   await expect(text(/^第一中学九年级35班/)).toBeVisible();
 });
+
+test('a mother finds the child whom the father entered before', async ({ device, school }) => {
+  const { text, button, field, tap, page } = device;
+  const code = await classCode(school, classId(organIds.first, 35));
+  await device.open('student');
+  await tap('立即登录');
+  await device.requestCode(newParent);
+  await device.typeCode();
+
+  await tap('扫码进班');
+  await page.evaluate((file) => phone!.pick([file]), code);
+  await tap('相册');
+  await field('请输入真实姓名').fill('陈晨');
+  await tap('请输入学号后二位，如01');
+  for (const digit of '50') await button(digit).click();
+  await button('确定').click();
+  await tap('去关联');
+
+  await field('请输入手机号').fill('13800000002');
+  await tap('获取验证码');
+  await expect(text('验证码已发送!')).toBeVisible();
+  await field('请输入验证码').fill('123456');
+  await button('确定').click();
+  await tap('陈晨');
+  await button('确定').click();
+  await expect(text('登录成功')).toBeVisible();
+  await expect(text(/^第一中学九年级35班/)).toBeVisible();
+});

@@ -7,10 +7,8 @@ import { regEmail } from '@/config/constants';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { useLogin } from '@/store/loginState';
-import { CountDownButton } from '../login/CountDownButton';
+import { CodeInput, codeLength } from '../login/CodeInput';
 import { FormInput, FormPage } from '../login/FormPage';
-
-const codeLength = 6;
 
 /** Binds an e-mail address to the user or, with `isStudent`, to the child in use. */
 export default function BindEmail() {
@@ -50,18 +48,7 @@ export default function BindEmail() {
         autoCorrect={false}
         autoComplete="email"
       />
-      <FormInput
-        ref={codeField}
-        value={code}
-        onChangeText={setCode}
-        placeholder="请输入验证码"
-        keyboardType="number-pad"
-        maxLength={codeLength}
-        autoComplete="one-time-code"
-        right={
-          <CountDownButton defaultCountdown={false} startTitle="获取验证码" countDownTitle="剩余" onPress={requestCode} />
-        }
-      />
+      <CodeInput ref={codeField} value={code} onChange={setCode} requestCode={requestCode} />
     </FormPage>
   );
 }

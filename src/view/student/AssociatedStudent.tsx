@@ -6,10 +6,9 @@ import { Toast } from '@/popup/Toast';
 import { useQueryStudentsByMobileMutation, useRelevanceOtherStudentSmsCodeMutation } from '@/service/association';
 import { handlerGraphicVerification } from '@/service/captcha';
 import { colors } from '@/ui/colors';
-import { CountDownButton, type CountDownHandle } from '../login/CountDownButton';
+import { CodeInput, codeLength } from '../login/CodeInput';
+import type { CountDownHandle } from '../login/CountDownButton';
 import { FormInput, FormPage } from '../login/FormPage';
-
-const codeLength = 6;
 
 /** Finds another parent's children, who agrees by a code. */
 export default function AssociatedStudent() {
@@ -49,24 +48,7 @@ export default function AssociatedStudent() {
         keyboardType="phone-pad"
         maxLength={11}
       />
-      <FormInput
-        ref={codeField}
-        value={code}
-        onChangeText={setCode}
-        placeholder="请输入验证码"
-        keyboardType="number-pad"
-        maxLength={codeLength}
-        autoComplete="one-time-code"
-        right={
-          <CountDownButton
-            ref={countdown}
-            defaultCountdown={false}
-            startTitle="获取验证码"
-            countDownTitle="剩余"
-            onPress={requestCode}
-          />
-        }
-      />
+      <CodeInput ref={codeField} value={code} onChange={setCode} requestCode={requestCode} countdown={countdown} />
     </FormPage>
   );
 }

@@ -1,6 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUserDeleteStudentMutation, useUserStudents } from '@/api/students';
 import { useSwitchAddStudentMutation } from '@/api/switches';
@@ -74,7 +74,9 @@ export default function ChooseStudent() {
           </SwipeRow>
         </View>
       ))}
-      {!isDelete && (
+      {isDelete ? (
+        <Text style={styles.hint}>向左滑动学生，即可删除</Text>
+      ) : (
         <AddButton
           title="添加学生"
           containerStyle={styles.add}
@@ -89,5 +91,6 @@ const styles = StyleSheet.create({
   title: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 24 },
   row: { marginHorizontal: 16, overflow: 'hidden' },
   content: { marginHorizontal: 0 },
+  hint: { marginTop: 16, fontSize: 13, color: colors.hint, textAlign: 'center' },
   add: { marginHorizontal: 16, marginTop: 24, borderWidth: 1, borderColor: colors.primary },
 });

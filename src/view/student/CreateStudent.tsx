@@ -1,13 +1,11 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Keyboard } from 'react-native';
 import { useCreateStudentMutation } from '@/api/students';
 import { formatDate } from '@/domain/time';
 import { Toast } from '@/popup/Toast';
 import { leaveAddStudent } from '@/service/leaveAddStudent';
 import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
-import { CheckMark } from '@/ui/CheckMark';
-import { colors } from '@/ui/colors';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { ChoicePill } from '@/ui/ChoicePill';
 import { FormPage, FormRow } from '../login/FormPage';
 import { StudentName } from './StudentName';
 
@@ -39,30 +37,9 @@ export default function CreateStudent() {
       <StudentName value={name} onChange={setName} />
       <FormRow label="性别">
         {sexes.map(({ title, value }) => (
-          <TouchableWithoutFeedback key={value} onPress={() => setSex(value)} accessibilityState={{ selected: value === sex }}>
-            <View style={[styles.sex, value === sex && styles.chosen]}>
-              <CheckMark checked={value === sex} />
-              <Text style={styles.title}>{title}</Text>
-            </View>
-          </TouchableWithoutFeedback>
+          <ChoicePill key={value} title={title} isSelected={value === sex} onPress={() => setSex(value)} />
         ))}
       </FormRow>
     </FormPage>
   );
 }
-
-const styles = StyleSheet.create({
-  sex: {
-    height: 36,
-    marginRight: 12,
-    paddingLeft: 8,
-    paddingRight: 16,
-    borderRadius: 18,
-    borderWidth: 1,
-    borderColor: colors.disabled,
-    flexDirection: 'row',
-    alignItems: 'center',
-  },
-  chosen: { borderColor: colors.primary, backgroundColor: '#EBF7FF' },
-  title: { marginLeft: 8, fontSize: 16, color: colors.text },
-});

@@ -1,4 +1,4 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { PickedImage } from '@/domain/pickedImage';
@@ -20,6 +20,7 @@ const rest = 2000;
 /** Reads a QR code with the camera or from a picture; what follows shows over the screen below. */
 export default function Scan() {
   const { classId, className, isSave } = useRoute<RouteProp<{ Scan: Params }>>().params ?? {};
+  const navigation = useNavigation();
   const restsUntil = useRef(0);
 
   function scanSuccess(text: string) {
@@ -32,6 +33,7 @@ export default function Scan() {
   async function readPicture(images: PickedImage[]) {
     const path = images[0]?.path.replaceAll('file://', '');
     const text = path && (await qrcodeManager.scanImage(path).catch(() => ''));
+    if (!navigation.isFocused()) return;
     if (text) scanSuccess(text);
     else Toast.error('识别失败，请选择二维码区域后重新扫描。');
   }
