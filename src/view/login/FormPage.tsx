@@ -22,23 +22,26 @@ interface FormPageProps {
 
 /** A page with a heading and a few fields, no wider than reads well. */
 export const FormPage = ({ title, content, children, submit }: FormPageProps) => (
-  <View style={styles.page}>
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.scroll}>
-      <AutoBlurContainer style={styles.column}>
-        {!!title && (
-          <View style={styles.heading}>
-            <HeaderTitle title={title} content={content} />
-          </View>
-        )}
-        {children}
-      </AutoBlurContainer>
+  <AutoBlurContainer style={styles.page}>
+    <ScrollView
+      automaticallyAdjustKeyboardInsets
+      keyboardShouldPersistTaps="handled"
+      style={styles.scroll}
+      contentContainerStyle={styles.column}
+    >
+      {!!title && (
+        <View style={styles.heading}>
+          <HeaderTitle title={title} content={content} />
+        </View>
+      )}
+      {children}
     </ScrollView>
     {submit && (
-      <View style={[styles.column, styles.submit]}>
+      <View style={styles.column}>
         <Button {...submit} />
       </View>
     )}
-  </View>
+  </AutoBlurContainer>
 );
 
 interface FormRowProps {
@@ -71,9 +74,9 @@ export const FormInput = ({ label, right, rowStyle, ...input }: FormInputProps) 
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  scroll: { flexGrow: 1 },
-  column: { flexGrow: 1, width: '100%', maxWidth: widest, alignSelf: 'center', paddingHorizontal: margin, paddingVertical: 16 },
-  submit: { flexGrow: 0 },
+  // As high as its content, so that a short form has its button right below.
+  scroll: { flexGrow: 0 },
+  column: { width: '100%', maxWidth: widest, alignSelf: 'center', paddingHorizontal: margin, paddingVertical: 16 },
   heading: { marginBottom: 24 },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
   label: { width: 72, flexShrink: 0, fontSize: 16, color: colors.text },
