@@ -100,6 +100,7 @@ export const xqUserReferenceStudentPath = '/xqdb/xqUserStudent/xqUserReferenceSt
 export const addXquserDayVisitPath = '/xqdb/xquserDayVisitRest/addXquserDayVisit';
 
 export const studentNumExistsInClassPath = '/xqdb/classStudent/studentNumExistsInClass';
+export const queryClassStudentsWithTeacherPath = '/xqdb/classStudent/queryClassStudentsWithTeacher';
 export const xqUserAddStudentToClassPath = '/xqdb/classStudent/xqUserAddStudentToClass';
 
 export const queryCoursesPath = '/xqdb/course/queryCourses';
@@ -145,6 +146,7 @@ export const unbindSmartPenPath = '/qbms/smartPenRest/unbindSmartPen';
 export const unbindSmartPen2Path = '/qbms/smartPenRest/unbindSmartPen2';
 export const unbindSmartPensPath = '/qbms/smartPenRest/unbindSmartPens';
 export const updateSmartPensInfoPath = '/qbms/smartPenRest/updateSmartPensInfo';
+export const listStudentsSmartPenByClassIdPath = '/qbms/smartPenRest/listStudentsSmartPenByClassId';
 export const bindSmartPenToClassPath = '/qbms/smartPenRest/bindSmartPenToClass';
 
 export const havenSmartPenUsingPath = '/qbms/smartPenUsingRest/havenSmartPenUsing';

@@ -5,6 +5,14 @@ export interface SmartPen {
   name: string;
 }
 
+/** Without the colons, as people read and type it. */
+export const plainMac = (mac: string) => mac.replaceAll(':', '');
+/** The end of the address, which is printed on the pen. */
+export const pairingCodeOf = (mac: string) => plainMac(mac).slice(-4);
+/** Pairs joined by ":" again. */
+export const macOf = (plain: string) => plain.match(/..?/g)?.join(':') ?? '';
+export const hasPairingCode = ({ mac }: SmartPen, code: string) => plainMac(mac).endsWith(code);
+
 /** What the school keeps of a pen. */
 export interface BoundPen extends SmartPen {
   /** The MAC address. */

@@ -1,11 +1,95 @@
 import { settings } from '@/config/build';
+import { navigate, removeRoute } from '@/nav/navigation';
 import { PermissionHelper } from '@/nav/PermissionHelper';
+import { writeStream } from '@/platform/logs';
 import { SmartPenManager } from '@/platform/pen/smartPenManager';
 import { shareManager } from '@/platform/share';
+import { system } from '@/platform/system';
 import { Toast } from '@/popup/Toast';
+import { logEnable } from '@/store/serverType';
+import { store } from '@/store/store';
+import { link, type ConnectionCallbacks } from './link';
 
 /** Log of what the pens' link does. */
 export const penLogKey = 'smart_pen_log';
+
+export function writePenLog(text: string) {
+  if (logEnable) void writeStream({ key: penLogKey, value: `${text}\n` });
+}
+
+/** Has the phone allow what pens need; `onGranted` runs once it does. */
+export async function checkPermission(onGranted?: () => void) {
+  if (!(await PermissionHelper.checkBluetoothPermission())) {
+    const message = '用户在扫描和连接智能笔等场景中需要您的蓝牙以及定位权限';
+    navigate('PermissionDescription', { title: '蓝牙/定位权限说明', message });
+  }
+  SmartPenManager.checkPermissions(
+    (refusal) => {
+      removeRoute('PermissionDescription');
+      Toast.error(refusal);
+    },
+    () => {
+      removeRoute('PermissionDescription');
+      if (!onGranted) return;
+      if (system.os === 'android') onGranted();
+      else void PermissionHelper.requestBluetoothPermission().then((isGranted) => isGranted && onGranted());
+    },
+  );
+}
+
+/** Found pens appear in the state store. */
+export const startScan = () => void checkPermission(() => SmartPenManager.startScan());
+export const stopScan = () => SmartPenManager.stopScan();
+
+/** `callbacks` hear of this connection until the next `connect`. */
+export function connect(mac: string, callbacks?: ConnectionCallbacks) {
+  void checkPermission(() => {
+    link.callbacks = callbacks;
+    writePenLog(`connect = ${mac}`);
+    SmartPenManager.connect(mac, 10, 500, 180000);
+  });
+}
+
+/** `onDone` runs once the pen is ready for another phone, and at once when none was connected. */
+export function disconnect(onDone?: () => void) {
+  const isConnected = !!store.getState().smart_pen.connectedPen;
+  link.onDisconnected = isConnected ? onDone : undefined;
+  if (!isConnected) onDone?.();
+  SmartPenManager.disconnect();
+}
+
+/** These go to the pen module as they are. */
+export const {
+  insertPointData,
+  queryAllPointDataPageId,
+  downloadPointData,
+  generateImage,
+  generateLatestImage,
+  otaUpdate,
+  setPointDataTK,
+  setPointDataFC,
+  startCorrecting,
+  stopCorrecting,
+  chooseClassId,
+  getClassId,
+  doOcrSuccess,
+  checkInterval,
+  checkUploadPointData,
+  /** How much somebody has written on a page, and within a box of it in millimetres. */
+  getAllPointDataCountPageId: queryAllPointDataCountPageId,
+  getAllPointDataCountScope: queryAllPointDataScopeCount,
+} = SmartPenManager;
+
+export interface WrittenPage {
+  userId: string;
+  pageId: number;
+  pageTypeInt: number;
+  pageType: string;
+}
+
+/** Forgets this device's copy of a page; writing that still waits for its upload stays. */
+export const clearPointData = ({ userId, pageId, pageTypeInt, pageType }: WrittenPage) =>
+  SmartPenManager.clearPointData(userId, pageId, pageTypeInt, pageType, false);
 
 /** Switches the phone's Bluetooth off and on again. */
 export async function resetBluetooth() {

@@ -1,0 +1,15 @@
+import type { PenPointData, PenStatus } from '@/domain/pen';
+
+/** What whoever asked for a connection hears of it. */
+export interface ConnectionCallbacks {
+  connectPenStatusCallback?: (status: PenStatus) => void;
+  unSynchronizedDataPercentageCallback?: (share: number) => void;
+  realTimeReceivePenPointDataCallback?: (point: PenPointData) => void;
+}
+
+/** The one connection that the phone has or asks for. */
+export const link: {
+  callbacks?: ConnectionCallbacks;
+  /** Waits for the connected pen to be gone; until then the callbacks hear nothing. */
+  onDisconnected?: () => void;
+} = {};
