@@ -20,8 +20,13 @@ const fontName = 'Song';
 /** A font that every viewer has or replaces, so that no file carries the Chinese characters along. */
 function songFont({ context }: PDFDocument) {
   const baseFont = 'STSong-Light';
+  const measures = context.obj({
+    Type: 'FontDescriptor', FontName: baseFont, Flags: 6, FontBBox: [-25, -254, 1000, 880],
+    ItalicAngle: 0, Ascent: 880, Descent: -120, CapHeight: 880, StemV: 93,
+  });
   const descendant = context.obj({
     Type: 'Font', Subtype: 'CIDFontType0', BaseFont: baseFont, DW: 1000, W: [1, 95, 500],
+    FontDescriptor: context.register(measures),
     CIDSystemInfo: { Registry: PDFString.of('Adobe'), Ordering: PDFString.of('GB1'), Supplement: 2 },
   });
   const font = { Type: 'Font', Subtype: 'Type0', BaseFont: baseFont, Encoding: 'UniGB-UCS2-H' };

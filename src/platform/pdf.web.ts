@@ -17,9 +17,9 @@ class BinaryDataFactory {
 
 /** Reads the PDF at an address, never from a cache. */
 export async function openPdf(address: string): Promise<PDFDocumentProxy> {
-  GlobalWorkerOptions.workerPort ??= new Worker(new URL('pdfjs-dist/legacy/build/pdf.worker.mjs', import.meta.url));
+  GlobalWorkerOptions.workerPort ??= new Worker(new URL('pdfjs-dist/legacy/build/pdf.worker.min.mjs', import.meta.url));
   const reply = await fetch(address, { cache: address.startsWith('http') ? 'no-store' : 'default' });
   if (!reply.ok) throw new Error(`Status ${reply.status}`);
-  const settings = { cMapPacked: true, useSystemFonts: true, useWorkerFetch: false, isEvalSupported: false };
+  const settings = { cMapPacked: true, useSystemFonts: true, useWorkerFetch: false, verbosity: 0, isEvalSupported: false };
   return getDocument({ ...settings, BinaryDataFactory, data: await reply.arrayBuffer() }).promise;
 }
