@@ -35,7 +35,8 @@ export function markOn(key: string, settings: AppSettings, again: () => void): b
   }
   if (ignorePages.has(key)) return true;
   const byClass = classPages[key];
-  const studentId = studentPages[key] ?? byClass?.[classId];
+  const students = Object.values(byClass ?? {});
+  const studentId = studentPages[key] ?? (students.length === 1 ? students[0] : byClass?.[classId]);
   if (byClass && !studentId) {
     if (undecided.size === 0) tell({ eventName: 'chooseClassId', classIds: Object.keys(byClass) });
     undecided.add(again);

@@ -12,7 +12,7 @@ import { store } from './inbox';
 import { changeInk } from './ink';
 import { chooseClass, chosenClass, mark, stopMarking } from './marking';
 import { askForStrokes, pageOf, refreshPage, type PageQuestion } from './pageDownload';
-import { clearPage, countAll, countInBox, countOnPage, pagesOf, waitingFor, writingOn } from './pointStore';
+import { clearPage, countAll, countInBox, countOnPage, dropOld, pagesOf, waitingFor, writingOn } from './pointStore';
 import { tellProgress } from './progress';
 import { wasRead } from './recognition';
 import { resume, send } from './sender';
@@ -37,7 +37,10 @@ const question = (
 export const ourPens: SmartPenModule = {
   bindService: () => undefined,
   unbindService: closeLink,
-  bindServiceListener: () => openEvents(true),
+  bindServiceListener() {
+    openEvents(true);
+    void dropOld();
+  },
   removeServiceListener: () => openEvents(false),
   checkPermissions: (_onError, onOk) => onOk(),
   startScan: () => scan(true),

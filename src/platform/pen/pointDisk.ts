@@ -7,11 +7,13 @@ const opened = openDatabaseAsync('points.db').then(async (disk) => {
   await disk.execAsync(`
     PRAGMA journal_mode = WAL;
     CREATE TABLE IF NOT EXISTS strokes (
-      mac TEXT, num INTEGER, owner TEXT, pi INTEGER, pt INTEGER, waiting TEXT, fields TEXT, points BLOB,
+      mac TEXT, num INTEGER, owner TEXT, pi INTEGER, pt INTEGER, waiting TEXT, time INTEGER,
+      fields TEXT, points BLOB,
       PRIMARY KEY (mac, num)
     );
     CREATE INDEX IF NOT EXISTS page ON strokes (owner, pi, pt);
     CREATE INDEX IF NOT EXISTS waiting ON strokes (waiting);
+    CREATE INDEX IF NOT EXISTS time ON strokes (time);
     CREATE TABLE IF NOT EXISTS notes (name TEXT PRIMARY KEY, value TEXT);
   `);
   return disk;
@@ -45,11 +47,12 @@ function rowsOf(disk: SQLiteDatabase): PointRows {
       const row = await disk.getFirstAsync<{ bytes: number | null }>('SELECT SUM(LENGTH(points)) AS bytes FROM strokes');
       return (row?.bytes ?? 0) / (2 * Uint16Array.BYTES_PER_ELEMENT);
     },
+    dropSentBefore: (time) => disk.runAsync('DELETE FROM strokes WHERE time < ? AND waiting IS NULL', [time]),
     put({ points, ...fields }) {
-      const { mac, num, owner, pi, pt, waiting = null } = fields;
+      const { mac, num, owner, pi, pt, waiting = null, time } = fields;
       const bytes = new Uint8Array(points.buffer, points.byteOffset, points.byteLength);
-      const row = [mac, num, owner, pi, pt, waiting, JSON.stringify(fields), bytes];
-      return disk.runAsync('INSERT OR REPLACE INTO strokes VALUES (?, ?, ?, ?, ?, ?, ?, ?)', row);
+      const row = [mac, num, owner, pi, pt, waiting, time, JSON.stringify(fields), bytes];
+      return disk.runAsync('INSERT OR REPLACE INTO strokes VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)', row);
     },
     remove: ({ mac, num }) => disk.runAsync('DELETE FROM strokes WHERE mac = ? AND num = ?', [mac, num]),
     numbers: async (mac) => (await note<NumberSet>(`numbers ${mac}`)) ?? [],

@@ -8,7 +8,7 @@ interface Points extends DBSchema {
   strokes: {
     key: [mac: string, num: number];
     value: StrokeRecord;
-    indexes: { page: [owner: string, pi: number, pt: number]; waiting: string };
+    indexes: { page: [owner: string, pi: number, pt: number]; waiting: string; time: number };
   };
   numbers: { key: string; value: NumberSet };
   leases: { key: string; value: Lease };
@@ -21,6 +21,7 @@ const opened = openDB<Points>(`points${build.dataSpace}`, 1, {
     const strokes = fresh.createObjectStore('strokes', { keyPath: ['mac', 'num'] });
     strokes.createIndex('page', ['owner', 'pi', 'pt']);
     strokes.createIndex('waiting', 'waiting');
+    strokes.createIndex('time', 'time');
     fresh.createObjectStore('numbers');
     fresh.createObjectStore('leases');
   },
@@ -51,6 +52,10 @@ function rowsOf(disk: IDBPTransaction<Points, Stores, 'readwrite'>): PointRows {
       let count = 0;
       for (let cursor = await strokes.openCursor(); cursor; cursor = await cursor.continue()) count += countOf(cursor.value);
       return count;
+    },
+    async dropSentBefore(time) {
+      let cursor = await strokes.index('time').openCursor(IDBKeyRange.upperBound(time, true));
+      for (; cursor; cursor = await cursor.continue()) if (!cursor.value.waiting) await cursor.delete();
     },
     put: (record) => strokes.put(record),
     remove: ({ mac, num }) => strokes.delete([mac, num]),

@@ -14,6 +14,8 @@ export interface PointRows {
   /** The pen's last record that begins with `num` or before. */
   upTo(mac: string, num: number): Promise<StrokeRecord | undefined>;
   countPoints(): Promise<number>;
+  /** Drops what was written before that time and waits for no upload. */
+  dropSentBefore(time: number): Promise<unknown>;
   put(record: StrokeRecord): Promise<unknown>;
   remove(record: StrokeRecord): Promise<unknown>;
   /** Running numbers of the pen that were ever seen; they outlive the points. */

@@ -1,5 +1,5 @@
 import { keep } from './keeping';
-import { clearPage, confirm, countInBox, countOnPage, expectPage, pagesOf, waitingFor, writingOn } from './pointStore';
+import { clearPage, confirm, countInBox, countOnPage, dropOld, expectPage, pagesOf, waitingFor, writingOn } from './pointStore';
 import { endOf, type StrokeRecord } from './strokeRecord';
 import { fromSchool, writingOf } from './testWriting';
 
@@ -70,4 +70,12 @@ test('pages and points are found by writer, page and place', async () => {
   expect((await pagesOf(owner)).map(({ pi, pt }) => `${pi}-${pt}`)).toEqual(['1203-5', '1204-5']);
   expect(await countInBox(on(), 10, 20, 14, 24)).toBe(1);
   expect(await countInBox(on(), 10, 20, 15, 25)).toBe(2);
+});
+
+test('old writing goes once the school has it, not before', async () => {
+  const longAgo = Date.now() - 30 * 24 * 3600_000;
+  await keep([writingOf(1, 2, { ...uploader(), time: longAgo }), fromSchool(5, 2, { ...own(), time: longAgo })]);
+  await keep([fromSchool(9, 2, { ...own(), time: Date.now() })]);
+  await dropOld();
+  expect(rows(await writingOn(on()))).toEqual([[1, 3, 0], [9, 11, 2]]);
 });

@@ -111,6 +111,11 @@ export function confirm(parts: readonly StrokeRecord[]): Promise<void> {
   });
 }
 
+const daysKept = 14;
+
+/** The school has it, and a page view fetches it again: a teacher's device sees the writing of whole classes. */
+export const dropOld = () => pointDisk.change((rows) => rows.dropSentBefore(Date.now() - daysKept * 24 * 3600_000));
+
 export const countAll = () => read((rows) => rows.countPoints());
 export const pagesOf = (owner: string) => read((rows) => rows.pagesOf(owner));
 export const countOnPage = async (page: PageOfWriter) => pointsIn(await writingOn(page));

@@ -65,12 +65,12 @@ function tellLive(record: StrokeRecord, writer: string, { settings }: SignedIn) 
 }
 
 /** Gives the run's new points, or nothing while the app must first say whose page it is. */
-function take(run: PenRun, live: boolean, numbers: NumberSet, now: SignedIn): StrokeRecord[] | undefined {
+function take(run: PenRun, message: Written, numbers: NumberSet, now: SignedIn): StrokeRecord[] | undefined {
   const { account, settings } = now;
   const key = pageKeyOf(run.pi, run.pt);
   const writer = writerOf(run.mac, settings);
   const isOwn = writer === settings.loginUserId;
-  if (isOwn && !markOn(key, settings, () => receive({ is: 'written', runs: [run], live, waiting: 0 }))) return undefined;
+  if (isOwn && !markOn(key, settings, () => receive({ ...message, runs: [run] }))) return undefined;
   const whole: StrokeRecord = {
     ...run,
     ...inkOn(key, settings),
@@ -82,13 +82,14 @@ function take(run: PenRun, live: boolean, numbers: NumberSet, now: SignedIn): St
   };
   const parts = unknownParts(whole, numbers);
   for (const part of parts) {
-    if (live) tellLive(part, writer, now);
+    if (message.live) tellLive(part, writer, now);
     if (settings.discernPages.has(key)) recognise(part);
   }
   return parts;
 }
 
-async function handle({ runs, live, waiting }: Written) {
+async function handle(message: Written) {
+  const { runs, live, waiting } = message;
   const numbers = await seen;
   const now = signedIn();
   const mac = connectedMac();
@@ -98,7 +99,7 @@ async function handle({ runs, live, waiting }: Written) {
   const done: PenRun[] = [];
   let known = numbers;
   for (const run of runs) {
-    const parts = take(run, live, known, now);
+    const parts = take(run, message, known, now);
     if (!parts) continue;
     fresh.push(...parts);
     done.push(run);

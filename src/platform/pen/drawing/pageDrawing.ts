@@ -31,6 +31,7 @@ export class PageDrawing {
   private surface?: Surface;
   private inputs: PageViewInputs;
   private page?: PageOfWriter;
+  private isHistory = false;
   /** The page's strokes on their way out of the store; live writing waits until they are drawn. */
   private reading?: Promise<StrokeRecord[]>;
   private downloadNumber = 0;
@@ -75,10 +76,12 @@ export class PageDrawing {
     this.inputs = inputs;
     const { pageInfo } = inputs;
     const page = pageInfo.userId && pageInfo.pageId ? pageOf(questionOf(pageInfo)) : undefined;
-    if (page && this.page && samePage(page, this.page)) return;
+    const isSame = page && this.page && samePage(page, this.page) && historyPage(pageInfo) === this.isHistory;
+    if (isSame) return;
     if (!page && !this.page) return;
     this.leavePage();
     this.page = page;
+    this.isHistory = historyPage(pageInfo);
     this.isDownloadDue = true;
     this.renewal = DeviceEventEmitter.addListener(renewalOf(pageInfo), () => this.reload());
     this.redraw();
