@@ -1,5 +1,5 @@
-import qs from 'qs';
 import { logoutCodes } from '@/domain/logoutCodes';
+import { decodeForm, type FormFields } from '@/domain/formCodec';
 import { redact } from '@/domain/redact';
 import { dismissAll } from '@/nav/navigation';
 import { TransportFailure } from '@/platform/http';
@@ -21,6 +21,15 @@ export function handlerLogout(envelope: Partial<ReplyEnvelope> | undefined) {
   if (logoutCodes.has(codeOf(envelope))) doLogout(envelope?.errMsg);
 }
 
+/** Some failures carry the server's refusal as a form in their message; most messages are no form. */
+function formOf(message = ''): FormFields {
+  try {
+    return decodeForm(message);
+  } catch {
+    return {};
+  }
+}
+
 /** Tells the user what a failed call means, and keeps it for the log upload. */
 export function handlerError(failure: unknown, seconds?: number) {
   if (failure instanceof OutdatedAnswer) return;
@@ -29,7 +38,7 @@ export function handlerError(failure: unknown, seconds?: number) {
   if (logEnable) void writeStream({ key: 'network_error_log2', value: text });
   void writeStream({ key: 'upload_to_service_log', value: text });
 
-  const form = qs.parse(message ?? '');
+  const form = formOf(message);
   const { errMsg } = (failure ?? {}) as Partial<ReplyEnvelope>;
   if (typeof form.errMsg === 'string') {
     Toast.error(form.errMsg, seconds);

@@ -1,3 +1,5 @@
+// Before anything else of the UI framework.
+import 'react-native-gesture-handler';
 import type { ComponentType } from 'react';
 import { registerRoot } from './roots';
 

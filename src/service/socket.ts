@@ -1,10 +1,10 @@
-import qs from 'qs';
 import { useEffect } from 'react';
 import { doLogout } from '@/api/handlerError';
 import { queryBindPensProp } from '@/api/pens';
 import { queryOwnWsIsPushKey } from '@/api/pushSetting';
 import { getQueryKeys } from '@/api/queryKeys';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
+import { encodeForm } from '@/domain/formCodec';
 import type { SmartPen } from '@/domain/pen';
 import { redact } from '@/domain/redact';
 import { writeStream } from '@/platform/logs';
@@ -58,7 +58,7 @@ export function sendSocketData(message: SocketMessage, onClosed?: () => void) {
     onClosed?.();
     return;
   }
-  socket.send(qs.stringify(message));
+  socket.send(encodeForm(message));
   log('socket_callback_log', `${time()}发送了socket,method=${message.method}\n`);
 }
 

@@ -1,5 +1,12 @@
-import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { TouchableOpacity } from 'react-native-gesture-handler';
+import {
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 import { colors } from './colors';
 
 interface SwipeRowButtonProps {
@@ -12,7 +19,7 @@ interface SwipeRowButtonProps {
 
 /** The action behind a row that was slid to the left. */
 export const SwipeRowButton = ({ title, onPress, width = 80, containerStyle, textStyle }: SwipeRowButtonProps) => (
-  <TouchableOpacity onPress={() => onPress?.()} containerStyle={styles.area} style={[styles.target, { width }]}>
+  <TouchableOpacity onPress={() => onPress?.()} accessibilityRole="button" style={[styles.target, { width }]}>
     <View style={[styles.box, { width: width - 10 }, containerStyle]}>
       <Text style={[styles.title, textStyle]}>{title}</Text>
     </View>
@@ -20,7 +27,6 @@ export const SwipeRowButton = ({ title, onPress, width = 80, containerStyle, tex
 );
 
 const styles = StyleSheet.create({
-  area: { height: '100%' },
   target: { height: '100%', alignItems: 'flex-end' },
   box: {
     height: '100%',

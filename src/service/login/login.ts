@@ -1,4 +1,3 @@
-import qs from 'qs';
 import { loginAPI } from '@/api/client';
 import {
   addUserRegPath,
@@ -12,6 +11,7 @@ import {
 } from '@/api/paths';
 import { write, type WriteRow } from '@/api/write';
 import { storageQrcodeIdKey } from '@/config/storageKeys';
+import { encodeForm } from '@/domain/formCodec';
 import type { TeacherRegisterParams } from '@/domain/registration';
 import { fetchQueryPathKey } from '@/domain/text';
 import { dismissAll } from '@/nav/navigation';
@@ -40,7 +40,7 @@ export interface LoginForm {
 async function sendLoginForm(form: Omit<LoginForm, 'teacherRegisterParams'>) {
   const qrcodeId = storage.getString(storageQrcodeIdKey);
   // The choices of a registration follow once the account is signed in; the form has an empty field for them.
-  await loginAPI(smsLoginPath, qs.stringify({ ...form, qrcodeId, loginType, teacherRegisterParams: '' }));
+  await loginAPI(smsLoginPath, encodeForm({ ...form, qrcodeId, loginType, teacherRegisterParams: '' }));
   storage.delete(storageQrcodeIdKey);
 }
 
@@ -74,7 +74,7 @@ export const useUpwLoginMutation = write<{ username: string; password: string },
   loading,
   success,
   async post({ username, password }) {
-    await loginAPI(upwLoginPath, qs.stringify({ username, password: PasswordCipher.encode(password), loginType }));
+    await loginAPI(upwLoginPath, encodeForm({ username, password: PasswordCipher.encode(password), loginType }));
     lastChoices.beginUnder(username);
     return loginWithOwnOrgan();
   },
