@@ -21,7 +21,8 @@ const ours: ImageToPdf = {
     for (const path of imagePaths) {
       const bytes = await files.readBytes(path);
       const picture = bytes[0] === 0x89 ? await pdf.embedPng(bytes) : await pdf.embedJpg(bytes);
-      const { width, height } = picture.scaleToFit(maxSize.width, maxSize.height);
+      const scale = Math.min(1, maxSize.width / picture.width, maxSize.height / picture.height);
+      const { width, height } = picture.scale(scale);
       pdf.addPage([width, height]).drawImage(picture, { width, height });
     }
     const filePath = `${files.folders.cache}/${safeFileName(name)}`;

@@ -1,5 +1,7 @@
+import { redact } from '@/domain/redact';
 import { files } from './files';
 import { hostModule } from './host';
+import { onUncaught } from './uncaught';
 
 const folder = `${files.folders.documents}/strokes_caches`;
 /** Characters; a longer log keeps its newer half. */
@@ -43,7 +45,7 @@ export async function writeStream({ key, value }: { key: string; value: string }
   return path;
 }
 
-/** The host's own log files. */
+/** The host's own log files; ours hold the failures that nobody has dealt with. */
 export interface LogsModule {
   setLogsConfig(on: boolean, kind: 1): void;
   getLogFiles(): Promise<string[]>;
@@ -51,9 +53,21 @@ export interface LogsModule {
 }
 
 const hostLogs = `${files.folders.documents}/host_logs`;
+/** Its name has it uploaded with the app's own log. */
+const failureLog = `${hostLogs}/failures_upload.txt`;
+
+let isOn: boolean | undefined;
+
+function noteFailure(failure: unknown) {
+  const text = failure instanceof Error ? (failure.stack ?? failure.message) : String(failure);
+  if (isOn) append(failureLog, `${new Date().toISOString()} ${redact(text)}\n`).catch(() => undefined);
+}
 
 const ours: LogsModule = {
-  setLogsConfig: () => undefined,
+  setLogsConfig(on) {
+    if (isOn === undefined) onUncaught(noteFailure);
+    isOn = on;
+  },
   getLogFiles: async () => (await files.list(hostLogs)).map((name) => `${hostLogs}/${name}`),
   clearLogs: () => void files.delete(hostLogs).catch(() => undefined),
 };

@@ -7,8 +7,14 @@ export interface MemoryFigures {
   usedMemory: number;
 }
 
+interface MeasuredPerformance {
+  memory?: { usedJSHeapSize?: number };
+}
+
 export async function memoryFigures(): Promise<MemoryFigures> {
   const totalMemory = Device.totalMemory ?? 0;
+  // iOS names no bound of its own.
   const maxMemory = await Device.getMaxMemoryAsync().catch(() => totalMemory);
-  return { totalMemory, maxMemory, usedMemory: 0 };
+  const { performance } = globalThis as { performance?: MeasuredPerformance };
+  return { totalMemory, maxMemory, usedMemory: performance?.memory?.usedJSHeapSize ?? 0 };
 }

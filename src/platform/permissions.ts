@@ -60,6 +60,6 @@ export const permissions = {
   /** Opens the system's own dialog. */
   request: (name: string): Promise<Status> => keeper.request(name).catch(() => 'blocked'),
   openSettings: (): Promise<void> => Linking.openSettings().catch(() => undefined),
-  hasCamera: (): Promise<boolean> =>
-    system.os === 'android' ? hasPlatformFeatureAsync('android.hardware.camera.any') : Promise.resolve(true),
+  /** Asked on Android only: every iPhone has one. */
+  hasCamera: (): Promise<boolean> => hasPlatformFeatureAsync('android.hardware.camera.any').catch(() => true),
 };
