@@ -86,8 +86,22 @@ export class Device {
   }
   /** Types the code into the screen that waits for it; the last digit sends it. */
   async typeCode() {
-    await expect(this.page.getByLabel('验证码', { exact: true })).toBeFocused();
+    await expect(this.page.getByRole('textbox', { name: '验证码', exact: true })).toBeFocused();
     await this.page.keyboard.type('123456');
+  }
+
+  /** Uncovers what stands behind a row. */
+  async swipeLeft(row: Locator) {
+    const box = (await row.boundingBox())!;
+    const fingers = await this.page.context().newCDPSession(this.page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved = 0) =>
+      fingers.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: type === 'touchEnd' ? [] : [{ x: box.x + box.width / 2 - moved, y: box.y + box.height / 2 }],
+      });
+    await touch('touchStart');
+    for (let moved = 10; moved <= 120; moved += 10) await touch('touchMove', moved);
+    await touch('touchEnd');
   }
 }
 

@@ -266,3 +266,22 @@ test('a scanned invitation also offers the classes, and the place of a head teac
   await expect(device.text('登录成功')).toBeVisible();
   expect(await school.body('setUserOrganPrimaries')).toMatchObject({ classId: '8', isHeaderTeacher: true });
 });
+
+test('numbers without an account lead to registering, and those with one to signing in', async ({ device }) => {
+  await device.open('teacher');
+  await device.tap('立即登录');
+  await device.tap('一键登录');
+  await device.requestCode('13700000003');
+  await device.tap('去注册');
+  await expect(device.text('请输入学校邀请码直接进入学校')).toBeVisible();
+  await expect(device.field('请输入手机号码')).toHaveValue('13700000003');
+
+  await device.field('请输入手机号码').fill('13800000001');
+  await device.button('获取验证码').click();
+  await expect(device.text('您的账号已经存在，请直接登录。')).toBeVisible();
+  await device.tap('去登录');
+  await expect(device.text('短信已发送至13800000001')).toBeVisible();
+  await device.typeCode();
+  await expect(device.text('登录成功')).toBeVisible();
+  await expect(device.text('王芳')).toBeVisible();
+});

@@ -1,5 +1,6 @@
 import { navigate } from '@/nav/navigation';
 import { PermissionHelper } from '@/nav/PermissionHelper';
+import { checkPermission } from '@/pen/penService';
 import type { MobileAuthReminder } from '@/platform/mobileAuth';
 import { system } from '@/platform/system';
 import { Toast } from '@/popup/Toast';
@@ -50,9 +51,7 @@ const byType: Record<number, (success: boolean, result: Result) => void> = {
   999: async () => {
     if (await PermissionHelper.requestCameraPermission()) navigate('ScanRegister', { isRegister: true });
   },
-  888: async () => {
-    if (await PermissionHelper.requestBluetoothPermission()) navigate('MacRegister');
-  },
+  888: () => void checkPermission(() => navigate('MacRegister')),
 };
 
 export function handlerLoginAuth(reminder: MobileAuthReminder) {

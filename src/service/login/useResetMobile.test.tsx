@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { QueryClientProvider } from '@tanstack/react-query';
+import { delay } from '@/domain/time';
 import { phone } from '@/platform/phone.web';
 import { openStorage } from '@/platform/storage';
 import { confirm } from '@/popup/confirm';
@@ -23,7 +24,11 @@ test('an account without a number is asked for one after the prompt about pens, 
   });
   const prompts = async (step: () => void) => {
     jest.mocked(confirm).mockClear();
-    await act(async () => step());
+    await act(async () => {
+      step();
+      // The query cache tells of changes a little later.
+      await delay(20);
+    });
     return jest.mocked(confirm).mock.calls.length;
   };
   const signIn = (mobile: string) => () => {
