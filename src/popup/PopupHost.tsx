@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useBackKey } from '@/platform/backKey';
 import { leaveTime, openPopups, type OpenPopup } from './openPopups';
 
@@ -44,7 +44,7 @@ function Popup({ popup }: { popup: OpenPopup }) {
         <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭" onPress={() => openPopups.hide(name)} />
       )}
       <Animated.View
-        style={[StyleSheet.absoluteFill, { opacity: shown, transform: [{ translateY: rise }] }]}
+        style={[StyleSheet.absoluteFill, styles.content, { opacity: shown, transform: [{ translateY: rise }] }]}
         pointerEvents="box-none"
       >
         <Component />
@@ -64,5 +64,7 @@ function BackKeyCloses({ name }: { name: string }) {
 
 const styles = StyleSheet.create({
   layer: { position: 'absolute', inset: 0, zIndex: 10 },
+  // On screens of low resolution a browser would paint black behind round corners.
+  content: { willChange: 'transform' } as ViewStyle,
   floating: { position: 'absolute', zIndex: 20 },
 });

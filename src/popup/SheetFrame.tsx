@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackKey } from '@/platform/backKey';
 import { Button } from '@/ui/Button';
@@ -7,7 +7,7 @@ import { colors } from '@/ui/colors';
 import { AlertTitle } from './AlertTitle';
 
 interface SheetFrameProps {
-  /** Closes the sheet: by its cross, the dimmed area above it and the back key. */
+  /** Closes the sheet: by its cross, the dimmed area above it (which closes an open keyboard first) and the back key. */
   hide: () => void;
   title?: string;
   /** Takes the place of the title bar; null: none. */
@@ -28,7 +28,11 @@ export function SheetFrame({ hide, title, header, children, confirm, style }: Sh
   });
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-      <Pressable style={styles.above} accessibilityLabel="关闭" onPress={hide} />
+      <Pressable
+        style={styles.above}
+        accessibilityLabel="关闭"
+        onPress={() => (Keyboard.isVisible() ? Keyboard.dismiss() : hide())}
+      />
       <View style={[styles.panel, { paddingBottom: bottom }, style]}>
         {header === undefined ? <AlertTitle title={title} hide={hide} /> : header}
         {children}

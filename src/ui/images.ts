@@ -117,6 +117,12 @@ export const icon_menu: Pictures<3> = [
   require('../../assets/image/icon_menu_rename.png'),
   require('../../assets/image/icon_menu_delete.png'),
 ];
+/** Download the table, bind a smart notebook, bind a group of pens. */
+export const class_menu: Pictures<3> = [
+  require('../../assets/image/class_menu_0.png'),
+  require('../../assets/image/class_menu_1.png'),
+  require('../../assets/image/class_menu_2.png'),
+];
 export const action_icons: Pictures<2> = [
   require('../../assets/image/icon_add.png'),
   require('../../assets/image/icon_delete.png'),

@@ -1,0 +1,81 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { useBindSmartPenToClassMutation, useOneManagerClassStudents } from '@/api/classStudents';
+import { useBindPens } from '@/api/pens';
+import { studentTable } from '@/domain/classStudent';
+import type { OrganClass } from '@/domain/organClass';
+import { navigate } from '@/nav/navigation';
+import { PermissionHelper } from '@/nav/PermissionHelper';
+import { confirm } from '@/popup/confirm';
+import { inputStudentNumb } from '@/popup/InputStudentNumb';
+import { exportFile } from '@/service/export';
+import { colors } from '@/ui/colors';
+import { class_menu } from '@/ui/images';
+import { PopoverMenu } from '@/ui/PopoverMenu';
+import { RightMore } from '@/ui/RightMore';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+
+async function bindNotebook({ id: classId, name: className }: OrganClass) {
+  if (await PermissionHelper.requestCameraPermission()) navigate('Scan', { classId, className });
+}
+
+const groupNumberLength = 8;
+
+const bindPens = ({ id: classId, name }: OrganClass) =>
+  inputStudentNumb({
+    title: '请输入8位组号',
+    count: groupNumberLength,
+    async submit(groupNum) {
+      if (await confirm({ title: `确定给${name}批量绑定智能笔？` }))
+        useBindSmartPenToClassMutation.start({ groupNum, classId });
+    },
+  });
+
+/** The header button of a class: for teachers with a pen a menu, for others the table alone. */
+export function ClassActions({ organClass }: { organClass: OrganClass }) {
+  const { students } = useOneManagerClassStudents(organClass.id);
+  const hasPens = useBindPens().length > 0;
+  if (students.length === 0) return null;
+
+  function download() {
+    const { header, rows } = studentTable(students, hasPens);
+    void exportFile(organClass.name, header, rows);
+  }
+  if (!hasPens) {
+    return (
+      <TouchableWithoutFeedback onPress={download}>
+        <View style={styles.download}>
+          <Text style={styles.downloadText}>下载表格</Text>
+        </View>
+      </TouchableWithoutFeedback>
+    );
+  }
+  const actions = [
+    { title: '下载表格', run: download },
+    { title: '绑定智能本', run: () => void bindNotebook(organClass) },
+    { title: '批量绑笔', run: () => bindPens(organClass) },
+  ];
+  return (
+    <PopoverMenu
+      trigger={<RightMore containerStyle={styles.more} />}
+      accessibilityLabel="更多"
+      optionsContainerStyle={styles.menu}
+      options={actions.map(({ title }, index) => (
+        <View key={title} style={styles.option}>
+          <Image source={class_menu[index]} style={styles.icon} />
+          <Text style={styles.optionText}>{title}</Text>
+        </View>
+      ))}
+      onPress={(index) => actions[index]?.run()}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  download: { height: 44, paddingHorizontal: 16, justifyContent: 'center' },
+  downloadText: { fontSize: 16, fontWeight: 'bold', color: colors.primary },
+  more: { height: 44, paddingHorizontal: 16, justifyContent: 'center' },
+  menu: { width: 132 },
+  option: { height: 42, paddingHorizontal: 14, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  icon: { width: 18, height: 18 },
+  optionText: { fontSize: 14, color: colors.text },
+});

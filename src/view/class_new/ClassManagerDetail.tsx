@@ -1,0 +1,48 @@
+import { useNavigation, useRoute, type NavigationProp, type ParamListBase, type RouteProp } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useOneManagerClassStudents } from '@/api/classStudents';
+import { useBindPens } from '@/api/pens';
+import type { OrganClass } from '@/domain/organClass';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { AddButton } from '@/ui/AddButton';
+import { colors } from '@/ui/colors';
+import { BottomButton } from './BottomButton';
+import { ClassActions } from './ClassActions';
+import { ClassTable } from './ClassTable';
+import { EmptyClass } from './EmptyClass';
+import { useClassManager } from './useClassManager';
+
+/** The students of one class, to be added, corrected and removed. */
+export default function ClassManagerDetail() {
+  const { item } = useRoute<RouteProp<{ ClassManagerDetail: { item: OrganClass } }>>().params;
+  const classId = item.id;
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { students, showEmpty } = useOneManagerClassStudents(classId);
+  const withPens = useBindPens().length > 0;
+  const { createStudent, shareClass } = useClassManager();
+  useNavHeader(item.name, colors.white);
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerRight: () => <ClassActions organClass={item} /> });
+  }, [navigation, item]);
+
+  if (!showEmpty) return null;
+  const create = () => createStudent({ classId });
+  const invite = () => shareClass(classId);
+  if (students.length === 0) return <EmptyClass create={create} invite={invite} />;
+  return (
+    <View style={styles.page}>
+      <ScrollView style={styles.body}>
+        <ClassTable classId={classId} students={students} withPens={withPens} />
+        <AddButton title="新建学生" containerStyle={styles.create} onPress={create} />
+      </ScrollView>
+      <BottomButton title="邀请进班" onPress={invite} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  body: { flex: 1 },
+  create: { alignSelf: 'center', width: 160, marginVertical: 12 },
+});

@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { OrganClass } from '@/domain/organClass';
+import { formatDate } from '@/domain/time';
+import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { useClassManager } from './useClassManager';
+
+interface ClassManagerItemProps {
+  item: OrganClass;
+  /** Opens the class. */
+  onPress: () => void;
+}
+
+/** A class as a card; one without students offers to invite some. */
+export function ClassManagerItem({ item, onPress }: ClassManagerItemProps) {
+  const { id, name, studentCount = 0, seriesName, createTime } = item;
+  const { shareClass } = useClassManager();
+  return (
+    <TouchableWithoutFeedback onPress={onPress}>
+      <View style={styles.card}>
+        <Text numberOfLines={1} style={styles.name}>
+          {name}
+        </Text>
+        <View style={styles.row}>
+          <Text style={styles.detail}>共{studentCount}人</Text>
+          <Text style={styles.detail}>{seriesName}级</Text>
+          <Text style={styles.detail}>{!!createTime && formatDate(createTime, 'yyyy.MM.dd')}</Text>
+          <Button
+            title={studentCount > 0 ? '进入班级' : '邀请进班'}
+            enabled
+            onPress={() => (studentCount > 0 ? onPress() : shareClass(id))}
+            containStyle={styles.button}
+            textStyle={styles.buttonText}
+          />
+        </View>
+      </View>
+    </TouchableWithoutFeedback>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 14, borderRadius: 12, backgroundColor: colors.white },
+  name: { fontSize: 18, fontWeight: 'bold', color: colors.text },
+  row: { marginTop: 8, flexDirection: 'row', alignItems: 'center', gap: 14 },
+  detail: { fontSize: 14, color: colors.secondary },
+  button: { width: 80, height: 30, marginLeft: 'auto' },
+  buttonText: { fontSize: 14 },
+});

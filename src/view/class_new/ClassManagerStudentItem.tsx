@@ -1,0 +1,83 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { ClassStudent } from '@/domain/classStudent';
+import { handlerShowStudentNumb } from '@/domain/text';
+import { copyToClipboard } from '@/popup/copyToClipboard';
+import { ButtonImage } from '@/ui/ButtonImage';
+import { colors } from '@/ui/colors';
+import { copy } from '@/ui/images';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { studentColumns, studentRowHeight } from './studentColumns';
+import { useClassManager } from './useClassManager';
+
+interface ClassManagerStudentItemProps {
+  /** Of the table without the columns about pens. */
+  itemWidth: number;
+  item: ClassStudent;
+  /** Rows are shaded by turns. */
+  index: number;
+  classId: string;
+  /** The state of the student's pen, and the end of its address. */
+  bind2?: string;
+  bind3?: string;
+  showBind?: boolean;
+  onLongPress: () => void;
+}
+
+/** A student in the table of a class. */
+export function ClassManagerStudentItem({
+  itemWidth,
+  item,
+  index,
+  classId,
+  bind2,
+  bind3,
+  showBind = false,
+  onLongPress,
+}: ClassManagerStudentItemProps) {
+  const { id, name, studentNum, username = '' } = item;
+  const { modifyStudentInfo } = useClassManager();
+  const width = studentColumns(itemWidth, showBind);
+  const modify = () => modifyStudentInfo({ classId, studentId: id, studentName: name, studentNum });
+  return (
+    <TouchableWithoutFeedback onLongPress={onLongPress}>
+      <View style={[styles.row, index % 2 === 1 && styles.shaded]}>
+        <View style={[styles.cell, { width: width.name }]}>
+          <Text numberOfLines={1} style={styles.name}>
+            {handlerShowStudentNumb(studentNum)} {name}
+          </Text>
+          <TouchableWithoutFeedback onPress={modify} accessibilityLabel={`修改${name}`}>
+            <View style={styles.button}>
+              <Text style={styles.modify}>修改</Text>
+            </View>
+          </TouchableWithoutFeedback>
+        </View>
+        {showBind && <Text style={[styles.pen, { width: width.pen }]}>{bind2}</Text>}
+        {showBind && <Text style={[styles.pen, { width: width.pen }]}>{bind3}</Text>}
+        <View style={[styles.cell, { width: width.account }]}>
+          <Text numberOfLines={1} style={styles.account}>
+            {username}
+          </Text>
+          <ButtonImage
+            source={copy}
+            accessibilityLabel={`复制${name}的账号`}
+            style={styles.copy}
+            containerStyle={styles.button}
+            onPress={() => copyToClipboard(`账号：${username}`)}
+          />
+        </View>
+      </View>
+    </TouchableWithoutFeedback>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: studentRowHeight, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.white },
+  shaded: { backgroundColor: colors.page },
+  cell: { height: '100%', flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
+  name: { flex: 1, fontSize: 14, color: colors.text },
+  button: { height: '100%', paddingHorizontal: 8, justifyContent: 'center' },
+  modify: { fontSize: 14, color: colors.primary },
+  pen: { fontSize: 14, color: colors.secondary, textAlign: 'center' },
+  account: { flex: 1, fontSize: 14, color: colors.text, textAlign: 'center' },
+  copy: { width: 16, height: 16 },
+});

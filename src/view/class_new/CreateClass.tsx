@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet, Text } from 'react-native';
+import { fetchGradeCourses, useCreateClassMutation, useGradeCourses, type NewClass } from '@/api/classes';
+import { useOrganGrades, useOrganSubjects } from '@/api/organs';
+import type { Named } from '@/domain/user';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { Toast } from '@/popup/Toast';
+import { useSheetWidth } from '@/popup/useSheetWidth';
+import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';
+import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
+import { colors } from '@/ui/colors';
+import { FormInput } from '../login/FormPage';
+import { FoldedChips } from './FoldedChips';
+
+export const createClassComponentName = 'CreateClass';
+
+const terms = [{ name: '上学期' }, { name: '下学期' }];
+const [gradesInRow, subjectsInRow] = [3, 4];
+const background = { isBackground: true };
+
+const hide = (then?: () => void) => BottomSheet.hide(createClassComponentName, then);
+
+/** The teacher's own grades and subjects, or else those of the school, where a subject decides on the grades. */
+function useChoices(subjectIndex: number) {
+  const own = useLoginUserGradeEditionSubject();
+  const organId = useLoginUserInfo()?.organDomain?.id;
+  const [hasSubjects, hasGrades] = [own.subjects.length > 0, own.grades.length > 0];
+  const schoolSubjects = useOrganSubjects(hasSubjects ? undefined : organId, background) ?? [];
+  const subjectId = schoolSubjects[subjectIndex]?.id;
+  const schoolGrades = useOrganGrades(subjectId ? [subjectId] : undefined, hasGrades ? undefined : organId, background) ?? [];
+  return { subjects: hasSubjects ? own.subjects : schoolSubjects, grades: hasGrades ? own.grades : schoolGrades };
+}
+
+/** Makes the class in the grade's course of that subject; the user learns of whatever goes wrong. */
+async function create(subject: Named | undefined, given: Omit<NewClass, 'courseId'>) {
+  Toast.loading('正在处理');
+  const courses = (await fetchGradeCourses(given.gradeId)) ?? [];
+  const course = courses.find(({ subjectId }) => subjectId === subject?.id);
+  if (course) await useCreateClassMutation.send({ ...given, courseId: course.id });
+  else Toast.error('当前学校未设置课程');
+}
+
+/** Makes a class of the teacher's own, which the app calls a study group. */
+export function CreateClass() {
+  const { grades: ownGrades, subjects: ownSubjects } = useLoginUserGradeEditionSubject();
+  // Teachers begin with what they teach above all: the last entries of their own lists.
+  const [gradeIndex, setGrade] = useState(Math.max(0, ownGrades.length - 1));
+  const [subjectIndex, setSubject] = useState(Math.max(0, ownSubjects.length - 1));
+  const [termIndex, setTerm] = useState(0);
+  const [seriesName, setSeriesName] = useState('');
+  const [name, setName] = useState('');
+  const [areGradesOpen, openGrades] = useState(gradeIndex >= gradesInRow);
+  const [areSubjectsOpen, openSubjects] = useState(subjectIndex >= subjectsInRow);
+  const { grades, subjects } = useChoices(subjectIndex);
+  const grade = grades[gradeIndex];
+  useGradeCourses(grade?.id);
+  const maxWidth = useSheetWidth();
+
+  function choose(nextGrade: number, nextSubject: number) {
+    setGrade(nextGrade);
+    setSubject(nextSubject);
+    openGrades(nextGrade >= gradesInRow);
+    openSubjects(nextSubject >= subjectsInRow);
+  }
+  function submit() {
+    if (!seriesName) return Toast.error('请输入学生入学年份');
+    if (!name) return Toast.error('请输入组名');
+    if (!grade || termIndex < 0) return Toast.error('请选择年级学期');
+    Keyboard.dismiss();
+    const given = { gradeId: grade.id, termIndex, seriesName, name };
+    hide(() => void create(subjects[subjectIndex], given).catch(() => undefined));
+  }
+
+  return (
+    <SheetFrame title="创建学习小组" hide={() => hide()} confirm={{ title: '创建', onPress: submit }} style={styles.panel}>
+      <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
+        <AutoBlurContainer style={[styles.column, { width: maxWidth }]}>
+          <FoldedChips
+            title="年级"
+            items={grades}
+            chosen={gradeIndex}
+            choose={(index) => choose(index, 0)}
+            rowCount={gradesInRow}
+            maxWidth={maxWidth}
+            isOpen={areGradesOpen}
+            setOpen={openGrades}
+          />
+          <FoldedChips title="学期" items={terms} chosen={termIndex} choose={setTerm} rowCount={2} maxWidth={maxWidth} />
+          <FoldedChips
+            title="学科"
+            items={subjects}
+            chosen={subjectIndex}
+            choose={(index) => choose(gradeIndex, index)}
+            rowCount={subjectsInRow}
+            maxWidth={maxWidth}
+            isOpen={areSubjectsOpen}
+            setOpen={openSubjects}
+          />
+          {subjects.length === 0 && <Text style={styles.none}>暂无课程</Text>}
+          <FormInput
+            label="学级"
+            value={seriesName}
+            onChangeText={(text) => setSeriesName(Number.isNaN(Number(text)) ? '' : text)}
+            placeholder="请输入学生入学年份"
+            keyboardType="phone-pad"
+            maxLength={4}
+            rowStyle={styles.field}
+          />
+          <FormInput
+            label="组名"
+            value={name}
+            onChangeText={setName}
+            placeholder="最多用5个字表示学习小组名称"
+            maxLength={5}
+            rowStyle={styles.field}
+          />
+        </AutoBlurContainer>
+      </ScrollView>
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { height: 530 },
+  body: { flex: 1 },
+  column: { alignSelf: 'center', paddingBottom: 12 },
+  none: { paddingVertical: 8, fontSize: 14, color: colors.hint, textAlign: 'center' },
+  field: { marginHorizontal: 11 },
+});

@@ -1,0 +1,68 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { useClassSimpleQrcodeUrl } from '@/api/qrcodes';
+import { isMainBrand } from '@/config/edition';
+import { messaging } from '@/platform/messaging';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { Toast } from '@/popup/Toast';
+import { DownloadHelper } from '@/service/downloadHelper';
+import { shareSystemLocalFile } from '@/service/share/handOver';
+import { colors } from '@/ui/colors';
+import { wechat } from '@/ui/images';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { WebImage } from '@/ui/WebImage';
+
+export const shareClassComponentName = 'ShareClass';
+
+const hide = (then?: () => void) => BottomSheet.hide(shareClassComponentName, then);
+
+function shareBySystem(uri: string) {
+  Toast.loading('正在处理');
+  DownloadHelper.downloadImage({
+    uri,
+    completed(path) {
+      if (path) void shareSystemLocalFile(path, true);
+      else Toast.error('二维码下载失败，请重试');
+    },
+  });
+}
+
+async function share(picture?: string) {
+  if (!picture) Toast.error('班级信息获取错误');
+  // The other brand's apps aren't known to the messaging app.
+  else if (!isMainBrand) hide(() => shareBySystem(picture));
+  else if (await messaging.isInstalled()) hide(() => messaging.sendImage(picture));
+  else Toast.error('请先安装微信客户端');
+}
+
+/** The code with which parents bring their children into the class. */
+export function ShareClass({ organClassId }: { organClassId: string }) {
+  const picture = useClassSimpleQrcodeUrl(organClassId);
+  return (
+    <SheetFrame title="分享给学生家长" hide={() => hide()}>
+      <View style={styles.content}>
+        <WebImage
+          uri={picture}
+          hide={!picture}
+          resizeMode="contain"
+          style={styles.picture}
+          accessibilityLabel="班级二维码"
+        />
+        <TouchableWithoutFeedback onPress={() => void share(picture)}>
+          <View style={styles.target}>
+            <Image source={wechat} style={styles.icon} />
+            <Text style={styles.name}>微信</Text>
+          </View>
+        </TouchableWithoutFeedback>
+      </View>
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 8, paddingBottom: 16, alignItems: 'center', gap: 16 },
+  picture: { width: 250, height: 388 },
+  target: { alignItems: 'center', gap: 6 },
+  icon: { width: 50, height: 50 },
+  name: { fontSize: 14, color: colors.text },
+});

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { Toast } from '@/popup/Toast';
+import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
+import { FormInput } from '../login/FormPage';
+
+interface StudentSheetProps {
+  /** Under which the sheet was opened. */
+  componentName: string;
+  title: string;
+  name?: string;
+  studentNum?: string;
+  /** What the field for the number holds after a text was typed. */
+  numberOf?: (text: string) => string;
+  /** Asks for a parent's number, too. */
+  withMobile?: boolean;
+  /** Gets the texts once the sheet has closed. */
+  submit: (name: string, studentNum: string, mobile: string) => void;
+}
+
+/** What a teacher fills in about a student. */
+export function StudentSheet({ componentName, title, numberOf = String, withMobile, submit, ...start }: StudentSheetProps) {
+  const [name, setName] = useState(start.name ?? '');
+  const [studentNum, setStudentNum] = useState(start.studentNum ?? '');
+  const [mobile, setMobile] = useState('');
+  const hide = (then?: () => void) => BottomSheet.hide(componentName, then);
+
+  function confirm() {
+    if (!name) return Toast.error('请输入真实姓名');
+    if (!studentNum) return Toast.error('请输入学号');
+    Keyboard.dismiss();
+    hide(() => submit(name, studentNum, mobile));
+  }
+  return (
+    <SheetFrame title={title} hide={() => hide()} confirm={{ onPress: confirm }}>
+      <AutoBlurContainer style={styles.form}>
+        <FormInput label="姓名" value={name} onChangeText={setName} placeholder="请输入真实姓名" maxLength={6} />
+        <FormInput
+          label="学号"
+          value={studentNum}
+          onChangeText={(text) => setStudentNum(numberOf(text))}
+          placeholder="请输入学号"
+          keyboardType="number-pad"
+        />
+        {withMobile && (
+          <FormInput
+            label="手机号"
+            value={mobile}
+            onChangeText={setMobile}
+            placeholder="请输入手机号"
+            keyboardType="number-pad"
+            maxLength={11}
+          />
+        )}
+      </AutoBlurContainer>
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { alignSelf: 'center', width: '100%', maxWidth: 600, paddingHorizontal: 24, paddingBottom: 12 },
+});
