@@ -36,6 +36,8 @@ export class PageDrawing {
   private reading?: Promise<StrokeRecord[]>;
   private downloadNumber = 0;
   private isDownloadDue = false;
+  /** Told by `onRequesting`; ends with a success, or when nobody waits for it any more. */
+  private isRequesting = false;
   private renewal?: EmitterSubscription;
   private retry?: ReturnType<typeof setTimeout>;
   /** Live writing for the next frame. */
@@ -101,13 +103,14 @@ export class PageDrawing {
   }
 
   private async download(failures = 0): Promise<void> {
-    const { pageInfo, onRequesting, onRequestCompleted } = this.inputs;
+    const { pageInfo } = this.inputs;
     if (!this.page || !pageInfo.downloadUrl || !pageInfo.token) return;
     clearTimeout(this.retry);
     const number = ++this.downloadNumber;
     await clearOnItsWay(renewalOf(pageInfo));
     if (number !== this.downloadNumber) return;
-    if (failures === 0) onRequesting?.();
+    if (!this.isRequesting) this.inputs.onRequesting?.();
+    this.isRequesting = true;
     try {
       const question = questionOf(pageInfo);
       if (historyPage(pageInfo)) {
@@ -116,13 +119,18 @@ export class PageDrawing {
         this.history = history;
         this.redraw();
       } else await refreshPage(question);
-      if (number === this.downloadNumber) this.inputs.onRequestCompleted?.(true);
+      if (number === this.downloadNumber) this.endRequest();
     } catch {
       if (number !== this.downloadNumber) return;
-      if (failures === 0) onRequestCompleted?.(false);
+      if (failures === 0) this.inputs.onRequestCompleted?.(false);
       const pause = Math.min(firstPause * 2 ** failures, longestPause);
       this.retry = setTimeout(() => void this.download(failures + 1), pause);
     }
+  }
+
+  private endRequest() {
+    if (this.isRequesting) this.inputs.onRequestCompleted?.(true);
+    this.isRequesting = false;
   }
 
   resetOrigin(x: number, y: number) {
@@ -208,6 +216,7 @@ export class PageDrawing {
   private leavePage() {
     this.reading = undefined;
     this.downloadNumber++;
+    this.endRequest();
     clearTimeout(this.retry);
     this.renewal?.remove();
     if (this.frame !== undefined) cancelAnimationFrame(this.frame);
