@@ -17,7 +17,6 @@ interface Fixtures {
 
 /** 王芳 with her pen, on the page of the pen module alone. */
 const test = base.extend<Fixtures>({
-  // eslint-disable-next-line no-empty-pattern
   school: async ({}, use) => {
     const school = await startSchool({ bundle: await buildPage() });
     await use(school.address);
