@@ -11,10 +11,14 @@ import { write } from './write';
 /** First key item of all lists of managed classes. */
 export const managedClassesKey = 'queryManagedClasses';
 
-const useClasses = read<OrganClass[], [enabled: boolean, queryAppends?: string[]]>((enabled, queryAppends) => ({
+const managedClasses = (queryAppends?: string[]) => ({
   path: queryManagedClassesPath,
   params: { queryAppends },
   isBackground: true,
+});
+
+const useClasses = read<OrganClass[], [enabled: boolean, queryAppends?: string[]]>((enabled, queryAppends) => ({
+  ...managedClasses(queryAppends),
   enabled: enabled && isTeacher(),
 }));
 
@@ -23,6 +27,9 @@ export function useTeacherAllClass(enabled = true, queryAppends?: string[]) {
   const organ = useLoginUserOrgan();
   return useClasses(enabled && !!organ, queryAppends).data ?? undefined;
 }
+
+/** The same for code outside a screen. */
+export const fetchManagedClasses = async () => (await fetchPostQuery<OrganClass[]>(managedClasses())) ?? [];
 
 /** The same, with a word on whether the server has answered. */
 export function useManagedClasses() {

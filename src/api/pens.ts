@@ -141,7 +141,7 @@ export const useUnbindSmartPen2Mutation = write<{ mac: string; mobile: string }>
 });
 
 /** Tells the school which firmware a pen has; of no concern to the user. */
-export const useUpdateSmartPensInfoMutation = (pens: { id: string; firmware: string }[]) =>
+export const updateSmartPensInfo = (pens: { id: string; firmware: string }[]) =>
   void postAPI(updateSmartPensInfoPath, pens).catch(() => undefined);
 
 // For the school's administrators

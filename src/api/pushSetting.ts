@@ -1,4 +1,6 @@
+import { queryClient } from '@/store/queryClient';
 import { queryOwnWsIsPushPath } from './paths';
+import { getQueryKeys } from './queryKeys';
 import { read } from './read';
 
 export interface PushSetting {
@@ -8,9 +10,9 @@ export interface PushSetting {
 
 export const queryOwnWsIsPushKey = 'queryOwnWsIsPush';
 
-export const usePushSetting = read<PushSetting, [enabled: boolean]>((enabled) => ({
-  path: queryOwnWsIsPushPath,
-  params: {},
-  isBackground: true,
-  enabled,
-}));
+const question = { path: queryOwnWsIsPushPath, params: {}, isBackground: true };
+
+export const usePushSetting = read<PushSetting, [enabled: boolean]>((enabled) => ({ ...question, enabled }));
+
+/** As it was read last, for code outside a screen. */
+export const knownPushSetting = () => queryClient.getQueryData<PushSetting | null>(getQueryKeys(question));

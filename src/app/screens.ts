@@ -64,6 +64,28 @@ const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteache
   Scan: () => import('@/view/student/Scan'),
   ScanRegister: () => import('@/view/student/Scan'),
 
+  // staff
+  TeacherManage: () => import('@/view/teacher_manage/TeacherManage'),
+  ClassAffairsManage: () => import('@/view/teacher_manage/ClassAffairsManage'),
+  InvitationList: () => import('@/view/teacher_manage/InvitationList'),
+  InvitationCode: () => import('@/view/teacher_manage/InvitationCode'),
+
+  // classes
+  ClassManager: () => import('@/view/class_new/ClassManagerNew'),
+  ClassManagerDetail: () => import('@/view/class_new/ClassManagerDetail'),
+  CreateStudentSuccess: () => import('@/view/class_new/CreateStudentSuccess'),
+
+  // pens
+  AddPenAlert: () => import('@/view/pen/AddPenAlert'),
+  PenList: () => import('@/view/pen/PenList'),
+  AddPen: () => import('@/view/pen/AddPen'),
+  UploadStrokes: () => import('@/view/pen/UploadStrokes'),
+  UnBindPenPage: () => import('@/view/pen/UnBindPenPage'),
+  NewClassManagerDetail: () => import('@/view/pen/NewClassManagerDetail'),
+  PenExplain: () => import('@/view/pen/PenExplain'),
+  PenUpdate: () => import('@/view/pen/PenUpdate'),
+  WorkCollect: () => import('@/view/pen/WorkCollect'),
+
   // app-wide
   VolumeSuccess: () => import('@/view/preview/VolumeSuccess'),
   PreviewPdf: () => import('@/view/preview/PreviewPdf'),

@@ -2,6 +2,7 @@
 export interface ClassStudentWithTeacher {
   id: string;
   classId: string;
+  gradeId?: string;
   /** On a teacher's entry the user's id. */
   studentId: string;
   studentName: string;

@@ -12,3 +12,11 @@ export interface FunctionPages {
   ownPages?: string[];
   jointPages?: string[];
 }
+
+/** Strokes there are commands, no writing to follow; on joint pages they are both. */
+export const ignoredPages = (pages: FunctionPages): string[] =>
+  Object.entries(pages).flatMap(([name, keys]: [string, string[] | undefined]) => (name === 'jointPages' ? [] : (keys ?? [])));
+
+/** The pages of three choices with the number of the choice; of a page in several lists the last counts. */
+export const choiceByPage = (...choices: (string[] | undefined)[]): Record<string, number> =>
+  Object.fromEntries(choices.flatMap((keys = [], index) => keys.map((key) => [key, index + 1])));

@@ -53,14 +53,14 @@ const table = {
   Memory: { title: '设备信息' },
 
   // pen
-  NewClassManagerDetail: { title: '班级管理' },
+  NewClassManagerDetail: { title: '班级管理', right: 'administrator' },
   PenList: {},
   AddPen: { title: { xq: '学伴笔', xqteacher: '禾川笔' } },
-  UnBindPenPage: { title: '智笔管理' },
+  UnBindPenPage: { title: '智笔管理', right: 'administrator' },
   PenExplain: { title: '链接设备说明' },
   UploadStrokes: { title: '上传离线笔迹' },
   StrokesManagers: { title: '笔迹上传' },
-  WorkCollect: {},
+  WorkCollect: { title: '收作业' },
   PenUpdate: { title: '固件升级' },
 
   // pen pages and live classroom

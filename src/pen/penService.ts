@@ -41,9 +41,14 @@ export async function checkPermission(onGranted?: () => void) {
 export const startScan = () => void checkPermission(() => SmartPenManager.startScan());
 export const stopScan = () => SmartPenManager.stopScan();
 
+/** The latest word on which pen to connect; an earlier one may still wait for the user's permission. */
+let lastWord = 0;
+
 /** `callbacks` hear of this connection until the next `connect`. */
 export function connect(mac: string, callbacks?: ConnectionCallbacks) {
+  const word = ++lastWord;
   void checkPermission(() => {
+    if (word !== lastWord) return;
     link.callbacks = callbacks;
     writePenLog(`connect = ${mac}`);
     SmartPenManager.connect(mac, 10, 500, 180000);
@@ -52,10 +57,56 @@ export function connect(mac: string, callbacks?: ConnectionCallbacks) {
 
 /** `onDone` runs once the pen is ready for another phone, and at once when none was connected. */
 export function disconnect(onDone?: () => void) {
+  lastWord++;
   const isConnected = !!store.getState().smart_pen.connectedPen;
   link.onDisconnected = isConnected ? onDone : undefined;
   if (!isConnected) onDone?.();
   SmartPenManager.disconnect();
+}
+
+export interface UploadSettings {
+  /** The signed-in account, which uploads; and whose writing it is when no pen says otherwise. */
+  account: string;
+  loginUserId: string;
+  url: string;
+  token: string;
+  /** Printed pages with their students, and by class. */
+  stuMask: Record<string, string>;
+  oneStuMask: Record<string, string>;
+  classOneStudentNumPages: Record<string, Record<string, string>>;
+  ownPages: string[];
+  discernPages: string[];
+  ignorePages: string[];
+  tkPages: Record<string, number>;
+  fcPages: Record<string, number>;
+  /** Writers by their pens. */
+  macData: Record<string, string>;
+}
+
+/** Milliseconds after which the pen module forgets whose answers are being marked. */
+const stuTimeOut = 600000;
+
+/** Tells the pen module where writing goes and what the pages mean. */
+export function setOtherData(settings: UploadSettings) {
+  const { account, url, token, loginUserId, stuMask, oneStuMask, classOneStudentNumPages, ownPages } = settings;
+  const { discernPages, macData, tkPages, fcPages, ignorePages } = settings;
+  SmartPenManager.setAccount?.(account);
+  SmartPenManager.setOtherData(
+    url,
+    token,
+    loginUserId,
+    stuMask,
+    {},
+    oneStuMask,
+    { ...classOneStudentNumPages },
+    ownPages,
+    discernPages,
+    macData,
+    tkPages,
+    fcPages,
+    stuTimeOut,
+    ignorePages,
+  );
 }
 
 /** These go to the pen module as they are. */

@@ -9,13 +9,15 @@ interface DialogBoxProps {
   title?: string;
   /** Closes the dialog without an answer; none: it must be answered. */
   hide?: () => void;
+  /** Where "取消" is more than that. */
+  cancel?: () => void;
   enabled?: boolean;
   submit: () => void;
   children: ReactNode;
 }
 
 /** The frame of a centred popup that asks for more than yes or no. */
-export function DialogBox({ title, hide, enabled = true, submit, children }: DialogBoxProps) {
+export function DialogBox({ title, hide, cancel = hide, enabled = true, submit, children }: DialogBoxProps) {
   useBackKey(() => {
     hide?.();
     return true;
@@ -27,7 +29,7 @@ export function DialogBox({ title, hide, enabled = true, submit, children }: Dia
         {children}
         <View style={styles.buttons}>
           {hide && (
-            <Button title="取消" enabled onPress={hide} containStyle={[styles.button, styles.cancel]} textStyle={styles.cancelText} />
+            <Button title="取消" enabled onPress={cancel} containStyle={[styles.button, styles.cancel]} textStyle={styles.cancelText} />
           )}
           <Button title="确定" enabled={enabled} onPress={submit} containStyle={styles.button} textStyle={styles.text} />
         </View>

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
 import { useStoredText } from '@/platform/storage';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
@@ -6,6 +6,17 @@ import { useSelector } from '@/store/store';
 import { sendSocketData } from '../socket';
 import { NetInfo } from './NetInfo';
 import { useInitApp } from './useInitApp';
+
+const retryAfter = 5000;
+
+/** The link to the pens, loaded once the home page stands; it must come, whatever becomes of the network. */
+const PenLink = lazy(async () => {
+  for (let pause = 0; ; pause = retryAfter) {
+    await new Promise<void>((resolve) => setTimeout(resolve, pause));
+    const loaded = await import('../pen/PenLink').catch(() => undefined);
+    if (loaded) return loaded;
+  }
+});
 
 /** Tells the server whose data this socket is about, again whenever one of the two changes. */
 function useTellStudent() {
@@ -22,5 +33,12 @@ export function InitApp() {
   useInitApp();
   useTellStudent();
   const [consent] = useStoredText(vertyPrivacyShowKey);
-  return consent ? <NetInfo /> : null;
+  return (
+    <>
+      <Suspense>
+        <PenLink />
+      </Suspense>
+      {!!consent && <NetInfo />}
+    </>
+  );
 }

@@ -1,6 +1,7 @@
 import { useAddDayVisit } from '@/api/dayVisit';
 import { useInitAddOwnHandwritingClassify } from '@/api/handwriting';
 import { useEditionQuery, useGradeQuery, useSubjectQuery } from '@/api/lookups';
+import { useHasPenUsing } from '@/api/pens';
 import { useStuAppMenus } from '../appMenus';
 import { useSentry } from '../crashReporting';
 import { useAutoUploadAppLog } from '../logUpload';
@@ -27,6 +28,7 @@ export function useInitApp() {
   useSubjectQuery();
   useEditionQuery();
   useAlertRealName();
+  useHasPenUsing(true, true);
   useInitAddOwnHandwritingClassify();
   useResetMobile();
   useShowPrivacyNotice();

@@ -6,6 +6,8 @@ import { setterOf } from './setterOf';
 interface SmartPenState {
   /** The app may connect one of the user's pens by itself. */
   isAutoConnect: boolean;
+  /** A screen connects the pens of others one after the other: for that time the app leaves all pens alone. */
+  isCollecting: boolean;
   /** Found by the current scan. */
   pens: SmartPen[];
   connectedPen?: SmartPen;
@@ -36,6 +38,7 @@ interface SmartPenState {
 
 const initialState: SmartPenState = {
   isAutoConnect: true,
+  isCollecting: false,
   pens: [],
   waitUploadData: 0,
   isStrokesUploading: true,
@@ -55,6 +58,7 @@ export const smartPenSlice = createSlice({
   initialState,
   reducers: {
     changeAutoConnect: set('isAutoConnect'),
+    changeCollecting: set('isCollecting'),
     changeDiscoverPens: set('pens'),
     changeConnectedPen: (state, { payload }: PayloadAction<SmartPen | null | undefined>) => {
       state.connectedPen = payload?.mac ? payload : undefined;
@@ -90,6 +94,7 @@ export const smartPenSlice = createSlice({
 
 export const {
   changeAutoConnect,
+  changeCollecting,
   changeDiscoverPens,
   changeConnectedPen,
   changeBattery,

@@ -4,6 +4,7 @@ import { packageRecord } from '@/config/build';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { Bander } from '@/service/Bander';
 import { InitApp } from '@/service/initApp/InitApp';
+import { PenLinkStatus } from '@/service/pen/PenLinkStatus';
 import { invalidate } from '@/store/queryClient';
 import { colors } from '@/ui/colors';
 import { me_images } from '@/ui/images';
@@ -37,6 +38,7 @@ export const HomePage = ({ top, refreshed, children }: HomePageProps) => (
       <HomeTopFun />
       {children}
     </ScrollView>
+    <PenLinkStatus />
   </View>
 );
 

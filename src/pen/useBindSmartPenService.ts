@@ -1,0 +1,74 @@
+import { useEffect } from 'react';
+import { PenStatus } from '@/domain/pen';
+import type { SmartPenEvent } from '@/platform/pen/contract';
+import { onSmartPenEvent, SmartPenManager } from '@/platform/pen/smartPenManager';
+import { storage } from '@/platform/storage';
+import { system } from '@/platform/system';
+import { store } from '@/store/store';
+import { link } from './link';
+
+type EventNamed<Name> = Extract<SmartPenEvent, { eventName: Name }>;
+
+/** What the app does on each kind of event. */
+export type SmartPenHandlers = {
+  [Name in Exclude<SmartPenEvent['eventName'], 'connectPenStatus'>]?: (event: EventNamed<Name>) => void;
+} & {
+  /** `isAsked`: whoever asked for the connection follows it. */
+  connectPenStatus?: (status: PenStatus, isAsked: boolean) => void;
+};
+
+/** A pen that was let go needs a moment before the next one can connect. */
+const restAfterDisconnect = 2000;
+
+function tellStatus(status: PenStatus, handler: SmartPenHandlers['connectPenStatus']) {
+  const asked = link.onDisconnected ? undefined : link.callbacks?.connectPenStatusCallback;
+  handler?.(status, !!asked);
+  asked?.(status);
+  // Asked only now: a callback may have let go of the pen.
+  const { onDisconnected } = link;
+  if (status !== PenStatus.Disconnected || !onDisconnected) return;
+  setTimeout(() => {
+    if (link.onDisconnected !== onDisconnected) return;
+    link.onDisconnected = undefined;
+    onDisconnected();
+  }, restAfterDisconnect);
+}
+
+function takeEvent(event: SmartPenEvent, handlers: SmartPenHandlers) {
+  if (event.eventName === 'connectPenStatus') return tellStatus(event.connectPenStatus, handlers.connectPenStatus);
+  const handler = handlers[event.eventName] as ((given: SmartPenEvent) => void) | undefined;
+  handler?.(event);
+  if (link.onDisconnected) return;
+  if (event.eventName === 'unSynchronizedDataPercentage')
+    link.callbacks?.unSynchronizedDataPercentageCallback?.(event.unSynchronizedDataPercentage);
+  if (event.eventName === 'realTimeReceivePenPointData')
+    link.callbacks?.realTimeReceivePenPointDataCallback?.(event.realTimeReceivePenPointData);
+}
+
+/** The phone's background service outlives the scripts: it is bound once in its life. */
+function bindService() {
+  const { appOnceKey } = store.getState().global;
+  if (system.os !== 'android') return undefined;
+  if (!storage.getBoolean(appOnceKey)) {
+    storage.set(appOnceKey, true);
+    SmartPenManager.bindService();
+  }
+  return () => {
+    storage.delete(appOnceKey);
+    SmartPenManager.unbindService();
+  };
+}
+
+/** Listens to the pen module; `handlers` must stay the same record. */
+export function useBindSmartPenService(handlers: SmartPenHandlers) {
+  useEffect(() => {
+    SmartPenManager.bindServiceListener();
+    const stopListening = onSmartPenEvent((event) => takeEvent(event, handlers));
+    const unbindService = bindService();
+    return () => {
+      SmartPenManager.removeServiceListener();
+      stopListening();
+      unbindService?.();
+    };
+  }, [handlers]);
+}

@@ -1,0 +1,49 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useTeacherAllClass } from '@/api/classes';
+import { chooseClassId, getClassId } from '@/pen/penService';
+import { Alert } from '@/popup/Alert';
+import { CheckRow } from '@/popup/CheckRow';
+import { DialogBox } from '@/popup/DialogBox';
+import { openAlert } from '@/popup/open';
+
+export const chooseCorrectClassComponentName = 'ChooseCorrectClass';
+
+interface ChooseCorrectClassProps {
+  /** The classes to choose from. */
+  classIds: string[];
+  /** The pen waits for the answer: no way out without one. */
+  force?: boolean;
+}
+
+/** Asks whose class the teacher marks: several classes write on the same printed pages. */
+export function ChooseCorrectClass({ classIds, force }: ChooseCorrectClassProps) {
+  const classes = useTeacherAllClass()?.filter(({ id }) => classIds.includes(id)) ?? [];
+  const [classId, choose] = useState('');
+  useEffect(() => void getClassId().then((known) => choose((chosen) => chosen || known)), []);
+  const hide = () => Alert.hideView(chooseCorrectClassComponentName);
+  const answer = (id: string | null) => {
+    chooseClassId(id);
+    hide();
+  };
+  return (
+    <DialogBox
+      title="请选择当前批改班级"
+      hide={force ? undefined : hide}
+      cancel={() => answer(null)}
+      enabled={classIds.includes(classId)}
+      submit={() => answer(classId)}
+    >
+      <ScrollView style={styles.list}>
+        {classes.map(({ id, name }) => (
+          <CheckRow key={id} title={name} checked={id === classId} onPress={() => choose(id)} />
+        ))}
+      </ScrollView>
+    </DialogBox>
+  );
+}
+
+export const chooseCorrectClass = (props: ChooseCorrectClassProps) =>
+  openAlert(chooseCorrectClassComponentName, ChooseCorrectClass, props);
+
+const styles = StyleSheet.create({ list: { flexGrow: 0, maxHeight: 288 } });

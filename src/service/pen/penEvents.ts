@@ -1,0 +1,101 @@
+import { FunctionMaskPageDataKey } from '@/api/functionPages';
+import { StudentMaskDataKey } from '@/api/keys';
+import { knownPushSetting, queryOwnWsIsPushKey } from '@/api/pushSetting';
+import { decodeForm } from '@/domain/formCodec';
+import { PenStatus } from '@/domain/pen';
+import { includeRouteNames, navigate } from '@/nav/navigation';
+import { startScan, writePenLog } from '@/pen/penService';
+import type { SmartPenHandlers } from '@/pen/useBindSmartPenService';
+import { AppType } from '@/platform/appType';
+import { writeStream } from '@/platform/logs';
+import { strokeFiles } from '@/platform/pen/strokeFiles';
+import { confirm } from '@/popup/confirm';
+import { invalidate } from '@/store/queryClient';
+import { logEnable } from '@/store/serverType';
+import {
+  changeBattery,
+  changeConnectedPen,
+  changeConnectPenStatus,
+  changeCorrectPointData,
+  changeCorrectStuId,
+  changeDataSyncMode,
+  changeDiscoverPens,
+  changeRealTimeReceivePenPointData,
+  changeRealTimeReceivePenPointDataContainIgnored,
+  changeSdkConnectPenStatus,
+  changeSmartPenUpdateInfo,
+  changeSmartPenUpdateProgress,
+  changeSyncStatus,
+  changeTkAndFc,
+  changeUnSyncCount,
+  changeUnSynchronizedDataPercentage,
+} from '@/store/slices/smartPen';
+import { dispatch } from '@/store/store';
+import { sendSocketData } from '../socket';
+import { chooseCorrectClass } from './ChooseCorrectClass';
+import { recognise } from './recognition';
+
+const linked = 2;
+const unlinked = 1;
+
+function logSyncMode(mode: number) {
+  const now = new Date();
+  const time = `${now.getHours()}:${now.getMinutes()}:${now.getSeconds()}`;
+  if (logEnable) void writeStream({ key: 'sync_mode_log', value: `=====   time = ${time}\nsyncMode=${mode}\n` });
+}
+
+/** Shows live writing to whoever watches, unless the user keeps it to themselves. */
+async function passOn(path: string) {
+  if (knownPushSetting()?.isPush === 1) return;
+  const method = AppType({ xq: 'serveraddStudentStrokesWs', xqteacher: 'serveraddTeacherStrokesWs' });
+  sendSocketData({ method, strokeV2Form: decodeForm(await strokeFiles.read(path)) });
+}
+
+/** What the app does on the pen module's events: most become a field of the pen state, which the screens follow. */
+export const penEvents: SmartPenHandlers = {
+  sdkConnectStatus({ sdkConnectStatus }) {
+    writePenLog(`sdkConnectStatus = ${JSON.stringify(sdkConnectStatus)}`);
+    const { status = 0, i, i1 } = sdkConnectStatus;
+    const isHalfLinked = status === linked && !(i === 0 && i1 === 0);
+    dispatch(changeSdkConnectPenStatus({ status: isHalfLinked ? unlinked : status, time: Date.now() }));
+  },
+  pens({ pens }) {
+    dispatch(changeDiscoverPens(pens));
+    writePenLog(`pens = ${JSON.stringify(pens)}`);
+  },
+  connectedPen: ({ connectedPen }) => dispatch(changeConnectedPen(connectedPen)),
+  battery: ({ battery = 0 }) => dispatch(changeBattery(battery)),
+  connectPenStatus(status, isAsked) {
+    dispatch(changeConnectPenStatus(status));
+    // These two screens look after their pens themselves.
+    if (status === PenStatus.Disconnected && !includeRouteNames(['WorkCollect', 'WithScreen'])) startScan();
+    if (status === PenStatus.Connected && !isAsked)
+      invalidate(StudentMaskDataKey, FunctionMaskPageDataKey, queryOwnWsIsPushKey);
+  },
+  dataSyncMode({ dataSyncMode }) {
+    dispatch(changeDataSyncMode(dataSyncMode));
+    logSyncMode(dataSyncMode);
+  },
+  syncStatus: ({ syncStatus }) => dispatch(changeSyncStatus(syncStatus)),
+  unSyncCount: ({ unSyncCount }) => dispatch(changeUnSyncCount(unSyncCount)),
+  unSynchronizedDataPercentage: ({ unSynchronizedDataPercentage }) =>
+    dispatch(changeUnSynchronizedDataPercentage(unSynchronizedDataPercentage)),
+  realTimeReceivePenPointData({ realTimeReceivePenPointData: point }) {
+    if (!point.ignorePageId) dispatch(changeRealTimeReceivePenPointData(point));
+    dispatch(changeRealTimeReceivePenPointDataContainIgnored(point));
+    if (!point.ignorePageId && includeRouteNames(['Tab', 'TeaPenWork'])) navigate('RealTimeStrokes');
+  },
+  onlinePointData: ({ onlinePointData }) => void passOn(onlinePointData).catch(() => undefined),
+  tkAndFc: ({ tk, fc }) => dispatch(changeTkAndFc({ tk, fc })),
+  firmwareVersion: ({ version, newVersion, url }) => dispatch(changeSmartPenUpdateInfo({ version, newVersion, url })),
+  otaUpdate: ({ otaUpdateSuccess, otaUpdateMsg, otaUpdateStatus }) =>
+    dispatch(changeSmartPenUpdateProgress({ otaUpdateSuccess, otaUpdateMsg, otaUpdateStatus })),
+  ocrImage: ({ ocrImagePath, ocrKey }) => void recognise(ocrImagePath, ocrKey),
+  correctStuId: ({ stuId }) => dispatch(changeCorrectStuId(stuId)),
+  correctPointData: ({ correctPointData }) => dispatch(changeCorrectPointData(correctPointData)),
+  chooseClassId: ({ classIds }) => chooseCorrectClass({ classIds, force: true }),
+  prompt() {
+    const title = '检测到您的笔迹长时间连笔，请检查笔头是否脱落或者卡死！';
+    void confirm({ title, submitTitle: '我知道了', force: true });
+  },
+};

@@ -1,0 +1,38 @@
+import { fetchManagedClasses } from '@/api/classes';
+import { fetchClassMembers } from '@/api/classMembers';
+import { usePicTextKDByBase64Mutation } from '@/api/recognition';
+import { studentWithNumber, writtenNumber } from '@/domain/writtenNumber';
+import { doOcrSuccess, startCorrecting } from '@/pen/penService';
+import { files } from '@/platform/files';
+import { getLoginStatus } from '@/store/loginState';
+
+let lastClassNum: number | undefined;
+
+async function ownStudents() {
+  const classes = await fetchManagedClasses();
+  return { classes, members: await fetchClassMembers(classes.map(({ id }) => id)) };
+}
+
+async function markStudentIn(imagePath: string) {
+  const students = ownStudents();
+  const base64 = await files.readBase64(imagePath);
+  const [text, { classes, members }] = await Promise.all([usePicTextKDByBase64Mutation.send({ base64 }), students]);
+  const number = writtenNumber(text ?? '', lastClassNum);
+  if (!number) return;
+  lastClassNum = number.classNum;
+  const grade = getLoginStatus().user?.gradeDomains?.at(-1);
+  const student = studentWithNumber(number, members, classes, grade?.id);
+  if (student) startCorrecting(student.studentId);
+}
+
+/** A teacher who marks on paper writes a student's number first: what follows belongs to that student's answers. */
+export async function recognise(imagePath: string, ocrKey: string) {
+  try {
+    await markStudentIn(imagePath);
+  } catch {
+    // The user was told why; the student stays as it was.
+  } finally {
+    // The module holds back the next number until this one is done.
+    doOcrSuccess(ocrKey);
+  }
+}

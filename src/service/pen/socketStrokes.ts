@@ -1,0 +1,34 @@
+import type { StrokeForm } from '@/domain/stroke';
+import { insertPointData } from '@/pen/penService';
+import { writeStream } from '@/platform/logs';
+import { strokeFiles } from '@/platform/pen/strokeFiles';
+import { getLoginStatus } from '@/store/loginState';
+import { logEnable } from '@/store/serverType';
+import { changeSocketStrokeData } from '@/store/slices/airClassroom';
+import { dispatch } from '@/store/store';
+import { socketAddListener, socketRemoveListener, type SocketMessage } from '../socket';
+
+const methods = ['clientqueryNowOneMarkStorke'];
+
+async function insert(text: string) {
+  const path = await strokeFiles.write(text);
+  await insertPointData(path).finally(() => strokeFiles.delete(path));
+}
+
+/** What others write right now goes among this device's points, where the open pages see it. */
+function takeStrokes(message: SocketMessage) {
+  const { userOrStudentId, studentStrokes } = message as SocketMessage & StrokeForm;
+  const text = JSON.stringify(message);
+  if (logEnable) void writeStream({ key: 'socket_stroke_data', value: text });
+  const [first] = studentStrokes;
+  if (first && Number(first.ig) !== 1) {
+    const { pi, pt } = first;
+    dispatch(changeSocketStrokeData({ studentId: userOrStudentId, pi, pt, ignorePageId: false }));
+  }
+  if (userOrStudentId !== getLoginStatus().user?.id) void insert(text).catch(() => undefined);
+}
+
+export function listenForStrokes() {
+  socketAddListener(methods, takeStrokes);
+  return () => socketRemoveListener(methods);
+}

@@ -1,0 +1,75 @@
+import { useEffect, useRef, useState } from 'react';
+import { useBindPens } from '@/api/pens';
+import { connect, writePenLog } from '@/pen/penService';
+import { useAppState } from '@/platform/appState';
+import { useIsLogin } from '@/store/loginState';
+import { changeAutoConnect } from '@/store/slices/smartPen';
+import { dispatch, store, useSelector } from '@/store/store';
+import { rescan } from './useAutoScan';
+
+const second = 1000;
+/**
+ * The scan needs this long to find all pens, and a pen to answer. One that refuses, because another phone has it, would
+ * otherwise be asked without pause.
+ */
+const patience = 3 * second;
+const connectInterval = 120 * second;
+const rescanInterval = 480 * second;
+/** A pen that goes after so long has fallen asleep, and only a new search finds it again. */
+const longConnection = 60 * second;
+
+function useRescan() {
+  const link = useSelector(({ smart_pen }) => smart_pen.sdkConnectPenStatus);
+  const mac = useSelector(({ smart_pen }) => smart_pen.connectedPen?.mac);
+  useEffect(() => {
+    const timer = setInterval(rescan, rescanInterval);
+    return () => clearInterval(timer);
+  }, []);
+  useEffect(() => {
+    if (link?.status !== 1) return;
+    writePenLog('连接失败，强制重新扫描');
+    rescan();
+  }, [link]);
+  useEffect(() => {
+    if (!mac) return undefined;
+    const connectedAt = Date.now();
+    return () => {
+      if (Date.now() - connectedAt > longConnection) rescan();
+    };
+  }, [mac]);
+}
+
+/** Connects the first of the user's pens that the scan finds. */
+export function useAutoConnectPen() {
+  const isLogin = useIsLogin();
+  const isActive = useAppState() === 'active';
+  const ownPens = useBindPens();
+  const foundPens = useSelector(({ smart_pen }) => smart_pen.pens);
+  const connectedPen = useSelector(({ smart_pen }) => smart_pen.connectedPen);
+  const link = useSelector(({ smart_pen }) => smart_pen.sdkConnectPenStatus);
+  const isCollecting = useSelector(({ smart_pen }) => smart_pen.isCollecting);
+  /** Counts the app's turns to ask for a pen; in each it asks once. */
+  const [turn, setTurn] = useState(0);
+  const lastAsked = useRef(0);
+  useRescan();
+
+  useEffect(() => void dispatch(changeAutoConnect(true)), [isLogin]);
+  useEffect(() => {
+    const nextTurn = () => setTurn((count) => count + 1);
+    const soon = setTimeout(nextTurn, patience);
+    const timer = setInterval(nextTurn, connectInterval);
+    return () => {
+      clearTimeout(soon);
+      clearInterval(timer);
+    };
+  }, [connectedPen, link]);
+
+  useEffect(() => {
+    const { isAutoConnect, connectedPen: isTaken } = store.getState().smart_pen;
+    if (!isActive || !isLogin || isCollecting || !isAutoConnect || isTaken || turn === lastAsked.current) return;
+    const pen = ownPens.find(({ mac }) => foundPens.some((found) => found.mac === mac));
+    if (!pen) return;
+    lastAsked.current = turn;
+    connect(pen.mac);
+  }, [turn, isActive, isLogin, isCollecting, ownPens, foundPens]);
+}

@@ -1,0 +1,107 @@
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useManagedClasses } from '@/api/classes';
+import type { SmartPen } from '@/domain/pen';
+import { NavBack } from '@/nav/NavBack';
+import { goBack, navigate } from '@/nav/navigation';
+import { penLogKey } from '@/pen/penService';
+import { useBackKey } from '@/platform/backKey';
+import { confirm } from '@/popup/confirm';
+import { useAutoScan } from '@/service/pen/useAutoScan';
+import { useSetStudentsSmartPenByClassId } from '@/service/pen/useSetStudentsSmartPenByClassId';
+import { isDev } from '@/store/serverType';
+import { changeData, changeSelectIndex, reset, StatusType, type CollectRow } from '@/store/slices/workCollect';
+import { useDispatch, useSelector } from '@/store/store';
+import { Button } from '@/ui/Button';
+import { ChipRow } from '@/ui/ChipRow';
+import { colors } from '@/ui/colors';
+import { EmptyComponent } from '@/ui/EmptyComponent';
+import { useCollection } from './useCollection';
+import { collectionRowHeight, WorkCollectionItem, WorkCollectionTitle } from './WorkCollectionItem';
+import { WorkCollectionRight } from './WorkCollectionRight';
+
+/** A scan that goes on reports the same pens again and again. */
+const areSame = (some: SmartPen[], others: SmartPen[]) =>
+  some.length === others.length && some.every(({ mac }, place) => mac === others[place]!.mac);
+
+/** The students of a class as the scan and the collection show them. */
+function useRows(classId?: string): CollectRow[] {
+  const dispatch = useDispatch();
+  const pens = useSelector(({ smart_pen }) => smart_pen.pens, areSame);
+  const students = useSetStudentsSmartPenByClassId(classId);
+  useEffect(() => void dispatch(changeData({ pens, data: students })), [dispatch, pens, students]);
+  useEffect(() => () => void dispatch(reset()), [dispatch]);
+  return useSelector(({ work_collect }) => work_collect.data);
+}
+
+async function leave(isCollecting: boolean) {
+  if (!isCollecting || (await confirm({ title: '收作业进行中确定要退出？' }))) goBack();
+}
+
+/** Leaving ends a collection, so it is asked about first. */
+function useLeaving(isCollecting: boolean) {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerLeft: () => <NavBack canGoBack onPress={() => void leave(isCollecting)} />,
+      headerRight: () => <WorkCollectionRight />,
+      gestureEnabled: !isCollecting,
+    });
+  }, [navigation, isCollecting]);
+  useBackKey(() => {
+    if (isCollecting) void leave(isCollecting);
+    return isCollecting;
+  });
+}
+
+const collected = new Set([StatusType.select, StatusType.loading, StatusType.submited, StatusType.failure]);
+
+/** Collects the homework that the pens of a class keep. */
+export default function WorkCollect() {
+  const { bottom } = useSafeAreaInsets();
+  const dispatch = useDispatch();
+  const { data: classes = [], showEmpty } = useManagedClasses();
+  const [classIndex, setClassIndex] = useState(0);
+  const rows = useRows(classes[classIndex]?.id);
+  const chosen = useSelector(({ work_collect }) => work_collect.selectIndex);
+  const { isCollecting, start } = useCollection();
+  const list = useRef<FlatList>(null);
+  useAutoScan();
+  useLeaving(isCollecting);
+
+  const current = rows.findLastIndex(({ status }) => status === StatusType.loading);
+  useEffect(() => {
+    if (current >= 0) list.current?.scrollToIndex({ index: current, viewPosition: 0.5 });
+  }, [current]);
+
+  const toggle = ({ userOrStudentId: id }: CollectRow) =>
+    dispatch(changeSelectIndex(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id]));
+  const macs = rows.flatMap(({ mac, status }) => (mac && collected.has(status) ? [mac] : []));
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <ChipRow items={classes} isSelected={(_, index) => index === classIndex} onPress={(_, index) => setClassIndex(index)} />
+      <WorkCollectionTitle />
+      <FlatList
+        ref={list}
+        data={rows}
+        keyExtractor={({ userOrStudentId }) => userOrStudentId}
+        getItemLayout={(_, index) => ({ length: collectionRowHeight, offset: collectionRowHeight * index, index })}
+        renderItem={({ item, index }) => <WorkCollectionItem item={item} index={index} onPress={toggle} />}
+        ListEmptyComponent={showEmpty ? <EmptyComponent /> : null}
+      />
+      <View style={styles.buttons}>
+        <Button title="收作业" enabled={chosen.length > 0 && macs.length > 0} onPress={() => start(macs)} containStyle={styles.button} />
+        {isDev && <Button title="log" enabled onPress={() => navigate('Log', { key: penLogKey })} containStyle={styles.log} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  buttons: { padding: 12, flexDirection: 'row', justifyContent: 'center', gap: 12 },
+  button: { flex: 1, maxWidth: 480 },
+  log: { width: 80 },
+});
