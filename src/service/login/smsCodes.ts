@@ -1,4 +1,4 @@
-import { getInitPasswordSmsCodePath, getSmsCode, bindingExistXquserByMobilePath, queryUserByMobilePath } from '@/api/paths';
+import { bindingExistXquserByMobilePath, getInitPasswordSmsCodePath, getSmsCode, queryUserByMobilePath } from '@/api/paths';
 import { write } from '@/api/write';
 import type { PtvDomain } from '@/domain/captcha';
 import { navigate } from '@/nav/navigation';
@@ -27,12 +27,8 @@ function countSend() {
   const now = Date.now();
   const recent = sendTimes.filter((time) => now - time < tenMinutes);
   if (recent.length >= manySends) {
-    void confirm({
-      title:
-        '检测到您10分钟内多次获取验证码，请查看您的手机短信接收是否正常，我司发送的短信验证码是否已被拦截。',
-      submitTitle: '我知道了',
-      force: true,
-    });
+    const title = '检测到您10分钟内多次获取验证码，请查看您的手机短信接收是否正常，我司发送的短信验证码是否已被拦截。';
+    void confirm({ title, submitTitle: '我知道了', force: true });
   }
   sendTimes.push(now);
 }
