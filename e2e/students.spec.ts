@@ -1,23 +1,9 @@
-import type { Locator } from '@playwright/test';
 import { classId } from '../school/seed/classes';
 import { organIds } from '../school/seed/organs';
 import { TestDevice } from '../school/testDevice';
-import { expect, test, type Device, type School } from './fixtures';
+import { expect, test, type School } from './fixtures';
 
 const newParent = '13911112222';
-
-async function swipeLeft({ page }: Device, row: Locator) {
-  const box = (await row.boundingBox())!;
-  const fingers = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved = 0) =>
-    fingers.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: box.x + 200 - moved, y: box.y + box.height / 2 }],
-    });
-  await touch('touchStart');
-  for (let moved = 10; moved <= 120; moved += 10) await touch('touchMove', moved);
-  await touch('touchEnd');
-}
 
 /** The picture of a class's code, as its teacher hands it out. */
 async function classCode(school: School, id: string) {
@@ -59,7 +45,7 @@ test('a new parent adds two children, switches between them and deletes one', as
   await tap('王小红');
   await expect(text('切换学生')).toBeVisible();
 
-  await swipeLeft(device, button('王小红'));
+  await device.swipeLeft(button('王小红'));
   await tap('删除');
   await expect(text('此操作将会删除该学生所有\n数据，确定要删除吗？')).toBeVisible();
   await button('确定').last().click();

@@ -78,9 +78,9 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     const success = typeof row.success === 'function' ? row.success(reply, body) : row.success;
     if (success) Toast.success(success);
     else if (row.loading) Toast.hide();
-    const keys = typeof row.refresh === 'function' ? row.refresh(body) : (row.refresh ?? []);
-    if (row.refreshAfter) setTimeout(() => invalidate(...keys), row.refreshAfter);
-    else invalidate(...keys);
+    const refresh = () => invalidate(...(typeof row.refresh === 'function' ? row.refresh(body) : (row.refresh ?? [])));
+    if (row.refreshAfter) setTimeout(refresh, row.refreshAfter);
+    else refresh();
     await row.then?.(reply, body);
     return reply;
   }

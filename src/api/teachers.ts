@@ -1,0 +1,85 @@
+import type { OrganTeacher, TeacherForm } from '@/domain/staff';
+import type { Named } from '@/domain/user';
+import { queryOrganOwnUserPath, queryOrganUserPath } from './paths';
+import { read, readPages } from './read';
+import { write } from './write';
+
+/** First key item of the teacher search that ran last: whoever changes teachers has that one read again. */
+export let queryOrganOwnUserV3Key = 'useOrganOwnUserV3';
+
+export interface TeacherFilter {
+  gradeIds?: string[];
+  subjectId?: string;
+  mobileLike?: string;
+  name?: string;
+}
+
+/** The teachers of the school in use. */
+export const useOrganOwnUser = readPages<OrganTeacher, [filter: TeacherFilter]>((filter) => {
+  const { gradeIds, subjectId, mobileLike, name } = filter;
+  queryOrganOwnUserV3Key = JSON.stringify(filter);
+  return {
+    path: queryOrganOwnUserPath,
+    params: { gradeIds, subjectId, userDomain: { mobileLike, name } },
+    key: [queryOrganOwnUserV3Key],
+    staleTime: 0,
+  };
+});
+
+const refresh = () => [queryOrganOwnUserV3Key];
+
+export const addTeacherMutation = write<TeacherForm>({
+  path: '/osmdb/userRest/addUser',
+  success: '新增成功',
+  refresh,
+});
+
+export const updateUserOrganV2Mutation = write<TeacherForm & { id: string }>({
+  path: '/osmdb/userOrganRest/updateUserOrganV2',
+  success: '修改成功',
+  refresh,
+  refreshAfter: 500,
+});
+
+export const deleteUserOrganMutation = write<{ id: string }[]>({
+  path: '/osmdb/userOrganRest/deleteUserOrgans',
+  success: '删除成功',
+  refresh,
+  refreshAfter: 500,
+});
+
+const useOrganRoles = read<Named[]>({
+  path: '/osmdb/organRoleRest/queryOrganOwnOrganRoles',
+  isBackground: true,
+  staleTime: 0,
+});
+const noRoles: Named[] = [];
+
+/** The roles that the school gives its staff. */
+export const useQueryOrganOwnOrganXqroles = () => useOrganRoles().data ?? noRoles;
+
+interface RoleOfTeacher {
+  organRoleId: string;
+}
+
+const useRolesOfTeacher = read<RoleOfTeacher[], [userId?: string]>((userId) => ({
+  path: '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles',
+  params: { userId },
+  isBackground: true,
+  staleTime: 0,
+  enabled: !!userId,
+}));
+const noRole: RoleOfTeacher[] = [];
+
+export const useQueryUserOwnUseOrganRoles = (userId?: string) => useRolesOfTeacher(userId).data ?? noRole;
+
+export interface StaffMember extends Named {
+  mobile: string;
+}
+
+/** The staff from which course teachers are picked. */
+export const useOrganUser = readPages<StaffMember, [filter: { notIds: string[]; mobiles?: string[] }]>((filter) => ({
+  path: queryOrganUserPath,
+  params: { ...filter, funType: 2 },
+  staleTime: 0,
+}));

@@ -1,0 +1,90 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useQueryClassCourseTeacher, useQueryClasses, useQuerySeriesYears } from '@/api/courseTeachers';
+import type { OrganClass } from '@/domain/organClass';
+import { ChipRow } from '@/ui/ChipRow';
+import { colors } from '@/ui/colors';
+import { PagedList } from '@/ui/PagedList';
+import { ClassMenu } from '../handwriting/ClassMenu';
+import { CourseRow } from './CourseRow';
+import { updateClassSubjectTeacher } from './UpdateClassSubjectTeacher';
+
+const fewClasses = 3;
+
+/** Who teaches which subject in the classes of the school. */
+export default function ClassAffairsManage() {
+  const [yearIndex, setYearIndex] = useState(0);
+  const [classIndex, setClassIndex] = useState(0);
+  const years = useQuerySeriesYears();
+  const classes = useQueryClasses(years.data?.slice(yearIndex, yearIndex + 1) ?? []);
+
+  // A year without classes leaves the class that was chosen before on screen.
+  const [organClass, setClass] = useState<OrganClass>();
+  useEffect(() => {
+    if (classes.data?.length) setClass(classes.data[classIndex]);
+  }, [classes.data, classIndex]);
+  const courses = useQueryClassCourseTeacher(organClass?.id);
+
+  const steps = [years, classes, courses];
+  const repeated = steps.find(({ isError }) => isError) ?? (organClass ? courses : years);
+  const query = {
+    list: courses.data?.courseInfo ?? [],
+    isFetching: steps.some(({ isFetching }) => isFetching),
+    isError: repeated.isError,
+    refetch: repeated.refetch,
+  };
+
+  function edit(courseId: string) {
+    const hasSetList = query.list.flatMap(({ teachers = [] }) => teachers.map(({ teacherId }) => teacherId));
+    updateClassSubjectTeacher({ title: '选择老师', courseId, classId: organClass!.id, hasSetList });
+  }
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.bar}>
+        <ChipRow
+          items={years.data ?? []}
+          nameOf={(year) => year}
+          isSelected={(_, index) => index === yearIndex}
+          onPress={(_, index) => setYearIndex(index)}
+          style={styles.chips}
+        />
+      </View>
+      <View style={styles.bar}>
+        <ChipRow
+          items={classes.data ?? []}
+          nameOf={({ gradeDomain, name }) => `${gradeDomain?.simpleName ?? ''}${name}`}
+          isSelected={(_, index) => index === classIndex}
+          onPress={(_, index) => setClassIndex(index)}
+          style={styles.chips}
+        />
+        {classes.data && classes.data.length > fewClasses && (
+          <ClassMenu data={classes.data} index={classIndex} onChangeIndex={setClassIndex} />
+        )}
+      </View>
+      <PagedList
+        query={query}
+        emptyTitle="暂无老师数据"
+        keyExtractor={({ courseId }) => courseId}
+        renderItem={({ item, index }) => (
+          <CourseRow
+            course={item}
+            isFirst={index === 0}
+            isLast={index === query.list.length - 1}
+            edit={() => edit(item.courseId)}
+          />
+        )}
+        contentContainerStyle={styles.courses}
+      />
+    </View>
+  );
+}
+
+const column = { width: '100%', maxWidth: 760, alignSelf: 'center' } as const;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  bar: { ...column, flexDirection: 'row', alignItems: 'center' },
+  chips: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
+  courses: { ...column, paddingHorizontal: 16, paddingVertical: 8 },
+});

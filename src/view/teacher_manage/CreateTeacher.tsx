@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { addTeacherMutation } from '@/api/teachers';
+import { emptyTeacher, formOf, isComplete } from '@/domain/staff';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { openSheet } from '@/popup/open';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { TeacherFields } from './TeacherFields';
+
+export const createTeacherComponentName = 'CreateTeacher';
+
+const sections = {
+  subjects: { title: '请选择主教学科', rowCount: 4 },
+  grades: { title: '请选择主教年级', rowCount: 3 },
+  editions: { title: '请选择版本', rowCount: 2 },
+};
+
+const hide = (callback?: () => void) => BottomSheet.hide(createTeacherComponentName, callback);
+
+/** Adds a teacher to the school. */
+function CreateTeacher() {
+  const [draft, setDraft] = useState(emptyTeacher);
+  const submit = () => hide(() => addTeacherMutation.start({ ...formOf(draft), status: 0 }));
+  return (
+    <SheetFrame
+      title="新增老师"
+      hide={() => hide()}
+      confirm={{ title: '完成', enabled: isComplete(draft), onPress: submit }}
+      style={styles.panel}
+    >
+      <TeacherFields
+        draft={draft}
+        change={(fields) => setDraft((before) => ({ ...before, ...fields }))}
+        sections={sections}
+        hideEmpty
+      />
+    </SheetFrame>
+  );
+}
+
+export const createTeacher = () => openSheet(createTeacherComponentName, CreateTeacher, {});
+
+const styles = StyleSheet.create({ panel: { height: 600 } });

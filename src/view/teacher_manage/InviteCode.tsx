@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { updateOrganInviteCodeMutation, useOneOrgan } from '@/api/organs';
+import { inviteCodeText, isInviteCode } from '@/domain/inviteCode';
+import { copyToClipboard } from '@/popup/copyToClipboard';
+import { Toast } from '@/popup/Toast';
+import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+import { copy } from '@/ui/images';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { ExpiryTime } from './ExpiryTime';
+
+interface InviteCodeProps {
+  organId: string;
+  isShown: boolean;
+  /** Until the school has a time of its own. */
+  expirationTime: number;
+}
+
+/** The code that teachers type to register for the school. */
+export function InviteCode({ organId, isShown, expirationTime }: InviteCodeProps) {
+  const organ = useOneOrgan(isShown, organId);
+  const [text, setText] = useState('');
+  const [expiry, setExpiry] = useState(organ?.inviteExpireTime ?? expirationTime);
+  useEffect(() => {
+    if (organ?.inviteCode) setText(inviteCodeText(organ.inviteCode));
+    if (organ?.inviteExpireTime) setExpiry(organ.inviteExpireTime);
+  }, [organ]);
+
+  const copyCode = () => (text ? copyToClipboard(text) : Toast.error('请输入邀请码'));
+  const submit = () =>
+    updateOrganInviteCodeMutation.start({ id: organId, inviteCode: Number(text), inviteExpireTime: expiry });
+
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <View style={styles.card}>
+        <View style={styles.row}>
+          <Text style={styles.label}>邀请码</Text>
+          <StyledTextInput
+            value={text}
+            onChangeText={setText}
+            placeholder="请自定义4位数字"
+            keyboardType="number-pad"
+            style={styles.code}
+          />
+          <TouchableWithoutFeedback onPress={copyCode}>
+            <View style={styles.copy}>
+              <Image source={copy} style={styles.copyIcon} />
+              <Text style={styles.copyText}>复制</Text>
+            </View>
+          </TouchableWithoutFeedback>
+        </View>
+        <ExpiryTime time={expiry} onChange={setExpiry} />
+      </View>
+      <Text style={styles.hint}>您可以设置邀请码和过期时间</Text>
+      <Button title="确定" enabled={isInviteCode(text)} onPress={submit} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 16 },
+  card: { paddingLeft: 16, borderRadius: 10, backgroundColor: colors.white },
+  row: { height: 56, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
+  label: { width: 80, fontSize: 16, fontWeight: 'bold', color: colors.text },
+  code: { flex: 1, minWidth: 0, height: '100%', fontSize: 20, letterSpacing: 2 },
+  copy: { height: '100%', paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  copyIcon: { width: 16, height: 16 },
+  copyText: { fontSize: 14, color: colors.primary },
+  hint: { marginTop: 12, marginBottom: 24, fontSize: 14, color: colors.hint, textAlign: 'center' },
+});

@@ -1,0 +1,54 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useTeacherSimpleQrcodeUrl } from '@/api/qrcodes';
+import { CachedImage } from '@/platform/CachedImage';
+import { savePicture } from '@/service/savePicture';
+import { useLoginUserInfo } from '@/store/loginState';
+import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+import { ExpiryTime } from './ExpiryTime';
+
+interface RegistrationCodeProps {
+  organId: string;
+  type: string;
+  isShown: boolean;
+  expirationTime: number;
+  setExpirationTime: (time: number) => void;
+}
+
+/** The picture of a code that teachers scan to register for the school. */
+export function RegistrationCode({ organId, type, isShown, expirationTime, setExpirationTime }: RegistrationCodeProps) {
+  const userId = useLoginUserInfo()?.id ?? '';
+  const code = useTeacherSimpleQrcodeUrl(isShown, {
+    appId: 'hcxbTchmApp',
+    jumpAddress: 'hcxbTchmApp/',
+    type,
+    otherParameters: `organId=${organId}`,
+    isUseOrganLabel2: 0,
+    organId,
+    userId,
+    userType: 2,
+    expirationTime,
+  });
+  const address = code?.simpleQrcodeUrl;
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <View style={styles.picture}>{!!address && <CachedImage uri={address} style={styles.full} />}</View>
+      <ExpiryTime time={code?.expirationTime ?? expirationTime} onChange={setExpirationTime} />
+      <Text style={styles.hint}>您可以修改过期时间</Text>
+      <Button
+        title="保存图片"
+        enabled={!!address}
+        onPress={() => void savePicture(address!)}
+        containStyle={styles.save}
+      />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingVertical: 24, alignItems: 'center' },
+  picture: { marginBottom: 12, width: 250, height: 388, borderRadius: 12, overflow: 'hidden', backgroundColor: colors.white },
+  full: { width: '100%', height: '100%' },
+  hint: { fontSize: 14, color: colors.hint },
+  save: { marginTop: 24, width: 250 },
+});

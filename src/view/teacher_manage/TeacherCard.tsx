@@ -1,0 +1,72 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { teacherName, type OrganTeacher } from '@/domain/staff';
+import { colors } from '@/ui/colors';
+import { editName } from '@/ui/images';
+import { SwipeRow } from '@/ui/SwipeRow';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+
+const gap = 10;
+export const cardHeight = 110;
+
+interface TeacherCardProps {
+  teacher: OrganTeacher;
+  edit: () => void;
+  remove: () => void;
+}
+
+export function TeacherCard({ teacher, edit, remove }: TeacherCardProps) {
+  const { primaryGradeName = '', subjectName = '', userDomain } = teacher;
+  const taught = primaryGradeName + subjectName;
+  return (
+    <View style={styles.row}>
+      <SwipeRow width={70} onPress={remove}>
+        <View style={styles.card}>
+          <View style={styles.about}>
+            <View style={styles.heading}>
+              <Text numberOfLines={1} style={styles.name}>
+                {teacherName(teacher)}
+              </Text>
+              {!!taught && <Text style={styles.taught}>{taught}</Text>}
+            </View>
+            <Text style={styles.account}>账号：{userDomain?.mobile}</Text>
+          </View>
+          <TouchableWithoutFeedback onPress={edit}>
+            <View style={styles.edit}>
+              <Image source={editName} style={styles.pencil} />
+              <Text style={styles.editText}>编辑</Text>
+            </View>
+          </TouchableWithoutFeedback>
+        </View>
+      </SwipeRow>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: cardHeight, paddingBottom: gap },
+  card: {
+    height: cardHeight - gap,
+    paddingLeft: 16,
+    borderRadius: 10,
+    backgroundColor: colors.white,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  about: { flex: 1 },
+  heading: { flexDirection: 'row', alignItems: 'center' },
+  name: { flexShrink: 1, fontSize: 18, fontWeight: 'bold', color: colors.text },
+  taught: {
+    marginLeft: 10,
+    paddingHorizontal: 10,
+    borderRadius: 11,
+    overflow: 'hidden',
+    backgroundColor: '#EBF7FF',
+    fontSize: 12,
+    lineHeight: 22,
+    color: colors.primary,
+  },
+  account: { marginTop: 12, fontSize: 14, color: colors.secondary },
+  edit: { height: '100%', paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  pencil: { width: 16, height: 16 },
+  editText: { fontSize: 14, color: colors.primary },
+});

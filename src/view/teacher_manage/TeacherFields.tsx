@@ -1,0 +1,107 @@
+import type { ReactNode } from 'react';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useQueryOrganOwnOrganXqroles } from '@/api/teachers';
+import type { TeachingKind } from '@/domain/gradeSubjectEdition';
+import type { TeacherDraft } from '@/domain/staff';
+import { PopTitleItem } from '@/popup/PopTitleItem';
+import { useSheetWidth } from '@/popup/useSheetWidth';
+import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
+import { ChoicePill } from '@/ui/ChoicePill';
+import { colors } from '@/ui/colors';
+import { defalt, select } from '@/ui/images';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { FormRow } from '../login/FormPage';
+import { sheetMargin, TeachingChips } from './TeachingChips';
+
+const sexes = [
+  { title: '男', value: 1 },
+  { title: '女', value: 0 },
+];
+
+interface TeacherFieldsProps {
+  draft: TeacherDraft;
+  change: (fields: Partial<TeacherDraft>) => void;
+  /** A number that is bound is its owner's to change. */
+  isMobileFixed?: boolean;
+  sections: Record<TeachingKind, { title: string; rowCount: number }>;
+  hideEmpty?: boolean;
+}
+
+/** What an administrator fills in to add or to edit a teacher. */
+export function TeacherFields({ draft, change, isMobileFixed = false, sections, hideEmpty }: TeacherFieldsProps) {
+  const roles = useQueryOrganOwnOrganXqroles();
+  const width = useSheetWidth();
+  const { name, mobile, sex, roleIds } = draft;
+
+  const toggleRole = (id: string) =>
+    change({ roleIds: roleIds.includes(id) ? roleIds.filter((each) => each !== id) : [...roleIds, id] });
+
+  return (
+    <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
+      <AutoBlurContainer style={[styles.column, { width }]}>
+        <Row title="老师">
+          <StyledTextInput
+            value={name}
+            onChangeText={(text) => change({ name: text })}
+            placeholder="请输入老师姓名"
+            style={styles.field}
+          />
+        </Row>
+        <Row title="手机号">
+          <StyledTextInput
+            value={mobile}
+            onChangeText={(text) => change({ mobile: text })}
+            placeholder="请输入手机号"
+            keyboardType="phone-pad"
+            maxLength={11}
+            editable={!isMobileFixed}
+            style={[styles.field, isMobileFixed && styles.fixed]}
+          />
+        </Row>
+        <Row title="性别">
+          {sexes.map(({ title, value }) => (
+            <ChoicePill key={value} title={title} isSelected={value === sex} onPress={() => change({ sex: value })} />
+          ))}
+        </Row>
+        <Row title="用户角色">
+          <View style={styles.roles}>
+            {roles.map(({ id, name: title }) => (
+              <Role key={id} title={title} isChosen={roleIds.includes(id)} onPress={() => toggleRole(id)} />
+            ))}
+          </View>
+        </Row>
+        <TeachingChips value={draft} onChange={change} sections={sections} hideEmpty={hideEmpty} />
+      </AutoBlurContainer>
+    </ScrollView>
+  );
+}
+
+const Row = ({ title, children }: { title: string; children: ReactNode }) => (
+  <FormRow style={styles.row}>
+    <PopTitleItem title={title} needDot containerStyle={styles.title} />
+    {children}
+  </FormRow>
+);
+
+const Role = ({ title, isChosen, onPress }: { title: string; isChosen: boolean; onPress: () => void }) => (
+  <TouchableWithoutFeedback onPress={onPress} accessibilityState={{ selected: isChosen }}>
+    <View style={styles.role}>
+      <Image source={isChosen ? select : defalt} style={styles.check} />
+      <Text style={styles.roleName}>{title}</Text>
+    </View>
+  </TouchableWithoutFeedback>
+);
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  column: { alignSelf: 'center', paddingBottom: 12 },
+  row: { marginHorizontal: sheetMargin },
+  title: { alignSelf: 'flex-start', width: 84, minWidth: 0, alignItems: 'flex-start' },
+  field: { flex: 1, minWidth: 0, height: 40 },
+  fixed: { paddingHorizontal: 12, borderRadius: 6, backgroundColor: colors.line, color: colors.secondary },
+  roles: { flex: 1, paddingVertical: 7, flexDirection: 'row', flexWrap: 'wrap' },
+  role: { height: 40, marginRight: 20, flexDirection: 'row', alignItems: 'center' },
+  check: { width: 18, height: 18 },
+  roleName: { marginLeft: 8, fontSize: 16, color: colors.text },
+});

@@ -1,0 +1,135 @@
+import { useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { deleteUserOrganMutation, useOrganOwnUser } from '@/api/teachers';
+import { idsOf } from '@/domain/gradeSubjectEdition';
+import type { Named } from '@/domain/user';
+import { navigate } from '@/nav/navigation';
+import { useHeaderButton } from '@/nav/useHeaderButton';
+import { confirm } from '@/popup/confirm';
+import { Button } from '@/ui/Button';
+import { ButtonImage } from '@/ui/ButtonImage';
+import { colors } from '@/ui/colors';
+import { arrow_images, clear_icon } from '@/ui/images';
+import { LoadingMoreStatus } from '@/ui/LoadingMore';
+import { PagedList } from '@/ui/PagedList';
+import { SearchField } from '@/ui/SearchField';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { createTeacher } from './CreateTeacher';
+import { selectGradesSubjects } from './SelectGradesSubjects';
+import { cardHeight, TeacherCard } from './TeacherCard';
+import { updateTeacher } from './UpdateTeacher';
+
+async function remove(id: string) {
+  if (await confirm({ title: '此操作将会删除该教师\n确定要删除吗？' })) deleteUserOrganMutation.start([{ id }]);
+}
+
+/** The teachers of the school, for its administrators. */
+export default function TeacherManage() {
+  const { bottom } = useSafeAreaInsets();
+  const [mobile, setMobile] = useState('');
+  const [name, setName] = useState('');
+  // One of each at most.
+  const [grades, setGrades] = useState<Named[]>([]);
+  const [subjects, setSubjects] = useState<Named[]>([]);
+  const query = useOrganOwnUser({
+    gradeIds: idsOf(grades),
+    subjectId: subjects[0]?.id,
+    mobileLike: mobile || undefined,
+    name: name || undefined,
+  });
+  useHeaderButton('班务管理', () => navigate('ClassAffairsManage'));
+
+  const chooseFilter = () =>
+    selectGradesSubjects({ grades, subjects }, (chosen) => {
+      if (chosen.grades.length > 0) setGrades(chosen.grades.slice(0, 1));
+      if (chosen.subjects.length > 0) setSubjects(chosen.subjects.slice(0, 1));
+    });
+  function clearFilter() {
+    setGrades([]);
+    setSubjects([]);
+  }
+
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <View style={[styles.column, styles.filters]}>
+        <FilterBar chosen={[...grades, ...subjects]} choose={chooseFilter} clear={clearFilter} />
+        <SearchField
+          value={mobile}
+          onChangeText={setMobile}
+          placeholder="请输入手机号"
+          keyboardType="phone-pad"
+          containerStyle={styles.filter}
+        />
+        <SearchField value={name} onChangeText={setName} placeholder="请输入姓名" containerStyle={styles.filter} />
+      </View>
+      <Text style={[styles.column, styles.count]}>共{query.total}人</Text>
+      <PagedList
+        query={query}
+        emptyTitle="暂无老师数据"
+        endStatus={LoadingMoreStatus.compelete}
+        onEndReachedThreshold={0.1}
+        getItemLayout={(_, index) => ({ index, length: cardHeight, offset: cardHeight * index })}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.column}
+        renderItem={({ item }) => (
+          <TeacherCard teacher={item} edit={() => updateTeacher(item)} remove={() => void remove(item.id)} />
+        )}
+      />
+      <View style={styles.column}>
+        <Button title="新增老师" enabled onPress={createTeacher} containStyle={styles.add} />
+      </View>
+    </View>
+  );
+}
+
+interface FilterBarProps {
+  chosen: Named[];
+  choose: () => void;
+  clear: () => void;
+}
+
+const FilterBar = ({ chosen, choose, clear }: FilterBarProps) => (
+  <TouchableWithoutFeedback onPress={choose} accessibilityLabel="筛选年级和学科">
+    <View style={[styles.filter, styles.bar]}>
+      <Text numberOfLines={1} style={[styles.chosen, chosen.length === 0 && styles.all]}>
+        {chosen.map((entry) => `${entry.name}、`).join('') || '全部'}
+      </Text>
+      {chosen.length > 0 ? (
+        <ButtonImage
+          source={clear_icon}
+          accessibilityLabel="清空筛选"
+          style={styles.icon}
+          containerStyle={styles.clear}
+          onPress={clear}
+        />
+      ) : (
+        <Image source={arrow_images[0]} style={styles.arrow} />
+      )}
+    </View>
+  </TouchableWithoutFeedback>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  column: { width: '100%', maxWidth: 760, alignSelf: 'center', paddingHorizontal: 16 },
+  // Below each other on a phone, side by side on a tablet.
+  filters: { paddingTop: 8, flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  filter: { flexGrow: 1, flexBasis: 220 },
+  bar: {
+    height: 40,
+    paddingLeft: 16,
+    paddingRight: 4,
+    borderRadius: 20,
+    backgroundColor: colors.white,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  chosen: { flex: 1, fontSize: 16, color: colors.text },
+  all: { color: colors.hint },
+  icon: { width: 16, height: 16 },
+  clear: { width: 32, height: 32 },
+  arrow: { marginRight: 12, width: 10, height: 6 },
+  count: { paddingVertical: 12, fontSize: 14, color: colors.secondary },
+  add: { marginVertical: 12 },
+});

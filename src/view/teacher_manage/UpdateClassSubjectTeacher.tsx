@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { setClassCourseTeacherRelationMutation } from '@/api/courseTeachers';
+import { useOrganUser, type StaffMember } from '@/api/teachers';
+import { regMobile } from '@/config/constants';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { openSheet } from '@/popup/open';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
+import { CheckMark } from '@/ui/CheckMark';
+import { colors } from '@/ui/colors';
+import { LoadingMoreStatus } from '@/ui/LoadingMore';
+import { PagedList } from '@/ui/PagedList';
+import { SearchField } from '@/ui/SearchField';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+
+export const popUpdateClassSubjectComponentName = 'UpdateClassSubjectTeacher';
+
+const rowHeight = 48;
+
+interface UpdateClassSubjectTeacherProps {
+  title: string;
+  courseId: string;
+  classId: string;
+  /** Teachers who are not offered: they teach the class already. */
+  hasSetList: string[];
+}
+
+const hide = (callback?: () => void) => BottomSheet.hide(popUpdateClassSubjectComponentName, callback);
+
+/** Picks further teachers for a subject of a class from the school's staff. */
+function UpdateClassSubjectTeacher({ title, courseId, classId, hasSetList }: UpdateClassSubjectTeacherProps) {
+  const [mobile, setMobile] = useState('');
+  const [chosen, setChosen] = useState<string[]>([]);
+  const isMobile = regMobile.test(mobile);
+  const query = useOrganUser({ notIds: hasSetList, mobiles: isMobile ? [mobile] : undefined });
+
+  const toggle = (id: string) =>
+    setChosen(chosen.includes(id) ? chosen.filter((each) => each !== id) : [...chosen, id]);
+  const submit = () =>
+    hide(() => {
+      const ccts = chosen.map((teacherId) => ({ courseId, teacherId }));
+      setClassCourseTeacherRelationMutation.start({ ccts, classId });
+    });
+
+  return (
+    <SheetFrame
+      title={title}
+      hide={() => hide()}
+      confirm={{ enabled: chosen.length > 0, onPress: submit }}
+      style={styles.panel}
+    >
+      <AutoBlurContainer style={styles.body}>
+        <SearchField
+          value={mobile}
+          onChangeText={setMobile}
+          placeholder="请输入手机号进行搜索"
+          keyboardType="phone-pad"
+          containerStyle={styles.search}
+        />
+        {mobile !== '' && !isMobile && <Text style={styles.hint}>请输入正确的手机号</Text>}
+        <PagedList
+          query={query}
+          emptyTitle="暂无老师数据"
+          endStatus={LoadingMoreStatus.compelete}
+          onEndReachedThreshold={0.1}
+          getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
+          keyboardShouldPersistTaps="handled"
+          renderItem={({ item }) => (
+            <StaffRow member={item} isChosen={chosen.includes(item.id)} onPress={() => toggle(item.id)} />
+          )}
+        />
+      </AutoBlurContainer>
+    </SheetFrame>
+  );
+}
+
+interface StaffRowProps {
+  member: StaffMember;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+const StaffRow = ({ member: { name, mobile }, isChosen, onPress }: StaffRowProps) => (
+  <TouchableWithoutFeedback onPress={onPress} accessibilityState={{ selected: isChosen }}>
+    <View style={styles.row}>
+      <CheckMark checked={isChosen} />
+      <Text numberOfLines={1} style={[styles.name, isChosen && styles.chosen]}>
+        {name}
+      </Text>
+      <Text numberOfLines={1} style={[styles.mobile, isChosen && styles.chosen]}>
+        {mobile}
+      </Text>
+    </View>
+  </TouchableWithoutFeedback>
+);
+
+export const updateClassSubjectTeacher = (props: UpdateClassSubjectTeacherProps) =>
+  openSheet(popUpdateClassSubjectComponentName, UpdateClassSubjectTeacher, props);
+
+const styles = StyleSheet.create({
+  panel: { height: 450 },
+  body: { flex: 1, width: '100%', maxWidth: 600, alignSelf: 'center' },
+  search: { marginHorizontal: 16, marginBottom: 8, backgroundColor: colors.line },
+  hint: { marginHorizontal: 30, marginBottom: 8, fontSize: 12, color: colors.danger },
+  row: { height: rowHeight, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center' },
+  name: { flex: 1, marginHorizontal: 12, fontSize: 16, color: colors.text },
+  mobile: { fontSize: 16, color: colors.secondary },
+  chosen: { color: colors.primary },
+});

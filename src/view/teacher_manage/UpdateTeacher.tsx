@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { updateUserOrganV2Mutation, useQueryUserOwnUseOrganRoles } from '@/api/teachers';
+import { draftOf, formOf, isComplete, type OrganTeacher } from '@/domain/staff';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { openSheet } from '@/popup/open';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { TeacherFields } from './TeacherFields';
+
+export const UpdateTeachertComponentName = 'UpdateTeacher';
+
+const sections = {
+  subjects: { title: '选择学科', rowCount: 4 },
+  grades: { title: '选择年级', rowCount: 3 },
+  editions: { title: '选择版本', rowCount: 3 },
+};
+
+const hide = (callback?: () => void) => BottomSheet.hide(UpdateTeachertComponentName, callback);
+
+/** Changes what the school has of a teacher. */
+function UpdateTeacher({ teacher }: { teacher: OrganTeacher }) {
+  const { id, userId, status, userDomain } = teacher;
+  const [draft, setDraft] = useState(() => draftOf(teacher));
+  const roles = useQueryUserOwnUseOrganRoles(userId);
+  useEffect(() => {
+    if (roles.length > 0) setDraft((before) => ({ ...before, roleIds: roles.map(({ organRoleId }) => organRoleId) }));
+  }, [roles]);
+
+  const submit = () => hide(() => updateUserOrganV2Mutation.start({ id, ...formOf(draft), status }));
+  return (
+    <SheetFrame hide={() => hide()} confirm={{ enabled: isComplete(draft), onPress: submit }} style={styles.panel}>
+      <TeacherFields
+        draft={draft}
+        change={(fields) => setDraft((before) => ({ ...before, ...fields }))}
+        isMobileFixed={!!userDomain?.mobile}
+        sections={sections}
+      />
+    </SheetFrame>
+  );
+}
+
+export const updateTeacher = (teacher: OrganTeacher) =>
+  openSheet(UpdateTeachertComponentName, UpdateTeacher, { teacher });
+
+const styles = StyleSheet.create({ panel: { height: 600 } });
