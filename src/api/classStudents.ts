@@ -1,4 +1,5 @@
 import type { ClassStudent } from '@/domain/classStudent';
+import { penGroupOf } from '@/domain/pen';
 import { navigate } from '@/nav/navigation';
 import { queryClient } from '@/store/queryClient';
 import { managedClassesKey } from './classes';
@@ -132,6 +133,6 @@ export const useBindSmartPenToClassMutation = write<PenGroup>({
   path: bindSmartPenToClassPath,
   loading: '正在处理',
   success: '绑定成功',
-  body: ({ groupNum, ...given }) => ({ ...given, groupNum: groupNum.replace(/^0+/, '') }),
+  body: ({ groupNum, ...given }) => ({ ...given, groupNum: penGroupOf(groupNum) }),
   refresh: [managedStudentsKey],
 });

@@ -24,6 +24,7 @@ const useOwnOrgans = read<UserOrgan[], [enabled: boolean]>((enabled) => ({
   enabled: enabled && hasAuthorizationToken(),
 }));
 const noOrgans: UserOrgan[] = [];
+const noSchools: OrganDomain[] = [];
 
 /** The user's schools, also in the middle of a login. */
 export const useUserOrgans = (enabled: boolean) => useOwnOrgans(enabled).data ?? noOrgans;
@@ -35,6 +36,15 @@ export function useIsShowStudentScore() {
 }
 
 export const useManagedOrgans = readPages<OrganDomain>({ path: queryManagedOrgansPath });
+
+const useOrganDetail = read<OrganDomain[], [enabled: boolean]>((enabled) => ({
+  path: '/osmdb/organRest/queryOrganDetail',
+  isBackground: true,
+  enabled,
+}));
+
+/** All schools that the public school looks after. */
+export const useQueryOrganDetail = (enabled = true) => useOrganDetail(enabled).data ?? noSchools;
 
 /** Finds schools, such as the one that an invitation code belongs to. */
 export const useOrgansMutation = write<{ inviteCode: string }, OrganDomain[] | null>({
@@ -118,6 +128,21 @@ const useClasses = read<OrganClass[], [filter: OrganClassFilter]>((filter) => ({
 }));
 
 export const useListOrganClassV2 = (filter: OrganClassFilter) => useClasses(filter).data ?? undefined;
+
+interface GradeClasses {
+  organId?: string;
+  gradeIds: string[];
+}
+const useGradeClasses = read<OrganClass[], [filter: GradeClasses]>((filter) => ({
+  path: '/xqdb/class/queryClasses',
+  params: filter,
+  isBackground: true,
+  enabled: !!filter.organId && filter.gradeIds.length > 0,
+}));
+const noClasses: OrganClass[] = [];
+
+/** The classes of some grades of a school, for its administrators. */
+export const useQueryClasses = (filter: GradeClasses) => useGradeClasses(filter).data ?? noClasses;
 
 export const useQuerySubjectGradeList = () =>
   useQuery({ queryKey: ['subject_grade_data'], queryFn: () => postAPI(subjectGradeListPath) }).data;

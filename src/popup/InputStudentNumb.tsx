@@ -1,16 +1,11 @@
-import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Cells } from '@/ui/Cells';
 import { Keypad } from '@/ui/Keypad';
-import { typeKey } from '@/ui/typeKey';
-import { BottomSheet } from './BottomSheet';
 import { openSheet } from './open';
 import { SheetFrame } from './SheetFrame';
+import { useTypedCode } from './useTypedCode';
 
 export const inputStudentNumbComponentName = 'InputStudentNumb';
-
-/** For the eye to take in the last digit. */
-const closeDelay = 300;
 
 interface InputStudentNumbProps {
   title?: string;
@@ -21,22 +16,11 @@ interface InputStudentNumbProps {
 }
 
 export function InputStudentNumb({ title = '请输入学号', count = 2, submit }: InputStudentNumbProps) {
-  const [digits, setDigits] = useState('');
-  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const hide = (then?: () => void) => {
-    clearTimeout(closing.current);
-    BottomSheet.hide(inputStudentNumbComponentName, then);
-  };
-  const type = (key: string) => {
-    const next = typeKey(digits, key, count);
-    setDigits(next);
-    clearTimeout(closing.current);
-    if (next.length === count) closing.current = setTimeout(() => hide(() => submit(next)), closeDelay);
-  };
+  const { code, type, hide } = useTypedCode(inputStudentNumbComponentName, count, submit);
   return (
     <SheetFrame title={title} hide={() => hide()}>
       <View style={styles.cells}>
-        <Cells text={digits} count={count} />
+        <Cells text={code} count={count} />
       </View>
       <Keypad onPress={type} />
     </SheetFrame>

@@ -19,6 +19,8 @@ export interface ButtonImageProps {
   containerStyle?: StyleProp<ViewStyle>;
   hideIcon?: boolean;
   disabled?: boolean;
+  /** See `withDebouncedTouchable`. */
+  wait?: number;
   onPress: () => void;
 }
 
@@ -30,9 +32,15 @@ export const ButtonImage = ({
   containerStyle,
   hideIcon,
   disabled,
+  wait,
   onPress,
 }: ButtonImageProps) => (
-  <TouchableWithoutFeedback onPress={() => onPress()} disabled={disabled} accessibilityLabel={accessibilityLabel}>
+  <TouchableWithoutFeedback
+    wait={wait}
+    onPress={() => onPress()}
+    disabled={disabled}
+    accessibilityLabel={accessibilityLabel}
+  >
     <View style={[styles.box, containerStyle]}>
       {!hideIcon && <Image source={source} style={style} resizeMode={resizeMode} />}
     </View>

@@ -1,34 +1,21 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { useBindSmartPenToClassMutation, useOneManagerClassStudents } from '@/api/classStudents';
+import { useOneManagerClassStudents } from '@/api/classStudents';
 import { useBindPens } from '@/api/pens';
 import { studentTable } from '@/domain/classStudent';
 import type { OrganClass } from '@/domain/organClass';
 import { navigate } from '@/nav/navigation';
 import { PermissionHelper } from '@/nav/PermissionHelper';
-import { confirm } from '@/popup/confirm';
-import { inputStudentNumb } from '@/popup/InputStudentNumb';
 import { exportFile } from '@/service/export';
 import { colors } from '@/ui/colors';
 import { class_menu } from '@/ui/images';
 import { PopoverMenu } from '@/ui/PopoverMenu';
 import { RightMore } from '@/ui/RightMore';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { bindPenGroup } from './bindPenGroup';
 
 async function bindNotebook({ id: classId, name: className }: OrganClass) {
   if (await PermissionHelper.requestCameraPermission()) navigate('Scan', { classId, className });
 }
-
-const groupNumberLength = 8;
-
-const bindPens = ({ id: classId, name }: OrganClass) =>
-  inputStudentNumb({
-    title: '请输入8位组号',
-    count: groupNumberLength,
-    async submit(groupNum) {
-      if (await confirm({ title: `确定给${name}批量绑定智能笔？` }))
-        useBindSmartPenToClassMutation.start({ groupNum, classId });
-    },
-  });
 
 /** The header button of a class: for teachers with a pen a menu, for others the table alone. */
 export function ClassActions({ organClass }: { organClass: OrganClass }) {
@@ -52,7 +39,7 @@ export function ClassActions({ organClass }: { organClass: OrganClass }) {
   const actions = [
     { title: '下载表格', run: download },
     { title: '绑定智能本', run: () => void bindNotebook(organClass) },
-    { title: '批量绑笔', run: () => bindPens(organClass) },
+    { title: '批量绑笔', run: () => bindPenGroup(organClass) },
   ];
   return (
     <PopoverMenu

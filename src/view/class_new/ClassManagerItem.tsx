@@ -10,12 +10,15 @@ interface ClassManagerItemProps {
   item: OrganClass;
   /** Opens the class. */
   onPress: () => void;
+  /** A class without students offers to invite some, in place of being opened by its button. */
+  canInvite?: boolean;
 }
 
-/** A class as a card; one without students offers to invite some. */
-export function ClassManagerItem({ item, onPress }: ClassManagerItemProps) {
+/** A class as a card. */
+export function ClassManagerItem({ item, onPress, canInvite = true }: ClassManagerItemProps) {
   const { id, name, studentCount = 0, seriesName, createTime } = item;
   const { shareClass } = useClassManager();
+  const invites = canInvite && studentCount === 0;
   return (
     <TouchableWithoutFeedback onPress={onPress}>
       <View style={styles.card}>
@@ -23,13 +26,13 @@ export function ClassManagerItem({ item, onPress }: ClassManagerItemProps) {
           {name}
         </Text>
         <View style={styles.row}>
-          <Text style={styles.detail}>共{studentCount}人</Text>
+          {(canInvite || studentCount > 0) && <Text style={styles.detail}>共{studentCount}人</Text>}
           <Text style={styles.detail}>{seriesName}级</Text>
           <Text style={styles.detail}>{!!createTime && formatDate(createTime, 'yyyy.MM.dd')}</Text>
           <Button
-            title={studentCount > 0 ? '进入班级' : '邀请进班'}
+            title={invites ? '邀请进班' : '进入班级'}
             enabled
-            onPress={() => (studentCount > 0 ? onPress() : shareClass(id))}
+            onPress={() => (invites ? shareClass(id) : onPress())}
             containStyle={styles.button}
             textStyle={styles.buttonText}
           />

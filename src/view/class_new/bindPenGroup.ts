@@ -1,0 +1,16 @@
+import { useBindSmartPenToClassMutation } from '@/api/classStudents';
+import type { OrganClass } from '@/domain/organClass';
+import { penGroupLength } from '@/domain/pen';
+import { confirm } from '@/popup/confirm';
+import { inputStudentNumb } from '@/popup/InputStudentNumb';
+
+/** Gives the students of a class the pens of a group; `groupOrganId`: whose pens, when not of the school in use. */
+export const bindPenGroup = ({ id: classId, name }: OrganClass, groupOrganId?: string) =>
+  inputStudentNumb({
+    title: '请输入8位组号',
+    count: penGroupLength,
+    async submit(groupNum) {
+      if (await confirm({ title: `确定给${name}批量绑定智能笔？` }))
+        useBindSmartPenToClassMutation.start({ groupNum, classId, groupOrganId });
+    },
+  });

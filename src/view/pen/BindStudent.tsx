@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { getOrganStudentsMutation, type OrganStudent } from '@/api/pens';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { openSheet } from '@/popup/open';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
+import { Button } from '@/ui/Button';
+import { CheckMark } from '@/ui/CheckMark';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { ChoiceBox } from './ChoiceBox';
+import { chooseSchool } from './ChooseSchool';
+import { fieldStyles } from './fieldStyles';
+import { Table, type Column } from './Table';
+import { useSchools } from './useSchools';
+
+export const bindStudentComponentName = 'BindStudent';
+
+interface BindStudentProps {
+  /** Gets the student's id, once the sheet has closed. */
+  submit: (studentId: string) => void;
+}
+
+const hide = (then?: () => void) => BottomSheet.hide(bindStudentComponentName, then);
+
+/** Finds the student who is to have a pen. */
+export function BindStudent({ submit }: BindStudentProps) {
+  const schools = useSchools();
+  const [schoolIndex, setSchoolIndex] = useState<number>();
+  const [name, setName] = useState('');
+  const [mobile, setMobile] = useState('');
+  const [students, setStudents] = useState<OrganStudent[]>([]);
+  const [studentId, choose] = useState('');
+  const { mutate } = getOrganStudentsMutation();
+  const school = schoolIndex === undefined ? undefined : schools[schoolIndex];
+
+  function search() {
+    Keyboard.dismiss();
+    const onSuccess = (found: OrganStudent[] | null) => setStudents(found ?? []);
+    mutate({ mobile: mobile || undefined, nameLike: name || undefined, organId: school?.id }, { onSuccess });
+  }
+
+  const columns: Column<OrganStudent>[] = [
+    {
+      title: '选择',
+      flex: 1,
+      cell: ({ id, name: studentName }) => (
+        <TouchableWithoutFeedback
+          wait={0}
+          onPress={() => choose(id)}
+          accessibilityLabel={`选择${studentName}`}
+          accessibilityState={{ selected: id === studentId }}
+        >
+          <View style={styles.mark}>
+            <CheckMark checked={id === studentId} />
+          </View>
+        </TouchableWithoutFeedback>
+      ),
+    },
+    { title: '姓名', flex: 2, cell: (student) => student.name },
+    { title: '班级', flex: 3, cell: ({ organClasses = [] }) => organClasses.map((each) => each.name).join(' ') },
+  ];
+  return (
+    <SheetFrame
+      title="请选择学生"
+      hide={() => hide()}
+      confirm={{ enabled: !!studentId, onPress: () => hide(() => submit(studentId)) }}
+      style={styles.panel}
+    >
+      <AutoBlurContainer style={styles.column}>
+        <View style={fieldStyles.row}>
+          <ChoiceBox
+            value={school?.name}
+            placeholder="请选择学校(可选)"
+            onPress={() => chooseSchool({ data: schools, index: schoolIndex, onIndexChanged: setSchoolIndex })}
+            containerStyle={fieldStyles.half}
+          />
+          <StyledTextInput
+            clearable
+            value={name}
+            onChangeText={setName}
+            placeholder="请输入学生姓名"
+            containerStyle={[fieldStyles.box, fieldStyles.half]}
+          />
+        </View>
+        <View style={fieldStyles.row}>
+          <StyledTextInput
+            clearable
+            value={mobile}
+            onChangeText={setMobile}
+            placeholder="请输入学生手机号"
+            keyboardType="phone-pad"
+            containerStyle={[fieldStyles.box, styles.mobile]}
+          />
+          <Button
+            title="搜索"
+            enabled={!!name || !!mobile}
+            onPress={search}
+            containStyle={styles.search}
+            textStyle={styles.searchText}
+          />
+        </View>
+        <Table columns={columns} rows={students} />
+      </AutoBlurContainer>
+    </SheetFrame>
+  );
+}
+
+export const bindStudent = (props: BindStudentProps) => openSheet(bindStudentComponentName, BindStudent, props);
+
+const styles = StyleSheet.create({
+  panel: { height: 600 },
+  column: { flex: 1, width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16, paddingTop: 8, gap: 10 },
+  mobile: { flex: 1 },
+  search: { width: 88, height: 40 },
+  searchText: { fontSize: 16 },
+  mark: { width: 44, height: 32, alignItems: 'center', justifyContent: 'center' },
+});

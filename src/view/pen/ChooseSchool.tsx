@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import type { Named } from '@/domain/user';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { openSheet } from '@/popup/open';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { colors } from '@/ui/colors';
+import { SearchField } from '@/ui/SearchField';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+
+export const chooseSchoolComponentName = 'ChooseSchool';
+
+interface ChooseSchoolProps {
+  data: Named[];
+  /** The place in `data` of the one chosen so far. */
+  index?: number;
+  title?: string;
+  /** Gets the place in `data`, once the sheet has closed. */
+  onIndexChanged: (index: number) => void;
+}
+
+const hide = (then?: () => void) => BottomSheet.hide(chooseSchoolComponentName, then);
+
+/** One of many schools, or grades, found by a part of its name. */
+export function ChooseSchool({ data, index: chosen, title = '学校列表', onIndexChanged }: ChooseSchoolProps) {
+  const [search, setSearch] = useState('');
+  const choose = (id: string) => hide(() => onIndexChanged(data.findIndex((entry) => entry.id === id)));
+  return (
+    <SheetFrame title={title} hide={() => hide()} style={styles.panel}>
+      <View style={styles.column}>
+        <SearchField
+          value={search}
+          onChangeText={setSearch}
+          placeholder="请输入想要搜索的学校"
+          containerStyle={styles.search}
+        />
+        <FlatList
+          data={data.filter(({ name }) => name.includes(search))}
+          keyExtractor={({ id }) => id}
+          keyboardShouldPersistTaps="handled"
+          renderItem={({ item: { id, name } }) => {
+            const isSelected = chosen !== undefined && id === data[chosen]?.id;
+            return (
+              <TouchableWithoutFeedback onPress={() => choose(id)} accessibilityState={{ selected: isSelected }}>
+                <View style={styles.row}>
+                  <Text numberOfLines={1} style={[styles.name, isSelected && styles.selected]}>
+                    {name}
+                  </Text>
+                </View>
+              </TouchableWithoutFeedback>
+            );
+          }}
+        />
+      </View>
+    </SheetFrame>
+  );
+}
+
+export const chooseSchool = (props: ChooseSchoolProps) => openSheet(chooseSchoolComponentName, ChooseSchool, props);
+
+const styles = StyleSheet.create({
+  panel: { height: 600 },
+  column: { flex: 1, width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16 },
+  search: { marginVertical: 8, backgroundColor: colors.page },
+  row: { height: 48, justifyContent: 'center', borderBottomWidth: 1, borderColor: colors.line },
+  name: { fontSize: 16, color: colors.text },
+  selected: { color: colors.primary },
+});

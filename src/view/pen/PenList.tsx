@@ -1,0 +1,74 @@
+import { useEffect, useRef } from 'react';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBindPens, useHasPenUsing } from '@/api/pens';
+import { PenStatus } from '@/domain/pen';
+import { navigate } from '@/nav/navigation';
+import { useHeaderButton } from '@/nav/useHeaderButton';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { checkPermission } from '@/pen/penService';
+import { PenName } from '@/platform/clientTexts';
+import { Toast } from '@/popup/Toast';
+import { useAutoScan } from '@/service/pen/useAutoScan';
+import { useSelector } from '@/store/store';
+import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+import { launch_screen } from '@/ui/images';
+import { BindPenItem } from './BindPenItem';
+
+const advice = [
+  '温馨提示：',
+  '1、确认智能笔是否开机，指示灯呈现白色/绿色',
+  '2、蓝牙匹配失败，请退出首页重新进入链接页面',
+].join('\n');
+
+/** Says what to do when a pen can't be connected, but not for a failure from before the screen was opened. */
+function useFailureAdvice() {
+  const status = useSelector(({ smart_pen }) => smart_pen.connectPenStatus);
+  const known = useRef(status);
+  useEffect(() => {
+    if (status === known.current) return;
+    known.current = status;
+    if (status === PenStatus.Failed || status === PenStatus.TimedOut) Toast.error(advice, 5);
+  }, [status]);
+}
+
+/** The user's own pens. */
+export default function PenList() {
+  const { bottom } = useSafeAreaInsets();
+  const pens = useBindPens();
+  useHasPenUsing();
+  useAutoScan();
+  useFailureAdvice();
+  useNavHeader(PenName);
+  useHeaderButton('说明', () => navigate('PenExplain'));
+  return (
+    <View style={styles.page}>
+      {pens.length > 0 ? (
+        <ScrollView contentContainerStyle={styles.list}>
+          {pens.map((pen) => (
+            <BindPenItem key={pen.mac} pen={pen} />
+          ))}
+        </ScrollView>
+      ) : (
+        <View style={styles.empty}>
+          <Image source={launch_screen()} resizeMode="contain" style={styles.picture} />
+        </View>
+      )}
+      <Button
+        title="新增"
+        enabled
+        onPress={() => void checkPermission(() => navigate('AddPen'))}
+        containStyle={[styles.add, { marginBottom: bottom + 12 }]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  list: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 16, gap: 12 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: 320, maxWidth: '80%', height: 332 },
+  add: { alignSelf: 'center', width: '92%', maxWidth: 480, marginTop: 12 },
+});

@@ -1,0 +1,28 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/ui/colors';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+
+/** A pen that the search has found. */
+export const PenListItem = ({ mac, onPress }: { mac: string; onPress: () => void }) => (
+  <TouchableWithoutFeedback onPress={onPress}>
+    <View style={styles.row}>
+      <Text style={styles.mac}>{mac}</Text>
+      <Text style={styles.state}>未连接</Text>
+    </View>
+  </TouchableWithoutFeedback>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    height: 52,
+    marginBottom: 8,
+    paddingHorizontal: 16,
+    borderRadius: 8,
+    backgroundColor: colors.white,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  mac: { fontSize: 16, color: colors.text },
+  state: { fontSize: 14, color: colors.hint },
+});

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { forceBindSmartPenMutation, getSmartPenListMoreMutation } from '@/api/pens';
+import { macOf, type BoundPen } from '@/domain/pen';
+import { confirm } from '@/popup/confirm';
+import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+import { StyledTextInput } from '@/ui/StyledTextInput';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { bindStudent } from './BindStudent';
+import { fieldStyles } from './fieldStyles';
+import { Table, type Column } from './Table';
+
+const linesOf = ({ mac, penBoxId, groupOrganDomain, userOrStudentName, groupNum, num }: BoundPen) => [
+  ['mac地址', mac],
+  ['笔盒ID', penBoxId],
+  ['机构', groupOrganDomain?.name],
+  ['姓名', userOrStudentName],
+  ['组号', groupNum],
+  ['编号', num],
+];
+
+/** Finds pens of the school and gives one to a student. */
+export function SingleBindPen() {
+  const [mac, setMac] = useState('');
+  const [penBoxId, setPenBoxId] = useState('');
+  const [pens, setPens] = useState<BoundPen[]>([]);
+  const { mutate } = getSmartPenListMoreMutation();
+
+  function search() {
+    Keyboard.dismiss();
+    const onSuccess = (found: BoundPen[] | null) => setPens(found ?? []);
+    mutate({ mac: mac || undefined, penBoxId: penBoxId || undefined }, { onSuccess });
+  }
+  async function bind(pen: BoundPen, userOrStudentId: string) {
+    const title = '当前设备已有绑定关系，继续操作将解除原有绑定';
+    if (pen.bind && !(await confirm({ title, submitTitle: '继续' }))) return;
+    forceBindSmartPenMutation.send({ mac: pen.mac, userOrStudentId }).then(search, () => undefined);
+  }
+
+  const columns: Column<BoundPen>[] = [
+    {
+      title: '信息',
+      flex: 3,
+      cell: (pen) => (
+        <View style={styles.information}>
+          {linesOf(pen).map(([label, value]) => (
+            <Text key={label} style={styles.line}>
+              {label}：{value}
+            </Text>
+          ))}
+        </View>
+      ),
+    },
+    {
+      title: '操作',
+      flex: 1,
+      cell: (pen) => (
+        <TouchableWithoutFeedback onPress={() => bindStudent({ submit: (studentId) => void bind(pen, studentId) })}>
+          <View style={styles.action}>
+            <Text style={styles.actionText}>绑定</Text>
+          </View>
+        </TouchableWithoutFeedback>
+      ),
+    },
+  ];
+  return (
+    <View style={styles.page}>
+      <View style={styles.fields}>
+        <StyledTextInput
+          clearable
+          value={mac}
+          onChangeText={(text) => setMac(macOf(text))}
+          placeholder="请输入mac地址"
+          autoCapitalize="characters"
+          autoCorrect={false}
+          containerStyle={fieldStyles.box}
+        />
+        <StyledTextInput
+          clearable
+          value={penBoxId}
+          onChangeText={setPenBoxId}
+          placeholder="请输入笔盒ID"
+          autoCorrect={false}
+          containerStyle={fieldStyles.box}
+        />
+        <Button title="搜索" enabled={!!mac || !!penBoxId} onPress={search} />
+      </View>
+      <Table columns={columns} rows={pens} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  fields: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 16, gap: 10 },
+  information: { width: '100%', paddingHorizontal: 10, paddingVertical: 4 },
+  line: { fontSize: 14, lineHeight: 24, color: colors.text },
+  action: { height: 44, paddingHorizontal: 12, justifyContent: 'center' },
+  actionText: { fontSize: 16, color: colors.primary },
+});

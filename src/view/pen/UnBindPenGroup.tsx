@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useOrganGrades, useQueryClasses } from '@/api/organs';
+import type { Named } from '@/domain/user';
+import { navigate } from '@/nav/navigation';
+import { colors } from '@/ui/colors';
+import { EmptyComponent } from '@/ui/EmptyComponent';
+import { ClassManagerItem } from '../class_new/ClassManagerItem';
+import { ChoiceBox } from './ChoiceBox';
+import { chooseSchool } from './ChooseSchool';
+import { fieldStyles } from './fieldStyles';
+import { useSchools } from './useSchools';
+
+const noGrades: Named[] = [];
+
+/** Finds the class whose students are to have the pens of a group. */
+export function UnBindPenGroup() {
+  const schools = useSchools();
+  const [schoolIndex, setSchoolIndex] = useState<number>();
+  const [gradeIndex, setGradeIndex] = useState<number>();
+  const school = schoolIndex === undefined ? undefined : schools[schoolIndex];
+  const grades = useOrganGrades(undefined, school?.id) ?? noGrades;
+  const grade = gradeIndex === undefined ? undefined : grades[gradeIndex];
+  const classes = useQueryClasses({ organId: school?.id, gradeIds: grade ? [grade.id] : [] });
+
+  const pickSchool = (index: number) => {
+    setGradeIndex(undefined);
+    setSchoolIndex(index);
+  };
+  const hint = !school ? '请选择学校' : !grade ? '请选择年级' : '您还没有班级，可先创建学习小组';
+  return (
+    <View style={styles.page}>
+      <View style={styles.choices}>
+        <ChoiceBox
+          value={school?.name}
+          placeholder="请选择学校"
+          onPress={() => chooseSchool({ data: schools, index: schoolIndex, onIndexChanged: pickSchool })}
+          containerStyle={[fieldStyles.half, styles.choice]}
+        />
+        <ChoiceBox
+          value={grade?.name}
+          placeholder="请选择年级"
+          onPress={() =>
+            chooseSchool({ title: '年级列表', data: grades, index: gradeIndex, onIndexChanged: setGradeIndex })
+          }
+          containerStyle={[fieldStyles.half, styles.choice]}
+        />
+      </View>
+      <FlatList
+        data={classes}
+        keyExtractor={({ id }) => id}
+        contentContainerStyle={styles.list}
+        renderItem={({ item }) => (
+          <ClassManagerItem
+            item={item}
+            canInvite={false}
+            onPress={() => navigate('NewClassManagerDetail', { item, groupOrganId: school?.id })}
+          />
+        )}
+        ListEmptyComponent={<EmptyComponent title={hint} containerStyle={styles.empty} />}
+      />
+    </View>
+  );
+}
+
+const column = { width: '100%', maxWidth: 720, alignSelf: 'center' } as const;
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  choices: { ...column, padding: 16, paddingBottom: 0, flexDirection: 'row', gap: 10 },
+  choice: { backgroundColor: colors.white },
+  list: { ...column, padding: 16, gap: 12 },
+  empty: { width: '100%' },
+});

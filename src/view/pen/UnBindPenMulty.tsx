@@ -1,0 +1,107 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getSmartPenListMoreMutation, unbindSmartPensMutation } from '@/api/pens';
+import { pairingCodeOf, penGroupLength, penGroupOf, type BoundPen } from '@/domain/pen';
+import { confirm } from '@/popup/confirm';
+import { Button } from '@/ui/Button';
+import { CheckMark } from '@/ui/CheckMark';
+import { CodeCells, type CodeCellsHandle } from '@/ui/CodeCells';
+import { colors } from '@/ui/colors';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { Table, type Column } from './Table';
+import { unbindStyles } from './unbindStyles';
+
+/** Unbinds pens of one group. */
+export function UnBindPenMulty() {
+  const { bottom } = useSafeAreaInsets();
+  const [typed, setTyped] = useState('');
+  const [isMissing, setMissing] = useState(false);
+  const [pens, setPens] = useState<BoundPen[]>([]);
+  const [selected, select] = useState<string[]>([]);
+  const field = useRef<CodeCellsHandle>(null);
+  const find = getSmartPenListMoreMutation();
+  const unbind = unbindSmartPensMutation();
+  useEffect(() => field.current?.focus(), []);
+
+  function startOver() {
+    setTyped('');
+    setMissing(false);
+    setPens([]);
+    select([]);
+  }
+  function show(found: BoundPen[] | null) {
+    select([]);
+    setMissing(!found?.length);
+    if (found?.length) setPens(found.toSorted((a, b) => Number(a.num ?? 0) - Number(b.num ?? 0)));
+  }
+  async function unbindSelected() {
+    const isSure = await confirm({ title: '请确定是否要解绑所选智能笔', titleStyle: unbindStyles.question });
+    if (isSure) unbind.mutate({ ids: selected }, { onSuccess: startOver });
+  }
+
+  const hasAll = selected.length === pens.length;
+  const columns: Column<BoundPen>[] = [
+    {
+      title: (
+        <TouchableWithoutFeedback wait={0} onPress={() => select(hasAll ? [] : pens.map(({ id }) => id))}>
+          <View style={styles.mark}>
+            <Text style={styles.all}>{hasAll ? '取消全选' : '全选'}</Text>
+          </View>
+        </TouchableWithoutFeedback>
+      ),
+      flex: 4,
+      cell: ({ id, num }) => {
+        const isSelected = selected.includes(id);
+        return (
+          <TouchableWithoutFeedback
+            wait={0}
+            onPress={() => select(isSelected ? selected.filter((other) => other !== id) : [...selected, id])}
+            accessibilityLabel={`选择${num}号笔`}
+            accessibilityState={{ selected: isSelected }}
+          >
+            <View style={styles.mark}>
+              <CheckMark checked={isSelected} />
+            </View>
+          </TouchableWithoutFeedback>
+        );
+      },
+    },
+    { title: '姓名', flex: 4, cell: ({ userOrStudentName }) => userOrStudentName || '未绑定' },
+    { title: '编号', flex: 3, cell: ({ num }) => String(num ?? '') },
+    { title: '配对码', flex: 4, cell: ({ mac }) => (mac ? pairingCodeOf(mac) : '暂无数据') },
+    { title: '学校', flex: 5, cell: ({ groupOrganDomain }) => groupOrganDomain?.name ?? '' },
+  ];
+  return (
+    <View style={styles.page}>
+      <Text style={unbindStyles.heading}>请输入8位组号</Text>
+      <View style={styles.field}>
+        <CodeCells
+          ref={field}
+          count={penGroupLength}
+          value={typed}
+          onChange={(code) => (code ? setTyped(code) : startOver())}
+          onFilled={(code) => find.mutate({ groupNum: penGroupOf(code) }, { onSuccess: show })}
+          accessibilityLabel="组号"
+        />
+      </View>
+      <Text style={unbindStyles.missing}>{isMissing && '没有搜到该组号，请重新输入！'}</Text>
+      <View style={styles.list}>{pens.length > 0 && <Table columns={columns} rows={pens} />}</View>
+      <Button
+        title="解除绑定"
+        enabled={selected.length > 0}
+        onPress={() => void unbindSelected()}
+        containStyle={[styles.unbind, { marginBottom: bottom + 12 }]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: 24 },
+  field: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingLeft: 16, paddingRight: 4, paddingTop: 8 },
+  list: { flex: 1 },
+  mark: { minWidth: 44, height: 32, alignItems: 'center', justifyContent: 'center' },
+  all: { fontSize: 14, color: colors.primary },
+  unbind: { alignSelf: 'center', width: '92%', maxWidth: 480, marginTop: 12 },
+});

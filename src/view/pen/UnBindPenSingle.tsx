@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { getSmartPenListMutation, unbindSmartPensMutation } from '@/api/pens';
+import { macOf, plainMac, type BoundPen } from '@/domain/pen';
+import { confirm } from '@/popup/confirm';
+import { colors } from '@/ui/colors';
+import { HexPad } from '@/ui/HexPad';
+import { typeKey } from '@/ui/typeKey';
+import { unbindStyles } from './unbindStyles';
+
+const endLength = 6;
+
+/** Unbinds the pen whose address ends in what is typed. */
+export function UnBindPenSingle() {
+  const [typed, setTyped] = useState('');
+  const [isMissing, setMissing] = useState(false);
+  const find = getSmartPenListMutation();
+  const unbind = unbindSmartPensMutation();
+
+  async function offer(pens: BoundPen[] | null, end: string) {
+    const id = pens?.find((pen) => plainMac(pen.id).endsWith(end))?.id;
+    if (!id) return setMissing(true);
+    const isSure = await confirm({
+      title: '请确定是否要解绑此智能笔',
+      titleStyle: unbindStyles.question,
+      description: `mac：${plainMac(id)}`,
+      descriptionStyle: styles.mac,
+    });
+    if (isSure) unbind.mutate({ ids: [id] }, { onSuccess: () => setTyped('') });
+  }
+  function type(key: string) {
+    const next = typeKey(typed, key, endLength);
+    if (next === typed) return;
+    setTyped(next);
+    setMissing(false);
+    if (next.length === endLength) find.mutate({ mac: macOf(next) }, { onSuccess: (pens) => void offer(pens, next) });
+  }
+  return (
+    <ScrollView contentContainerStyle={styles.column}>
+      <Text style={unbindStyles.heading}>请输入mac码后6位</Text>
+      <HexPad text={typed} count={endLength} onPress={type}>
+        <Text style={unbindStyles.missing}>{isMissing && '没有搜到对应的智能笔，请重新输入！'}</Text>
+      </HexPad>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { paddingTop: 24 },
+  mac: { fontSize: 20, lineHeight: 32, fontWeight: 'bold', color: colors.text },
+});
