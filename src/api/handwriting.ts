@@ -1,4 +1,4 @@
-import { initAddOwnHandwritingClassifyPath } from './paths';
+import { initAddOwnHandwritingClassifyPath, queryOwnShowUserHwcDetailsPath } from './paths';
 import { read } from './read';
 
 /** Has the server set up the user's first folders. */
@@ -7,3 +7,25 @@ export const useInitAddOwnHandwritingClassify = read({
   params: {},
   isBackground: true,
 });
+
+export interface HandwritingFolder {
+  id: string;
+  hwcId: string;
+  /** 0: one of the system's own. */
+  hwcType?: number;
+  /** 0: it gathers the students' notebooks of that name. */
+  isSyncStudent?: number;
+  handwritingClassifyDomain?: { name: string };
+}
+
+export const topMenuDataKey = 'top_menu_data_key';
+
+const useShownFolders = read<HandwritingFolder[]>({
+  path: queryOwnShowUserHwcDetailsPath,
+  key: [topMenuDataKey],
+  isBackground: true,
+});
+const noFolders: HandwritingFolder[] = [];
+
+/** The folders that the user's pen work shows on top. */
+export const useTopMenuData = () => useShownFolders().data ?? noFolders;

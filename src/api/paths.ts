@@ -118,6 +118,7 @@ export const queryMasksPath = '/qbms/maskRest/queryMasks';
 export const queryMaskDetailsPath = '/qbms/maskRest/queryMaskDetails';
 
 export const queryOneMaskPagePath = '/qbms/bbbRest/queryOneMaskPage';
+export const queryOneQbClassBbbStudentV2sPath = '/qbms/bbbRest/queryOneQbClassBbbStudentV2s';
 export const queryOwnOneHwcClassBbbStudentsPath = '/qbms/bbbRest/queryOwnOneHwcClassBbbStudents';
 export const queryScreenQbts = '/qbms/bbbRest/queryScreenQbts';
 export const queryScreenClassStudents = '/qbms/bbbRest/queryScreenClassStudents';
@@ -153,11 +154,14 @@ export const havenSmartPenUsingPath = '/qbms/smartPenUsingRest/havenSmartPenUsin
 
 export const addStudentStrokesPath = '/qbms/strokeRest/addStudentStrokes';
 export const addTeacherStrokesPath = '/qbms/strokeRest/addTeacherStrokes';
+export const queryComplexStrokeV3sPath = '/qbms/strokeRest/queryComplexStrokeV3s';
 
 export const cleanStrokeFileV2 = '/qbms/strokeFileRest/cleanStrokeFileV3';
 export const cleanOneUserQbStrokeFilesPath = '/qbms/strokeFileRest/cleanOneUserQbStrokeFiles';
 export const cleanOneUserQbProgressPath = '/qbms/strokeFileRest/cleanOneUserQbProgress';
 export const queryOwnCleanSfProgressPath = '/qbms/strokeFileRest/queryOwnCleanSfProgress';
+
+export const queryUserMarkCanvasDatasPath = '/qbms/userMarkCanvasData/queryUserMarkCanvasDatas';
 
 export const queryMaskPagesByRecordId = '/qbms/strokeFileRelaRest/queryMaskPagesByRecordId';
 

@@ -12,7 +12,7 @@ import { PlainPage } from './PlainPage';
 import { TabScreen } from './TabScreen';
 
 /** Where each screen is loaded from when it is first opened; a route without a row opens a plain page. */
-const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteacher: LoadScreen }>> = {
+const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteacher: LoadScreen | undefined }>> = {
   // signing in
   LoginScreen: () => import('@/view/login/Login'),
   LoginByPassword: () => import('@/view/login/LoginByPassword'),
@@ -85,6 +85,10 @@ const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteache
   PenExplain: () => import('@/view/pen/PenExplain'),
   PenUpdate: () => import('@/view/pen/PenUpdate'),
   WorkCollect: () => import('@/view/pen/WorkCollect'),
+
+  // printed pages
+  TeaPenStrokes: { xq: () => import('@/view/tea_pen/TeaPenStrokes'), xqteacher: undefined },
+  RealTimeStrokes: { xq: () => import('@/view/tea_pen/RealTimeStrokes'), xqteacher: undefined },
 
   // app-wide
   VolumeSuccess: () => import('@/view/preview/VolumeSuccess'),

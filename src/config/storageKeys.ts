@@ -17,6 +17,8 @@ export const APP_TYPE_KEY = 'app_type_key';
 export const RANDOM_API_KEY = 'random_api_key';
 export const penWidthKey = 'StrokePenWidthIndexKey3';
 export const SwitchMatchSizeKey = 'SwitchMatchSizeKey';
+/** The subject on which the list of a child's works opens; the key ends with a blank. */
+export const save_stu_work_subject = 'save_stu_work_subject ';
 /** "1" once the privacy notice was accepted: the gate of everything that collects device data. */
 export const vertyPrivacyShowKey = 'verty_privacy_show_key_7';
 

@@ -19,7 +19,29 @@ export interface MaskPageDomain {
   /** Switches of the strokes' download; absent means 1. */
   isQueryHistory?: number;
   isQueryAll?: number;
+  /** The work that the page belongs to; `isQbOrQbr` 1: one period of a teaching aid, 2: an own work. */
+  qbId?: string;
+  realQbId?: string;
+  isQbOrQbr?: number;
+  periodId?: string;
+  periodIdList?: string[];
+  subjectId?: string;
+  name?: string;
+  /** 0: writing on the page opens the whole work, 1: the page alone. */
+  isJump?: number;
 }
+
+/** The pages of a work for one writer. */
+export interface WorkPages {
+  dataList?: MaskPageDomain[];
+  /** Place of the page to open first. */
+  lastIndex?: number;
+  /** 0: the work is published. */
+  isPublish?: number;
+}
+
+/** Pixels of a page's picture to a millimetre: 300 to the inch. */
+export const pagePixelsPerMillimetre = 11.811;
 
 /** Names a page among those of all paper types. */
 export const pageKeyOf = (pageId: number, paperTypeInt: number) => `${pageId}-${paperTypeInt}`;

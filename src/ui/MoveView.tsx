@@ -9,13 +9,24 @@ interface MoveViewProps {
   style?: StyleProp<ViewStyle>;
   onPress: () => void;
   onTopChanged?: (top: number) => void;
+  /** What a press does, when the content doesn't say it. */
+  accessibilityLabel?: string;
   children?: ReactNode;
 }
 
 const dragThreshold = 3;
 
 /** A floating button at the right edge that can be dragged up and down. */
-export function MoveView({ initTop, minTop, maxTop, style, onPress, onTopChanged, children }: MoveViewProps) {
+export function MoveView({
+  initTop,
+  minTop,
+  maxTop,
+  style,
+  onPress,
+  onTopChanged,
+  accessibilityLabel,
+  children,
+}: MoveViewProps) {
   const start = Math.max(0, Math.min(initTop, maxTop));
   const [top, setTop] = useState(start);
   const [startedAt, setStartedAt] = useState({ initTop, maxTop });
@@ -47,7 +58,11 @@ export function MoveView({ initTop, minTop, maxTop, style, onPress, onTopChanged
 
   return (
     <View style={[styles.box, { top }, style]} {...drag.panHandlers}>
-      <TouchableWithoutFeedback onPress={() => onPress()} accessibilityRole="button">
+      <TouchableWithoutFeedback
+        onPress={() => onPress()}
+        accessibilityRole="button"
+        accessibilityLabel={accessibilityLabel}
+      >
         <View>{children}</View>
       </TouchableWithoutFeedback>
     </View>

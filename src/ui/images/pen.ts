@@ -14,3 +14,5 @@ export const suo: Picture = require('../../../assets/image/pen/suo.png');
 export const pdfUp: Picture = require('../../../assets/image/pen/pdfUp.png');
 /** End it. */
 export const pdfDown: Picture = require('../../../assets/image/pen/pdfDown.png');
+/** Clear a page's strokes. */
+export const clean_strokes: Picture = require('../../../assets/image/pen/clean_strokes.png');

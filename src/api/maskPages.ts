@@ -1,0 +1,68 @@
+import type { WorkPages } from '@/domain/maskPage';
+import type { SavedMark } from '@/domain/savedMark';
+import { interceptClearPointData } from '@/pen/interceptClearPointData';
+import { queryOwnQbMaskPagesPath, queryUserMarkCanvasDatasPath } from './paths';
+import { read } from './read';
+import { write } from './write';
+
+/** Stands for no class where a lookup asks for one. */
+export const noClassId = '999999999';
+
+interface PagesQuestion {
+  qbId?: string;
+  /** A period of a teaching aid. */
+  periodId?: string | null;
+  /** Whose pages and writing; none: the signed-in child's. */
+  studentId?: string;
+  classId?: string;
+}
+interface PagesListener {
+  /** Gets each answer before the screen does. */
+  onResult?: (pages: WorkPages) => void;
+  onLoading?: (isLoading: boolean) => void;
+}
+
+/** For a loading sign not to flash. */
+const longestFlash = 300;
+
+const usePages = read<WorkPages, [question: PagesQuestion, listener?: PagesListener]>(
+  ({ qbId, periodId, studentId, classId }, { onResult, onLoading } = {}) => {
+    const end = () => void setTimeout(() => onLoading?.(false), longestFlash);
+    return {
+      path: queryOwnQbMaskPagesPath,
+      params: { classId, qbId, periodId, isQbOrQbr: periodId ? 1 : 2, studentId },
+      isBackground: true,
+      enabled: !!qbId,
+      onMutate: () => onLoading?.(true),
+      interceptRequest: (pages) => interceptClearPointData(studentId, pages, pages?.isPublish === 0),
+      onResult,
+      onSuccess: end,
+      onError: end,
+    };
+  },
+);
+
+/** The printed pages of a work, once this device has dropped what the school may have changed on them. */
+export const useOwnQbMaskPages = (question: PagesQuestion, listener?: PagesListener) =>
+  usePages(question, listener).data ?? undefined;
+
+export const useOwnQbMaskPagesMutation = write<
+  Pick<PagesQuestion, 'qbId' | 'periodId' | 'studentId'> & { isQbOrQbr: number },
+  WorkPages
+>({ path: queryOwnQbMaskPagesPath });
+
+export const userMarkCanvasDatasKey = 'user_mark_canvas_datas_key';
+
+const useMarks = read<SavedMark[], [pageId: number, paperType: string, userOrStudentId: string, qbId?: string]>(
+  (pageId, paperType, userOrStudentId, qbId) => ({
+    path: queryUserMarkCanvasDatasPath,
+    params: { pageId, paperType, userOrStudentId, qbId },
+    key: [userMarkCanvasDatasKey],
+    isBackground: true,
+    enabled: pageId > 0 && !!userOrStudentId,
+  }),
+);
+const noMarks: SavedMark[] = [];
+
+/** The marks that a writer got on a page. */
+export const useQueryUserMarkCanvasDatas = (...page: Parameters<typeof useMarks>) => useMarks(...page).data ?? noMarks;

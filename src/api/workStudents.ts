@@ -1,0 +1,40 @@
+import { queryOneQbClassBbbStudentV2sPath, queryStudentsExtendMaskPages } from './paths';
+import { read } from './read';
+
+export interface WorkStudent {
+  id: string;
+  name: string;
+  studentNum?: string | number;
+}
+
+const useReports = read<
+  { baseReports?: WorkStudent[] },
+  [questionBankId?: string, ctchClassId?: string, periodId?: string]
+>((questionBankId, ctchClassId, periodId) => ({
+  path: queryOneQbClassBbbStudentV2sPath,
+  params: { questionBankId, ctchClassId, periodId },
+  isBackground: true,
+  enabled: !!questionBankId && !!ctchClassId,
+}));
+const noStudents: WorkStudent[] = [];
+
+/** The students of a class who have the work. */
+export const useOneQbClassBbbStudents = (...work: Parameters<typeof useReports>) =>
+  useReports(...work).data?.baseReports ?? noStudents;
+
+interface ExtendedPages {
+  qbId?: string;
+  isQbOrQbr?: number;
+  classId?: string;
+  classIds?: string[];
+}
+const useExtended = read<{ studentId: string }[], [ExtendedPages]>((params) => ({
+  path: queryStudentsExtendMaskPages,
+  params,
+  isBackground: true,
+  enabled: !!params.qbId && !!(params.classId || params.classIds?.length),
+}));
+const nobody: { studentId: string }[] = [];
+
+/** The students who have pages of their own in addition to those of the work. */
+export const useQueryStudentsExtendMaskPages = (question: ExtendedPages) => useExtended(question).data ?? nobody;

@@ -1,0 +1,67 @@
+/** A mark on a student's page as the school keeps it; lengths in page pixels. */
+export interface SavedMark {
+  id: string;
+  /** One of `MarkKind`; whatever is none of the drawn kinds is a picture. */
+  className: string;
+  /** The mark as it was saved, as JSON. */
+  fullJson?: string;
+  /** A brush stroke's points, as JSON. */
+  pointArrayJson?: string;
+  px?: number;
+  py?: number;
+  width?: number;
+  height?: number;
+  score?: number;
+  url?: string;
+  /** The question. */
+  qbtId?: string;
+}
+
+/** What `fullJson` holds of a mark's look. */
+export interface MarkLook {
+  type?: string;
+  content?: string;
+  fontSize?: number;
+  fontColor?: string;
+  lineColor?: string;
+  ellipseColor?: string;
+  color?: string;
+  width?: number;
+  height?: number;
+  lineWidth?: number;
+}
+
+/** A JSON text's value; a text that is none counts as absent. */
+function parsed<T>(text: string | undefined): T | undefined {
+  try {
+    return text ? ((JSON.parse(text) as T | null) ?? undefined) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export const lookOf = ({ fullJson }: SavedMark) => parsed<MarkLook>(fullJson) ?? {};
+
+const lengthOf = (value: unknown) => Number(value) || 0;
+
+/** A brush stroke as path data, `scale` units to a page pixel; "" without points. */
+export function brushPath({ pointArrayJson, px, py }: SavedMark, scale: number, isInBox: boolean): string {
+  const points = parsed<{ x?: unknown; y?: unknown }[]>(pointArrayJson);
+  if (!Array.isArray(points)) return '';
+  const [left, top] = isInBox ? [0, 0] : [lengthOf(px), lengthOf(py)];
+  return points
+    .map(({ x, y }, place) => `${place ? ' L' : 'M'}${(lengthOf(x) + left) * scale} ${(lengthOf(y) + top) * scale}`)
+    .join('');
+}
+
+/** The size in which comments are written by default; it stays the same on every page. */
+const fixedSize = 13;
+
+/** The letters of a comment and the room for it, which ends at the edge of a window of this width. */
+export function layOutComment({ px }: SavedMark, look: MarkLook, scale: number, windowWidth: number) {
+  const { content = '', fontSize: stored = fixedSize } = look;
+  const fontSize = stored === fixedSize ? fixedSize : Math.ceil(stored * scale);
+  const maxWidth = windowWidth - lengthOf(px) * scale;
+  const lines = Math.ceil(content.length / (maxWidth / fontSize));
+  return { fontSize, maxWidth, height: Math.max(fontSize, fontSize * lines) + fontSize };
+}

@@ -1,0 +1,162 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import {
+  Animated,
+  PanResponder,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type GestureResponderEvent,
+  type ViewStyle,
+} from 'react-native';
+
+interface ZoomViewProps {
+  maxZoom?: number;
+  /** After every pinch and double tap. */
+  onZoom?: (zoom: number) => void;
+  /** A finger went sideways by so much, to the right when above 0, while nothing was magnified. */
+  onSwipe?: (distance: number) => void;
+  children: ReactNode;
+}
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+const slop = 10;
+const doubleTap = 300;
+/** What the bars of a screen may hide of it. */
+const barsHeight = 140;
+
+const bounded = (value: number, most: number) => Math.max(-most, Math.min(most, value));
+
+/** Where the fingers are: the point between them, and how far they are apart. */
+function fingersOf({ nativeEvent }: GestureResponderEvent) {
+  const touches = nativeEvent.touches?.length ? nativeEvent.touches : [nativeEvent];
+  const [one, other = one] = touches;
+  return {
+    count: touches.length,
+    x: (one!.pageX + other!.pageX) / 2,
+    y: (one!.pageY + other!.pageY) / 2,
+    apart: Math.hypot(one!.pageX - other!.pageX, one!.pageY - other!.pageY),
+  };
+}
+
+/** Magnifies its content by two fingers or a double tap; one finger then moves it. Until then it can be swiped. */
+export function ZoomView({ maxZoom = 3, onZoom, onSwipe, children }: ZoomViewProps) {
+  const box = useRef<View>(null);
+  const window = useWindowDimensions();
+  const [isZoomed, setIsZoomed] = useState(false);
+  const latest = useRef({ maxZoom, onZoom, onSwipe, window });
+  useEffect(() => {
+    latest.current = { maxZoom, onZoom, onSwipe, window };
+  });
+
+  const [view] = useState(() => {
+    const shown = { zoom: new Animated.Value(1), x: new Animated.Value(0), y: new Animated.Value(0) };
+    const size = { width: 0, height: 0 };
+    /** Of the box, in the window. */
+    let middle: Point = { x: 0, y: 0 };
+    let now = { zoom: 1, x: 0, y: 0 };
+    let fingers: ReturnType<typeof fingersOf> | undefined;
+    let swipeStart: number | undefined;
+    let tappedAt = 0;
+
+    /** `focus` stays where it is, but for the way that it is moved. */
+    function magnify(zoom: number, focus: Point, moved: Point = { x: 0, y: 0 }) {
+      const factor = zoom / now.zoom;
+      // What lies beyond the window's edge can be pulled in.
+      const hidden = zoom > 1 ? Math.max(0, size.height - latest.current.window.height + barsHeight) : 0;
+      const along = (axis: 'x' | 'y', length: number, spare: number) => {
+        const from = focus[axis] - middle[axis];
+        return bounded(from - (from - now[axis]) * factor + moved[axis], ((zoom - 1) * length) / 2 + spare);
+      };
+      now = { zoom, x: along('x', size.width, 0), y: along('y', size.height, hidden) };
+    }
+    const draw = () => (Object.keys(now) as (keyof typeof now)[]).forEach((name) => shown[name].setValue(now[name]));
+    function settle() {
+      setIsZoomed(now.zoom > 1);
+      latest.current.onZoom?.(now.zoom);
+    }
+    const measure = (then?: () => void) =>
+      box.current?.measureInWindow((x, y, width, height) => {
+        middle = { x: x + width / 2, y: y + height / 2 };
+        then?.();
+      });
+
+    function tap({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
+      const isSecond = Date.now() - tappedAt < doubleTap;
+      tappedAt = isSecond ? 0 : Date.now();
+      if (!isSecond) return;
+      measure(() => {
+        magnify(now.zoom > 1 ? 1 : latest.current.maxZoom, { x: pageX, y: pageY });
+        const steps = (Object.keys(now) as (keyof typeof now)[]).map((name) =>
+          Animated.timing(shown[name], { toValue: now[name], duration: 200, useNativeDriver: false }),
+        );
+        Animated.parallel(steps).start();
+        settle();
+      });
+    }
+
+    const hands = PanResponder.create({
+      onMoveShouldSetPanResponderCapture: (event, { dx, dy, numberActiveTouches }) => {
+        if (numberActiveTouches > 1) return true;
+        if (now.zoom > 1) return Math.hypot(dx, dy) > slop;
+        const isSwipe = !!latest.current.onSwipe && Math.abs(dx) > slop && Math.abs(dx) > Math.abs(dy);
+        if (isSwipe) swipeStart = fingersOf(event).x - dx;
+        return isSwipe;
+      },
+      onPanResponderGrant: (event) => {
+        fingers = fingersOf(event);
+        measure();
+      },
+      onPanResponderMove: (event) => {
+        const next = fingersOf(event);
+        if (next.count > 1) swipeStart = undefined;
+        if (fingers?.count === next.count && swipeStart === undefined) {
+          const stretch = next.apart && fingers.apart ? next.apart / fingers.apart : 1;
+          const zoom = Math.max(1, Math.min(latest.current.maxZoom, now.zoom * stretch));
+          magnify(zoom, fingers, { x: next.x - fingers.x, y: next.y - fingers.y });
+          draw();
+        }
+        fingers = next;
+      },
+      onPanResponderRelease: () => {
+        if (swipeStart === undefined) settle();
+        else latest.current.onSwipe?.(fingers!.x - swipeStart);
+        swipeStart = undefined;
+      },
+      onPanResponderTerminate: () => {
+        swipeStart = undefined;
+        settle();
+      },
+      onPanResponderTerminationRequest: () => false,
+    });
+    return { shown, size, tap, handlers: hands.panHandlers };
+  });
+
+  const { zoom, x, y } = view.shown;
+  return (
+    <View
+      ref={box}
+      style={[styles.box, isZoomed ? styles.held : styles.free]}
+      onLayout={({ nativeEvent: { layout } }) => Object.assign(view.size, { width: layout.width, height: layout.height })}
+      {...view.handlers}
+    >
+      <Animated.View style={{ transform: [{ translateX: x }, { translateY: y }, { scale: zoom }] }}>
+        <Pressable accessible={false} focusable={false} onPress={view.tap} style={styles.content}>
+          {children}
+        </Pressable>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  // A browser would scroll by itself, or magnify the whole page.
+  free: { touchAction: 'pan-y' } as ViewStyle,
+  held: { touchAction: 'none' } as ViewStyle,
+  content: { cursor: 'auto' },
+});

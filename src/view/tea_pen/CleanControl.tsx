@@ -1,0 +1,71 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { confirm } from '@/popup/confirm';
+import { changeAllList } from '@/store/slices/correct';
+import { dispatch } from '@/store/store';
+import { ButtonImage } from '@/ui/ButtonImage';
+import { colors } from '@/ui/colors';
+import { clean_strokes } from '@/ui/images/pen';
+import { PopoverMenu } from '@/ui/PopoverMenu';
+
+interface CleanControlProps {
+  /** There are doodles to clear, too. */
+  hasDoodles?: boolean;
+  isHorizontal?: boolean;
+  isUpward?: boolean;
+  onClean?: (isHistory: boolean) => void;
+}
+
+const label = '清除笔迹';
+
+/** Begins to clear the page on show; whoever shows it does the rest. */
+export function CleanControl({ hasDoodles, isHorizontal, isUpward, onClean }: CleanControlProps) {
+  async function askForHistory() {
+    const isRefused = await confirm({
+      title: '是否需要保存历史记录?',
+      description: '保存后您可在"笔迹管理"中查看',
+      cancelTitle: '需要',
+      submitTitle: '暂不',
+      isHorizontal,
+    });
+    onClean?.(!isRefused);
+  }
+  if (!hasDoodles)
+    return (
+      <ButtonImage
+        source={clean_strokes}
+        accessibilityLabel={label}
+        style={styles.icon}
+        containerStyle={styles.area}
+        onPress={() => void askForHistory()}
+      />
+    );
+  const choices = [
+    { name: '笔迹', clean: () => void askForHistory() },
+    { name: '涂鸦', clean: () => dispatch(changeAllList([])) },
+  ];
+  return (
+    <PopoverMenu
+      accessibilityLabel={label}
+      trigger={
+        <View style={styles.area}>
+          <Image source={clean_strokes} style={styles.icon} />
+        </View>
+      }
+      options={choices.map(({ name }) => (
+        <Text key={name} style={styles.choice}>
+          {name}
+        </Text>
+      ))}
+      onPress={(place) => choices[place]!.clean()}
+      optionsContainerStyle={isHorizontal && styles.row}
+      isLast={isUpward}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 20, height: 20 },
+  choice: { paddingHorizontal: 16, lineHeight: 40, fontSize: 14, textAlign: 'center', color: colors.text },
+  row: { width: 130, flexDirection: 'row' },
+});

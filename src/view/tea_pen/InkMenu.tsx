@@ -1,0 +1,66 @@
+import type { ReactElement } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { colors } from '@/ui/colors';
+import { arrow_images } from '@/ui/images';
+import { PopoverMenu } from '@/ui/PopoverMenu';
+
+interface InkMenuProps {
+  accessibilityLabel: string;
+  /** Stands on the menu's button. */
+  current: ReactElement;
+  options: ReactElement[];
+  /** From 1; none of the options for any other number. */
+  chosen: number;
+  onChoose: (code: number) => void;
+  /** The options stand side by side. */
+  isHorizontal?: boolean;
+  isUpward?: boolean;
+}
+
+/** Thickness or colour of the pen's ink, as the pen reports it. */
+export const InkMenu = ({
+  accessibilityLabel,
+  current,
+  options,
+  chosen,
+  onChoose,
+  isHorizontal,
+  isUpward,
+}: InkMenuProps) => (
+  <PopoverMenu
+    accessibilityLabel={accessibilityLabel}
+    trigger={
+      <View style={styles.trigger}>
+        {current}
+        <Image source={arrow_images[0]} style={styles.arrow} />
+      </View>
+    }
+    options={options.map((option, place) => (
+      <View key={place} style={[styles.option, place + 1 === chosen && styles.chosen]}>
+        {option}
+      </View>
+    ))}
+    onPress={(place) => onChoose(place + 1)}
+    optionsContainerStyle={isHorizontal ? styles.row : styles.column}
+    isLast={isUpward}
+  />
+);
+
+const optionSize = 40;
+
+const styles = StyleSheet.create({
+  trigger: { width: 52, height: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
+  arrow: { width: 9, height: 6 },
+  option: {
+    width: optionSize,
+    height: 36,
+    borderRadius: 6,
+    borderWidth: 1,
+    borderColor: colors.white,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  chosen: { borderColor: colors.primary },
+  column: { width: optionSize + 17, alignItems: 'center', gap: 4 },
+  row: { width: optionSize * 3 + 33, flexDirection: 'row', justifyContent: 'center', gap: 4 },
+});

@@ -1,0 +1,57 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { inputStudentNumb } from '@/popup/InputStudentNumb';
+import { colors } from '@/ui/colors';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+
+export interface PageRowProps {
+  /** From 0. */
+  index?: number;
+  total?: number;
+  onPageChange?: (index: number) => void;
+}
+
+/** Which page of how many is on show, and the way to any other. */
+export function PageRow({ index = 0, total = 1, onPageChange }: PageRowProps) {
+  const askForPage = () =>
+    inputStudentNumb({
+      title: '请输入页码',
+      count: String(total).length,
+      submit: (digits) => onPageChange?.(Math.max(0, Math.min(total, Number(digits)) - 1)),
+    });
+  return (
+    <View style={styles.row}>
+      <Text style={styles.place}>
+        <Text style={styles.current}>{index + 1}</Text>/{total}
+      </Text>
+      <Text style={styles.hint} numberOfLines={1}>
+        左右滑动可进行翻页
+      </Text>
+      <Text style={styles.text}>跳转到第</Text>
+      <TouchableWithoutFeedback onPress={askForPage} accessibilityLabel="输入页码">
+        <View style={styles.pill}>
+          <Text style={styles.current}>{index + 1}</Text>
+        </View>
+      </TouchableWithoutFeedback>
+      <Text style={styles.text}>页</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: 36, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  place: { fontSize: 14, color: colors.text },
+  current: { fontSize: 14, fontWeight: '500', color: colors.primary },
+  hint: { flex: 1, marginLeft: 10, fontSize: 12, color: colors.hint },
+  text: { fontSize: 14, color: colors.text },
+  pill: {
+    minWidth: 40,
+    height: 24,
+    marginHorizontal: 6,
+    paddingHorizontal: 8,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: colors.primary,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

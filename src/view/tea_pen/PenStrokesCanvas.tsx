@@ -1,0 +1,223 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useFunctionMaskPage } from '@/api/functionPages';
+import { useQueryUserMarkCanvasDatas, userMarkCanvasDatasKey } from '@/api/maskPages';
+import { queryComplexStrokeV3sPath } from '@/api/paths';
+import { penWidths } from '@/config/constants';
+import { penWidthKey, STORAGE_USER_LOGIN_TOKEN_KEY, SwitchMatchSizeKey } from '@/config/storageKeys';
+import type { QuestionBox } from '@/domain/mark';
+import type { MaskPageDomain } from '@/domain/maskPage';
+import { layOutPage } from '@/domain/pageLayout';
+import { isTeacher } from '@/platform/appType';
+import { PointCanvasView } from '@/platform/pen/PointCanvasView';
+import type { PageInfo, PageViewCommands, PageViewInputs } from '@/platform/pen/pointCanvas';
+import { useStoredFlag, useStoredNumber, useStoredText } from '@/platform/storage';
+import { Toast } from '@/popup/Toast';
+import { useLoginUserInfo, useLoginUserStudent } from '@/store/loginState';
+import { invalidate } from '@/store/queryClient';
+import { restRoot } from '@/store/serverType';
+import { MoveView } from '@/ui/MoveView';
+import { ZoomView } from '@/ui/ZoomView';
+import { PageFitButton } from './PageFitButton';
+import { ReloadIcon } from './ReloadIcon';
+import { SavedMarks } from './SavedMarks';
+import { useRequestState } from './useRequestState';
+
+export interface PenStrokesCanvasHandle extends Omit<PageViewCommands, 'forceReloadPointData'> {
+  /** Reads the strokes of everybody on the page and its marks again; with `showToast` it tells when that is too often. */
+  forceReloadPointData(showToast?: boolean): void;
+  /** The same for the writer alone, as the user asks for it. */
+  reloadPointData(): void;
+}
+
+type PassedOn = 'range' | 'resetPoint' | 'onRangeChange' | 'onModeChange' | 'onPlayChange' | 'addSamePaperTypePoint' | 'isFaceBatch';
+
+export interface PenStrokesCanvasProps extends Pick<PageViewInputs, PassedOn> {
+  ref?: Ref<PenStrokesCanvasHandle>;
+  pageData?: MaskPageDomain;
+  /** The work, whose marks are shown. */
+  qbId?: string;
+  /** 2: the teacher's own writing, else that of `studentId`; families always see their child's. */
+  userType?: number;
+  studentId?: string;
+  /** The writer, whatever the rest says. */
+  fixedUserId?: string;
+  /** The room for the page: the window, unless one of these says otherwise. */
+  maxWidth?: number;
+  maxHeight?: number;
+  maxStyle?: { maxWidth?: number; maxHeight?: number };
+  zoomEnabled?: boolean;
+  isShowReload?: boolean;
+  /** Offers to fit the page to the room's height when it is higher. */
+  showSwitchSize?: boolean;
+  /** Only this question's marks are shown. */
+  oneTopicData?: Partial<QuestionBox>;
+  /** Students whose writing lies over the page, and by student, "_" and paper type the page on which each writes. */
+  studentIds?: string[];
+  studentNames?: Record<string, string>;
+  studentPageIdInfo?: Record<string, number>;
+  onLayout?: (height: number) => void;
+  /** A swipe over the page has ended; `distance` is above 0 to the right. */
+  onEnded?: (distance: number) => void;
+  requestStateCallback?: (isRequesting: boolean) => void;
+}
+
+/** Of the floating buttons, above the lower edge and a screen's own buttons there. */
+const buttonsAbove = 140;
+
+function useWriter({ fixedUserId, userType, studentId }: PenStrokesCanvasProps): string {
+  const user = useLoginUserInfo();
+  const student = useLoginUserStudent();
+  const writer = !isTeacher() ? student?.id : userType === 2 ? user?.id : studentId;
+  return fixedUserId ?? writer ?? '';
+}
+
+/** Keys of pages whose writing joins any other. */
+const useJointPages = () => useFunctionMaskPage(false).data?.jointPages?.map((key) => key.split('-')[0]!) ?? [];
+
+/** One printed page with its strokes, as they are written, and the marks that it got. */
+export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
+  const { ref, pageData, qbId, maxStyle, oneTopicData, studentIds = [], studentNames, studentPageIdInfo } = props;
+  const { pageId = 0, paperType = '', paperTypeInt = 0 } = pageData ?? {};
+  const window = useWindowDimensions();
+  const room = {
+    width: maxStyle?.maxWidth ?? props.maxWidth ?? window.width,
+    height: maxStyle?.maxHeight ?? props.maxHeight ?? window.height,
+  };
+  const [isFitted = false] = useStoredFlag(SwitchMatchSizeKey);
+  const { width, height, scale, isTooTall } = layOutPage(pageData ?? {}, room, isFitted);
+  const [laidOut, setLaidOut] = useState(Infinity);
+  const buttonTop = Math.min(room.height, laidOut) - buttonsAbove;
+
+  const writer = useWriter(props);
+  const [token = ''] = useStoredText(STORAGE_USER_LOGIN_TOKEN_KEY);
+  const [penWidth = 0] = useStoredNumber(penWidthKey);
+  const expandPageIds = useJointPages();
+  const marks = useQueryUserMarkCanvasDatas(pageId, paperType, writer, qbId);
+  const [zoom, setZoom] = useState(1);
+  const [isPictureMissing, setPictureMissing] = useState(false);
+  const { isRequesting, setRequesting, mayReload } = useRequestState(props.requestStateCallback);
+
+  const main = useRef<PageViewCommands>(null);
+  const overlays = useRef(new Map<string, PageViewCommands>());
+  const reload = (views: Iterable<PageViewCommands | null>) => {
+    invalidate(userMarkCanvasDatasKey);
+    for (const view of views) view?.forceReloadPointData();
+  };
+  const commands: PenStrokesCanvasHandle = {
+    emptyPointData: (...page) => main.current?.emptyPointData(...page),
+    resetOriginalPoint: (x, y) => main.current?.resetOriginalPoint(x, y),
+    playBack: (speed, pause) => main.current?.playBack(speed, pause),
+    forceReloadPointData(showToast = false) {
+      if (mayReload(showToast)) reload([main.current, ...overlays.current.values()]);
+    },
+    reloadPointData() {
+      if (pageData && mayReload(true)) reload([main.current]);
+    },
+  };
+  useImperativeHandle(ref, () => commands);
+
+  const pageInfo: PageInfo = {
+    token,
+    userId: writer,
+    userName: studentNames?.[writer] ?? '',
+    pageId,
+    pageType: paperType,
+    pageTypeInt: paperTypeInt,
+    pageBgpUrl: pageData?.pageBgpUrl ?? '',
+    downloadUrl: restRoot() + queryComplexStrokeV3sPath,
+    width: pageData?.width,
+    height: pageData?.height,
+    isQueryHistory: pageData?.isQueryHistory ?? 1,
+    isQueryAll: pageData?.isQueryAll ?? 1,
+  };
+  const look = { penWidth: penWidths[penWidth]!, expandPageIds, isFaceBatch: props.isFaceBatch, zoom };
+  const others = studentIds.flatMap((userId) => {
+    const writerPageId = studentPageIdInfo?.[`${userId}_${paperType}`];
+    return pageData && userId !== writer && writerPageId ? { userId, writerPageId } : [];
+  });
+
+  const page = (
+    <View style={[styles.page, { width, height }]}>
+      <PointCanvasView
+        ref={main}
+        {...look}
+        pageInfo={pageInfo}
+        range={props.range}
+        resetPoint={props.resetPoint}
+        addSamePaperTypePoint={props.addSamePaperTypePoint}
+        onRangeChange={props.onRangeChange}
+        onModeChange={props.onModeChange}
+        onPlayChange={props.onPlayChange}
+        onRequesting={() => setRequesting(true)}
+        onRequestCompleted={(isDone) => {
+          // After a failure the view asks again by itself.
+          if (isDone) setRequesting(false);
+          else Toast.error('请求失败');
+        }}
+        onLoadImageCompleted={setPictureMissing}
+        style={StyleSheet.absoluteFill}
+      />
+      {others.map((other) => (
+        <PointCanvasView
+          key={other.userId}
+          ref={(view) => {
+            if (view) overlays.current.set(other.userId, view);
+            return () => void overlays.current.delete(other.userId);
+          }}
+          {...look}
+          pageInfo={{ ...pageInfo, ...other, userName: studentNames?.[other.userId] ?? '', transparentBackground: true }}
+          addSamePaperTypePoint
+          style={StyleSheet.absoluteFill}
+        />
+      ))}
+      <SavedMarks
+        marks={oneTopicData?.yqId ? marks.filter(({ qbtId }) => qbtId === oneTopicData.yqId) : marks}
+        scale={scale}
+        box={oneTopicData}
+      />
+    </View>
+  );
+
+  return (
+    <View
+      onLayout={({ nativeEvent: { layout } }) => {
+        props.onLayout?.(layout.height);
+        setLaidOut((before) => Math.min(before, layout.height || window.height - 300));
+      }}
+    >
+      {props.zoomEnabled === false ? (
+        page
+      ) : (
+        <ZoomView onZoom={setZoom} onSwipe={props.onEnded}>
+          {page}
+        </ZoomView>
+      )}
+      {pageData && (
+        <View style={styles.label} pointerEvents="none">
+          <Text style={styles.labelText}>{pageId}</Text>
+          {isPictureMissing && <Text style={styles.labelText}>底图加载异常</Text>}
+        </View>
+      )}
+      {props.isShowReload && (
+        <MoveView
+          initTop={buttonTop}
+          minTop={0}
+          maxTop={buttonTop}
+          accessibilityLabel="刷新笔迹"
+          onPress={commands.reloadPointData}
+        >
+          <ReloadIcon isRequesting={isRequesting} />
+        </MoveView>
+      )}
+      {props.showSwitchSize && isTooTall && <PageFitButton style={[styles.fit, { top: buttonTop }]} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignSelf: 'center' },
+  label: { position: 'absolute', right: 4, bottom: 4, alignItems: 'flex-end', opacity: 0.1 },
+  labelText: { fontSize: 12, color: '#000000' },
+  fit: { left: 20 },
+});

@@ -1,0 +1,83 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useOneMaskPage } from '@/api/pens';
+import { save_stu_work_subject } from '@/config/storageKeys';
+import type { MaskPageDomain } from '@/domain/maskPage';
+import { isWide } from '@/domain/pageLayout';
+import { goBack, replaceRoute } from '@/nav/navigation';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { storage } from '@/platform/storage';
+import { useLoginUserStudent } from '@/store/loginState';
+import { useSelector } from '@/store/store';
+import { colors } from '@/ui/colors';
+import { cleanPages } from './cleanPages';
+import { PageButtons } from './PageButtons';
+import type { PenStrokesCanvasHandle } from './PenStrokesCanvas';
+import { ScrolledPage } from './ScrolledPage';
+import { TopMenu } from './TopMenu';
+import { useLandscape, useTurnForWidePage } from './useLandscape';
+
+const opensWork = ({ isJump }: MaskPageDomain) => isJump === 0;
+
+/** The page that the pen writes on; a page's record may come later than its first points. */
+function useWrittenPage(): MaskPageDomain | undefined {
+  const pageId = useSelector(({ smart_pen: { realTimeReceivePenPointData: point } }) =>
+    point?.ignorePageId ? undefined : point?.pi,
+  );
+  const pt = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.pt) ?? 0;
+  const found = useOneMaskPage(pt, pageId);
+  const [page, setPage] = useState(found);
+  if (found && found !== page) setPage(found);
+  return page;
+}
+
+/** Follows the current child's pen: to the page that it writes on, or to the work that the page belongs to. */
+export default function RealTimeStrokes() {
+  const student = useLoginUserStudent();
+  const written = useWrittenPage();
+  const page = written?.isJump === 1 ? written : undefined;
+  const isLandscape = useLandscape();
+  const hasAppeared = useViewDidAppear();
+  useTurnForWidePage(hasAppeared && !!page && isWide(page), isLandscape);
+
+  useEffect(() => {
+    if (!written) return;
+    const { isQbOrQbr, subjectId, name = '', qbId, periodIdList } = written;
+    if (isQbOrQbr === 1 && subjectId) storage.set(save_stu_work_subject, subjectId);
+    if (opensWork(written)) replaceRoute('TeaPenStrokes', { name, isQbOrQbr, qbId, periodId: periodIdList?.[0] ?? null });
+  }, [written]);
+
+  const canvas = useRef<PenStrokesCanvasHandle>(null);
+  async function clean(isHistory: boolean) {
+    if (page && student && (await cleanPages({ writers: [student], pages: [page], isHistory })))
+      canvas.current?.forceReloadPointData();
+  }
+
+  const { top } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      {page && (
+        <ScrolledPage
+          ref={canvas}
+          pageData={page}
+          qbId={page.qbId}
+          userType={2}
+          studentId={student?.id}
+          maxHeight={height - top}
+          isShowReload
+        />
+      )}
+      <PageButtons isLandscape={isLandscape} />
+      <TopMenu
+        containerStyle={{ top: top + 16 }}
+        isShowSvg={false}
+        backAction={goBack}
+        cleanAction={(isHistory) => void clean(isHistory)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.white } });

@@ -1,0 +1,53 @@
+import { usecleanStrokeFileMutationV3 } from '@/api/pens';
+import type { MaskPageDomain } from '@/domain/maskPage';
+import { delay } from '@/domain/time';
+import type { Named } from '@/domain/user';
+import { clearPointData } from '@/pen/penService';
+import { AppType } from '@/platform/appType';
+import { confirm } from '@/popup/confirm';
+import { Toast } from '@/popup/Toast';
+
+/** For writing that this device still sends to arrive at the school first. */
+const schoolWaits = 2000;
+
+interface Cleaning {
+  writers: Pick<Named, 'id' | 'name'>[];
+  pages: MaskPageDomain[];
+  /** The school keeps a record of what was there. */
+  isHistory: boolean;
+}
+
+/**
+ * Once the user agrees, these writers' strokes leave the pages, on this device and then at the school, also when the
+ * screen has closed meanwhile. Gives true when the school is done: time for the views to read the pages again.
+ */
+export async function cleanPages({ writers, pages, isHistory }: Cleaning): Promise<boolean> {
+  if (!(await confirm({ title: '您确定清除本页所有笔迹以及错题吗？' }))) return false;
+  Toast.loading('正在清除');
+  const clears = writers.flatMap(({ id: userId }) =>
+    pages.map(({ pageId, paperTypeInt: pageTypeInt, paperType: pageType = '' }) =>
+      clearPointData({ userId, pageId, pageTypeInt, pageType }),
+    ),
+  );
+  try {
+    await Promise.all(clears);
+  } catch {
+    Toast.error('清除失败');
+    return false;
+  }
+  await delay(schoolWaits);
+
+  const userType = AppType({ xq: 4, xqteacher: 2 });
+  const request = {
+    paperType: pages[0]?.paperType,
+    userOrStudentDomains: writers.map(({ id, name }) => ({ userOrStudentId: id, name })),
+    maskPageDomains: pages.map(({ pageId, pageNumber, paperType }) => ({ pageId, pageNumber, paperType, userType })),
+    userType,
+    isCleanSfs: 0 as const,
+    isHistory,
+  };
+  return usecleanStrokeFileMutationV3.send(request).then(
+    () => true,
+    () => false,
+  );
+}

@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+import { useOneMaskPageMutation } from '@/api/pens';
+import type { MaskPageDomain, WorkPages } from '@/domain/maskPage';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { useSelector } from '@/store/store';
+
+const placeOf = (pages: MaskPageDomain[], pageId?: number) =>
+  pageId ? pages.findLastIndex((page) => page.pageId === pageId) : -1;
+
+/**
+ * The pages of a work and the one on show: where the pen writes, or else the one that the school names. A page that the
+ * pen writes on and the work lacks is added when the school says so.
+ */
+export function useFollowedPages(answer: WorkPages | undefined) {
+  const [pages, setPages] = useState<MaskPageDomain[]>([]);
+  const [index, show] = useState(-1);
+  const pageId = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.pi);
+  const pt = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.pt) ?? 0;
+  const hasAppeared = useViewDidAppear();
+
+  const [taken, take] = useState<WorkPages>();
+  if (answer !== taken) {
+    take(answer);
+    const dataList = answer?.dataList ?? [];
+    const written = placeOf(dataList, pageId);
+    setPages(dataList);
+    show(written >= 0 ? written : (answer?.lastIndex ?? -1));
+  }
+
+  useEffect(() => {
+    if (!pageId || !answer) return;
+    const place = placeOf(pages, pageId);
+    if (place >= 0) return show(place);
+    if (!hasAppeared) return;
+    useOneMaskPageMutation.send({ pt, pageId }).then(
+      (page) => {
+        if (page.isAdd === 0) setPages((now) => (placeOf(now, pageId) < 0 ? [...now, page] : now));
+      },
+      () => undefined,
+    );
+  }, [answer, pages, pageId, pt, hasAppeared]);
+
+  return { pages, index, show, page: pages[index] };
+}

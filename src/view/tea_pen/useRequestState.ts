@@ -1,0 +1,25 @@
+import { useEffect, useRef, useState } from 'react';
+import { Toast } from '@/popup/Toast';
+
+const reloadPause = 3000;
+
+/** Keeps strokes from being read again while they are on their way or have just come. */
+export function useRequestState(tell?: (isRequesting: boolean) => void) {
+  const [isRequesting, setRequesting] = useState(false);
+  const changedAt = useRef(0);
+  const latest = useRef(tell);
+  useEffect(() => {
+    latest.current = tell;
+  });
+  useEffect(() => {
+    changedAt.current = Date.now();
+    latest.current?.(isRequesting);
+  }, [isRequesting]);
+
+  function mayReload(showToast: boolean): boolean {
+    if (!isRequesting && Date.now() - changedAt.current > reloadPause) return true;
+    if (showToast) Toast.error('刷新笔迹太频繁，请3秒后再试！');
+    return false;
+  }
+  return { isRequesting, setRequesting, mayReload };
+}
