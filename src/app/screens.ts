@@ -18,6 +18,8 @@ const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteache
   LoginByPassword: () => import('@/view/login/LoginByPassword'),
   VerifyCode: () => import('@/view/login/VerifyCode'),
   TeacherRegister: () => import('@/view/login/TeacherRegister'),
+  MacRegister: () => import('@/view/login/MacRegister'),
+  MacMobileVerify: () => import('@/view/login/MacMobileVerify'),
   SetUserMobile: () => import('@/view/login/SetUserMobile'),
   LoginWebView: () => import('@/view/login/WebView'),
   WebView: () => import('@/view/login/WebView'),

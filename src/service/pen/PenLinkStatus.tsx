@@ -33,18 +33,18 @@ export function PenLinkStatus() {
   );
 }
 
+// So narrow that it covers none of the functions where it starts; the text runs downwards.
 const styles = StyleSheet.create({
   badge: {
-    width: 52,
-    height: 52,
-    borderRadius: 26,
+    width: 26,
+    paddingVertical: 6,
+    borderRadius: 13,
     alignItems: 'center',
-    justifyContent: 'center',
     gap: 2,
     backgroundColor: colors.hint,
-    boxShadow: '0 2px 8px rgba(0, 14, 24, 0.2)',
+    boxShadow: '0 2px 6px rgba(0, 14, 24, 0.2)',
   },
   connected: { backgroundColor: colors.primary },
-  pen: { width: 18, height: 18 },
-  text: { fontSize: 11, color: colors.white },
+  pen: { width: 13, height: 13 },
+  text: { width: 12, fontSize: 11, lineHeight: 12, color: colors.white, textAlign: 'center' },
 });

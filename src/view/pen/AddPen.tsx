@@ -3,13 +3,15 @@ import { FlatList, StyleSheet } from 'react-native';
 import { useGetBoundSmart, useSmartPens } from '@/api/pens';
 import { hasPairingCode, PenStatus, type SmartPen } from '@/domain/pen';
 import { goBack } from '@/nav/navigation';
+import { useNavHeader } from '@/nav/useNavHeader';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { startScan } from '@/pen/penService';
+import { inputPairingCode } from '@/service/pen/InputPairingCode';
+import { PenName } from '@/platform/clientTexts';
 import { store, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { AddPenHeader } from './AddPenHeader';
 import { EmptyPen } from './EmptyPen';
-import { inputPairingCode } from './InputPairingCode';
 import { PenListItem } from './PenListItem';
 
 /** For the sheet to be gone, and for the user to see the pen that is about to be bound. */
@@ -30,6 +32,7 @@ export default function AddPen() {
       callBack: (code) => setEntry({ code, found: store.getState().smart_pen.pens }),
       hideCallBack: () => setSearching(true),
     });
+  useNavHeader(PenName);
   useViewDidAppear(askForCode);
 
   function bind(pen: SmartPen) {

@@ -81,7 +81,12 @@ export default function WorkCollect() {
   const macs = rows.flatMap(({ mac, status }) => (mac && collected.has(status) ? [mac] : []));
   return (
     <View style={[styles.page, { paddingBottom: bottom }]}>
-      <ChipRow items={classes} isSelected={(_, index) => index === classIndex} onPress={(_, index) => setClassIndex(index)} />
+      <ChipRow
+        items={classes}
+        isSelected={(_, index) => index === classIndex}
+        onPress={(_, index) => setClassIndex(index)}
+        style={styles.classes}
+      />
       <WorkCollectionTitle />
       <FlatList
         ref={list}
@@ -101,6 +106,7 @@ export default function WorkCollect() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
+  classes: { flexShrink: 0 },
   buttons: { padding: 12, flexDirection: 'row', justifyContent: 'center', gap: 12 },
   button: { flex: 1, maxWidth: 480 },
   log: { width: 80 },

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { pairingCodeOf } from '@/domain/pen';
 import { handlerShowStudentName, handlerShowStudentNumb } from '@/domain/text';
@@ -10,16 +9,19 @@ import { TouchableWithoutFeedback } from '@/ui/touchables';
 
 export const collectionRowHeight = 48;
 
-const state = (text: string, color: string) => <Text style={[styles.text, { color }]}>{text}</Text>;
-
-const cells: Partial<Record<StatusType, ReactNode>> = {
-  [StatusType.unSearch]: state('未连接', colors.hint),
-  [StatusType.nomal]: <CheckMark />,
-  [StatusType.select]: <CheckMark checked />,
-  [StatusType.loading]: <LoadingImage size={20} tintColor={colors.primary} />,
-  [StatusType.submited]: state('已交', colors.primary),
-  [StatusType.failure]: state('失败', colors.danger),
+const words: Partial<Record<StatusType, [text: string, color: string]>> = {
+  [StatusType.unSearch]: ['未连接', colors.hint],
+  [StatusType.submited]: ['已交', colors.primary],
+  [StatusType.failure]: ['失败', colors.danger],
 };
+
+function Status({ status }: { status: StatusType }) {
+  const [text, color] = words[status] ?? [];
+  if (text) return <Text style={[styles.text, { color }]}>{text}</Text>;
+  if (status === StatusType.loading) return <LoadingImage size={20} tintColor={colors.primary} />;
+  if (status === StatusType.unBind) return null;
+  return <CheckMark checked={status === StatusType.select} />;
+}
 
 interface WorkCollectionItemProps {
   item: CollectRow;
@@ -49,7 +51,9 @@ export function WorkCollectionItem({ item, index, onPress }: WorkCollectionItemP
             {text}
           </Text>
         ))}
-        <View style={styles.cell}>{cells[status]}</View>
+        <View style={styles.cell}>
+          <Status status={status} />
+        </View>
       </View>
     </TouchableWithoutFeedback>
   );

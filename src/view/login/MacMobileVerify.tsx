@@ -1,0 +1,54 @@
+import { useRoute, type RouteProp } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { Keyboard, type TextInput } from 'react-native';
+import { regMobile } from '@/config/constants';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { Toast } from '@/popup/Toast';
+import { useLoginMutation } from '@/service/login/login';
+import { useCheckRegisterMobileMutation } from '@/service/login/smsCodes';
+import { CodeInput, codeLength } from './CodeInput';
+import type { CountDownHandle } from './CountDownButton';
+import { FormInput, FormPage } from './FormPage';
+
+/** Registers whoever holds the pen under their mobile number, and signs them in. */
+export default function MacMobileVerify() {
+  const { mac } = useRoute<RouteProp<{ MacMobileVerify: { mac: string } }>>().params;
+  const [mobile, setMobile] = useState('');
+  const [smsCode, setSmsCode] = useState('');
+  const field = useRef<TextInput>(null);
+  const countdown = useRef<CountDownHandle>(null);
+  const { mutate } = useLoginMutation();
+  useViewDidAppear(() => field.current?.focus());
+
+  function requestCode() {
+    Keyboard.dismiss();
+    if (!regMobile.test(mobile)) Toast.error('请输入正确的手机号');
+    else {
+      const { start, clear } = countdown.current!;
+      useCheckRegisterMobileMutation.start({ mobile, onSent: start, onDone: clear });
+    }
+    return false;
+  }
+
+  return (
+    <FormPage
+      submit={{
+        title: '确定',
+        enabled: regMobile.test(mobile) && smsCode.length === codeLength,
+        onPress: () => mutate({ mobile, smsCode, mac }),
+      }}
+    >
+      <FormInput
+        ref={field}
+        clearable
+        value={mobile}
+        onChangeText={setMobile}
+        placeholder="请输入手机号"
+        maxLength={11}
+        keyboardType="phone-pad"
+        autoComplete="tel"
+      />
+      <CodeInput value={smsCode} onChange={setSmsCode} requestCode={requestCode} countdown={countdown} />
+    </FormPage>
+  );
+}

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { hasPairingCode, macOf, plainMac } from '@/domain/pen';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { Toast } from '@/popup/Toast';
+import { useQueryIsSmartPenBindMutation } from '@/service/login/penCheck';
+import { inputPairingCode } from '@/service/pen/InputPairingCode';
+import { useAutoScan } from '@/service/pen/useAutoScan';
+import { store, useSelector } from '@/store/store';
+import { ButtonImage } from '@/ui/ButtonImage';
+import { colors } from '@/ui/colors';
+import { clear_icon } from '@/ui/images';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { Agreement, useUntickedAgreement } from './Agreement';
+import { FormPage, FormRow } from './FormPage';
+
+const notFound = '温馨提示\n\n1、检测当前智能笔是否开机，电量充足\n2、确认MAC后4位是否输入正确\n3、确人手机蓝牙、位置定位是否开启';
+const macLength = 12;
+
+const foundPens = () => store.getState().smart_pen.pens;
+
+/** Finds the pen with which somebody without an account registers. */
+export default function MacRegister() {
+  const [mac, setMac] = useState('');
+  const isTicked = useSelector(({ login }) => login.clicked);
+  useUntickedAgreement();
+  useAutoScan(true);
+
+  const askForCode = () =>
+    inputPairingCode({
+      callBack(code) {
+        const pen = foundPens().findLast((found) => hasPairingCode(found, code));
+        if (pen) setMac(plainMac(pen.mac));
+        else Toast.error(notFound, 5);
+      },
+    });
+  useViewDidAppear(askForCode);
+
+  function goOn() {
+    const whole = macOf(mac);
+    if (foundPens().some((pen) => pen.mac === whole)) useQueryIsSmartPenBindMutation.start({ mac: whole });
+    else Toast.error('未搜索到智能笔，请开机后再次尝试');
+  }
+
+  return (
+    <FormPage
+      title="Mac码注册"
+      content="新用户注册后将自动创建账号"
+      submit={{ title: '下一步', enabled: isTicked && mac.length === macLength, onPress: goOn }}
+    >
+      <FormRow style={styles.row}>
+        <TouchableWithoutFeedback onPress={askForCode}>
+          <View style={styles.field}>
+            <Text style={[styles.mac, !mac && styles.placeholder]}>{mac || '请输入智能笔后4位mac编码'}</Text>
+          </View>
+        </TouchableWithoutFeedback>
+        {!!mac && (
+          <ButtonImage
+            source={clear_icon}
+            accessibilityLabel="清空"
+            style={styles.icon}
+            containerStyle={styles.clear}
+            onPress={() => setMac('')}
+          />
+        )}
+      </FormRow>
+      <Agreement />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { marginBottom: 12 },
+  field: { flex: 1, height: 48, justifyContent: 'center' },
+  mac: { fontSize: 16, color: colors.text },
+  placeholder: { color: colors.placeholder },
+  icon: { width: 16, height: 16 },
+  clear: { width: 32, height: 32 },
+});
