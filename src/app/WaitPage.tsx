@@ -1,4 +1,3 @@
-import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { packageRecord } from '@/config/build';
 import { clientData, clientTypes, rel_random_apis } from '@/config/constants';
@@ -6,22 +5,21 @@ import { APP_TYPE_KEY } from '@/config/storageKeys';
 import type { LaunchProps } from '@/platform/launch';
 import { useStoredText } from '@/platform/storage';
 import { Button } from '@/ui/Button';
+import { NotOpened } from './NotOpened';
 import { useCheckUsefulApi } from './useCheckUsefulApi';
+import { loadedOnce } from './loadedOnce';
 
 // The host and the client are read when the rest of the app loads, so it loads only once both are settled.
-const loadApp = () => import('./App');
-const App = lazy(loadApp);
+const useApp = loadedOnce<LaunchProps>(() => import('./App'));
 
 export function WaitPage({ apis = rel_random_apis as string[], ...launchProps }: LaunchProps & { apis?: string[] }) {
   const ready = useCheckUsefulApi(apis);
   const [client, chooseClient] = useStoredText(APP_TYPE_KEY);
-  if (packageRecord.dynamicClient && !client) return <ClientChooser choose={chooseClient} />;
-  if (!ready) return <View />;
-  return (
-    <Suspense fallback={<View />}>
-      <App {...launchProps} />
-    </Suspense>
-  );
+  const choosing = packageRecord.dynamicClient && !client;
+  const { Component: App, failed, retry } = useApp(ready && !choosing);
+  if (choosing) return <ClientChooser choose={chooseClient} />;
+  if (failed) return <NotOpened retry={retry} />;
+  return App ? <App {...launchProps} /> : <View />;
 }
 
 const ClientChooser = ({ choose }: { choose: (client: string) => void }) => (

@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import { lazy, Suspense, useEffect, useState, type ComponentType } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useState, type ComponentType } from 'react';
 import { AppearedContext } from '@/nav/useViewDidAppear';
 import { longestOpening } from '@/platform/transition';
+import { NotOpened } from './NotOpened';
 import { ScreenBoundary } from './ScreenBoundary';
+import { loadedOnce, type Load } from './loadedOnce';
 
-export type LoadScreen = () => Promise<{ default: ComponentType }>;
+export type LoadScreen = Load<object>;
 
 /** True from the end of the route's opening transition on, whether or not its screen is loaded by then. */
 function useOpened(): boolean {
@@ -25,23 +26,18 @@ function useOpened(): boolean {
 
 /** The frame that every route stands in: it loads the screen and tells it when it has appeared. */
 export function framed(load: LoadScreen): ComponentType {
-  let Screen = lazy(load);
+  const useScreen = loadedOnce(load);
   return function Framed() {
-    const [, again] = useState(0);
-    const retry = () => {
-      Screen = lazy(load);
-      again((count) => count + 1);
-    };
+    const opened = useOpened();
+    const { Component: Screen, failed, retry } = useScreen();
+    if (failed) return <NotOpened retry={retry} />;
+    if (!Screen) return null;
     return (
-      <AppearedContext value={useOpened()}>
-        <ScreenBoundary retry={retry}>
-          <Suspense fallback={<View style={styles.empty} />}>
-            <Screen />
-          </Suspense>
+      <AppearedContext value={opened}>
+        <ScreenBoundary>
+          <Screen />
         </ScreenBoundary>
       </AppearedContext>
     );
   };
 }
-
-const styles = StyleSheet.create({ empty: { flex: 1 } });

@@ -1,0 +1,16 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/Button';
+import { EmptyComponent } from '@/ui/EmptyComponent';
+
+/** In place of a screen that could not be loaded or drawn. */
+export const NotOpened = ({ retry }: { retry: () => void }) => (
+  <View style={styles.page}>
+    <EmptyComponent title="页面没有打开，请检查网络后重试" />
+    <Button title="重试" enabled onPress={retry} containStyle={styles.button} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', backgroundColor: '#FFFFFF' },
+  button: { width: 160, marginTop: 24 },
+});
