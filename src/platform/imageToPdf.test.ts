@@ -4,6 +4,9 @@ import { toBuffer } from 'qrcode';
 import { files } from './files';
 import { RNImageToPdf } from './imageToPdf';
 
+// The PDF library is large, and loaded with the first call.
+jest.setTimeout(30_000);
+
 const maxSize = { width: 200, height: 400 };
 
 test('makes one page a picture, in order, none larger than asked', async () => {

@@ -1,4 +1,7 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 
 /** Whether the screen stays on while the app is in front. */
-export const keepAwake = (on: boolean): void => void (on ? activateKeepAwakeAsync() : deactivateKeepAwake()).catch(() => undefined);
+export function keepAwake(on: boolean): void {
+  const done = on ? activateKeepAwakeAsync() : deactivateKeepAwake();
+  done.catch(() => undefined);
+}

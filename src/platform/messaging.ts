@@ -1,4 +1,4 @@
-import { Linking, Share } from 'react-native';
+import { Share } from 'react-native';
 import * as Sharing from 'expo-sharing';
 import { files } from './files';
 import { hostModule } from './host';
@@ -21,18 +21,21 @@ export interface Messaging {
   sendVideo(message: VideoMessage): void;
 }
 
-/** Without the library the system's share dialog carries what is sent. */
+/** Without the library the system's share dialog carries what is sent, whichever app the phone has. */
 const ours: Messaging = {
   register: () => undefined,
-  isInstalled: () => Linking.canOpenURL('weixin://').catch(() => false),
+  isInstalled: async () => true,
   sendImage: (address) => void shareImage(address).catch(() => undefined),
   sendVideo: ({ title, videoUrl }) => void Share.share({ message: `${title}\n${videoUrl}` }).catch(() => undefined),
 };
 
 async function shareImage(address: string) {
-  const path = `${files.folders.cache}/shared.png`;
-  if (address.startsWith('http')) await files.download(address, path);
-  await Sharing.shareAsync(await files.address(address.startsWith('http') ? path : address), { mimeType: 'image/png' });
+  let path = address;
+  if (address.startsWith('http')) {
+    path = `${files.folders.cache}/shared.png`;
+    await files.download(address, path);
+  }
+  await Sharing.shareAsync(await files.address(path), { mimeType: 'image/png' });
 }
 
 export const messaging = hostModule('Messaging', ours);

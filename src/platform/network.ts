@@ -1,5 +1,5 @@
-import { useSyncExternalStore } from 'react';
 import * as Network from 'expo-network';
+import { fact, useFact } from './fact';
 
 export interface NetworkState {
   /** null while it isn't known. */
@@ -9,20 +9,14 @@ export interface NetworkState {
   generation: string | null;
 }
 
-let current: NetworkState = { reachable: null, type: 'unknown', generation: null };
-const readers = new Set<() => void>();
+const network = fact<NetworkState>({ reachable: null, type: 'unknown', generation: null });
 
-function take({ type, isInternetReachable }: Network.NetworkState) {
-  current = { reachable: isInternetReachable ?? null, type: (type ?? 'unknown').toLowerCase(), generation: null };
-  readers.forEach((reader) => reader());
-}
-
-function subscribe(reader: () => void) {
-  readers.add(reader);
-  return () => void readers.delete(reader);
+function take({ type = Network.NetworkStateType.UNKNOWN, isInternetReachable }: Network.NetworkState) {
+  // The system doesn't tell apps the generation of a cellular connection without a permission for calls.
+  network.set({ reachable: isInternetReachable ?? null, type: type.toLowerCase(), generation: null });
 }
 
 Network.getNetworkStateAsync().then(take, () => undefined);
 Network.addNetworkStateListener(take);
 
-export const useNetwork = (): NetworkState => useSyncExternalStore(subscribe, () => current);
+export const useNetwork = (): NetworkState => useFact(network);

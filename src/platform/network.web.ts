@@ -1,10 +1,8 @@
-import { useSyncExternalStore } from 'react';
+import { useFact } from './fact';
 import type { NetworkState } from './network';
 import { phone } from './phone.web';
 
-const { get, set, subscribe } = phone.network;
+window.addEventListener('online', () => phone.network.set({ reachable: true }));
+window.addEventListener('offline', () => phone.network.set({ reachable: false }));
 
-window.addEventListener('online', () => set({ reachable: true }));
-window.addEventListener('offline', () => set({ reachable: false }));
-
-export const useNetwork = (): NetworkState => useSyncExternalStore(subscribe, get);
+export const useNetwork = (): NetworkState => useFact(phone.network);

@@ -1,34 +1,25 @@
-import { useSyncExternalStore } from 'react';
 import * as ScreenOrientation from 'expo-screen-orientation';
+import { fact, useFact } from './fact';
 
 export type Orientation = 'portrait' | 'landscape';
 
-let current: Orientation = 'portrait';
-const readers = new Set<() => void>();
-let listening = false;
-
 const { Orientation: Turn, OrientationLock } = ScreenOrientation;
 
+const orientation = fact<Orientation>('portrait');
+
 function take(turn: ScreenOrientation.Orientation) {
-  current = turn === Turn.LANDSCAPE_LEFT || turn === Turn.LANDSCAPE_RIGHT ? 'landscape' : 'portrait';
-  readers.forEach((reader) => reader());
+  const isWide = turn === Turn.LANDSCAPE_LEFT || turn === Turn.LANDSCAPE_RIGHT;
+  orientation.set(isWide ? 'landscape' : 'portrait');
 }
 
-function subscribe(reader: () => void) {
-  if (!listening) {
-    listening = true;
-    void ScreenOrientation.getOrientationAsync().then(take);
-    ScreenOrientation.addOrientationChangeListener(({ orientationInfo }) => take(orientationInfo.orientation));
-  }
-  readers.add(reader);
-  return () => void readers.delete(reader);
-}
+ScreenOrientation.getOrientationAsync().then(take, () => undefined);
+ScreenOrientation.addOrientationChangeListener(({ orientationInfo }) => take(orientationInfo.orientation));
 
-export const lockPortrait = () => void ScreenOrientation.lockAsync(OrientationLock.PORTRAIT_UP).catch(() => undefined);
-export const lockLandscape = () =>
-  void ScreenOrientation.lockAsync(OrientationLock.LANDSCAPE_LEFT).catch(() => undefined);
+const lock = (to: ScreenOrientation.OrientationLock) => void ScreenOrientation.lockAsync(to).catch(() => undefined);
+export const lockPortrait = () => lock(OrientationLock.PORTRAIT_UP);
+export const lockLandscape = () => lock(OrientationLock.LANDSCAPE_LEFT);
 
-export const useDeviceOrientation = (): Orientation => useSyncExternalStore(subscribe, () => current);
-
-/** Told the orientation whenever the screen turns. */
-export const onLockChange = (handler: (orientation: Orientation) => void) => subscribe(() => handler(current));
+export const useDeviceOrientation = (): Orientation => useFact(orientation);
+/** Told the orientation whenever the screen has turned. */
+export const onLockChange = (handler: (now: Orientation) => void) =>
+  orientation.subscribe(() => handler(orientation.get()));

@@ -1,32 +1,26 @@
-import { useSyncExternalStore } from 'react';
+import { fact, useFact } from './fact';
 import type { Orientation } from './orientation';
 import { record } from './phone.web';
 
 const wide = matchMedia('(orientation: landscape)');
-let current: Orientation = wide.matches ? 'landscape' : 'portrait';
-const readers = new Set<() => void>();
+const turned = (): Orientation => (wide.matches ? 'landscape' : 'portrait');
 
-function take(orientation: Orientation) {
-  current = orientation;
-  readers.forEach((reader) => reader());
-}
+const orientation = fact(turned());
+wide.addEventListener?.('change', () => orientation.set(turned()));
 
-wide.addEventListener?.('change', () => take(wide.matches ? 'landscape' : 'portrait'));
-
-function subscribe(reader: () => void) {
-  readers.add(reader);
-  return () => void readers.delete(reader);
+interface TurningScreen {
+  lock?: (to: Orientation) => Promise<void>;
 }
 
 /** Only a phone's browser in full screen really turns; everywhere else the screens follow what was asked for. */
-function lock(orientation: Orientation) {
-  record('lockOrientation', orientation);
-  const turning = screen.orientation as ScreenOrientation & { lock?(to: Orientation): Promise<void> };
-  turning?.lock?.(orientation).catch(() => undefined);
-  take(orientation);
+function lock(to: Orientation) {
+  record('lockOrientation', to);
+  (screen.orientation as TurningScreen | undefined)?.lock?.(to).catch(() => undefined);
+  orientation.set(to);
 }
-
 export const lockPortrait = () => lock('portrait');
 export const lockLandscape = () => lock('landscape');
-export const useDeviceOrientation = (): Orientation => useSyncExternalStore(subscribe, () => current);
-export const onLockChange = (handler: (orientation: Orientation) => void) => subscribe(() => handler(current));
+
+export const useDeviceOrientation = (): Orientation => useFact(orientation);
+export const onLockChange = (handler: (now: Orientation) => void) =>
+  orientation.subscribe(() => handler(orientation.get()));

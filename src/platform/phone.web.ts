@@ -1,6 +1,7 @@
 import { settings } from '@/config/build';
 import { edition } from '@/config/edition';
 import type { AppStateName } from './appState';
+import { fact, type Fact } from './fact';
 import type { NetworkState } from './network';
 import type { Status } from './permissions';
 import { storage } from './storage';
@@ -22,7 +23,7 @@ export interface Phone {
   system: System;
   network: Knob<NetworkState>;
   appState: Knob<{ name: AppStateName }>;
-  /** By the system's permission name; what isn't named is granted. */
+  /** By the system's names, and `allFiles` and `camera` (whether there is one); what isn't named is granted. */
   permissions: Knob<Record<string, Status>>;
   /** Answers the system dialog of a denied permission, the open one or else the next. */
   answerPermission(status: Status): void;
@@ -56,11 +57,9 @@ export interface HandedOver {
   given: unknown[];
 }
 
-/** A fact that can change while the app runs. */
-export interface Knob<T> {
-  get(): T;
+/** A fact that can change while the app runs; `set` changes the fields that it is given. */
+export interface Knob<T> extends Omit<Fact<T>, 'set'> {
   set(change: Partial<T>): void;
-  subscribe(reader: () => void): () => void;
 }
 
 type Presets = {
@@ -73,7 +72,7 @@ type Presets = {
 };
 
 declare global {
-  var phone: Phone | undefined;
+  var phone: Phone;
   var phonePresets: Presets | undefined;
 }
 
@@ -81,19 +80,8 @@ const open = !settings.secure;
 const presets: Presets = (open && globalThis.phonePresets) || {};
 
 function knob<T extends object>(initial: T, preset?: Partial<T>): Knob<T> {
-  let value = { ...initial, ...preset };
-  const readers = new Set<() => void>();
-  return {
-    get: () => value,
-    set(change) {
-      value = { ...value, ...change };
-      readers.forEach((reader) => reader());
-    },
-    subscribe(reader) {
-      readers.add(reader);
-      return () => void readers.delete(reader);
-    },
-  };
+  const { get, set, subscribe } = fact<T>({ ...initial, ...preset });
+  return { get, set: (change) => set({ ...get(), ...change }), subscribe };
 }
 
 /** What a test has given and nobody has taken yet. */

@@ -1,5 +1,6 @@
 import * as ImagePicker from 'expo-image-picker';
 import { files } from './files';
+import { plainPath } from './fileSystem';
 import { hostModule } from './host';
 import { mimeType } from './mimeType';
 import { system } from './system';
@@ -35,7 +36,7 @@ async function itemOf(asset: ImagePicker.ImagePickerAsset): Promise<PickedItem> 
   const { uri, duration } = asset;
   const isVideo = asset.type === 'video';
   const item: PickedItem = {
-    imagePath: isVideo ? uri : uri.replace('file://', ''),
+    imagePath: isVideo ? uri : plainPath(uri),
     mimeType: asset.mimeType ?? mimeType(uri),
     imageName: asset.fileName ?? '',
     size: asset.fileSize ?? (await files.size(uri)),

@@ -1,8 +1,10 @@
 import { files } from './files';
 import { isAddress, plainPath } from './fileSystem';
+import { record } from './phone.web';
 
 /** Hands a file, by path or web address, to the user as a download. */
 export async function saveFile(source: string): Promise<void> {
+  record('saveFile', source);
   const address = await files.address(source);
   const name = plainPath(source).split(/[?#]/)[0]!.split('/').at(-1)!;
   // The browser follows a link to another site in place of saving what is there.
