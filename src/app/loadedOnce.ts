@@ -22,7 +22,7 @@ export function loadedOnce<Props = object>(load: Load<Props>) {
       );
     useEffect(() => {
       if (enabled && !Known) void start();
-    }, [enabled]); // eslint-disable-line react-hooks/exhaustive-deps -- the same at every render
+    }, [enabled]);
     const retry = () => {
       show({});
       void start();
