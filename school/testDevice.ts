@@ -26,7 +26,7 @@ export class TestDevice {
   token = '';
 
   constructor(
-    private readonly school: RunningSchool,
+    private readonly school: Pick<RunningSchool, 'address'>,
     private readonly realm: Realm = 'teacher',
   ) {}
 
