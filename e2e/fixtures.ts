@@ -36,6 +36,9 @@ export class School {
   next = (order: { path: string; [field: string]: unknown }) => this.control('next', order);
   push = (user: string, message: { method: string; [field: string]: unknown }) => this.control('push', { user, message });
 
+  /** Whoever signs in has a pen, and isn't asked to add one. */
+  givePens = () => this.next({ path: '/qbms/smartPenUsingRest/havenSmartPenUsing', times: 99, reply: { status: 0, data: true } });
+
   /** The calls whose path ends so, since the test began; all of them without an ending. */
   async asked(ending = ''): Promise<Asked[]> {
     const all = await this.control<Asked[]>('requests');
@@ -90,19 +93,21 @@ export class Device {
     await this.page.keyboard.type('123456');
   }
 
-  /** Uncovers what stands behind a row. */
-  async swipeLeft(row: Locator) {
-    const box = (await row.boundingBox())!;
+  /** A finger goes over the middle of something, to the right when `distance` is above 0. */
+  async swipe(target: Locator, distance: number) {
+    const box = (await target.boundingBox())!;
     const fingers = await this.page.context().newCDPSession(this.page);
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved = 0) =>
       fingers.send('Input.dispatchTouchEvent', {
         type,
-        touchPoints: type === 'touchEnd' ? [] : [{ x: box.x + box.width / 2 - moved, y: box.y + box.height / 2 }],
+        touchPoints: type === 'touchEnd' ? [] : [{ x: box.x + (box.width - distance) / 2 + moved, y: box.y + box.height / 2 }],
       });
     await touch('touchStart');
-    for (let moved = 10; moved <= 120; moved += 10) await touch('touchMove', moved);
+    for (let step = 1; step <= 12; step++) await touch('touchMove', (distance * step) / 12);
     await touch('touchEnd');
   }
+  /** Uncovers what stands behind a row. */
+  swipeLeft = (row: Locator) => this.swipe(row, -120);
 }
 
 export const test = base.extend<{ school: School; device: Device }, { running: School }>({

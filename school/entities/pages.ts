@@ -1,12 +1,10 @@
-import type { MaskPageDomain } from '@/domain/maskPage';
+import { pagePixelsPerMillimetre, type MaskPageDomain } from '@/domain/maskPage';
 import type { PrintedPage } from '../database';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../endpoint';
 import { functionPages } from '../functionPages';
 import { forbidden, Refusal } from '../refusal';
 import { pageHeight, pageWidth } from '../worksheet';
 import { isOpenTo } from './strokes';
-
-const pixelsPerMillimetre = 11.811;
 
 /** A page with what the apps want to know of its work. */
 export function maskPage(page: PrintedPage, { db, origin }: SignedInCall): MaskPageDomain & Record<string, unknown> {
@@ -15,8 +13,8 @@ export function maskPage(page: PrintedPage, { db, origin }: SignedInCall): MaskP
   return {
     ...{ id, pageId, pageNumber, paperType, paperTypeInt, pageBgpUrl: `${origin}/pages/${id}.svg` },
     ...{ width: pageWidth, height: pageHeight },
-    millWidth: Math.round(pageWidth / pixelsPerMillimetre),
-    millHeight: Math.round(pageHeight / pixelsPerMillimetre),
+    millWidth: Math.round(pageWidth / pagePixelsPerMillimetre),
+    millHeight: Math.round(pageHeight / pagePixelsPerMillimetre),
     ...{ isLoadStroke: 1, isQueryHistory: 1, isQueryAll: 1 },
     ...{ qbId: workId, realQbId: workId, isQbOrQbr: 2, subjectId: work?.subjectId, name: work?.name ?? sheet.title },
     // A work opens whole, a page of a notebook alone, and only that may join the pages of another work.
@@ -52,6 +50,18 @@ function pagesOfWork({ qbId, studentId }: { qbId: string; studentId?: string }, 
   };
 }
 
+/** One row for each student of a class that has the work. */
+function studentsOfWork({ questionBankId, ctchClassId }: { questionBankId: string; ctchClassId: string }, call: SignedInCall) {
+  const { db } = call;
+  const work = db.works.get(questionBankId);
+  if (work.ownerId !== call.account.id) throw forbidden();
+  const hasWork = work.publications.some(({ classId }) => classId === ctchClassId);
+  const seats = hasWork ? db.classStudents.where(({ classId }) => classId === ctchClassId) : [];
+  return {
+    baseReports: seats.map(({ studentId, studentNum }) => ({ id: studentId, name: db.students.get(studentId).name, studentNum })),
+  };
+}
+
 const mostRecent = 20;
 
 function recentPages({ userOrStudentId }: { userOrStudentId?: string }, call: SignedInCall) {
@@ -73,6 +83,13 @@ export const pages: Endpoints = {
   '/qbms/bbbRest/queryOneMaskPage': signedIn(onePage),
   '/qbms/bbbRest/queryOwnQbMaskPages': signedIn(pagesOfWork),
   '/qbms/bbbRest/queryRecentlyMaskPages': signedIn(recentPages),
+  '/qbms/bbbRest/queryOneQbClassBbbStudentV2s': teacher(studentsOfWork),
+  // Every student has the pages of the work and no others, and no page has been marked yet.
+  '/qbms/maskPageRest/queryStudentsExtendMaskPages': teacher(() => []),
+  '/qbms/userMarkCanvasData/queryUserMarkCanvasDatas': signedIn<{ userOrStudentId: string }>(({ userOrStudentId }, call) => {
+    writerOf(call, userOrStudentId);
+    return [];
+  }),
   '/qbms/maskPageRest/queryFunctionMaskPageDetails': signedIn(() => functionPages),
   // Nobody here has notebooks with pages of their own.
   '/qbms/maskPageRest/queryStudentsMaskPageDetailV2s': signedIn(() => ({

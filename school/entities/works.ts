@@ -1,5 +1,5 @@
 import type { Work } from '../database';
-import { parent, signedIn, teacher, type Call, type Endpoints, type SignedInCall } from '../endpoint';
+import { Page, parent, signedIn, teacher, type Call, type Endpoints, type Paged, type SignedInCall } from '../endpoint';
 import { pick, subjects } from '../lookups';
 import { forbidden } from '../refusal';
 import { classesOf, studentCount } from '../views';
@@ -54,6 +54,17 @@ function recentWorks(_: object, call: SignedInCall) {
   return newestFirst(own).slice(0, mostRecent).map((work) => workRecord(call, work));
 }
 
+/** The teacher's works of a kind; `isPenWrite` 0: only those on paper that pens know. */
+function ownWorks({ qrType, isPenWrite, ...paging }: Paged<{ qrType?: number; isPenWrite?: number }>, call: SignedInCall) {
+  const { db, account, session } = call;
+  const isListed = (work: Work) =>
+    work.ownerId === account.id &&
+    work.organId === session.organId &&
+    (qrType === undefined || work.qrType === qrType) &&
+    (isPenWrite !== 0 || db.pages.first(({ workId }) => workId === work.id) !== undefined);
+  return new Page(newestFirst(db.works.where(isListed)).map((work) => workRecord(call, work)), paging);
+}
+
 /** One paper a week and subject with the child's wrong questions, entered as it is first asked for. */
 function weeklyPapers(_: object, call: SignedInCall) {
   const { db, session } = call;
@@ -103,6 +114,11 @@ const bannersOf = ({ type }: { type: number }, { origin }: SignedInCall) =>
 
 export const works: Endpoints = {
   '/qbms/userPeriodRest/queryOwnRecentlyQbsV2': signedIn(recentWorks),
+  '/qbms/questionRegroupRest/queryOwnQuestionRegroupsV2': teacher(ownWorks),
+  // The school has no teaching aids yet.
+  '/qbms/userPeriodRest/queryOwnUserQbsV2': teacher(() => []),
+  '/qbms/userPeriodRest/queryOwnUserPeriodQbsV2': teacher(() => []),
+  '/qbms/userHwcRest/queryOwnShowUserHwcDetails': signedIn(() => []),
   '/qbms/qbrClassRest/queryOwnOneQbrClassDetails': teacher(publishedClasses),
   '/qbms/questionRegroupRest/exportQuestionRegroupToWord': signedIn(exportWork),
   '/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs': parent(weeklyPapers),

@@ -1,12 +1,12 @@
 import type { FromDesk } from '@/domain/deskMessage';
+import { pagePixelsPerMillimetre } from '@/domain/maskPage';
 import { lacking, numbersOf, type NumberSet } from '@/domain/numberSet';
 import type { PenUpdateInfo, SmartPen } from '@/domain/pen';
 import { countPoints, packPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/stroke';
 import { pageHeight, pageWidth } from '../worksheet';
 import type { PaperPoint, Writing } from './order';
 
-const pixelsPerMillimetre = 11.811;
-const paper = { pw: Math.round(pageWidth / pixelsPerMillimetre), ph: Math.round(pageHeight / pixelsPerMillimetre) };
+const paper = { pw: Math.round(pageWidth / pagePixelsPerMillimetre), ph: Math.round(pageHeight / pagePixelsPerMillimetre) };
 const newestFirmware = '1.3.0';
 /** Homework out of the memory goes over in portions of this many runs, each once the one before is stored. */
 const portion = 20;

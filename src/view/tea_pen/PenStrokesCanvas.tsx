@@ -16,6 +16,7 @@ import { Toast } from '@/popup/Toast';
 import { useLoginUserInfo, useLoginUserStudent } from '@/store/loginState';
 import { invalidate } from '@/store/queryClient';
 import { restRoot } from '@/store/serverType';
+import { colors } from '@/ui/colors';
 import { MoveView } from '@/ui/MoveView';
 import { ZoomView } from '@/ui/ZoomView';
 import { PageFitButton } from './PageFitButton';
@@ -216,7 +217,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { alignSelf: 'center' },
+  page: { alignSelf: 'center', borderWidth: StyleSheet.hairlineWidth, borderColor: colors.disabled },
   label: { position: 'absolute', right: 4, bottom: 4, alignItems: 'flex-end', opacity: 0.1 },
   labelText: { fontSize: 12, color: '#000000' },
   fit: { left: 20 },

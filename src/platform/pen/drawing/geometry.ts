@@ -1,9 +1,6 @@
 import { unitsPerMillimetre } from '@/domain/stroke';
 import { endOf, type StrokeRecord } from '../strokeRecord';
 
-/** Pixels of a page's picture to a millimetre: 300 to the inch. */
-export const pagePixelsPerMillimetre = 11.811;
-
 /** Whatever can draw lines: a canvas, or the text of a vector path. */
 export interface LinePath {
   moveTo(x: number, y: number): void;

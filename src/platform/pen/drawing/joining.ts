@@ -1,7 +1,8 @@
+import { pagePixelsPerMillimetre } from '@/domain/maskPage';
 import { unitsPerMillimetre } from '@/domain/stroke';
 import type { PageViewInputs } from '../pointCanvas';
 import { countOf, type PageOfWriter, type StrokeRecord } from '../strokeRecord';
-import { boxOf, pagePixelsPerMillimetre, shifted } from './geometry';
+import { boxOf, shifted } from './geometry';
 
 interface Point {
   x: number;

@@ -1,9 +1,10 @@
+import { pagePixelsPerMillimetre } from '@/domain/maskPage';
 import { unitsPerMillimetre } from '@/domain/stroke';
 import { files, keepBlob } from '../../files.web';
 import { deleteLater } from '../deleteLater';
 import type { StrokeRecord } from '../strokeRecord';
 import { CanvasSurface } from './canvasSurface.web';
-import { boxOf, pagePixelsPerMillimetre } from './geometry';
+import { boxOf } from './geometry';
 
 /** Pixels: enough for a sharp print of an A4 page. */
 const mostWidth = 1654;
