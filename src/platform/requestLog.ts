@@ -1,5 +1,6 @@
 import { settings } from '@/config/build';
 import { redact } from '@/domain/redact';
+import { fact } from './fact';
 
 export interface LoggedRequest {
   id: number;
@@ -17,25 +18,20 @@ export interface LoggedRequest {
 const mostRequests = 1000;
 const longestText = 20000;
 
-let requests: readonly LoggedRequest[] = [];
+const requests = fact<readonly LoggedRequest[]>([]);
 let lastId = 0;
-const readers = new Set<() => void>();
 
-const readable = (text: string) => redact(text.length > longestText ? `${text.slice(0, longestText)}…` : text);
-
-function change(next: readonly LoggedRequest[]) {
-  requests = next;
-  readers.forEach((reader) => reader());
+/** Cut only after the secrets are gone: half a secret isn't recognised as one. */
+function readable(text: string) {
+  const clean = redact(text.slice(0, 2 * longestText));
+  return clean.length > longestText ? `${clean.slice(0, longestText)}…` : clean;
 }
 
 /** Every request since the app's entry, without secrets; kept in memory for the developer screens. */
 export const requestLog = {
-  all: () => requests,
-  clear: () => change([]),
-  subscribe(reader: () => void) {
-    readers.add(reader);
-    return () => void readers.delete(reader);
-  },
+  all: requests.get,
+  clear: () => requests.set([]),
+  subscribe: requests.subscribe,
   start(method: string, address: string, headers: Record<string, string>, body: string) {
     if (settings.reachabilityHost && address.includes(settings.reachabilityHost)) return { end: () => undefined };
     const started: LoggedRequest = {
@@ -46,11 +42,11 @@ export const requestLog = {
       body: readable(body),
       startTime: Date.now(),
     };
-    change([...requests.slice(1 - mostRequests), started]);
+    requests.set([...requests.get().slice(1 - mostRequests), started]);
     return {
       end(status: number, reply: string) {
         const ended = { ...started, status, reply: readable(reply), duration: Date.now() - started.startTime };
-        change(requests.map((request) => (request.id === started.id ? ended : request)));
+        requests.set(requests.get().map((request) => (request.id === started.id ? ended : request)));
       },
     };
   },
