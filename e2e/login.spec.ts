@@ -58,6 +58,7 @@ test('a teacher signs in by password, and the school chooses itself', async ({ d
 });
 
 test('a parent chooses school and child once', async ({ device, school }) => {
+  await school.givePens();
   await device.open('student');
   await device.tap('立即登录');
   await expect(device.text('验证码登录')).toBeVisible();
@@ -197,6 +198,7 @@ test('a changed password leaves no trace', async ({ device, school, page }) => {
 });
 
 test('a new teacher registers by invitation code', async ({ device, school }) => {
+  await school.givePens();
   await device.open('teacher');
   await device.tap('立即登录');
   await device.tap('邀请码注册');
@@ -284,4 +286,26 @@ test('numbers without an account lead to registering, and those with one to sign
   await device.typeCode();
   await expect(device.text('登录成功')).toBeVisible();
   await expect(device.text('王芳')).toBeVisible();
+});
+
+test('an account without a real number gets one, and signs in with it', async ({ device, school }) => {
+  const user = { id: 'user', name: '王芳', mobile: '90000000001' };
+  await school.next({ path: '/osmdb/userRest/queryLoginUserByUserId', reply: { status: 0, data: user } });
+  await device.open('teacher');
+  await device.signIn();
+  await expect(device.text('当前登录账号未绑定手机号，是否前往进行绑定？')).toBeVisible();
+  await device.tap('绑定');
+  await expect(device.text('完善手机号')).toBeVisible();
+  await device.field('请输入手机号码').fill('13800000002');
+  await device.button('获取验证码').click();
+  await expect(device.text('输入的手机号已被绑定，请重新输入。')).toBeVisible();
+  await device.field('请输入手机号码').fill('13700000004');
+  await rest(device);
+  await device.button('获取验证码').click();
+  await device.typeCode();
+  await device.button('确定').click();
+  await expect(device.text('手机号修改成功，请使用新手机号重新登录')).toBeVisible();
+  await device.tap('重新登录');
+  await expect(device.text('已注册用户')).toBeVisible();
+  await device.signIn('13700000004');
 });
