@@ -15,6 +15,7 @@ async function classCode(school: School, id: string) {
 
 test('a new parent adds two children, switches between them and deletes one', async ({ device, school }) => {
   const { text, button, field, tap } = device;
+  await school.givePens();
   await device.open('student');
   await tap('立即登录');
   await device.requestCode(newParent);
