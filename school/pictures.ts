@@ -4,6 +4,7 @@ import { agreementPage } from './agreements';
 import { drawQrCard } from './qrPicture';
 import type { School } from './school';
 import type { StoredFile } from './storedFiles';
+import { pdfOf } from './sheetPdf';
 import { drawSheet } from './sheetPicture';
 
 const icon =
@@ -31,8 +32,6 @@ const drawings: [path: RegExp, draw: Drawing][] = [
     /^\/papers\/(\d+)\.pdf$/,
     async (workId, { db }) => {
       const pages = db.pages.where((page) => page.workId === workId);
-      // Asked for now and then, and slow to load.
-      const { pdfOf } = await import('./sheetPdf');
       return pages.length > 0 && { type: 'application/pdf', bytes: await pdfOf(pages.map(({ sheet }) => sheet)) };
     },
   ],
