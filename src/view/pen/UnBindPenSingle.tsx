@@ -46,6 +46,6 @@ export function UnBindPenSingle() {
 }
 
 const styles = StyleSheet.create({
-  column: { paddingTop: 24 },
+  column: { paddingTop: 24, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: colors.disabled },
   mac: { fontSize: 20, lineHeight: 32, fontWeight: 'bold', color: colors.text },
 });
