@@ -6,7 +6,7 @@ import { ButtonImage } from '@/ui/ButtonImage';
 import { colors } from '@/ui/colors';
 import { button_delete, editName, fold_arrow_images } from '@/ui/images';
 import { PopoverMenu } from '@/ui/PopoverMenu';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { IconLink } from './IconLink';
 
 type Assignment = NonNullable<CourseTeachers['teachers']>[number];
 
@@ -51,6 +51,7 @@ export function CourseRow({ course, isFirst, isLast, edit }: CourseRowProps) {
               <Image source={fold_arrow_images[0]} style={styles.arrow} />
             </View>
           }
+          isLast={isLast}
           optionsContainerStyle={styles.menu}
           options={teachers.map(({ id, teacherName }) => (
             <View key={id} style={styles.option}>
@@ -63,12 +64,7 @@ export function CourseRow({ course, isFirst, isLast, edit }: CourseRowProps) {
           onPress={(index) => void remove(teachers[index]!)}
         />
       )}
-      <TouchableWithoutFeedback onPress={edit} accessibilityLabel={`编辑${subjectName}`}>
-        <View style={styles.edit}>
-          <Image source={editName} style={styles.pencil} />
-          <Text style={styles.editText}>编辑</Text>
-        </View>
-      </TouchableWithoutFeedback>
+      <IconLink icon={editName} title="编辑" accessibilityLabel={`编辑${subjectName}`} onPress={edit} />
     </View>
   );
 }
@@ -93,7 +89,4 @@ const styles = StyleSheet.create({
   menu: { width: 160 },
   option: { height: 40, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   optionName: { flex: 1, fontSize: 16, color: colors.text },
-  edit: { height: '100%', paddingLeft: 8, paddingRight: 16, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  pencil: { width: 16, height: 16 },
-  editText: { fontSize: 14, color: colors.primary },
 });

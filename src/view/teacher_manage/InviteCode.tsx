@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { updateOrganInviteCodeMutation, useOneOrgan } from '@/api/organs';
 import { inviteCodeText, isInviteCode } from '@/domain/inviteCode';
 import { copyToClipboard } from '@/popup/copyToClipboard';
@@ -8,8 +8,8 @@ import { Button } from '@/ui/Button';
 import { colors } from '@/ui/colors';
 import { copy } from '@/ui/images';
 import { StyledTextInput } from '@/ui/StyledTextInput';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { ExpiryTime } from './ExpiryTime';
+import { IconLink } from './IconLink';
 
 interface InviteCodeProps {
   organId: string;
@@ -44,12 +44,7 @@ export function InviteCode({ organId, isShown, expirationTime }: InviteCodeProps
             keyboardType="number-pad"
             style={styles.code}
           />
-          <TouchableWithoutFeedback onPress={copyCode}>
-            <View style={styles.copy}>
-              <Image source={copy} style={styles.copyIcon} />
-              <Text style={styles.copyText}>复制</Text>
-            </View>
-          </TouchableWithoutFeedback>
+          <IconLink icon={copy} title="复制" onPress={copyCode} />
         </View>
         <ExpiryTime time={expiry} onChange={setExpiry} />
       </View>
@@ -65,8 +60,5 @@ const styles = StyleSheet.create({
   row: { height: 56, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
   label: { width: 80, fontSize: 16, fontWeight: 'bold', color: colors.text },
   code: { flex: 1, minWidth: 0, height: '100%', fontSize: 20, letterSpacing: 2 },
-  copy: { height: '100%', paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  copyIcon: { width: 16, height: 16 },
-  copyText: { fontSize: 14, color: colors.primary },
   hint: { marginTop: 12, marginBottom: 24, fontSize: 14, color: colors.hint, textAlign: 'center' },
 });

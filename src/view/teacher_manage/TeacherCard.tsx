@@ -1,9 +1,9 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { teacherName, type OrganTeacher } from '@/domain/staff';
 import { colors } from '@/ui/colors';
 import { editName } from '@/ui/images';
 import { SwipeRow } from '@/ui/SwipeRow';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { IconLink } from './IconLink';
 
 const gap = 10;
 export const cardHeight = 110;
@@ -30,12 +30,7 @@ export function TeacherCard({ teacher, edit, remove }: TeacherCardProps) {
             </View>
             <Text style={styles.account}>账号：{userDomain?.mobile}</Text>
           </View>
-          <TouchableWithoutFeedback onPress={edit}>
-            <View style={styles.edit}>
-              <Image source={editName} style={styles.pencil} />
-              <Text style={styles.editText}>编辑</Text>
-            </View>
-          </TouchableWithoutFeedback>
+          <IconLink icon={editName} title="编辑" onPress={edit} />
         </View>
       </SwipeRow>
     </View>
@@ -66,7 +61,4 @@ const styles = StyleSheet.create({
     color: colors.primary,
   },
   account: { marginTop: 12, fontSize: 14, color: colors.secondary },
-  edit: { height: '100%', paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  pencil: { width: 16, height: 16 },
-  editText: { fontSize: 14, color: colors.primary },
 });
