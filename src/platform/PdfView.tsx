@@ -1,5 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import WebView from 'react-native-webview';
+import Pdf from 'react-native-pdf';
+import { addressOf } from './files';
 
 export interface PdfViewProps {
   /** A web address or the path of a file. */
@@ -9,6 +10,11 @@ export interface PdfViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** All pages below each other; nothing is kept for the next time. */
 export const PdfView = ({ source, onLoadComplete, style }: PdfViewProps) => (
-  <WebView source={{ uri: source }} cacheEnabled={false} onLoadEnd={onLoadComplete} style={style} />
+  <Pdf
+    source={{ uri: addressOf(source), cache: false }}
+    onLoadComplete={() => onLoadComplete?.()}
+    style={[{ flex: 1, backgroundColor: 'transparent' }, style]}
+  />
 );
