@@ -1,3 +1,4 @@
+import { DeviceEventEmitter } from 'react-native';
 import { settings } from '@/config/build';
 import { edition } from '@/config/edition';
 import type { AppStateName } from './appState';
@@ -33,6 +34,8 @@ export interface Phone {
   scan(text: string): void;
   /** Makes the operator's one-tap login available, which then signs in with this token. */
   oneTapLogin(token: string): void;
+  /** A tap on the operator's page: 777 registers by an invitation's number, 888 by a pen, 999 by a scanned invitation. */
+  tapOperatorPage(entry: 777 | 888 | 999): void;
   /**
    * What the app asked of the phone so far, in order: every call to a module of the host (`shareLocalFile`, `showAlert`
    * and so on) and `openLink`, `printPdf`, `copyText`, `saveFile`, `systemToast` and the like. With a name, the values
@@ -154,6 +157,7 @@ export const phone: Phone = {
   pick: (files) => void given.files.push(files),
   scan: (text) => void given.codes.push(text),
   oneTapLogin: (token) => void (given.oneTapToken = token),
+  tapOperatorPage: (type) => DeviceEventEmitter.emit('MobileAuthReminder', { success: true, type, res: '{}' }),
   handedOver,
   readFile: async (path) => (await import('./files')).files.readBase64(path),
   countPoints: async (owner, pi, pt) => (await import('./pen/pointStore')).countOnPage({ owner, pi, pt }),

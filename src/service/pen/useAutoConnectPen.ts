@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useBindPens } from '@/api/pens';
+import { PenStatus } from '@/domain/pen';
 import { connect, writePenLog } from '@/pen/penService';
 import { useAppState } from '@/platform/appState';
 import { useIsLogin } from '@/store/loginState';
@@ -65,8 +66,10 @@ export function useAutoConnectPen() {
   }, [connectedPen, link]);
 
   useEffect(() => {
-    const { isAutoConnect, connectedPen: isTaken } = store.getState().smart_pen;
-    if (!isActive || !isLogin || isCollecting || !isAutoConnect || isTaken || turn === lastAsked.current) return;
+    const { isAutoConnect, connectedPen: isTaken, connectPenStatus } = store.getState().smart_pen;
+    if (!isActive || !isLogin || isCollecting || !isAutoConnect || turn === lastAsked.current) return;
+    // The pen that the user has just chosen needs time to answer, while the scan goes on to find the others.
+    if (isTaken || connectPenStatus === PenStatus.Connecting) return;
     const pen = ownPens.find(({ mac }) => foundPens.some((found) => found.mac === mac));
     if (!pen) return;
     lastAsked.current = turn;
