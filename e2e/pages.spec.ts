@@ -16,13 +16,15 @@ const write = (school: School, pi: number, y = 60) =>
     writing: { pi, pt: 5, points: Array.from({ length: 50 }, (_, x): PaperPoint => [30 + x * 2, y]) },
   });
 
-/** How many pixels of the strokes' canvas are drawn on. */
+/** What the strokes on the page are drawn with. */
 const ink = ({ page }: Device) =>
   page.evaluate(() => {
     const canvas = document.querySelector('canvas');
-    if (!canvas) return -1;
-    const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height);
-    return data.filter((value, place) => place % 4 === 3 && value > 0).length;
+    const { data } = canvas?.getContext('2d')?.getImageData(0, 0, canvas.width, canvas.height) ?? { data: [] };
+    let strongest = -1;
+    for (let alpha = 3; alpha < data.length; alpha += 4) if (data[alpha]! > (data[strongest] ?? 0)) strongest = alpha;
+    if (strongest < 0) return 'none';
+    return data[strongest - 3]! > 128 ? 'red' : 'black';
   });
 
 const penIsConnected = ({ text }: Device) => expect(text('已连接')).toBeVisible();
@@ -47,7 +49,7 @@ test('a page follows the pen that writes on it, into its work, and is cleared', 
   await openWithPen(device);
   await write(school, notebookPage);
   await expect(text(String(notebookPage))).toBeVisible();
-  await expect.poll(() => ink(device)).toBeGreaterThan(0);
+  await expect.poll(() => ink(device)).toBe('black');
 
   await write(school, secondPage);
   await expect(text('二次函数的图象与性质')).toBeVisible();
@@ -58,10 +60,12 @@ test('a page follows the pen that writes on it, into its work, and is cleared', 
   await expect(text('2/3')).toBeVisible();
 
   await jumpTo(device, 3);
-  await expect.poll(() => ink(device)).toBe(0);
+  await expect.poll(() => ink(device)).toBe('none');
 
+  await button('笔迹颜色').click();
+  await button('红色').click();
   await write(school, thirdPage);
-  await expect.poll(() => ink(device)).toBeGreaterThan(0);
+  await expect.poll(() => ink(device)).toBe('red');
   await button('清除笔迹').click();
   await expect(text('是否需要保存历史记录?')).toBeVisible();
   await button('需要').click();
@@ -81,16 +85,32 @@ test('a page follows the pen that writes on it, into its work, and is cleared', 
     isCleanSfs: 0,
     isHistory: true,
   });
-  await expect.poll(() => ink(device)).toBe(0);
+  await expect.poll(() => ink(device)).toBe('none');
 
   await device.page.reload();
   await penIsConnected(device);
   await write(school, secondPage);
   await expect(text('2/3')).toBeVisible();
-  await expect.poll(() => ink(device)).toBeGreaterThan(0);
+  await expect.poll(() => ink(device)).toBe('black');
   await jumpTo(device, 3);
   // What the school still has would come with the page's download.
   await expect.poll(async () => (await school.asked('/queryComplexStrokeV3s')).at(-1)?.body.pageId).toBe(thirdPage);
   await device.page.waitForTimeout(500);
-  expect(await ink(device)).toBe(0);
+  expect(await ink(device)).toBe('none');
+});
+
+test('the screen turns once for a wide page, and back when the page is closed', async ({ device, school }) => {
+  const { button, page } = device;
+  const wide = { pageId: notebookPage, paperType: 'Paper_A4L', paperTypeInt: 5, width: 3508, height: 2480, isJump: 1 };
+  await school.next({ path: '/qbms/bbbRest/queryOneMaskPage', reply: { status: 0, data: wide } });
+  const turns = () => page.evaluate(() => phone!.handedOver('lockOrientation').flat());
+  await openWithPen(device);
+  await write(school, notebookPage);
+  await expect.poll(turns).toEqual(['landscape']);
+  await button('竖屏').click();
+  await write(school, notebookPage, 90);
+  await expect(button('横屏')).toBeVisible();
+  await button('关闭').click();
+  await expect(device.text('最近作业')).toBeVisible();
+  expect(await turns()).toEqual(['landscape', 'portrait', 'portrait']);
 });

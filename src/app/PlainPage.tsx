@@ -1,11 +1,18 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmptyComponent } from '@/ui/EmptyComponent';
 
 /** Stands for a function that this version doesn't have yet; its route gives the title and the way back. */
-export const PlainPage = () => (
-  <View style={styles.page}>
-    <EmptyComponent title="该功能暂未开放" />
-  </View>
-);
+export function PlainPage() {
+  const navigation = useNavigation();
+  // Some routes leave their header to the screen.
+  useLayoutEffect(() => navigation.setOptions({ headerShown: true }), [navigation]);
+  return (
+    <View style={styles.page}>
+      <EmptyComponent title="该功能暂未开放" />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', backgroundColor: '#FFFFFF' } });

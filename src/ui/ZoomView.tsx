@@ -26,10 +26,10 @@ interface Point {
 
 const slop = 10;
 const doubleTap = 300;
-/** What the bars of a screen may hide of it. */
+/** What a screen's bars may hide of it. */
 const barsHeight = 140;
 
-const bounded = (value: number, most: number) => Math.max(-most, Math.min(most, value));
+const parts = ['zoom', 'x', 'y'] as const;
 
 /** Where the fingers are: the point between them, and how far they are apart. */
 function fingersOf({ nativeEvent }: GestureResponderEvent) {
@@ -66,15 +66,18 @@ export function ZoomView({ maxZoom = 3, onZoom, onSwipe, children }: ZoomViewPro
     /** `focus` stays where it is, but for the way that it is moved. */
     function magnify(zoom: number, focus: Point, moved: Point = { x: 0, y: 0 }) {
       const factor = zoom / now.zoom;
-      // What lies beyond the window's edge can be pulled in.
-      const hidden = zoom > 1 ? Math.max(0, size.height - latest.current.window.height + barsHeight) : 0;
-      const along = (axis: 'x' | 'y', length: number, spare: number) => {
+      // What is out of sight `before` and `after` the part on the screen can be pulled in from there.
+      const along = (axis: 'x' | 'y', length: number, before = 0, after = 0) => {
         const from = focus[axis] - middle[axis];
-        return bounded(from - (from - now[axis]) * factor + moved[axis], ((zoom - 1) * length) / 2 + spare);
+        const place = from - (from - now[axis]) * factor + moved[axis];
+        const spread = ((zoom - 1) * length) / 2;
+        return zoom > 1 ? Math.max(-spread - Math.max(0, after), Math.min(spread + Math.max(0, before), place)) : 0;
       };
-      now = { zoom, x: along('x', size.width, 0), y: along('y', size.height, hidden) };
+      const [top, bottom] = [middle.y - size.height / 2, middle.y + size.height / 2];
+      const y = along('y', size.height, barsHeight - top, bottom - latest.current.window.height);
+      now = { zoom, x: along('x', size.width), y };
     }
-    const draw = () => (Object.keys(now) as (keyof typeof now)[]).forEach((name) => shown[name].setValue(now[name]));
+    const draw = () => parts.forEach((name) => shown[name].setValue(now[name]));
     function settle() {
       setIsZoomed(now.zoom > 1);
       latest.current.onZoom?.(now.zoom);
@@ -91,7 +94,7 @@ export function ZoomView({ maxZoom = 3, onZoom, onSwipe, children }: ZoomViewPro
       if (!isSecond) return;
       measure(() => {
         magnify(now.zoom > 1 ? 1 : latest.current.maxZoom, { x: pageX, y: pageY });
-        const steps = (Object.keys(now) as (keyof typeof now)[]).map((name) =>
+        const steps = parts.map((name) =>
           Animated.timing(shown[name], { toValue: now[name], duration: 200, useNativeDriver: false }),
         );
         Animated.parallel(steps).start();

@@ -5,10 +5,10 @@ import { arrow_images } from '@/ui/images';
 import { PopoverMenu } from '@/ui/PopoverMenu';
 
 interface InkMenuProps {
-  accessibilityLabel: string;
+  title: string;
   /** Stands on the menu's button. */
   current: ReactElement;
-  options: ReactElement[];
+  options: { name: string; icon: ReactElement }[];
   /** From 1; none of the options for any other number. */
   chosen: number;
   onChoose: (code: number) => void;
@@ -19,7 +19,7 @@ interface InkMenuProps {
 
 /** Thickness or colour of the pen's ink, as the pen reports it. */
 export const InkMenu = ({
-  accessibilityLabel,
+  title,
   current,
   options,
   chosen,
@@ -28,16 +28,16 @@ export const InkMenu = ({
   isUpward,
 }: InkMenuProps) => (
   <PopoverMenu
-    accessibilityLabel={accessibilityLabel}
+    accessibilityLabel={title}
     trigger={
       <View style={styles.trigger}>
         {current}
         <Image source={arrow_images[0]} style={styles.arrow} />
       </View>
     }
-    options={options.map((option, place) => (
-      <View key={place} style={[styles.option, place + 1 === chosen && styles.chosen]}>
-        {option}
+    options={options.map(({ name, icon }, place) => (
+      <View key={name} accessibilityLabel={name} style={[styles.option, place + 1 === chosen && styles.chosen]}>
+        {icon}
       </View>
     ))}
     onPress={(place) => onChoose(place + 1)}

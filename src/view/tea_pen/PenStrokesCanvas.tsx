@@ -64,7 +64,7 @@ export interface PenStrokesCanvasProps extends Pick<PageViewInputs, PassedOn> {
 }
 
 /** Of the floating buttons, above the lower edge and a screen's own buttons there. */
-const buttonsAbove = 140;
+const buttonsAbove = 160;
 
 function useWriter({ fixedUserId, userType, studentId }: PenStrokesCanvasProps): string {
   const user = useLoginUserInfo();
@@ -87,8 +87,8 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
   };
   const [isFitted = false] = useStoredFlag(SwitchMatchSizeKey);
   const { width, height, scale, isTooTall } = layOutPage(pageData ?? {}, room, isFitted);
-  const [laidOut, setLaidOut] = useState(Infinity);
-  const buttonTop = Math.min(room.height, laidOut) - buttonsAbove;
+  const [shownHeight, setShownHeight] = useState(Infinity);
+  const buttonTop = Math.min(room.height, shownHeight) - buttonsAbove;
 
   const writer = useWriter(props);
   const [token = ''] = useStoredText(STORAGE_USER_LOGIN_TOKEN_KEY);
@@ -163,7 +163,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
         <PointCanvasView
           key={other.userId}
           ref={(view) => {
-            if (view) overlays.current.set(other.userId, view);
+            overlays.current.set(other.userId, view!);
             return () => void overlays.current.delete(other.userId);
           }}
           {...look}
@@ -177,6 +177,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
         scale={scale}
         box={oneTopicData}
       />
+      {height > 0 && <View style={[StyleSheet.absoluteFill, styles.edge]} pointerEvents="none" />}
     </View>
   );
 
@@ -184,7 +185,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
     <View
       onLayout={({ nativeEvent: { layout } }) => {
         props.onLayout?.(layout.height);
-        setLaidOut((before) => Math.min(before, layout.height || window.height - 300));
+        setShownHeight(layout.height || window.height - 300);
       }}
     >
       {props.zoomEnabled === false ? (
@@ -217,7 +218,8 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { alignSelf: 'center', borderWidth: StyleSheet.hairlineWidth, borderColor: colors.disabled },
+  page: { alignSelf: 'center' },
+  edge: { borderWidth: StyleSheet.hairlineWidth, borderColor: colors.disabled },
   label: { position: 'absolute', right: 4, bottom: 4, alignItems: 'flex-end', opacity: 0.1 },
   labelText: { fontSize: 12, color: '#000000' },
   fit: { left: 20 },

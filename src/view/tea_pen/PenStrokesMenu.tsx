@@ -35,6 +35,8 @@ const doodleTools = [
   { drawType: 2, name: '画笔', icon: tools.huabi.default },
 ];
 const noTool = -1;
+const thicknesses = ['细', '中', '粗'];
+const inkColors = ['黑色', '红色', '蓝色'];
 
 const Line = ({ width, isHorizontal }: { width: number; isHorizontal?: boolean }) => (
   <View style={[styles.line, isHorizontal ? { width: 0.5 + width, height: 22 } : { width: 22, height: 0.5 + width }]} />
@@ -82,16 +84,19 @@ export function PenStrokesMenu(props: PenStrokesMenuProps) {
           <>
             <InkMenu
               {...ink(setPointDataTK)}
-              accessibilityLabel="笔迹粗细"
+              title="笔迹粗细"
               current={<Line width={tkWidths[inkRow(tk)]!} />}
-              options={tkWidths.map((width) => <Line key={width} width={width} isHorizontal={isHorizontal} />)}
+              options={tkWidths.map((width, place) => ({
+                name: thicknesses[place]!,
+                icon: <Line width={width} isHorizontal={isHorizontal} />,
+              }))}
               chosen={tk}
             />
             <InkMenu
               {...ink(setPointDataFC)}
-              accessibilityLabel="笔迹颜色"
+              title="笔迹颜色"
               current={<Ink color={fcColors[inkRow(fc)]} />}
-              options={fcColors.map((color) => <Ink key={color} color={color} />)}
+              options={fcColors.map((color, place) => ({ name: inkColors[place]!, icon: <Ink color={color} /> }))}
               chosen={fc}
             />
           </>
