@@ -46,7 +46,8 @@ test('a teacher finds a pen by its code, follows, updates and unbinds it', async
 });
 
 test('a child with a pen gets another only after a question', async ({ device, school }) => {
-  await school.control('pen', { mac: 'AA:BB:CC:00:12:0B', do: 'switch', on: true });
+  const mac = 'AA:BB:CC:00:12:0B';
+  await school.control('pen', { mac, do: 'switch', on: true });
   await device.open('student');
   await device.tap('立即登录');
   await device.requestCode('13800000002');
@@ -65,8 +66,32 @@ test('a child with a pen gets another only after a question', async ({ device, s
   expect(await school.asked('/bindSmartPen')).toEqual([]);
   await findOther();
   await device.button('确定').click();
-  await expect(device.text('AA:BB:CC:00:12:0B')).toBeVisible();
   await expect(device.text('陈晨')).toHaveCount(2);
+  const connected = async () => {
+    const pens = await school.control<{ mac: string; isConnected: boolean }[]>('pen');
+    return pens.filter(({ isConnected }) => isConnected).map((pen) => pen.mac);
+  };
+  await expect.poll(connected).toEqual([mac]);
+
+  await school.control('pen', { mac, do: 'switch', on: false });
+  await expect.poll(connected).toEqual(['AA:BB:CC:00:12:07']);
+  // The chosen pen gets its time to answer, though the other one is at hand.
+  await device.button('连接设备').click();
+  await expect(device.text('蓝牙匹配失败', false)).toBeVisible();
+});
+
+test('stored writing can be watched on its way to the school', async ({ device, school }) => {
+  await device.open('student');
+  await device.tap('立即登录');
+  await device.requestCode('13800000002');
+  await device.typeCode();
+  await expect(device.text('已连接')).toBeVisible();
+  await school.next({ path: '/qbms/strokeRest/addStudentStrokes', delay: 2000 });
+  await school.control('pen', { mac: 'AA:BB:CC:00:12:07', do: 'remember', pi: 1201, pt: 5, points: 3000 });
+  await device.tap('您的笔迹正在上传，请稍后');
+  await expect(device.text('正在上传')).toBeVisible();
+  await expect(device.text('上传完毕')).toBeVisible();
+  await expect(device.text('0')).toBeVisible();
 });
 
 test('an administrator binds and unbinds the pens of the school', async ({ device, school, page }) => {

@@ -1,4 +1,5 @@
 import { settings } from '@/config/build';
+import { PenStatus } from '@/domain/pen';
 import { navigate, removeRoute } from '@/nav/navigation';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { writeStream } from '@/platform/logs';
@@ -7,7 +8,8 @@ import { shareManager } from '@/platform/share';
 import { system } from '@/platform/system';
 import { Toast } from '@/popup/Toast';
 import { logEnable } from '@/store/serverType';
-import { store } from '@/store/store';
+import { changeConnectPenStatus } from '@/store/slices/smartPen';
+import { dispatch, store } from '@/store/store';
 import { link, type ConnectionCallbacks } from './link';
 
 /** Log of what the pens' link does. */
@@ -58,9 +60,11 @@ export function connect(mac: string, callbacks?: ConnectionCallbacks) {
 /** `onDone` runs once the pen is ready for another phone, and at once when none was connected. */
 export function disconnect(onDone?: () => void) {
   lastWord++;
-  const isConnected = !!store.getState().smart_pen.connectedPen;
-  link.onDisconnected = isConnected ? onDone : undefined;
-  if (!isConnected) onDone?.();
+  const { connectedPen, connectPenStatus } = store.getState().smart_pen;
+  // The module gives up a connection in progress without a word.
+  if (connectPenStatus === PenStatus.Connecting) dispatch(changeConnectPenStatus(PenStatus.Disconnected));
+  link.onDisconnected = connectedPen ? onDone : undefined;
+  if (!connectedPen) onDone?.();
   SmartPenManager.disconnect();
 }
 

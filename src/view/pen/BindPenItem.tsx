@@ -9,7 +9,7 @@ import { PenName } from '@/platform/clientTexts';
 import { inputStudentNumb } from '@/popup/InputStudentNumb';
 import { Toast } from '@/popup/Toast';
 import { useLogin } from '@/store/loginState';
-import { changeAutoConnect, changeConnectPenStatus } from '@/store/slices/smartPen';
+import { changeAutoConnect } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 import { Button } from '@/ui/Button';
 import { colors } from '@/ui/colors';
@@ -22,7 +22,6 @@ function leavePens() {
 }
 
 function choosePen(mac: string) {
-  dispatch(changeConnectPenStatus(PenStatus.Connecting));
   dispatch(changeAutoConnect(true));
   connect(mac);
 }
