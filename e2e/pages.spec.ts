@@ -99,9 +99,12 @@ test('a page follows the pen that writes on it, into its work, and is cleared', 
   expect(await ink(device)).toBe('none');
 });
 
-test('the screen turns once for a wide page, and back when the page is closed', async ({ device, school }) => {
+test('the screen turns once for a wide page, and back when it is closed; a teaching aid leaves its subject', async ({ device, school }) => {
   const { button, page } = device;
-  const wide = { pageId: notebookPage, paperType: 'Paper_A4L', paperTypeInt: 5, width: 3508, height: 2480, isJump: 1 };
+  const wide = {
+    ...{ pageId: notebookPage, paperType: 'Paper_A4L', paperTypeInt: 5 },
+    ...{ width: 3508, height: 2480, isJump: 1, isQbOrQbr: 1, subjectId: '5' },
+  };
   await school.next({ path: '/qbms/bbbRest/queryOneMaskPage', reply: { status: 0, data: wide } });
   const turns = () => page.evaluate(() => phone!.handedOver('lockOrientation').flat());
   await openWithPen(device);
@@ -113,4 +116,5 @@ test('the screen turns once for a wide page, and back when the page is closed', 
   await button('关闭').click();
   await expect(device.text('最近作业')).toBeVisible();
   expect(await turns()).toEqual(['landscape', 'portrait', 'portrait']);
+  expect(await page.evaluate(() => phone!.storage.get('save_stu_work_subject '))).toBe('5');
 });
