@@ -1,6 +1,7 @@
 import type { Browser } from '@playwright/test';
 import { studentId } from '../school/seed/classes';
 import { organIds } from '../school/seed/organs';
+import { teacherId } from '../school/seed/teachers';
 import type { PaperPoint, PenOrder } from '../school/pens/order';
 import { TestDevice } from '../school/testDevice';
 import { Device, expect, test, type School } from './fixtures';
@@ -123,6 +124,17 @@ test('homework is collected pen by pen, and pens that fail are tried again', asy
   await connected(school, teacherPen);
   const asked = await page.evaluate(() => phone!.handedOver('connect').map(([mac]) => mac));
   expect(asked).toEqual([teacherPen, ...pens.map(({ mac }) => mac), silent!.mac, dropped!.mac, teacherPen]);
+
+  // Whose pens these are is forgotten with the login, as is the login itself.
+  const settings = async () => {
+    const given = await page.evaluate(() => phone!.handedOver('setOtherData').at(-1)!);
+    return { token: given[1], owner: given[2], writers: Object.keys(given[9] as object).length };
+  };
+  expect(await settings()).toEqual({ token: expect.stringMatching(/./), owner: teacherId('王芳'), writers: 6 });
+  await school.push('王芳', { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
+  await expect.poll(settings).toEqual({ token: '', owner: '', writers: 0 });
+  await device.signIn('13800000002', 'abc123', '第一中学');
+  await expect.poll(settings).toEqual({ token: expect.stringMatching(/./), owner: teacherId('刘洋'), writers: 0 });
 });
 
 test('whoever holds a new pen registers with it', async ({ device, school, page }) => {

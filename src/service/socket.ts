@@ -22,7 +22,6 @@ export interface SocketMessage {
 }
 type Handler = (message: SocketMessage) => void;
 
-const connectingKey = 'socket_is_connecting';
 const checkInterval = 2000;
 const heartbeatInterval = 50000;
 const loginNoLongerValid = '209066';
@@ -79,13 +78,9 @@ function receive(text: string) {
 function connect() {
   const token = storage.getString(STORAGE_USER_LOGIN_TOKEN_KEY);
   if (!token || (socket && socket.readyState !== CLOSED)) return;
-  storage.set(connectingKey, '1');
   const opened = new WebSocket(encodeURI(`${socketRoot()}/${token}`));
   socket = opened;
-  opened.onopen = () => {
-    storage.set(connectingKey, '0');
-    log('socket_callback_log', '=====   socket -- onopen\n');
-  };
+  opened.onopen = () => log('socket_callback_log', '=====   socket -- onopen\n');
   opened.onmessage = ({ data }) => {
     // What still arrives on a dropped socket belongs to another login.
     if (socket === opened) receive(data as string);

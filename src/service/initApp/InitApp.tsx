@@ -1,5 +1,6 @@
 import { lazy, Suspense, useEffect } from 'react';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
+import { delay } from '@/domain/time';
 import { useStoredText } from '@/platform/storage';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { useSelector } from '@/store/store';
@@ -12,7 +13,7 @@ const retryAfter = 5000;
 /** The link to the pens, loaded once the home page stands; it must come, whatever becomes of the network. */
 const PenLink = lazy(async () => {
   for (let pause = 0; ; pause = retryAfter) {
-    await new Promise<void>((resolve) => setTimeout(resolve, pause));
+    await delay(pause);
     const loaded = await import('../pen/PenLink').catch(() => undefined);
     if (loaded) return loaded;
   }
