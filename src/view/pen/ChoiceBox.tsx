@@ -2,6 +2,7 @@ import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'r
 import { colors } from '@/ui/colors';
 import { arrow_images } from '@/ui/images';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { fieldStyles } from './fieldStyles';
 
 interface ChoiceBoxProps {
   /** What was chosen; absent: nothing yet. */
@@ -14,7 +15,7 @@ interface ChoiceBoxProps {
 /** A field whose value is picked from a sheet. */
 export const ChoiceBox = ({ value, placeholder, onPress, containerStyle }: ChoiceBoxProps) => (
   <TouchableWithoutFeedback onPress={onPress}>
-    <View style={[styles.box, containerStyle]}>
+    <View style={[fieldStyles.box, containerStyle]}>
       <Text numberOfLines={1} style={[styles.value, !value && styles.placeholder]}>
         {value || placeholder}
       </Text>
@@ -24,15 +25,7 @@ export const ChoiceBox = ({ value, placeholder, onPress, containerStyle }: Choic
 );
 
 const styles = StyleSheet.create({
-  box: {
-    height: 40,
-    paddingHorizontal: 14,
-    borderRadius: 20,
-    backgroundColor: colors.page,
-    flexDirection: 'row',
-    alignItems: 'center',
-  },
   value: { flex: 1, fontSize: 16, color: colors.text },
   placeholder: { color: colors.placeholder },
-  arrow: { marginLeft: 6, width: 10, height: 6 },
+  arrow: { marginHorizontal: 8, width: 10, height: 6 },
 });
