@@ -165,3 +165,26 @@ test('whoever holds a new pen registers with it', async ({ device, school, page 
   await device.button('确定').click();
   expect(await school.body('/smsLogin')).toContain(`mac=${encodeURIComponent(mac)}`);
 });
+
+test('the app looks for pens once it may, and offers a pen to whoever has none', async ({ device, school, page }) => {
+  await device.open('teacher', { storage: { first_verty_check_location_permission_key_10: '' } });
+  const scans = () => page.evaluate(() => phone!.handedOver('startScan').length);
+  const question = device.text('App需要请求蓝牙及定位权限，以在应用程序启动后自动连接您的智能笔。');
+  await device.signIn();
+  await expect(question).toBeVisible();
+  await device.button('不允许').click();
+  await expect(question).toBeHidden();
+  expect(await scans()).toBe(0);
+  await page.reload();
+  await device.button('允许').click();
+  await connected(school, teacherPen);
+  await page.reload();
+  await expect(device.text('已连接')).toBeVisible();
+  await expect(question).toBeHidden();
+
+  await school.push('王芳', { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
+  await device.signIn('13800000005');
+  await device.tap('跳过');
+  await expect(device.text('陈立新')).toBeVisible();
+  await expect(device.text(/^已(连接|断开)$/)).toBeHidden();
+});

@@ -80,7 +80,11 @@ function connect() {
   if (!token || (socket && socket.readyState !== CLOSED)) return;
   const opened = new WebSocket(encodeURI(`${socketRoot()}/${token}`));
   socket = opened;
-  opened.onopen = () => log('socket_callback_log', '=====   socket -- onopen\n');
+  opened.onopen = () => {
+    log('socket_callback_log', '=====   socket -- onopen\n');
+    // A change of it may have been missed in between.
+    invalidate(queryOwnWsIsPushKey);
+  };
   opened.onmessage = ({ data }) => {
     // What still arrives on a dropped socket belongs to another login.
     if (socket === opened) receive(data as string);

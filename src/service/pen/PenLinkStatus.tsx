@@ -36,9 +36,11 @@ export function PenLinkStatus() {
 // So narrow that it covers none of the functions where it starts; the text runs downwards.
 const styles = StyleSheet.create({
   badge: {
-    width: 26,
+    width: 27,
     paddingVertical: 6,
     borderRadius: 13,
+    borderWidth: 1,
+    borderColor: colors.white,
     alignItems: 'center',
     gap: 2,
     backgroundColor: colors.hint,
