@@ -1,6 +1,6 @@
 import { useNavigation, useRoute, type NavigationProp, type ParamListBase, type RouteProp } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useOneManagerClassStudents } from '@/api/classStudents';
 import { useBindPens } from '@/api/pens';
 import type { OrganClass } from '@/domain/organClass';
@@ -32,10 +32,9 @@ export default function ClassManagerDetail() {
   if (students.length === 0) return <EmptyClass create={create} invite={invite} />;
   return (
     <View style={styles.page}>
-      <ScrollView style={styles.body}>
-        <ClassTable classId={classId} students={students} withPens={withPens} />
+      <ClassTable classId={classId} students={students} withPens={withPens}>
         <AddButton title="新建学生" containerStyle={styles.create} onPress={create} />
-      </ScrollView>
+      </ClassTable>
       <BottomButton title="邀请进班" onPress={invite} />
     </View>
   );
@@ -43,6 +42,5 @@ export default function ClassManagerDetail() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  body: { flex: 1 },
   create: { alignSelf: 'center', width: 160, marginVertical: 12 },
 });
