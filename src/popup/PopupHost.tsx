@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useBackKey } from '@/platform/backKey';
 import { leaveTime, openPopups, type OpenPopup } from './openPopups';
+import { PopupBoundary } from './PopupBoundary';
 
 const enterTime = 160;
 
@@ -9,7 +10,11 @@ const enterTime = 160;
 export function PopupHost() {
   const popups = useSyncExternalStore(openPopups.subscribe, openPopups.all);
   const toastsLast = [...popups].sort((a, b) => Number(a.kind === 'toast') - Number(b.kind === 'toast'));
-  return toastsLast.map((popup) => <Popup key={popup.id} popup={popup} />);
+  return toastsLast.map((popup) => (
+    <PopupBoundary key={popup.id} name={popup.name}>
+      <Popup popup={popup} />
+    </PopupBoundary>
+  ));
 }
 
 function Popup({ popup }: { popup: OpenPopup }) {
