@@ -1,4 +1,4 @@
-import { fetchFileExtension } from '@/domain/text';
+import { isPdf } from '@/domain/text';
 import { longTimeout } from './client';
 import { uploadWordUrlToPdfPath } from './paths';
 import { read } from './read';
@@ -9,8 +9,6 @@ export interface DocumentSource {
   /** 0: an earlier conversion will do. */
   isGetNew?: number;
 }
-
-const isPdf = (address: string) => fetchFileExtension(address) === 'pdf';
 
 const useConvertedDocument = read<string, [DocumentSource]>((source) => ({
   path: uploadWordUrlToPdfPath,

@@ -1,5 +1,6 @@
 /** The text after the last "." in lower case: a file's kind. */
 export const fetchFileExtension = (path?: string) => (path ?? '').split('.').at(-1)!.toLowerCase();
+export const isPdf = (path: string) => fetchFileExtension(path) === 'pdf';
 
 /** The last segment of a path. */
 export const fileNameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
@@ -33,7 +34,6 @@ const longestSheetName = 31;
  */
 export function safeFileName(text: string, isPath = false): string {
   const name = isPath ? (text.split(/[?#]/)[0]!.split(/[/\\]/).findLast(Boolean) ?? '') : text;
-  // eslint-disable-next-line no-control-regex
   const clean = name.replace(/[/\\:*?"<>|\u0000-\u001f\u007f]/g, '_').trim();
   if (/^\.*$/.test(clean)) return '_';
   if (clean.length <= longestFileName) return clean;

@@ -36,10 +36,11 @@ async function imageOf({ imagePath, mimeType, imageName }: PickedItem): Promise<
   return { path: imagePath, mime: mimeType, name: imageName || 'image.png', size: await files.size(imagePath) };
 }
 
-/** One picture that is too large refuses the whole pick. */
+/** One picture that is too large refuses the whole pick, and one that can't be read ends it without an answer. */
 async function deliver(items: PickedItem[], success: ImageOptions['success']) {
   if (!success) return;
-  const images = await Promise.all(items.map(imageOf));
+  const images = await Promise.all(items.map(imageOf)).catch(() => undefined);
+  if (!images) return;
   if (images.some(({ size }) => size > largestImage)) Toast.error('请上传小于10M的图片');
   else success(images);
 }

@@ -1,10 +1,12 @@
 import { settings } from '@/config/build';
-import { fetchFileExtension, fileNameOf, safeFileName } from '@/domain/text';
+import { fileNameOf } from '@/domain/text';
 import { delay } from '@/domain/time';
 import { files } from '@/platform/files';
+import { plainPath } from '@/platform/fileSystem';
 import { shareManager } from '@/platform/share';
 import { system } from '@/platform/system';
 import { Toast } from '@/popup/Toast';
+import { downloadDocument } from '../downloadDocument';
 
 const isAndroid = system.os === 'android';
 
@@ -16,12 +18,11 @@ interface Target {
 
 /** Fetches a document from the server and hands it to a messaging app. */
 export async function shareRemoteFile(name: string, address: string, { packageId, uiName = '' }: Target) {
-  const kind = fetchFileExtension(safeFileName(address, true));
-  const path = `${files.folders.cache}/${safeFileName(`${name}_${Date.now()}.${kind}`)}`;
+  let path: string;
   Toast.loading('正在处理');
   try {
     if (!address) throw new Error('Not there yet');
-    await files.download(address, path);
+    path = await downloadDocument(name, address);
   } catch {
     Toast.error('处理异常');
     return;
@@ -53,10 +54,11 @@ export async function shareLocalFile(path: string, { packageId, uiName = '' }: T
     shareManager.shareLocalFile(path, packageId, '');
     return;
   }
-  const copy = `${files.folders.cache}/${fileNameOf(path)}`;
+  const source = plainPath(path);
+  const copy = `${files.folders.cache}/${fileNameOf(source)}`;
   Toast.loading('正在处理');
   try {
-    if (path.replace('file://', '') !== copy) await files.copy(path, copy);
+    if (source !== copy) await files.copy(source, copy);
   } catch (failure) {
     Toast.error((failure as Error).message);
     return;
@@ -74,12 +76,12 @@ export async function shareSystemLocalFile(path: string, flag?: boolean) {
   }
   const copy = `${files.folders.external}/${Date.now()}_${fileNameOf(path)}`;
   Toast.loading('正在处理');
-  try {
-    await files.copy(path, copy);
-    shareManager.shareSystemLocalFile(copy, flag === true);
-  } finally {
-    Toast.hide();
-  }
+  const isCopied = await files.copy(path, copy).then(
+    () => true,
+    () => false,
+  );
+  Toast.hide();
+  if (isCopied) shareManager.shareSystemLocalFile(copy, flag === true);
 }
 
 export function shareSystemText(text: string) {

@@ -1,9 +1,7 @@
 import { useUploadWordUrlToPdfMutation } from '@/api/documents';
-import { fetchFileExtension } from '@/domain/text';
+import { isPdf } from '@/domain/text';
 import { printPdf } from '@/platform/print';
 import { Toast } from '@/popup/Toast';
-
-const isPdf = (address: string) => fetchFileExtension(address) === 'pdf';
 
 /** Prints the PDF at a path or web address; a loading toast of the caller ends here. */
 export async function handlerPrintFile(address: string) {

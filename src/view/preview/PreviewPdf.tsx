@@ -2,12 +2,11 @@ import { useNavigation, useRoute, type NavigationProp, type ParamListBase, type 
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useUploadWordUrlToPdf } from '@/api/documents';
-import { fetchFileExtension, safeFileName } from '@/domain/text';
 import { useNavHeader } from '@/nav/useNavHeader';
-import { files } from '@/platform/files';
 import { PdfView } from '@/platform/PdfView';
 import { system } from '@/platform/system';
 import { openSheet } from '@/popup/open';
+import { downloadDocument } from '@/service/downloadDocument';
 import { ShareView, shareViewComponentName, type PaperDocument } from '@/service/share/ShareView';
 import { changeGlobalUrl } from '@/store/slices/smart';
 import { dispatch } from '@/store/store';
@@ -30,13 +29,6 @@ const secondLookDelay = 500;
 /** Blanks and characters outside ASCII; what is encoded already stays. */
 const encodeAddress = (address: string) => address.replace(/[^\x21-\x7e]+/g, encodeURIComponent);
 
-async function fetchAnew(name: string, address: string): Promise<string> {
-  const kind = fetchFileExtension(address);
-  const path = `${files.folders.cache}/${safeFileName(`${name}_${Date.now()}.${kind}`)}`;
-  await files.download(address, path);
-  return `file://${path}`;
-}
-
 /** What the viewer shows: the last PDF until the next one is there. */
 function useViewerSource(name: string, pdf: string | undefined, isFetchedAnew: boolean) {
   const [source, setSource] = useState<string>();
@@ -45,7 +37,7 @@ function useViewerSource(name: string, pdf: string | undefined, isFetchedAnew: b
     if (!pdf) return;
     let isCurrent = true;
     const show = (next: string) => isCurrent && setSource(next);
-    if (isFetchedAnew) fetchAnew(name, pdf).then(show, () => undefined);
+    if (isFetchedAnew) downloadDocument(name, pdf).then(show, () => undefined);
     else show(pdf);
     return () => void (isCurrent = false);
   }, [name, pdf, isFetchedAnew, looks]);
@@ -101,7 +93,7 @@ export default function PreviewPdf() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  action: { height: 44, minWidth: 44, alignItems: 'center', justifyContent: 'center' },
+  action: { height: 44, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 22, height: 22 },
   text: { fontSize: 16, color: colors.primary },
 });
