@@ -3,7 +3,7 @@ import { request, type HttpReply } from '@/platform/http';
 import { writeStream } from '@/platform/logs';
 import { multipart, type FilePart } from '@/platform/multipart';
 import { beginSession } from '@/store/loginState';
-import { logEnable, restRoot } from '@/store/serverType';
+import { isDev, logEnable, restRoot } from '@/store/serverType';
 import { getAuthorization, keepToken, sessionNumber } from '@/store/session';
 import { OutdatedAnswer, type ReplyEnvelope } from './envelope';
 import { handlerLogout } from './handlerError';
@@ -23,6 +23,8 @@ const addressOf = (path: string) => `${restRoot()}/${path.replace(/^\//, '')}`;
 function logRequest(path: string, text: string) {
   if (!logEnable) return;
   const body = text.length > longestLoggedBody ? '已忽略' : redact(text);
+  // For developers; on users' phones the log file is enough.
+  if (isDev) console.log(`接口地址：${path}\n接口传参：${body}\n`);
   const now = new Date().toLocaleString();
   void writeStream({
     key: 'network_log',

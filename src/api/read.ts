@@ -10,12 +10,9 @@ const optionsOf = <Options, Args extends unknown[]>(row: Row<Options, Args>, arg
 export const read =
   <T, Args extends unknown[] = []>(row: Row<PostQueryOptions<T>, Args>) =>
   (...args: Args): PostQuery<T> =>
-    // A row is a hook's only step, so it is called at every render alike.
-    // eslint-disable-next-line react-hooks/rules-of-hooks
     usePostQuery(optionsOf(row, args));
 
 export const readPages =
   <T, Args extends unknown[] = []>(row: Row<PageQueryOptions<T>, Args>) =>
   (...args: Args): PageQuery<T> =>
-    // eslint-disable-next-line react-hooks/rules-of-hooks
     usePageQuery(optionsOf(row, args));

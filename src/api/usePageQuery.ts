@@ -1,4 +1,5 @@
 import { useInfiniteQuery, type QueryKey } from '@tanstack/react-query';
+import { useState } from 'react';
 import { useIsLogin } from '@/store/loginState';
 import { defaultStaleTime } from '@/store/queryClient';
 import { postPageAPI, type Body } from './client';
@@ -42,13 +43,15 @@ export function usePageQuery<Row>(options: PageQueryOptions<Row>) {
     enabled: enabled && (!verifyLogin || isLogin),
     staleTime,
   });
+  const [hasRead, setHasRead] = useState(false);
+  if (query.isFetched && !hasRead) setHasRead(true);
   const pages = query.data?.pages ?? [];
   return {
     ...query,
     list: pages.flatMap(({ list }) => list),
     total: pages.at(-1)?.total ?? 0,
-    /** Loading anew without anything to show, other than at the very first time. */
-    refreshing: query.isFetching && !query.data && query.isFetchedAfterMount,
+    /** Without anything to show, as after a change of the parameters; not while the hook reads for the first time. */
+    refreshing: hasRead && query.isLoading,
   };
 }
 
