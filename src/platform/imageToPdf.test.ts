@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { PDFDocument } from 'pdf-lib/cjs';
+import { PDFDocument, PDFName, PDFRawStream, type PDFDict, type PDFPage } from 'pdf-lib/cjs';
 import { toBuffer } from 'qrcode';
 import { files } from './files';
 import { RNImageToPdf } from './imageToPdf';
@@ -8,6 +8,12 @@ import { RNImageToPdf } from './imageToPdf';
 jest.setTimeout(30_000);
 
 const maxSize = { width: 200, height: 400 };
+
+/** The width in pixels of the picture on a page. */
+function pictureWidth({ node, doc }: PDFPage) {
+  const pictures = node.Resources()!.lookup(PDFName.of('XObject')) as PDFDict;
+  return Number(doc.context.lookup(pictures.values()[0], PDFRawStream).dict.get(PDFName.of('Width')));
+}
 
 test('makes one page a picture, in order, none larger than asked', async () => {
   const imagePaths = await Promise.all(
@@ -25,6 +31,7 @@ test('makes one page a picture, in order, none larger than asked', async () => {
     { width: 100, height: 100 },
     { width: 200, height: 200 },
   ]);
+  expect(pdf.getPages().map(pictureWidth)).toEqual([100, 300]);
 });
 
 test('rejects what is no picture', async () => {

@@ -1,10 +1,7 @@
 import { Blob } from 'node:buffer';
 import { Workbook } from 'exceljs';
-import { PDFDocument, PDFName, PDFRawStream, type PDFDict } from 'pdf-lib';
 import { files } from '@/platform/files';
-import { RNImageToPdf } from '@/platform/imageToPdf';
 import { openPopups } from '@/popup/openPopups';
-import { png } from '../../school/png';
 import { exportFile } from './export';
 
 // The simulated document's own can't be read.
@@ -50,26 +47,4 @@ test('a name from outside stays one file and one sheet', async () => {
   const sheet = await exported(name!.replace('.xlsx', ''));
   expect(sheet.name).toHaveLength(31);
   expect(sheet.getCell('A1').value).toBe('姓名');
-});
-
-test('pictures come out of their PDF one a page, in order', async () => {
-  const sizes = [[30, 20], [20, 40]] as const;
-  const imagePaths = sizes.map((_, i) => `${files.folders.cache}/page${i}.png`);
-  for (const [i, [width, height]] of sizes.entries()) {
-    await files.write(imagePaths[i]!, png(width, height, ['#ffffff', '#0096ff'], (x) => x % 2));
-  }
-  const { filePath } = await RNImageToPdf.createPDFbyImages({
-    imagePaths,
-    name: '笔迹/王芳.pdf',
-    maxSize: { width: 1200, height: 1200 },
-    quality: 1,
-  });
-  expect(filePath).toBe(`${files.folders.cache}/笔迹_王芳.pdf`);
-  const pdf = await PDFDocument.load(await files.readBytes(filePath));
-  const pictures = pdf.getPages().map((page) => {
-    const drawn = page.node.Resources()!.lookup(PDFName.of('XObject')) as PDFDict;
-    const { dict } = pdf.context.lookup(drawn.values()[0], PDFRawStream);
-    return [dict.get(PDFName.of('Width')), dict.get(PDFName.of('Height'))].map(Number);
-  });
-  expect(pictures).toEqual(sizes);
 });
