@@ -112,7 +112,6 @@ export class Device {
 
 export const test = base.extend<{ school: School; device: Device }, { running: School }>({
   running: [
-    // eslint-disable-next-line no-empty-pattern
     async ({}, use) => {
       const running = await startSchool({ bundle: new BundleFiles(process.env.BUNDLE ?? 'dist') });
       await use(new School(running.address));

@@ -53,6 +53,6 @@ export function SheetFrame({ hide, title, header, children, confirm, style }: Sh
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   above: { flex: 1, minHeight: 60 },
-  panel: { flexShrink: 1, backgroundColor: colors.white, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
+  panel: { flexShrink: 1, backgroundColor: colors.white, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
   confirm: { alignSelf: 'center', width: '92%', maxWidth: 480, marginVertical: 12 },
 });
