@@ -32,7 +32,7 @@ export const useUserOrgans = (enabled: boolean) => useOwnOrgans(enabled).data ??
 export function useIsShowStudentScore() {
   const organId = useLoginUserOrgan()?.id;
   const organ = useUserOrgans(true).find(({ organDomain }) => organDomain?.id === organId);
-  return { studentShowScoreEnabled: organ?.organDomain.answerReportScore === 0 };
+  return { studentShowScoreEnabled: organ?.organDomain?.answerReportScore === 0 };
 }
 
 export const useManagedOrgans = readPages<OrganDomain>({ path: queryManagedOrgansPath });

@@ -27,4 +27,7 @@ export function handlerShowTime(seconds?: number): string {
   return `${text}${Math.floor(rest)}''`;
 }
 
+/** A duration as "mm:ss". */
+export const clock = (seconds: number) => `${two(Math.floor(seconds / 60))}:${two(Math.floor(seconds % 60))}`;
+
 export const delay = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));

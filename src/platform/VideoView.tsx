@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } fro
 import { useEvent, useEventListener } from 'expo';
 import { useVideoPlayer, VideoView as Picture, type VideoPlayer } from 'expo-video';
 import Svg, { Path } from 'react-native-svg';
+import { clock } from '@/domain/time';
 import { useAddress } from './useAddress';
 
 export interface VideoViewProps {
@@ -123,9 +124,6 @@ function SeekBar({ part, onSeek }: { part: number; onSeek: (part: number) => voi
     </View>
   );
 }
-
-const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
-const clock = (seconds: number) => `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`;
 
 const green = '#2BC06A';
 

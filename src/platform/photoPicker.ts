@@ -3,7 +3,7 @@ import { files } from './files';
 import { plainPath } from './fileSystem';
 import { hostModule } from './host';
 import { mimeType } from './mimeType';
-import { system } from './system';
+import { videoFields } from './videoFields';
 
 export interface PickedItem {
   imagePath: string;
@@ -30,8 +30,6 @@ export interface PhotoPicker {
   openGallery(options: PickerOptions & { selectionLimit?: number }): Promise<PickedItem[]>;
 }
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
 async function itemOf(asset: ImagePicker.ImagePickerAsset): Promise<PickedItem> {
   const { uri, duration } = asset;
   const isVideo = asset.type === 'video';
@@ -41,11 +39,7 @@ async function itemOf(asset: ImagePicker.ImagePickerAsset): Promise<PickedItem> 
     imageName: asset.fileName ?? '',
     size: asset.fileSize ?? (await files.size(uri)),
   };
-  if (!isVideo) return item;
-  const time = duration ?? 0;
-  if (system.os === 'android') return { ...item, time };
-  const seconds = Math.round(time / 1000);
-  return { ...item, videoPath: uri, time: `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}` };
+  return isVideo ? { ...item, ...videoFields(uri, duration ?? 0) } : item;
 }
 
 async function items(result: ImagePicker.ImagePickerResult): Promise<PickedItem[]> {

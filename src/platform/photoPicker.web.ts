@@ -1,11 +1,27 @@
-import { chooseFiles } from './chooseFiles.web';
+import { chooseFiles, type ChosenFile } from './chooseFiles.web';
+import { files } from './files';
 import { hostModule } from './host';
 import type { PhotoPicker, PickedItem } from './photoPicker';
+import { videoFields } from './videoFields';
+
+/** Length of a video in milliseconds; 0 when the browser can't read it. */
+async function lengthOf(path: string): Promise<number> {
+  const video = Object.assign(document.createElement('video'), { preload: 'metadata', src: await files.address(path) });
+  return new Promise((found) => {
+    video.onloadedmetadata = () => found(Math.round(video.duration * 1000));
+    video.onerror = () => found(0);
+  });
+}
+
+async function itemOf({ path, name, type, size }: ChosenFile): Promise<PickedItem> {
+  const item = { imagePath: path, imageName: name, mimeType: type, size };
+  return type.startsWith('video/') ? { ...item, ...videoFields(path, await lengthOf(path)) } : item;
+}
 
 async function pick(wish: Parameters<typeof chooseFiles>[0]): Promise<PickedItem[]> {
   const chosen = await chooseFiles(wish);
   if (!chosen.length) throw new Error('Nothing picked');
-  return chosen.map(({ path, name, type, size }) => ({ imagePath: path, imageName: name, mimeType: type, size }));
+  return Promise.all(chosen.map(itemOf));
 }
 
 const ours: PhotoPicker = {
