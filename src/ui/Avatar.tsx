@@ -8,9 +8,10 @@ interface AvatarProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A person's picture; without one a woman's or a man's head. */
+/** A person's picture; without one a woman's or a man's head. A new address is tried whatever became of the old one. */
 export const Avatar = ({ person, size, style }: AvatarProps) => (
   <WebImage
+    key={person?.headPortraitUrl}
     isAvatar
     uri={person?.headPortraitUrl}
     placeholder={placeholder_images[person?.sex === 0 ? 2 : 3]}

@@ -13,8 +13,6 @@ export interface TopicViewProps {
   /** Shown when there is no `html`. */
   placeholder?: string;
   containerStyle?: StyleProp<ViewStyle>;
-  /** "base64" for questions whose pictures stand in the HTML itself; their addresses say so, too. */
-  imageType?: string;
   /** Percent at which pictures are shown; a text with pictures lays them out by itself. */
   zoomScale?: number | null;
   /** Keep pictures within `maxWidth`. */
@@ -51,7 +49,7 @@ export function TopicView({ html, placeholder, containerStyle, ...pictures }: To
   return <View style={[styles.box, containerStyle]}>{content()}</View>;
 }
 
-type PicturesOnlyProps = Omit<TopicViewProps, 'placeholder' | 'containerStyle' | 'imageType'> & { html: string };
+type PicturesOnlyProps = Omit<TopicViewProps, 'placeholder' | 'containerStyle'> & { html: string };
 
 function PicturesOnly({ html, ...picture }: PicturesOnlyProps) {
   const [sizes, setSizes] = useState<PictureSizes>();
