@@ -182,7 +182,7 @@ test("a child's home offers each week's wrong questions", async ({ device, schoo
 
   await device.tap('生成错卷');
   await expect(page.getByRole('heading', { name: '页面版式' })).toBeVisible();
-  await device.button('返回').click();
+  await device.button('关闭').click();
   await device.tap('已生成');
   await expect(page.getByRole('heading', { name: '错题管理' })).toBeVisible();
 });
