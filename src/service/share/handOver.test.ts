@@ -1,0 +1,19 @@
+import { files } from '@/platform/files';
+import { shareManager } from '@/platform/share';
+import { shareLocalFile } from './handOver';
+
+jest.mock('@/platform/share', () => ({ shareManager: { shareLocalFile: jest.fn() } }));
+
+// A file that was copied onto itself would be lost.
+test.each([
+  ['/documents/笔迹.pdf', 1],
+  ['/cache/笔迹.pdf', 0],
+  [`file:///cache/${encodeURIComponent('笔迹.pdf')}`, 0],
+])('%s reaches the other app after %i copies', async (path, copies) => {
+  jest.useFakeTimers();
+  const copy = jest.spyOn(files, 'copy').mockReset().mockResolvedValue();
+  void shareLocalFile(path, { packageId: 'app' });
+  await jest.runAllTimersAsync();
+  expect(copy).toHaveBeenCalledTimes(copies);
+  expect(shareManager.shareLocalFile).toHaveBeenLastCalledWith('/cache/笔迹.pdf', 'app', '');
+});
