@@ -4,7 +4,7 @@ import { StatusBar } from 'react-native';
 import { putBuglyUserData } from '@/service/crashReporting';
 import { navigationRef } from '@/nav/navigation';
 import { routes, type RootRouteName, type RouteRow } from '@/nav/routes';
-import { defaultScreenOptions } from '@/nav/screenOptions';
+import { defaultScreenOptions, wayBack } from '@/nav/screenOptions';
 import { useBackKey } from '@/platform/backKey';
 import { forClient } from './forClient';
 import { headerParts, screenOf } from './screens';
@@ -16,11 +16,12 @@ const presentations: Record<NonNullable<RouteRow['as']>, NativeStackNavigationOp
   still: { presentation: 'fullScreenModal', animation: 'none' },
 };
 
-const optionsOf = (name: RootRouteName, { title, header, swipeBack, as }: RouteRow): NativeStackNavigationOptions => ({
+const optionsOf = (name: RootRouteName, { title, header, close, swipeBack, as }: RouteRow): NativeStackNavigationOptions => ({
   ...(as ? presentations[as] : defaultScreenOptions),
   title: forClient(title) ?? '',
   headerShown: forClient(header) ?? true,
   gestureEnabled: swipeBack,
+  ...(close && { headerLeft: wayBack(true) }),
   ...headerParts[name],
 });
 

@@ -1,9 +1,8 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import type { FlowRouteName } from '@/nav/flows';
-import { NavBack } from '@/nav/NavBack';
 import type { FlowRow } from '@/nav/routes';
-import { defaultScreenOptions } from '@/nav/screenOptions';
+import { defaultScreenOptions, wayBack } from '@/nav/screenOptions';
 import { forClient } from './forClient';
 
 /** A stack of its own for the steps of a flow; it opens with `first`, or else with its first row. */
@@ -27,7 +26,7 @@ export function flowOf(
             options={{
               title: forClient(title),
               headerShown: header,
-              headerLeft: ({ canGoBack }) => <NavBack canGoBack={canGoBack} isClose={forClient(close)} />,
+              headerLeft: wayBack(forClient(close)),
             }}
           />
         ))}

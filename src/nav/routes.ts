@@ -4,6 +4,8 @@ export interface RouteRow {
   title?: string | ByClient<string>;
   /** false: the screen draws its own top bar. */
   header?: boolean | ByClient<boolean>;
+  /** A close cross in place of the back arrow. */
+  close?: true;
   swipeBack?: false;
   /** Reachable while signed out. */
   open?: true;
@@ -145,7 +147,7 @@ const table = {
   ApplySuccess: { title: ' ' },
   ApplyList: { title: '申请列表' },
   ApplyTip: { title: '申请列表' },
-  PaperPageLayout: { title: '页面版式' },
+  PaperPageLayout: { title: '页面版式', close: true },
 
   // reports
   ClassReport: {},

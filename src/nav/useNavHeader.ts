@@ -2,11 +2,11 @@ import { useNavigation, type NavigationProp, type ParamListBase } from '@react-n
 import { useLayoutEffect } from 'react';
 
 /** Sets the header's title and background before the screen is first drawn. */
-export function useNavHeader(title?: string, backgroundColor = '#F8F8F8FF', maxLength = 15) {
+export function useNavHeader(title = '', backgroundColor = '#F8F8F8FF', maxLength = 15) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   useLayoutEffect(() => {
     navigation.setOptions({
-      title: title && title.length > maxLength ? `${title.slice(0, maxLength)}...` : title,
+      title: title.length > maxLength ? `${title.slice(0, maxLength)}...` : title,
       headerStyle: { backgroundColor },
     });
     // Screens change their title themselves later on; only a new header starts from this one.
