@@ -42,6 +42,8 @@ const neverSaved = new Set<unknown>([
 ]);
 
 const savedUnder = 'query_cache';
+/** Older answers would make each save and start slower than they are worth. */
+const longestSaved = 7 * 24 * 3600 * 1000;
 const saveInterval = 1000;
 
 let waiting: PersistedClient | undefined;
@@ -73,7 +75,7 @@ export function connectPersistence() {
     dehydrateOptions: {
       shouldDehydrateMutation: () => false,
       shouldDehydrateQuery: ({ queryKey, state }) =>
-        state.status === 'success' && state.data !== undefined && !neverSaved.has(queryKey[0]),
+        state.status === 'success' && state.dataUpdatedAt > Date.now() - longestSaved && !neverSaved.has(queryKey[0]),
     },
   });
   return restored;
