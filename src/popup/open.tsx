@@ -11,9 +11,14 @@ function rootWith<P extends object>(Component: ComponentType<P>, props: P) {
   return () => Root;
 }
 
-/** Opens `Component` as a bottom sheet; `keyboardMode` 48 is that of sheets with text fields. */
-export const openSheet = <P extends object>(name: string, Component: ComponentType<P>, props: P, alpha?: number) =>
-  BottomSheet.show(name, rootWith(Component, props), alpha, 48);
+/** Opens `Component` as a bottom sheet; `keyboardMode` 48 leaves it to the sheet to rise above the keyboard. */
+export const openSheet = <P extends object>(
+  name: string,
+  Component: ComponentType<P>,
+  props: P,
+  alpha?: number,
+  keyboardMode = 48,
+) => BottomSheet.show(name, rootWith(Component, props), alpha, keyboardMode);
 
 /** Opens `Component` as a centred popup, anew when one of its name is open. */
 export const openAlert = <P extends object>(

@@ -43,5 +43,5 @@ const styles = StyleSheet.create({
   title: { height: 60, width: 140, marginLeft: 20, fontSize: 20, fontWeight: 'bold', color: colors.white },
   content: { flex: 1, marginTop: 44, paddingHorizontal: 20, paddingBottom: 18 },
   below: { height: 48, marginTop: 20 },
-  close: { width: 36, height: 36 },
+  close: { width: 48, height: 48 },
 });

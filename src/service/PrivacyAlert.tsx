@@ -21,7 +21,7 @@ const DocumentLink = ({ title, uri }: { title: string; uri: string }) => (
   <Text
     style={styles.link}
     accessibilityRole="link"
-    onPress={() => openSheet(privacyPreviewComponentName, PrivacyPreview, { title, uri })}
+    onPress={() => openSheet(privacyPreviewComponentName, PrivacyPreview, { title, uri }, undefined, -1)}
   >
     《{title}》
   </Text>
