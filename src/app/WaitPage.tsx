@@ -31,6 +31,6 @@ const ClientChooser = ({ choose }: { choose: (client: string) => void }) => (
 );
 
 const styles = StyleSheet.create({
-  chooser: { flex: 1, justifyContent: 'center', backgroundColor: '#FFFFFF' },
-  client: { margin: 16 },
+  chooser: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16, backgroundColor: '#FFFFFF' },
+  client: { width: '100%', maxWidth: 480, marginVertical: 16 },
 });
