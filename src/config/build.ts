@@ -96,7 +96,7 @@ export type GivenBuild = {
   dataSpace?: string;
 };
 
-export function completeBuild(given: GivenBuild): Build {
+function completeBuild(given: GivenBuild): Build {
   return {
     package: { ...defaults.package, ...given.package },
     settings: { ...defaults.settings, ...given.settings },

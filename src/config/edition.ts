@@ -1,4 +1,4 @@
-import { packageRecord, settings, type PackageRecord, type Settings } from './build';
+import { packageRecord, settings } from './build';
 
 /** What a branded build carries; chosen by the package's `nativeType`. */
 export interface EditionRecord {
@@ -62,17 +62,15 @@ const brands: Record<string, Brand> = {
   },
 };
 
-export function editionOf(record: PackageRecord, given: Settings): EditionRecord {
-  const { client, ...brand } = brands[record.nativeType] ?? brands.xqteacher!;
-  return {
-    ...brand,
-    wxUrlScheme: client === 'teacher' ? given.teacherMessagingId : given.studentMessagingId,
-    associatedDomains: given.website + (client === 'teacher' ? '/app_xq_teacher' : '/app_xq'),
-    nativeType: record.nativeType,
-    release: record.release,
-  };
-}
+const { nativeType, release } = packageRecord;
+const { client, ...brand } = brands[nativeType] ?? brands.xqteacher!;
 
-export const edition = editionOf(packageRecord, settings);
+export const edition: EditionRecord = {
+  ...brand,
+  wxUrlScheme: client === 'teacher' ? settings.teacherMessagingId : settings.studentMessagingId,
+  associatedDomains: settings.website + (client === 'teacher' ? '/app_xq_teacher' : '/app_xq'),
+  nativeType,
+  release,
+};
 /** Builds under the makers' own brand; some pages are for them alone. */
-export const isMainBrand = ['xqteacher', 'xq'].includes(edition.nativeType);
+export const isMainBrand = ['xqteacher', 'xq'].includes(nativeType);

@@ -19,5 +19,3 @@ export function AppType<T>(map: Record<string, T | undefined>): T | undefined {
 }
 
 export const isTeacher = () => appType() === 'xqteacher';
-/** For tests that play both clients in one process. */
-export const forgetAppType = () => void (settled = undefined);

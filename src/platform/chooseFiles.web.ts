@@ -1,3 +1,4 @@
+import { safeFileName } from '@/domain/text';
 import { files, keepBlob } from './files.web';
 import { given, type GivenFile } from './phone.web';
 
@@ -12,7 +13,7 @@ let count = 0;
 
 /** Copies into the cache folder, as a phone's picker does. */
 async function keep(file: File): Promise<ChosenFile> {
-  const path = `${files.folders.cache}/picked/${Date.now()}_${++count}/${file.name.replace(/[/\\]/g, '_')}`;
+  const path = `${files.folders.cache}/picked/${Date.now()}_${++count}/${safeFileName(file.name)}`;
   await keepBlob(path, file);
   return { path, name: file.name, type: file.type, size: file.size };
 }
