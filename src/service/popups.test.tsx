@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { delay } from '@/domain/time';
 import { files } from '@/platform/files';
 import { request } from '@/platform/http';
 import { imageSize } from '@/platform/imageSize';
@@ -33,6 +34,8 @@ test('a captcha is answered in the picture’s own pixels, one tap a word', asyn
   const go = jest.fn();
   await handlerGraphicVerification('13800000002', go);
   await screen.findByText('请依次点击：天 地');
+  // What a tap does follows what is shown a moment later.
+  await act(() => delay(50));
   const picture = screen.getByLabelText('验证图片');
   for (const [clientX, clientY] of [[100, 50], [20, 30], [60, 80]]) {
     fireEvent.mouseDown(picture, { clientX, clientY, button: 0 });
