@@ -1,8 +1,7 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { ButtonImage } from './ButtonImage';
+import { ClearButton } from './ClearButton';
 import { colors } from './colors';
-import { clear_icon } from './images';
 import { TouchableWithoutFeedback } from './touchables';
 
 export interface CodeCellsHandle {
@@ -71,12 +70,8 @@ export function CodeCells({ value, onChange, onFilled, count = 6, accessibilityL
           </TouchableWithoutFeedback>
         ))}
       </View>
-      <ButtonImage
-        source={clear_icon}
-        accessibilityLabel="清空"
-        hideIcon={!value}
-        disabled={!value}
-        style={styles.icon}
+      <ClearButton
+        hidden={!value}
         containerStyle={styles.clear}
         onPress={() => {
           change('');
@@ -103,6 +98,5 @@ const styles = StyleSheet.create({
   next: { borderColor: colors.primary },
   digit: { fontSize: 26, color: colors.text },
   cursor: { width: 2, height: 24, backgroundColor: colors.primary },
-  icon: { width: 16, height: 16 },
-  clear: { marginLeft: 8, width: 32, height: 48 },
+  clear: { marginLeft: 8, height: 48 },
 });

@@ -1,9 +1,8 @@
 import type { Ref } from 'react';
 import { StyleSheet, View, type StyleProp, type TextInput as Field, type TextInputProps, type ViewStyle } from 'react-native';
 import { TextInput } from '@/platform/TextInput';
-import { ButtonImage } from './ButtonImage';
+import { ClearButton } from './ClearButton';
 import { colors } from './colors';
-import { clear_icon } from './images';
 
 interface StyledTextInputProps extends TextInputProps {
   ref?: Ref<Field>;
@@ -27,15 +26,7 @@ export const StyledTextInput = ({ style, clearable, containerStyle, ...props }: 
   return (
     <View style={[styles.row, containerStyle]}>
       {field}
-      {!!props.value && (
-        <ButtonImage
-          source={clear_icon}
-          accessibilityLabel="清空"
-          style={styles.icon}
-          containerStyle={styles.clear}
-          onPress={() => props.onChangeText?.('')}
-        />
-      )}
+      {!!props.value && <ClearButton onPress={() => props.onChangeText?.('')} />}
     </View>
   );
 };
@@ -44,6 +35,4 @@ const styles = StyleSheet.create({
   field: { padding: 0, fontSize: 16, color: colors.text, borderBottomColor: 'transparent' },
   withIcon: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center' },
-  icon: { width: 16, height: 16 },
-  clear: { width: 32, height: 32 },
 });

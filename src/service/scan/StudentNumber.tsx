@@ -1,8 +1,7 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { inputStudentNumb } from '@/popup/InputStudentNumb';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ClearButton } from '@/ui/ClearButton';
 import { colors } from '@/ui/colors';
-import { clear_icon } from '@/ui/images';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 
 interface StudentNumberProps {
@@ -17,15 +16,7 @@ export const StudentNumber = ({ value, onChange, style }: StudentNumberProps) =>
     <View style={[styles.row, style]}>
       <Text style={styles.label}>学号</Text>
       <Text style={[styles.digits, !value && styles.placeholder]}>{value || '请输入学号后二位，如01'}</Text>
-      {!!value && (
-        <ButtonImage
-          source={clear_icon}
-          accessibilityLabel="清空"
-          style={styles.icon}
-          containerStyle={styles.clear}
-          onPress={() => onChange('')}
-        />
-      )}
+      {!!value && <ClearButton onPress={() => onChange('')} />}
     </View>
   </TouchableWithoutFeedback>
 );
@@ -35,6 +26,4 @@ const styles = StyleSheet.create({
   label: { width: 72, fontSize: 16, color: colors.text },
   digits: { flex: 1, fontSize: 16, color: colors.text },
   placeholder: { color: colors.placeholder },
-  icon: { width: 16, height: 16 },
-  clear: { width: 32, height: 32 },
 });

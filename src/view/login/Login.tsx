@@ -16,7 +16,8 @@ import { Button } from '@/ui/Button';
 import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { Agreement, untickAgreement, useUntickedAgreement } from './Agreement';
-import { FormInput, FormPage } from './FormPage';
+import { FormPage } from './FormPage';
+import { MobileInput } from './MobileInput';
 
 const explanation = AppType({ xq: '新用户登录后将自动创建账号', xqteacher: '当前登录方式只允许已注册用户' });
 
@@ -50,15 +51,11 @@ export default function Login() {
 
   return (
     <FormPage title="验证码登录" content={explanation}>
-      <FormInput
+      <MobileInput
         ref={field}
         clearable
         value={mobile}
         onChangeText={(text) => dispatch(changeMobile(text))}
-        placeholder="请输入手机号码"
-        maxLength={11}
-        keyboardType="phone-pad"
-        autoComplete="tel"
         rowStyle={styles.row}
       />
       <Agreement />

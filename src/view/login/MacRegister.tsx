@@ -7,9 +7,8 @@ import { useQueryIsSmartPenBindMutation } from '@/service/login/penCheck';
 import { inputPairingCode } from '@/service/pen/InputPairingCode';
 import { useAutoScan } from '@/service/pen/useAutoScan';
 import { store, useSelector } from '@/store/store';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ClearButton } from '@/ui/ClearButton';
 import { colors } from '@/ui/colors';
-import { clear_icon } from '@/ui/images';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { Agreement, useUntickedAgreement } from './Agreement';
 import { FormPage, FormRow } from './FormPage';
@@ -54,15 +53,7 @@ export default function MacRegister() {
             <Text style={[styles.mac, !mac && styles.placeholder]}>{mac || '请输入智能笔后4位mac编码'}</Text>
           </View>
         </TouchableWithoutFeedback>
-        {!!mac && (
-          <ButtonImage
-            source={clear_icon}
-            accessibilityLabel="清空"
-            style={styles.icon}
-            containerStyle={styles.clear}
-            onPress={() => setMac('')}
-          />
-        )}
+        {!!mac && <ClearButton onPress={() => setMac('')} />}
       </FormRow>
       <Agreement />
     </FormPage>
@@ -74,6 +65,4 @@ const styles = StyleSheet.create({
   field: { flex: 1, height: 48, justifyContent: 'center' },
   mac: { fontSize: 16, color: colors.text },
   placeholder: { color: colors.placeholder },
-  icon: { width: 16, height: 16 },
-  clear: { width: 32, height: 32 },
 });

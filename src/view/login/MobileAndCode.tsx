@@ -5,7 +5,8 @@ import { Toast } from '@/popup/Toast';
 import { useCheckRegisterMobileMutation } from '@/service/login/smsCodes';
 import { CodeCells, type CodeCellsHandle } from '@/ui/CodeCells';
 import { CountDownButton, type CountDownHandle } from './CountDownButton';
-import { FormInput, FormRow } from './FormPage';
+import { FormRow } from './FormPage';
+import { MobileInput } from './MobileInput';
 
 interface MobileAndCodeProps {
   mobile: string;
@@ -33,14 +34,10 @@ export function MobileAndCode({ mobile, setMobile, code, setCode }: MobileAndCod
 
   return (
     <>
-      <FormInput
+      <MobileInput
         label="手机号"
         value={mobile}
         onChangeText={setMobile}
-        placeholder="请输入手机号码"
-        maxLength={11}
-        keyboardType="phone-pad"
-        autoComplete="tel"
         right={<CountDownButton ref={countdown} defaultCountdown={false} startTitle="获取验证码" onPress={requestCode} />}
       />
       <FormRow label="验证码" style={styles.code}>

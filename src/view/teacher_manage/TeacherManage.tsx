@@ -8,9 +8,9 @@ import { navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { confirm } from '@/popup/confirm';
 import { Button } from '@/ui/Button';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ClearButton } from '@/ui/ClearButton';
 import { colors } from '@/ui/colors';
-import { arrow_images, clear_icon } from '@/ui/images';
+import { arrow_images } from '@/ui/images';
 import { LoadingMoreStatus } from '@/ui/LoadingMore';
 import { PagedList } from '@/ui/PagedList';
 import { SearchField } from '@/ui/SearchField';
@@ -96,13 +96,7 @@ const FilterBar = ({ chosen, choose, clear }: FilterBarProps) => (
         {chosen.map((entry) => `${entry.name}、`).join('') || '全部'}
       </Text>
       {chosen.length > 0 ? (
-        <ButtonImage
-          source={clear_icon}
-          accessibilityLabel="清空筛选"
-          style={styles.icon}
-          containerStyle={styles.clear}
-          onPress={clear}
-        />
+        <ClearButton accessibilityLabel="清空筛选" onPress={clear} />
       ) : (
         <Image source={arrow_images[0]} style={styles.arrow} />
       )}
@@ -127,8 +121,6 @@ const styles = StyleSheet.create({
   },
   chosen: { flex: 1, fontSize: 16, color: colors.text },
   all: { color: colors.hint },
-  icon: { width: 16, height: 16 },
-  clear: { width: 32, height: 32 },
   arrow: { marginRight: 12, width: 10, height: 6 },
   count: { paddingVertical: 12, fontSize: 14, color: colors.secondary },
   add: { marginVertical: 12 },

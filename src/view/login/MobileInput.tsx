@@ -1,0 +1,6 @@
+import type { ComponentProps } from 'react';
+import { FormInput } from './FormPage';
+
+export const MobileInput = (props: ComponentProps<typeof FormInput>) => (
+  <FormInput placeholder="请输入手机号码" maxLength={11} keyboardType="phone-pad" autoComplete="tel" {...props} />
+);
