@@ -8,7 +8,8 @@ import { useLoginMutation } from '@/service/login/login';
 import { useCheckRegisterMobileMutation } from '@/service/login/smsCodes';
 import { CodeInput, codeLength } from './CodeInput';
 import type { CountDownHandle } from './CountDownButton';
-import { FormInput, FormPage } from './FormPage';
+import { FormPage } from './FormPage';
+import { MobileInput } from './MobileInput';
 
 /** Registers whoever holds the pen under their mobile number, and signs them in. */
 export default function MacMobileVerify() {
@@ -17,7 +18,7 @@ export default function MacMobileVerify() {
   const [smsCode, setSmsCode] = useState('');
   const field = useRef<TextInput>(null);
   const countdown = useRef<CountDownHandle>(null);
-  const { mutate } = useLoginMutation();
+  const { mutate, isPending } = useLoginMutation();
   useViewDidAppear(() => field.current?.focus());
 
   function requestCode() {
@@ -34,20 +35,11 @@ export default function MacMobileVerify() {
     <FormPage
       submit={{
         title: '确定',
-        enabled: regMobile.test(mobile) && smsCode.length === codeLength,
+        enabled: regMobile.test(mobile) && smsCode.length === codeLength && !isPending,
         onPress: () => mutate({ mobile, smsCode, mac }),
       }}
     >
-      <FormInput
-        ref={field}
-        clearable
-        value={mobile}
-        onChangeText={setMobile}
-        placeholder="请输入手机号"
-        maxLength={11}
-        keyboardType="phone-pad"
-        autoComplete="tel"
-      />
+      <MobileInput ref={field} clearable value={mobile} onChangeText={setMobile} placeholder="请输入手机号" />
       <CodeInput value={smsCode} onChange={setSmsCode} requestCode={requestCode} countdown={countdown} />
     </FormPage>
   );

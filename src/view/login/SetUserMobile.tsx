@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useSetXqUserMobileMutation } from '@/api/account';
 import { regMobile } from '@/config/constants';
+import { codeLength } from './CodeInput';
 import { FormPage } from './FormPage';
 import { MobileAndCode } from './MobileAndCode';
 
@@ -8,14 +9,14 @@ import { MobileAndCode } from './MobileAndCode';
 export default function SetUserMobile() {
   const [mobile, setMobile] = useState('');
   const [smsCode, setSmsCode] = useState('');
-  const { mutate } = useSetXqUserMobileMutation();
+  const { mutate, isPending } = useSetXqUserMobileMutation();
   return (
     <FormPage
       title="完善手机号"
       content="请输入您真实的手机号"
       submit={{
         title: '确定',
-        enabled: regMobile.test(mobile) && smsCode.length === 6,
+        enabled: regMobile.test(mobile) && smsCode.length === codeLength && !isPending,
         onPress: () => mutate({ mobile, smsCode }),
       }}
     >

@@ -16,12 +16,13 @@ import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/EmptyComponent';
 import { ClassChips } from './ClassChips';
+import { codeLength } from './CodeInput';
 import { FormInput, FormPage, useFormWidth } from './FormPage';
 import { MobileAndCode } from './MobileAndCode';
 
 /** An invitation to a school that leaves the class open. */
 const organInvitation = 62;
-const codeLength = 4;
+const inviteLength = 4;
 
 /** Either the invitation code is typed here, or the rest tells of a scanned invitation. */
 interface RegisterParams {
@@ -81,7 +82,7 @@ export default function TeacherRegister() {
   function changeInviteCode(text: string) {
     const digits = text.replace(/\D/g, '');
     setInviteCode(digits);
-    if (digits.length !== codeLength || digits === inviteCode) return;
+    if (digits.length !== inviteLength || digits === inviteCode) return;
     findOrgan.mutate({ inviteCode: digits }, { onSuccess: (organs) => enterOrgan(organs?.[0]?.id) });
   }
 
@@ -95,15 +96,15 @@ export default function TeacherRegister() {
   const isComplete =
     Object.values(choice).every((entries) => entries.length > 0) &&
     regMobile.test(mobile) &&
-    (isLogin || (name !== '' && smsCode.length === 6)) &&
-    (!codeRegister || inviteCode.length === codeLength);
+    (isLogin || (name !== '' && smsCode.length === codeLength)) &&
+    (!codeRegister || inviteCode.length === inviteLength);
 
   function submit() {
     if (!organId) return;
     const registration = {
       mobile,
       organId,
-      inviteCode: inviteCode.length === codeLength ? inviteCode : undefined,
+      inviteCode: inviteCode.length === inviteLength ? inviteCode : undefined,
       teacherRegisterParams: {
         classId: chosenClass?.id,
         gradeIds,
@@ -143,7 +144,7 @@ export default function TeacherRegister() {
           value={inviteCode}
           onChangeText={changeInviteCode}
           placeholder="请输入邀请码"
-          maxLength={codeLength}
+          maxLength={inviteLength}
           keyboardType="number-pad"
         />
       )}

@@ -18,8 +18,9 @@ export default function BindEmail() {
   const [code, setCode] = useState('');
   const emailField = useRef<TextInput>(null);
   const codeField = useRef<TextInput>(null);
-  const bindOwn = useInitOwnOemEmailMutation();
-  const bindStudent = useChangeStudentEmailMutation();
+  const ofUser = useInitOwnOemEmailMutation();
+  const ofStudent = useChangeStudentEmailMutation();
+  const { mutate, isPending } = isStudent ? ofStudent : ofUser;
   useViewDidAppear(() => (email ? codeField : emailField).current?.focus());
 
   function requestCode() {
@@ -32,11 +33,17 @@ export default function BindEmail() {
 
   function bind() {
     Keyboard.dismiss();
-    (isStudent ? bindStudent : bindOwn).mutate({ email, code });
+    mutate({ email, code });
   }
 
   return (
-    <FormPage submit={{ title: '绑定', enabled: code.length === codeLength && regEmail.test(email), onPress: bind }}>
+    <FormPage
+      submit={{
+        title: '绑定',
+        enabled: code.length === codeLength && regEmail.test(email) && !isPending,
+        onPress: bind,
+      }}
+    >
       <FormInput
         ref={emailField}
         clearable

@@ -33,7 +33,7 @@ export default function FeedBack() {
   const [feedbackMsg, setMessage] = useState('');
   const [images, setImages] = useState<PickedImage[]>([]);
   const [contactWay, setContact] = useState(() => getLoginStatus().user?.mobile ?? '');
-  const { mutateAsync: send, isPending } = useAddOwnFeedbackMutation();
+  const [isSending, setSending] = useState(false);
 
   useLayoutEffect(() => {
     if (isMainBrand) navigation.setOptions({ headerRight: () => <CallButton /> });
@@ -44,17 +44,22 @@ export default function FeedBack() {
   }, []);
 
   async function submit() {
-    const feedbackUrls = images.length > 0 ? await uploadService.uploadImages(images) : undefined;
-    await send({ feedbackMsg, contactWay, feedbackUrls });
+    setSending(true);
+    try {
+      const feedbackUrls = images.length > 0 ? await uploadService.uploadImages(images) : undefined;
+      await useAddOwnFeedbackMutation.send({ feedbackMsg, contactWay, feedbackUrls });
+    } catch {
+      // What went wrong has been told; the form keeps its content for another try.
+      setSending(false);
+    }
   }
 
   return (
     <FormPage
       submit={{
         title: '提交',
-        enabled: feedbackMsg !== '' && regMobile.test(contactWay) && !isPending,
-        // What went wrong has been told; the form keeps its content for another try.
-        onPress: () => void submit().catch(() => undefined),
+        enabled: feedbackMsg !== '' && regMobile.test(contactWay) && !isSending,
+        onPress: () => void submit(),
       }}
     >
       <Text style={styles.label}>问题和建议（必填）</Text>

@@ -13,7 +13,7 @@ export default function NewPassword() {
   const [password, setPassword] = useState('');
   const [isHidden, setHidden] = useState(true);
   const field = useRef<TextInput>(null);
-  const { mutate } = useUpdateOwnXquserPasswordMutation();
+  const { mutate, isPending } = useUpdateOwnXquserPasswordMutation();
   useViewDidAppear(() => field.current?.focus());
 
   function finish() {
@@ -25,7 +25,7 @@ export default function NewPassword() {
     <FormPage
       title="设置新密码"
       content="至少包含字母、数字、符号2种元素"
-      submit={{ title: '完成', enabled: regPassword.test(password), onPress: finish }}
+      submit={{ title: '完成', enabled: regPassword.test(password) && !isPending, onPress: finish }}
     >
       <PasswordInput
         ref={field}

@@ -12,7 +12,7 @@ export default function AddStudentToClass() {
   const { classId } = useRoute<RouteProp<{ AddStudentToClass: { classId: string } }>>().params;
   const [name, setName] = useState('');
   const [studentNum, setStudentNum] = useState('');
-  const { mutate } = useStudentNumExistsInClassMutation();
+  const { mutate, isPending } = useStudentNumExistsInClassMutation();
 
   function join() {
     Keyboard.dismiss();
@@ -22,7 +22,7 @@ export default function AddStudentToClass() {
   }
 
   return (
-    <FormPage submit={{ title: '确定', enabled: !!name && !!studentNum, onPress: join }}>
+    <FormPage submit={{ title: '确定', enabled: !!name && !!studentNum && !isPending, onPress: join }}>
       <StudentName value={name} onChange={setName} />
       <StudentNumber value={studentNum} onChange={setStudentNum} />
     </FormPage>

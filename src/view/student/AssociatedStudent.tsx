@@ -8,7 +8,8 @@ import { handlerGraphicVerification } from '@/service/captcha';
 import { colors } from '@/ui/colors';
 import { CodeInput, codeLength } from '../login/CodeInput';
 import type { CountDownHandle } from '../login/CountDownButton';
-import { FormInput, FormPage } from '../login/FormPage';
+import { FormPage } from '../login/FormPage';
+import { MobileInput } from '../login/MobileInput';
 
 /** Finds another parent's children, who agrees by a code. */
 export default function AssociatedStudent() {
@@ -17,7 +18,7 @@ export default function AssociatedStudent() {
   const mobileField = useRef<TextInput>(null);
   const codeField = useRef<TextInput>(null);
   const countdown = useRef<CountDownHandle>(null);
-  const { mutate } = useQueryStudentsByMobileMutation();
+  const { mutate, isPending } = useQueryStudentsByMobileMutation();
   useViewDidAppear(() => mobileField.current?.focus());
 
   function requestCode() {
@@ -37,16 +38,21 @@ export default function AssociatedStudent() {
   }
 
   return (
-    <FormPage submit={{ title: '确定', enabled: code.length === codeLength && regMobile.test(mobile), onPress: find }}>
+    <FormPage
+      submit={{
+        title: '确定',
+        enabled: code.length === codeLength && regMobile.test(mobile) && !isPending,
+        onPress: find,
+      }}
+    >
       <Text style={styles.explanation}>帮对方托管孩子：输入其手机号和验证码</Text>
-      <FormInput
+      <MobileInput
         ref={mobileField}
         clearable
         value={mobile}
         onChangeText={setMobile}
         placeholder="请输入手机号"
-        keyboardType="phone-pad"
-        maxLength={11}
+        autoComplete="off"
       />
       <CodeInput ref={codeField} value={code} onChange={setCode} requestCode={requestCode} countdown={countdown} />
     </FormPage>

@@ -23,17 +23,18 @@ function showAdded() {
 export default function CreateStudent() {
   const [name, setName] = useState('');
   const [sex, setSex] = useState(1);
-  const { mutate } = useCreateStudentMutation();
+  const creation = useCreateStudentMutation();
+  const choice = useCheckAutoLoginStudentMutation();
 
   function create() {
     Keyboard.dismiss();
     if (!name.trim()) return Toast.error('请输入姓名');
-    const onSuccess = () => useCheckAutoLoginStudentMutation.start({ createSuccessCallback: showAdded });
-    mutate({ name: name.trim(), sex, brith: formatDate(new Date(), 'yyyy-MM-dd') }, { onSuccess });
+    const onSuccess = () => choice.mutate({ createSuccessCallback: showAdded });
+    creation.mutate({ name: name.trim(), sex, brith: formatDate(new Date(), 'yyyy-MM-dd') }, { onSuccess });
   }
 
   return (
-    <FormPage submit={{ title: '确定', enabled: !!name, onPress: create }}>
+    <FormPage submit={{ title: '确定', enabled: !!name && !creation.isPending && !choice.isPending, onPress: create }}>
       <StudentName value={name} onChange={setName} />
       <FormRow label="性别">
         {sexes.map(({ title, value }) => (
