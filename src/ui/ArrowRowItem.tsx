@@ -28,7 +28,8 @@ export interface ArrowRowItemProps {
   right?: ReactNode;
   contentStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  onPress: () => void;
+  /** None: the row only tells. */
+  onPress?: () => void;
   onLongPress?: () => void;
 }
 
@@ -41,14 +42,14 @@ export const ArrowRowItem = ({
   isLast = false,
   hideLine,
   checked,
-  showArrow = checked === undefined,
+  onPress,
+  onLongPress,
+  showArrow = checked === undefined && onPress !== undefined,
   right,
   contentStyle,
   textStyle,
-  onPress,
-  onLongPress,
 }: ArrowRowItemProps) => (
-  <TouchableWithoutFeedback onPress={() => onPress()} onLongPress={onLongPress} accessibilityState={{ selected: checked }}>
+  <TouchableWithoutFeedback onPress={onPress && (() => onPress())} onLongPress={onLongPress} accessibilityState={{ selected: checked }}>
     <View style={[styles.row, isFirst && styles.first, isLast && styles.last, contentStyle]}>
       {!!icon && <Image source={icon} style={styles.icon} />}
       <Text style={[styles.title, textStyle]}>{title}</Text>

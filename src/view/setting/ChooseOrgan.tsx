@@ -72,7 +72,7 @@ export default function ChooseOrgan() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  column: { flex: 1, width: '100%', maxWidth: 560, alignSelf: 'center' },
+  column: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
   title: { paddingHorizontal: 16, paddingTop: 40, paddingBottom: 12 },
   search: {
     height: 40,

@@ -4,11 +4,10 @@ import { MenuRows } from '@/ui/MenuRows';
 import { RowsPage } from './RowsPage';
 
 const inMegabytes = (bytes: number) => `${Math.ceil(bytes / 1e6)} MB`;
-const nothing = () => undefined;
 
 export default function Memory() {
   const [figures, setFigures] = useState({ totalMemory: 0, maxMemory: 0, usedMemory: 0 });
-  useEffect(() => void memoryFigures().then(setFigures, nothing), []);
+  useEffect(() => void memoryFigures().then(setFigures, () => undefined), []);
   const rows = [
     { title: '总内存', bytes: figures.totalMemory },
     { title: '最大内存', bytes: figures.maxMemory },
@@ -16,14 +15,7 @@ export default function Memory() {
   ];
   return (
     <RowsPage>
-      <MenuRows
-        rows={rows.map(({ title, bytes }) => ({
-          title,
-          detail: inMegabytes(bytes),
-          showArrow: false,
-          onPress: nothing,
-        }))}
-      />
+      <MenuRows rows={rows.map(({ title, bytes }) => ({ title, detail: inMegabytes(bytes) }))} />
     </RowsPage>
   );
 }

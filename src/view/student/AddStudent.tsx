@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page, alignItems: 'center', paddingTop: 24, paddingHorizontal: 16, gap: 16 },
   way: {
     width: '100%',
-    maxWidth: 528,
+    maxWidth: 608,
     height: 108,
     paddingHorizontal: 24,
     borderRadius: 12,

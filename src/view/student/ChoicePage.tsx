@@ -30,6 +30,6 @@ export function ChoicePage({ children, submit }: ChoicePageProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  column: { width: '100%', maxWidth: 560, alignSelf: 'center', paddingVertical: 16 },
+  column: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingVertical: 16 },
   button: { marginHorizontal: 16 },
 });

@@ -25,7 +25,7 @@ export default function ModifyStudentInfo() {
       />
       <MenuRows
         style={styles.section}
-        rows={[{ title: '学校', detail: organ?.organDomain.name, showArrow: false, onPress: () => undefined }]}
+        rows={[{ title: '学校', detail: organ?.organDomain.name }]}
       />
       <MenuRows
         style={styles.section}
