@@ -21,7 +21,8 @@ export default function MoreFunction() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { containName } = useStuAppMenus();
   const menu = useSelector(({ tab }) => tab.menuList).filter(({ title }) => containName(title));
-  const [items, setItems] = useState(menu);
+  const [edited, setEdited] = useState<HomeMenuItem[]>();
+  const items = edited ?? menu;
   const [isEditing, setEditing] = useState(false);
   const { handlerNavigate } = useHomeFunction();
   const width = useMenuItemWidth();
@@ -44,7 +45,7 @@ export default function MoreFunction() {
   function toggle(item: HomeMenuItem) {
     if (!item.isHome && items.filter(({ isHome }) => isHome).length >= mostOnHome)
       return Toast.error(`首页区块最多添加${mostOnHome}个应用,超出的部分请先移除后再添加`);
-    setItems(items.map((other) => (other === item ? { ...item, isHome: !item.isHome } : other)));
+    setEdited(items.map((other) => (other === item ? { ...item, isHome: !item.isHome } : other)));
   }
 
   return (
@@ -57,7 +58,7 @@ export default function MoreFunction() {
           columns={4}
           cell={{ width, height: cellHeight }}
           enabled={isEditing}
-          onOrder={setItems}
+          onOrder={setEdited}
         >
           {(item) => (
             <MenuItem
