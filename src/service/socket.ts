@@ -89,7 +89,8 @@ function connect() {
     // What still arrives on a dropped socket belongs to another login.
     if (socket === opened) receive(data as string);
   };
-  opened.onerror = () => log('socket_callback_log', '=====   socket -- onerror\n');
+  opened.onerror = (failure) =>
+    log('socket_callback_log', `=====   socket -- onerror\nmessage = ${JSON.stringify(failure)}\n`);
   opened.onclose = ({ code, reason }) =>
     log('socket_callback_log', `=====   socket -- onclose\nmessage = ${JSON.stringify({ code, reason })}\n`);
 }

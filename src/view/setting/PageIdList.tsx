@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { SmartPenManager } from '@/platform/pen/smartPenManager';
+import { generateImage, queryAllPointDataPageId } from '@/pen/penService';
 import { shareToChat } from '@/service/shareToChat';
 import { useLoginUserInfo } from '@/store/loginState';
 import { EmptyComponent } from '@/ui/EmptyComponent';
@@ -11,10 +11,10 @@ import { testPagePicture } from './testPage';
 export default function PageIdList() {
   const { id: userId = '' } = useLoginUserInfo() ?? {};
   const [pages, setPages] = useState<{ pi: number; pt: number }[]>();
-  useEffect(() => void SmartPenManager.queryAllPointDataPageId(userId).then(setPages, () => setPages([])), [userId]);
+  useEffect(() => void queryAllPointDataPageId(userId).then(setPages, () => setPages([])), [userId]);
 
   const sharePicture = async (pageId: number, pageTypeInt: number) =>
-    shareToChat(await SmartPenManager.generateImage(userId, pageId, pageTypeInt, testPagePicture()));
+    shareToChat(await generateImage(userId, pageId, pageTypeInt, testPagePicture()));
   return (
     <RowsPage>
       {pages?.length === 0 && <EmptyComponent title="暂无笔迹" />}

@@ -1,4 +1,4 @@
-import { SmartPenManager } from '@/platform/pen/smartPenManager';
+import { downloadPointData, generateImage } from '@/pen/penService';
 import { shareToChat } from '@/service/shareToChat';
 import { getLoginStatus } from '@/store/loginState';
 import { restRoot } from '@/store/serverType';
@@ -14,6 +14,6 @@ export async function shareTestPage() {
   const userId = getLoginStatus().user?.id ?? '';
   const picture = testPagePicture();
   const strokes = `${restRoot()}/qbms/strokeRest/queryComplexStrokeV3s`;
-  await SmartPenManager.downloadPointData(getAuthorization(), userId, page.id, page.typeInt, page.type, picture, strokes, 1);
-  shareToChat(await SmartPenManager.generateImage(userId, page.id, page.typeInt, picture));
+  await downloadPointData(getAuthorization(), userId, page.id, page.typeInt, page.type, picture, strokes, 1);
+  shareToChat(await generateImage(userId, page.id, page.typeInt, picture));
 }
