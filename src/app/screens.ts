@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import { addStudentFlow, addStudentFlowRouteNames, chooseStudentFlow, loginFlow } from '@/nav/flows';
 import type { RouteName } from '@/nav/navigation';
 import { PermissionDescription } from '@/nav/PermissionDescription';
-import type { RootRouteName } from '@/nav/routes';
+import type { ByClient, RootRouteName } from '@/nav/routes';
 import { AppType } from '@/platform/appType';
 import { MeHeaderRight } from '@/view/tab/MeHeaderRight';
 import { flowOf } from './flowOf';
@@ -12,7 +12,7 @@ import { PlainPage } from './PlainPage';
 import { TabScreen } from './TabScreen';
 
 /** Where each screen is loaded from when it is first opened; a route without a row opens a plain page. */
-const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteacher: LoadScreen | undefined }>> = {
+const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | undefined>>> = {
   // signing in
   LoginScreen: () => import('@/view/login/Login'),
   LoginByPassword: () => import('@/view/login/LoginByPassword'),
@@ -73,7 +73,7 @@ const screens: Partial<Record<RouteName, LoadScreen | { xq: LoadScreen; xqteache
   InvitationCode: () => import('@/view/teacher_manage/InvitationCode'),
 
   // classes
-  ClassManager: () => import('@/view/class_new/ClassManagerNew'),
+  ClassManager: { xq: undefined, xqteacher: () => import('@/view/class_new/ClassManagerNew') },
   ClassManagerDetail: () => import('@/view/class_new/ClassManagerDetail'),
   CreateStudentSuccess: () => import('@/view/class_new/CreateStudentSuccess'),
 
