@@ -82,6 +82,7 @@ test('a teacher without classes makes one, adds a student and hands the account 
   expect(await writtenDown(page)).not.toContain(password!);
 
   const student = new Device(await (await browser.newContext()).newPage(), school);
+  await school.givePens();
   await student.open('student');
   await student.tap('立即登录');
   await student.tap('密码登录');
