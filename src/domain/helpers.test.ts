@@ -8,6 +8,7 @@ import {
   safeSheetName,
 } from './text';
 import { formatDate, handlerShowTime } from './time';
+import { sentencesOnLines } from './upgrade';
 
 const time = new Date(2023, 2, 5, 9, 4, 7);
 
@@ -28,6 +29,8 @@ test.each([
   [getQueryVariable('https://host/q?a=1&b=2&a=3', 'a'), '3'],
   [getQueryVariable('https://host/q', 'a'), ''],
   [getQueryVariableParams('id=7&none').none, undefined],
+  [sentencesOnLines('今晚升级。请提前保存。'), '今晚升级。\n请提前保存。'],
+  [sentencesOnLines(null), ''],
 ])('%s', (made, expected) => {
   expect(made).toBe(expected);
 });

@@ -3,7 +3,7 @@ export interface AppUpgradeInfo {
   appUpgrade?: boolean | number;
   /** 3: the user must update. */
   appUpdateType?: number;
-  hint?: string;
+  hint?: string | null;
   /** The Android package, for the download inside the app. */
   localDownloadUrl?: string;
   /** The store's page; the server spells it so. */
@@ -15,7 +15,7 @@ export interface AppUpgradeInfo {
 /** An announced time of maintenance. */
 export interface ServiceUpgradeInfo {
   title: string;
-  info: string;
+  info?: string | null;
   /** 1: the notice can't be closed. */
   allowClose: number;
   beginTime: number;
@@ -23,4 +23,4 @@ export interface ServiceUpgradeInfo {
 }
 
 /** Notes come as one text; each sentence gets a line of its own. */
-export const sentencesOnLines = (text = '') => text.replaceAll('。', '。\n').trimEnd();
+export const sentencesOnLines = (text?: string | null) => (text ?? '').replaceAll('。', '。\n').trimEnd();
