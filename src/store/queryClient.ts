@@ -74,8 +74,11 @@ export function connectPersistence() {
     buster: edition.version,
     dehydrateOptions: {
       shouldDehydrateMutation: () => false,
-      shouldDehydrateQuery: ({ queryKey, state }) =>
-        state.status === 'success' && state.dataUpdatedAt > Date.now() - longestSaved && !neverSaved.has(queryKey[0]),
+      shouldDehydrateQuery: ({ queryKey, gcTime, state }) =>
+        state.status === 'success' &&
+        gcTime > 0 &&
+        state.dataUpdatedAt > Date.now() - longestSaved &&
+        !neverSaved.has(queryKey[0]),
     },
   });
   return restored;
