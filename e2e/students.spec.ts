@@ -36,7 +36,10 @@ test('a new parent adds two children, switches between them and deletes one', as
   await expect(text('切换学生')).toBeVisible();
   await tap('添加学生');
   await field('请输入真实姓名').fill('王小红');
+  // A second tap would add her twice.
+  await school.next({ path: '/xqdb/student/xqUserAddStudent', delay: 500 });
   await button('确定').click();
+  await expect(button('确定')).toBeDisabled();
   await expect(text('添加成功')).toBeVisible();
   await expect(button('王小明')).toHaveAttribute('aria-pressed', 'true');
   await tap('王小红');

@@ -26,9 +26,10 @@ const page = (title: string, sections: string[][]): StoredFile => ({
     sections.map(([heading = '', text = '']) => `<h2>${heading}</h2><p>${text}</p>`).join(''),
 });
 
-/** The pages of the maker's site: `type` 0 and 1 for parents, 4 and 5 for teachers. */
+/** The pages of the maker's site: `type` 0 to 2 for parents, 4 and 5 for teachers. */
 export function agreementPage(name: string, type: string | null): StoredFile {
   const app = client[Number(type) >= 4 ? 1 : 0]!;
   if (name !== 'agreement') return page('禾川学伴', [['让书写留下数据', '智能笔、纸质作业与课堂相连，老师、学生和家长随时了解学习情况。']]);
-  return Number(type) % 4 === 0 ? page('用户服务协议', terms(app)) : page('用户隐私政策', privacy(app));
+  if (Number(type) % 4 === 0) return page('用户服务协议', terms(app));
+  return page(type === '2' ? '儿童隐私政策' : '用户隐私政策', privacy(app));
 }
