@@ -14,7 +14,7 @@ export function doLogout(message?: string) {
   const { isLogin } = getLoginStatus();
   logout();
   dismissAll();
-  if (isLogin) Toast.error(message ?? '');
+  if (isLogin && message) Toast.error(message);
 }
 
 export function handlerLogout(envelope: Partial<ReplyEnvelope> | undefined) {
