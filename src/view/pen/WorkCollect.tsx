@@ -6,8 +6,8 @@ import { useManagedClasses } from '@/api/classes';
 import type { SmartPen } from '@/domain/pen';
 import { NavBack } from '@/nav/NavBack';
 import { goBack, navigate } from '@/nav/navigation';
+import { useScreenBackKey } from '@/nav/useScreenBackKey';
 import { penLogKey } from '@/pen/penService';
-import { useBackKey } from '@/platform/backKey';
 import { confirm } from '@/popup/confirm';
 import { useAutoScan } from '@/service/pen/useAutoScan';
 import { useSetStudentsSmartPenByClassId } from '@/service/pen/useSetStudentsSmartPenByClassId';
@@ -50,7 +50,7 @@ function useLeaving(isCollecting: boolean) {
       gestureEnabled: !isCollecting,
     });
   }, [navigation, isCollecting]);
-  useBackKey(() => {
+  useScreenBackKey(() => {
     if (isCollecting) void leave(isCollecting);
     return isCollecting;
   });
