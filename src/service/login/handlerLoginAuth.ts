@@ -1,5 +1,5 @@
 import { navigate } from '@/nav/navigation';
-import { PermissionHelper } from '@/nav/PermissionHelper';
+import { scanInvitation } from '@/nav/openScanner';
 import { checkPermission } from '@/pen/penService';
 import type { MobileAuthReminder } from '@/platform/mobileAuth';
 import { system } from '@/platform/system';
@@ -48,9 +48,7 @@ const byType: Record<number, (success: boolean, result: Result) => void> = {
   },
   2: endLoginPage,
   777: openRegistration,
-  999: async () => {
-    if (await PermissionHelper.requestCameraPermission()) navigate('ScanRegister', { isRegister: true });
-  },
+  999: () => void scanInvitation(),
   888: () => void checkPermission(() => navigate('MacRegister')),
 };
 

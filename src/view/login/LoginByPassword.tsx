@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Image, StyleSheet, Text, View, type ImageSourcePropType, type TextInput } from 'react-native';
 import { regMobile, regPassword } from '@/config/constants';
 import { navigate } from '@/nav/navigation';
-import { PermissionHelper } from '@/nav/PermissionHelper';
+import { scanInvitation } from '@/nav/openScanner';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { isTeacher } from '@/platform/appType';
 import { useUpwLoginMutation } from '@/service/login/login';
@@ -16,10 +16,6 @@ import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { Agreement, useUntickedAgreement } from './Agreement';
 import { FormInput, FormPage } from './FormPage';
 import { PasswordInput } from './PasswordInput';
-
-async function registerByScan() {
-  if (await PermissionHelper.requestCameraPermission()) navigate('ScanRegister', { isRegister: true });
-}
 
 /** Signs a registered user in with a number or account name and a password. */
 export default function LoginByPassword() {
@@ -93,7 +89,7 @@ const Registration = () => (
     <Text style={styles.title}>新用户注册</Text>
     <View style={styles.ways}>
       <Way icon={register_images[0]} title="邀请码注册" onPress={() => navigate('TeacherRegister', { codeRegister: true })} />
-      <Way icon={register_images[1]} title="扫码注册" onPress={() => void registerByScan()} />
+      <Way icon={register_images[1]} title="扫码注册" onPress={() => void scanInvitation()} />
     </View>
   </View>
 );

@@ -1,18 +1,14 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { navigate } from '@/nav/navigation';
-import { PermissionHelper } from '@/nav/PermissionHelper';
+import { openScanner } from '@/nav/openScanner';
 import { colors } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
 import { add_student_images } from '@/ui/images/student';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 
-async function scan() {
-  if (await PermissionHelper.requestCameraPermission()) navigate('Scan');
-}
-
 const ways = [
   { title: '新建学生', picture: add_student_images[0], open: () => navigate('CreateStudent') },
-  { title: '扫码进班', picture: add_student_images[1], open: () => void scan() },
+  { title: '扫码进班', picture: add_student_images[1], open: () => void openScanner() },
 ];
 
 /** The two ways in which a parent gets a child into the app. */

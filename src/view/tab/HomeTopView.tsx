@@ -2,7 +2,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUserOrgans } from '@/api/organs';
 import { navigate } from '@/nav/navigation';
-import { PermissionHelper } from '@/nav/PermissionHelper';
+import { openScanner } from '@/nav/openScanner';
 import { isTeacher } from '@/platform/appType';
 import { useUnderReview } from '@/service/updateCheck';
 import { useLogin } from '@/store/loginState';
@@ -12,10 +12,6 @@ import { colors } from '@/ui/colors';
 import { refresh } from '@/ui/images';
 import { top_bar } from '@/ui/images/tab';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
-
-async function scan() {
-  if (await PermissionHelper.requestCameraPermission()) navigate('Scan', { isSave: !isTeacher() });
-}
 
 /** The bar above the home page: who is signed in, and the ways to register, scan and Me. */
 export function HomeTopView() {
@@ -50,7 +46,9 @@ export function HomeTopView() {
           onPress={() => navigate('TeacherRegister', { codeRegister: true })}
         />
       )}
-      {(!isTeacher() || isLogin) && !isUnderReview && <TopButton icon="scan" title="扫一扫" onPress={() => void scan()} />}
+      {(!isTeacher() || isLogin) && !isUnderReview && (
+        <TopButton icon="scan" title="扫一扫" onPress={() => void openScanner({ isSave: !isTeacher() })} />
+      )}
       <TopButton icon="me" title="我的" onPress={() => navigate('Me')} />
     </View>
   );

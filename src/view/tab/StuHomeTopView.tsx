@@ -4,7 +4,7 @@ import { useUserOrgans } from '@/api/organs';
 import { useUserStudents } from '@/api/students';
 import { settings } from '@/config/build';
 import { navigate } from '@/nav/navigation';
-import { PermissionHelper } from '@/nav/PermissionHelper';
+import { openScanner } from '@/nav/openScanner';
 import { useLogin } from '@/store/loginState';
 import { Avatar } from '@/ui/Avatar';
 import { colors } from '@/ui/colors';
@@ -12,10 +12,6 @@ import { refresh } from '@/ui/images';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { HomeTopView, TopButton } from './HomeTopView';
 import { MarqueeComponent } from './MarqueeComponent';
-
-async function scan() {
-  if (await PermissionHelper.requestCameraPermission()) navigate('Scan');
-}
 
 /** Who is signed in, for which child, and where that child goes to school. */
 export function StuHomeTopView() {
@@ -49,7 +45,7 @@ export function StuHomeTopView() {
       </View>
       <View>
         <View style={styles.buttons}>
-          <TopButton icon="scan" title="扫一扫" onPress={() => void scan()} />
+          <TopButton icon="scan" title="扫一扫" onPress={() => void openScanner()} />
           <TopButton icon="me" title="我的" onPress={() => navigate('Me')} />
         </View>
         {hasSchool && <MarqueeComponent text={place} speed={70} width={150} />}
