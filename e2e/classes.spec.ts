@@ -12,7 +12,7 @@ const openClasses = async ({ tap, page }: Device) => {
   await expect(page.getByRole('heading', { name: '班级管理' })).toBeVisible();
 };
 
-/** What the app has written down for later: its cache and its log. */
+/** What the app has written down: in its cache, its log and its address. */
 const writtenDown = (page: Page) =>
   page.evaluate(async () => {
     const names = (await indexedDB.databases()).map(({ name }) => name!).filter((name) => name.startsWith('async'));
@@ -27,7 +27,7 @@ const writtenDown = (page: Page) =>
         }),
     );
     const log = await phone!.readFile('/documents/strokes_caches/network_log.txt');
-    return (await Promise.all(texts)).join() + atob(log);
+    return (await Promise.all(texts)).join() + atob(log) + location.href;
   });
 
 test('a teacher without classes makes one, adds a student and hands the account over', async ({ device, school, page, browser }) => {

@@ -1,5 +1,5 @@
 import { semesters } from '@/config/constants';
-import type { OrganClass, PublishedClass } from '@/domain/organClass';
+import { classFirst, type OrganClass, type PublishedClass } from '@/domain/organClass';
 import { isTeacher } from '@/platform/appType';
 import { useLoginUserOrgan } from '@/store/loginState';
 import { queryCoursesPath, queryManagedClassesPath, teacherCreateClassPath } from './paths';
@@ -47,10 +47,7 @@ export function useTeacherAllClassV2(
   const published = useShowPublishClasses(qbId, isQbOrQbr, periodId);
   const managed = useTeacherAllClass();
   if (!qbId) return managed?.map(({ id, name }) => ({ classId: id, className: name }));
-  const classes = [...published];
-  const place = classes.findIndex((entry) => entry.classId === classId);
-  if (place > 0) [classes[0], classes[place]] = [classes[place]!, classes[0]!];
-  return classes;
+  return classFirst(published, classId);
 }
 
 interface Course {

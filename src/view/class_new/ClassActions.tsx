@@ -3,8 +3,7 @@ import { useOneManagerClassStudents } from '@/api/classStudents';
 import { useBindPens } from '@/api/pens';
 import { studentTable } from '@/domain/classStudent';
 import type { OrganClass } from '@/domain/organClass';
-import { navigate } from '@/nav/navigation';
-import { PermissionHelper } from '@/nav/PermissionHelper';
+import { openScanner } from '@/nav/openScanner';
 import { exportFile } from '@/service/export';
 import { colors } from '@/ui/colors';
 import { class_menu } from '@/ui/images';
@@ -13,9 +12,7 @@ import { RightMore } from '@/ui/RightMore';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { bindPenGroup } from './bindPenGroup';
 
-async function bindNotebook({ id: classId, name: className }: OrganClass) {
-  if (await PermissionHelper.requestCameraPermission()) navigate('Scan', { classId, className });
-}
+const bindNotebook = ({ id: classId, name: className }: OrganClass) => openScanner({ classId, className });
 
 /** The header button of a class: for teachers with a pen a menu, for others the table alone. */
 export function ClassActions({ organClass }: { organClass: OrganClass }) {

@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     flexGrow: 0,
     backgroundColor: colors.white,
     borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: colors.faint,
+    borderColor: colors.disabled,
   },
   grid: { paddingVertical: 8, paddingHorizontal: 5, flexDirection: 'row', flexWrap: 'wrap' },
   chip: { width: '100%' },

@@ -1,20 +1,17 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { navigate } from '@/nav/navigation';
 import { openSheet } from '@/popup/open';
 import { ShareView, shareViewComponentName, type PaperDocument } from '@/service/share/ShareView';
 import { Button } from '@/ui/Button';
 import { colors } from '@/ui/colors';
-import { publish_success } from '@/ui/images';
+import { SuccessPage } from '@/ui/SuccessPage';
 
 /** A paper was made: look at it, or share and print it. */
 export default function VolumeSuccess() {
   const paper = useRoute<RouteProp<{ VolumeSuccess: PaperDocument }>>().params;
   return (
-    <View style={styles.page}>
-      <Image source={publish_success} style={styles.picture} />
-      <Text style={styles.title}>出卷成功!</Text>
-      <Text style={styles.hint}>您可以在错题管理-我的错卷 中核对答案并再次标错。</Text>
+    <SuccessPage title="出卷成功!" hint="您可以在错题管理-我的错卷 中核对答案并再次标错。">
       <View style={styles.buttons}>
         <Button
           title="查看预览"
@@ -31,15 +28,11 @@ export default function VolumeSuccess() {
           textStyle={styles.buttonText}
         />
       </View>
-    </View>
+    </SuccessPage>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', paddingTop: 80, paddingHorizontal: 24, backgroundColor: colors.white },
-  picture: { width: 56, height: 56 },
-  title: { marginTop: 20, fontSize: 20, fontWeight: 'bold', color: colors.text },
-  hint: { marginTop: 12, fontSize: 14, lineHeight: 22, color: colors.hint, textAlign: 'center' },
   buttons: { marginTop: 40, flexDirection: 'row', gap: 16 },
   button: { width: 140 },
   buttonText: { fontSize: 16 },

@@ -2,9 +2,9 @@ import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { copyText } from '@/platform/clipboard';
 import { files } from '@/platform/files';
 import { getStrokesPath } from '@/platform/logs';
+import { copyToClipboard } from '@/popup/copyToClipboard';
 import { Toast } from '@/popup/Toast';
 import { Button } from '@/ui/Button';
 import { colors } from '@/ui/colors';
@@ -18,7 +18,7 @@ export default function Log() {
   const readText = useCallback(() => files.readText(path).then(setText, () => setText('')), [path]);
   useEffect(() => void readText(), [readText]);
 
-  const copy = () => void copyText(text).then(() => Toast.success('已复制到剪贴板'));
+  const copy = () => copyToClipboard(text);
   async function clear() {
     await files.delete(path);
     await readText();

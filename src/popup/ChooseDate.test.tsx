@@ -1,0 +1,38 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { ChooseDate } from './ChooseDate';
+
+const past = new Date(2024, 2, 5, 8, 7);
+const bounds = { minimumDate: new Date(2024, 4, 1), maximumDate: new Date(2024, 11, 31) };
+
+function open(clear?: () => void) {
+  const [hide, submit] = [jest.fn(), jest.fn()];
+  const initialMetrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+  render(
+    <SafeAreaProvider initialMetrics={initialMetrics}>
+      <ChooseDate curDate={past} {...bounds} {...{ hide, clear, submit }} />
+    </SafeAreaProvider>,
+  );
+  return { hide, submit };
+}
+
+test('saves the date as it was given until a wheel turns', () => {
+  const { submit } = open();
+  fireEvent.click(screen.getByText('保存'));
+  expect(submit).toHaveBeenLastCalledWith(past);
+});
+
+test('saves what a wheel chose, within the bounds', () => {
+  const { submit } = open();
+  fireEvent.click(screen.getByText('06月'));
+  fireEvent.click(screen.getByText('保存'));
+  expect(submit).toHaveBeenLastCalledWith(new Date(2024, 5, 1));
+});
+
+test('offers to clear in place of leaving', () => {
+  const clear = jest.fn();
+  const { hide } = open(clear);
+  fireEvent.click(screen.getByText('清空'));
+  expect(clear).toHaveBeenCalled();
+  expect(hide).not.toHaveBeenCalled();
+});
