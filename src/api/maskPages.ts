@@ -5,9 +5,6 @@ import { queryOwnQbMaskPagesPath, queryUserMarkCanvasDatasPath } from './paths';
 import { read } from './read';
 import { write } from './write';
 
-/** Stands for no class where a lookup asks for one. */
-export const noClassId = '999999999';
-
 interface PagesQuestion {
   qbId?: string;
   /** A period of a teaching aid. */

@@ -1,4 +1,5 @@
-import { classesForPage, codeIdOf, noClassId, purposeOf, type CodePurpose, type ScanPlace } from './scannedCode';
+import { noClassId } from './organClass';
+import { classesForPage, codeIdOf, purposeOf, type CodePurpose, type ScanPlace } from './scannedCode';
 
 test.each([
   ['http://school/qr?smQrId=a1', 'a1'],

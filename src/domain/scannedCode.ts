@@ -1,3 +1,4 @@
+import { noClassId } from './organClass';
 import { getQueryVariable, getQueryVariableParams } from './queryText';
 import type { OrganDomain } from './user';
 
@@ -46,9 +47,6 @@ export function purposeOf(record: QrcodeDomain | null, place: ScanPlace): CodePu
   const code = getQueryVariableParams(record?.otherParameters);
   return rules.find(([, holds]) => holds(code, place))![0];
 }
-
-/** Stands for no class at all. */
-export const noClassId = '999999999';
 
 interface ClassOfStudent {
   id: string;

@@ -30,6 +30,9 @@ export default function LoginByPassword() {
   useUntickedAgreement();
   useViewDidAppear(() => (regMobile.test(username) ? passwordField : accountField).current?.focus());
 
+  const isComplete = clicked && username !== '' && regPassword.test(password) && !isPending;
+  const logIn = () => mutate({ username, password });
+
   function changeUsername(text: string) {
     setUsername(text);
     // The login by code opens with it.
@@ -58,13 +61,14 @@ export default function LoginByPassword() {
         autoComplete="current-password"
         isHidden={secureTextEntry}
         toggleHidden={() => dispatch(toggleSecureTextEntry())}
+        onSubmitEditing={() => isComplete && logIn()}
         rowStyle={styles.last}
       />
       <Agreement />
       <Button
         title="登录"
-        enabled={clicked && username !== '' && regPassword.test(password) && !isPending}
-        onPress={() => mutate({ username, password })}
+        enabled={isComplete}
+        onPress={logIn}
         containStyle={styles.button}
       />
       {isTeacher() && !isUnderReview && <Registration />}

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { noClassId, useOwnQbMaskPages } from '@/api/maskPages';
+import { useOwnQbMaskPages } from '@/api/maskPages';
+import { noClassId } from '@/domain/organClass';
 import { isWide } from '@/domain/pageLayout';
 import { isTeacher } from '@/platform/appType';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
