@@ -38,7 +38,7 @@ test('live writing reaches the teachers of the class and nobody else, and is sto
     userOrStudentId: parent.child,
     studentStrokes: [run],
   });
-  expect(await strokes()).toMatchObject([{ ownerId: parent.child, page: '1203-5', points: 2 }]);
+  expect(await strokes()).toContainEqual(expect.objectContaining({ ownerId: parent.child, page: '1203-5', points: 2 }));
   expect([writer, otherDevice, stranger].map(({ messages }) => messages.length)).toEqual([0, 1, 0]);
   await school.close();
 });

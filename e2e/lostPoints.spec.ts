@@ -1,13 +1,13 @@
-import { expect, test, type Page } from '@playwright/test';
 import type { NumberSet } from '@/domain/numberSet';
-import { startSchool } from '../school/startSchool';
 import type { PaperPoint, PenOrder } from '../school/pens/order';
-import { buildPage } from './pens/buildPage';
-import type { Person } from './pens/page';
-import { signIn } from './pens/people';
+import { studentId } from '../school/seed/classes';
+import { organIds } from '../school/seed/organs';
+import { teacherId } from '../school/seed/teachers';
+import { Device, expect, test } from './fixtures';
 
 interface PenReport {
   mac: string;
+  isConnected: boolean;
   waiting: number;
   written: { page: string; points: number; numbers: NumberSet }[];
 }
@@ -18,6 +18,14 @@ interface StoredPage {
   numbers: Record<string, NumberSet>;
 }
 
+/** Whose pens these are. */
+const owners: Record<string, string> = {
+  'AA:BB:CC:00:12:01': teacherId('王芳'),
+  'AA:BB:CC:00:12:02': teacherId('刘洋'),
+  'AA:BB:CC:00:12:07': studentId(organIds.first, 35, 7),
+};
+const macs = Object.keys(owners);
+
 const pointsPerStroke = 50;
 const strokesPerTurn = 8;
 const turns = 17;
@@ -27,58 +35,67 @@ const remembered = 200;
 const line = (place: number): PaperPoint[] =>
   Array.from({ length: pointsPerStroke }, (_, point) => [20 + point * 3, 20 + (place % 250)]);
 
-test('no point is lost or doubled by lost replies, reloads and a change of users', async ({ browser }) => {
-  test.setTimeout(120_000);
-  const school = await startSchool({ bundle: await buildPage() });
-  const control = async <T>(call: string, body?: object) => {
-    const reply = await fetch(`${school.address}/control/${call}`, { method: body ? 'POST' : 'GET', body: JSON.stringify(body) });
-    return (await reply.json()) as T;
+test('no point is lost or doubled by lost replies, reloads and a change of users', async ({ school, browser }) => {
+  test.setTimeout(180_000);
+  await school.givePens();
+  for (const path of ['addTeacherStrokes', 'addStudentStrokes'])
+    await school.next({ path: `/qbms/strokeRest/${path}`, drop: true, every: 3, times: 10_000 });
+
+  const [fang, yang, jianhua] = await Promise.all(
+    macs.map(async () => new Device(await (await browser.newContext()).newPage(), school)),
+  ) as [Device, Device, Device];
+  const signInYang = () => yang.signIn('13800000002', 'abc123', '第一中学');
+  const signOutYang = async (name: string) => {
+    await school.push(name, { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
+    await expect(yang.text('账号已在别处登录')).toBeVisible();
   };
-  await control('next', { path: '/qbms/strokeRest/addTeacherStrokes', drop: true, every: 3, times: 10_000 });
+  await Promise.all([fang.open('teacher'), yang.open('teacher'), jianhua.open('student')]);
+  await fang.signIn();
+  await signInYang();
+  await jianhua.tap('立即登录');
+  await jianhua.requestCode('13800000002');
+  await jianhua.typeCode();
 
-  const [fang, yang, jianhua] = await Promise.all([
-    signIn(school.address, 'teacher', '13800000001'),
-    signIn(school.address, 'teacher', '13800000002'),
-    signIn(school.address, 'parent', '13800000002'),
-  ]);
-  const people: (Person & { mac: string })[] = [
-    { ...fang, owner: fang.account, mac: 'AA:BB:CC:00:12:01' },
-    { ...yang, owner: yang.account, mac: 'AA:BB:CC:00:12:02' },
-    { ...jianhua, owner: jianhua.child!, mac: 'AA:BB:CC:00:12:07' },
-  ];
-  const pages: Page[] = [];
-  for (const person of people) {
-    const page = await (await browser.newContext()).newPage();
-    await page.goto(`${school.address}/teacher/`);
-    await page.evaluate((given) => pens.signIn(given), person);
-    pages.push(page);
-  }
-  await control('pen', people.map(({ mac }): PenOrder => ({ mac, do: 'remember', pi: 1202, pt: 5, points: remembered })));
-
+  const pens = async () => (await school.control<PenReport[]>('pen')).filter(({ mac }) => macs.includes(mac));
+  const connected = (count = macs.length) =>
+    expect.poll(async () => (await pens()).filter(({ isConnected }) => isConnected).length, `${count} pens are connected`).toBe(count);
+  const reload = async (device: Device) => {
+    await device.page.reload();
+    await connected();
+  };
+  const incidents: Record<number, () => Promise<unknown>> = {
+    1: () => reload(fang),
+    3: () => reload(jianhua),
+    5: () => signOutYang('刘洋'),
+    // Somebody else uses the device, near the pen of the one who left.
+    7: () => yang.signIn('13800000005'),
+    9: () => signOutYang('陈立新'),
+    10: () => signInYang().then(() => connected()),
+    12: () => Promise.all([fang, yang, jianhua].map(reload)),
+  };
+  await connected();
+  await school.control('pen', macs.map((mac): PenOrder => ({ mac, do: 'remember', pi: 1202, pt: 5, points: remembered })));
   for (let turn = 0; turn < turns; turn++) {
-    const orders = people.flatMap(({ mac }) =>
+    const orders = macs.flatMap((mac) =>
       Array.from({ length: strokesPerTurn }, (_, place): PenOrder => {
         const writing = { pi: 1201 + (turn % 3), pt: 5, points: line(turn * strokesPerTurn + place) };
         return { mac, do: 'write', writing };
       }),
     );
-    await control('pen', orders);
-    if (turn % 4 === 1) await pages[turn % 3]!.reload();
-    if (turn === 5) await pages[1]!.evaluate(() => pens.signOut());
-    // Somebody else uses the device, with the pen of the one who left.
-    if (turn === 7) await pages[1]!.evaluate((given) => pens.signIn(given), { ...people[0]!, mac: '' });
-    if (turn === 10) await pages[1]!.evaluate((given) => pens.signIn(given), people[1]!);
-    await pages[0]!.waitForTimeout(200);
+    await school.control('pen', orders);
+    await fang.page.waitForTimeout(200);
+    await incidents[turn]?.();
   }
 
-  const written = (await control<PenReport[]>('pen')).filter((pen) => pen.written.length > 0);
-  const expected = written.flatMap(({ mac, written: onPages }) => {
-    const { owner } = people.find((person) => person.mac === mac)!;
-    return onPages.map(({ page, points, numbers }) => ({ ownerId: owner, page, points, numbers: { [mac]: numbers } }));
-  });
+  const expected = (await pens()).flatMap(({ mac, written }) =>
+    written.map(({ page, points, numbers }) => ({ ownerId: owners[mac]!, page, points, numbers: { [mac]: numbers } })),
+  );
   expect(expected.reduce((sum, { points }) => sum + points, 0)).toBeGreaterThanOrEqual(20_000);
-  const sorted = (stored: StoredPage[]) => stored.toSorted((a, b) => (a.ownerId + a.page).localeCompare(b.ownerId + b.page));
-  await expect(async () => expect(sorted(await control('strokes'))).toEqual(sorted(expected))).toPass({ timeout: 60_000 });
-  expect((await control<PenReport[]>('pen')).every(({ waiting }) => waiting === 0)).toBe(true);
-  await school.close();
+  const sorted = (pages: StoredPage[]) => pages.toSorted((a, b) => (a.ownerId + a.page).localeCompare(b.ownerId + b.page));
+  const stored = async () => {
+    const pages = await school.control<StoredPage[]>('strokes');
+    return sorted(pages.filter(({ numbers }) => macs.some((mac) => mac in numbers)));
+  };
+  await expect.poll(stored, { timeout: 60_000 }).toEqual(sorted(expected));
+  expect((await pens()).map(({ waiting }) => waiting)).toEqual([0, 0, 0]);
 });

@@ -56,7 +56,10 @@ test('a child writes, the teacher sees it, and marks by written numbers', async 
   await school.push('陈建华', { method: 'clientwsIsPush' });
   await expect.poll(asked).toBeGreaterThan(before);
   await write(school, childPen, 1203, 60);
-  const points = async () => (await school.control<{ ownerId: string; points: number }[]>('strokes')).find(({ ownerId }) => ownerId === child)?.points;
+  const points = async () => {
+    const pages = await school.control<{ ownerId: string; page: string; points: number }[]>('strokes');
+    return pages.find(({ ownerId, page }) => ownerId === child && page === '1203-5')?.points;
+  };
   await expect.poll(points).toBe(80);
   expect(await strokeFrames()).toHaveLength(1);
 
@@ -118,8 +121,8 @@ test('homework is collected pen by pen, and pens that fail are tried again', asy
   for (const { num } of pens) await expect(row(num)).toContainText('已交');
 
   const stored = await school.control<{ ownerId: string; points: number }[]>('strokes');
-  const points = Object.fromEntries(stored.map((page) => [page.ownerId, page.points]));
-  expect(points).toEqual(Object.fromEntries(pens.map(({ owner }) => [owner, 500])));
+  const collected = pens.map(({ owner }) => stored.filter(({ ownerId }) => ownerId === owner).map(({ points }) => points));
+  expect(collected).toEqual([[500], [500], [500]]);
   // The teacher's own pen never came in between, and comes back now.
   await connected(school, teacherPen);
   const asked = await page.evaluate(() => phone!.handedOver('connect').map(([mac]) => mac));

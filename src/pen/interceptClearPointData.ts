@@ -1,5 +1,6 @@
 import { DeviceEventEmitter } from 'react-native';
 import type { MaskPageDomain } from '@/domain/maskPage';
+import { renewalName } from '@/platform/pen/clearing';
 import { clearPointData } from './penService';
 
 /**
@@ -16,7 +17,7 @@ export async function interceptClearPointData(
   const clears = (reply?.dataList ?? []).map(async ({ pageId, paperType, paperTypeInt = 0, isLoadStroke }) => {
     if (!pageId || !paperType || !(clearAll || isLoadStroke === 0)) return;
     await clearPointData({ userId, pageId, pageTypeInt: paperTypeInt, pageType: paperType });
-    DeviceEventEmitter.emit(`${userId}_${pageId}_${paperType}`);
+    DeviceEventEmitter.emit(renewalName(userId, pageId, paperType));
   });
   await Promise.allSettled(clears);
 }

@@ -2,7 +2,7 @@ import { DeviceEventEmitter } from 'react-native';
 import type { SmartPenEvent } from './contract';
 
 /** The channel of the phone's own pen module; ours speaks on it too. */
-const channel = 'SmartPenManagerEvent';
+export const channel = 'SmartPenManagerEvent';
 
 let isOpen = false;
 export const openEvents = (open: boolean) => void (isOpen = open);
@@ -12,11 +12,6 @@ export function tell(event: SmartPenEvent) {
   void Promise.resolve().then(() => {
     if (isOpen) DeviceEventEmitter.emit(channel, event);
   });
-}
-
-export function onSmartPenEvent(handler: (event: SmartPenEvent) => void): () => void {
-  const listener = DeviceEventEmitter.addListener(channel, handler);
-  return () => listener.remove();
 }
 
 const frame = 16;

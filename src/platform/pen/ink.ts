@@ -5,8 +5,6 @@ import { tell } from './events';
 let tk = 1;
 let fc = 1;
 
-export const inkNow = () => ({ tk, fc });
-
 export function changeInk(next: { tk?: number; fc?: number }) {
   tk = next.tk ?? tk;
   fc = next.fc ?? fc;

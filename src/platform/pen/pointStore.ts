@@ -137,4 +137,3 @@ export async function countInBox(page: PageOfWriter, x1: number, y1: number, x2:
   }
   return count;
 }
-

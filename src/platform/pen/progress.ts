@@ -31,6 +31,17 @@ export async function tellProgress(all = false): Promise<void> {
   tell({ eventName: 'unSynchronizedDataPercentage', unSynchronizedDataPercentage: share });
 }
 
+const pause = 100;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** Once for all that comes until then. */
+export function tellProgressSoon() {
+  timer ??= setTimeout(() => {
+    timer = undefined;
+    void tellProgress();
+  }, pause);
+}
+
 penConnected.on(({ waiting }) => {
   inPen = waiting;
   most = 0;

@@ -148,9 +148,9 @@ export function send(): Promise<void> {
     // A store that fails now may do its work at the next check.
     .catch((failure: unknown) => console.warn('Writing was not uploaded', failure))
     .finally(() => {
-    running = undefined;
-    if (offline.until > Date.now()) sendIn(offline.until - Date.now());
-  });
+      running = undefined;
+      if (offline.until > Date.now()) sendIn(offline.until - Date.now());
+    });
   return running;
 }
 

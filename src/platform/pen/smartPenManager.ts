@@ -1,6 +1,9 @@
-import { hostModule } from '../host';
-import type { SmartPenModule } from './contract';
+import { hostModule, onHostEvent } from '../host';
+import type { SmartPenEvent, SmartPenModule } from './contract';
+import { channel } from './events';
 import { ourPens } from './ourPens';
 
-export { onSmartPenEvent } from './events';
-export const SmartPenManager: SmartPenModule = hostModule<SmartPenModule>('SmartPenManager', ourPens);
+const name = 'SmartPenManager';
+
+export const SmartPenManager: SmartPenModule = hostModule<SmartPenModule>(name, ourPens);
+export const onSmartPenEvent = (handler: (event: SmartPenEvent) => void) => onHostEvent(name, channel, handler);

@@ -12,7 +12,7 @@ import { store, written } from './inbox';
 import { forgetUndecided, markedOn, markOn } from './marking';
 import { passOn } from './passingOn';
 import { numbersOfPen } from './pointStore';
-import { penHolds, tellProgress } from './progress';
+import { penHolds, tellProgressSoon } from './progress';
 import { recognise } from './recognition';
 import { sendIn } from './sender';
 import { unknownParts, type StrokeRecord } from './strokeRecord';
@@ -30,6 +30,7 @@ const stuckAfter = 3000;
 let seen: Promise<NumberSet> = Promise.resolve([]);
 let ownWriter: string | undefined;
 let stuckStroke = 0;
+let isLive: boolean | undefined;
 
 const tellPoint = onceAFrame((realTimeReceivePenPointData: PenPointData) =>
   tell({ eventName: 'realTimeReceivePenPointData', realTimeReceivePenPointData }),
@@ -92,9 +93,11 @@ async function handle(message: Written) {
   const { runs, live, waiting } = message;
   const numbers = await seen;
   const now = signedIn();
-  const mac = connectedMac();
-  if (!now || !mac) return;
-  tell({ eventName: 'dataSyncMode', dataSyncMode: live ? 0 : 1 });
+  const mac = runs[0]?.mac;
+  // Another pen may have taken the place of the one that wrote this, which sends it again the next time.
+  if (!now || !mac || mac !== connectedMac()) return;
+  if (live !== isLive) tell({ eventName: 'dataSyncMode', dataSyncMode: live ? 0 : 1 });
+  isLive = live;
   const fresh: StrokeRecord[] = [];
   const done: PenRun[] = [];
   let known = numbers;
@@ -121,7 +124,7 @@ async function keep(mac: string, fresh: StrokeRecord[], done: PenRun[], live: bo
   if (connectedMac() === mac) penHolds(waiting);
   if (live) passOn(fresh);
   sendIn();
-  void tellProgress();
+  tellProgressSoon();
 }
 
 const pauseAfterFailure = 2000;
@@ -157,4 +160,3 @@ export function askAgain() {
   seen = numbersOfPen(mac);
   sayToDesk({ do: 'resend' });
 }
-

@@ -3,7 +3,7 @@ import { useBindPens } from '@/api/pens';
 import { PenStatus } from '@/domain/pen';
 import { connect, writePenLog } from '@/pen/penService';
 import { useAppState } from '@/platform/appState';
-import { useIsLogin } from '@/store/loginState';
+import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { changeAutoConnect } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
 import { rescan } from './useAutoScan';
@@ -43,6 +43,7 @@ function useRescan() {
 /** Connects the first of the user's pens that the scan finds. */
 export function useAutoConnectPen() {
   const isLogin = useIsLogin();
+  const studentId = useLoginUserStudent()?.id;
   const isActive = useAppState() === 'active';
   const ownPens = useBindPens();
   const foundPens = useSelector(({ smart_pen }) => smart_pen.pens);
@@ -63,7 +64,7 @@ export function useAutoConnectPen() {
       clearTimeout(soon);
       clearInterval(timer);
     };
-  }, [connectedPen, link]);
+  }, [connectedPen, link, isLogin, studentId]);
 
   useEffect(() => {
     const { isAutoConnect, connectedPen: isTaken, connectPenStatus } = store.getState().smart_pen;
