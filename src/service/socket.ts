@@ -85,9 +85,10 @@ function connect() {
     // A change of it may have been missed in between.
     invalidate(queryOwnWsIsPushKey);
   };
-  opened.onmessage = ({ data }) => {
+  opened.onmessage = (frame) => {
+    log('socket_callback_log', `${time()}socket -- message\n${JSON.stringify(frame)}\n`);
     // What still arrives on a dropped socket belongs to another login.
-    if (socket === opened) receive(data as string);
+    if (socket === opened) receive(frame.data as string);
   };
   opened.onerror = (failure) =>
     log('socket_callback_log', `=====   socket -- onerror\nmessage = ${JSON.stringify(failure)}\n`);
