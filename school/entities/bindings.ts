@@ -1,5 +1,5 @@
 import { regMobile } from '@/config/constants';
-import { noClassId } from '@/domain/scannedCode';
+import { noClassId } from '@/domain/organClass';
 import type { BoundPage } from '../database';
 import { parent, teacher, type Caller, type Endpoints, type SignedInCall } from '../endpoint';
 import { forbidden } from '../refusal';
