@@ -1,4 +1,6 @@
 import { createHash } from 'node:crypto';
+import type { MarkKind } from '@/domain/mark';
+import type { MarkLook, SavedMark } from '@/domain/savedMark';
 import type { Named, OrganDomain } from '@/domain/user';
 import type { Realm } from './session';
 import type { Sheet } from './worksheet';
@@ -134,10 +136,12 @@ export interface SmartPen {
   boundAt?: number;
 }
 
-/** Homework, an exam or a handout that a teacher made. */
+/** Homework, an exam or a handout that a teacher made, or one lesson of a teaching aid. */
 export interface Work {
   id: string;
   name: string;
+  /** The teaching aid that it is a lesson of. */
+  aid?: Named;
   organId: string;
   ownerId: string;
   /** 1 homework, 2 exam, 3 handout. */
@@ -162,6 +166,16 @@ export interface PrintedPage {
   pageNumber: number;
   workId: string;
   sheet: Sheet;
+}
+
+/** A mark that a teacher left on a student's page; lengths in page pixels. */
+export interface PageMark extends MarkLook, Pick<SavedMark, 'id' | 'px' | 'py' | 'score' | 'qbtId'> {
+  className: MarkKind;
+  studentId: string;
+  pageId: number;
+  paperType: string;
+  /** Of a brush stroke, from the mark's own place. */
+  points?: { x: number; y: number }[];
 }
 
 export interface WeeklyPaper {
@@ -211,6 +225,7 @@ export class Database {
   readonly pens = new Table<SmartPen>();
   readonly works = new Table<Work>();
   readonly pages = new Table<PrintedPage>();
+  readonly marks = new Table<PageMark>();
   readonly weeklyPapers = new Table<WeeklyPaper>();
   readonly notebooks = new Table<Notebook>();
   readonly boundPages = new Table<BoundPage>();

@@ -1,6 +1,7 @@
 import type { ServerResponse } from 'node:http';
 import { drawBanner } from './banner';
 import { agreementPage } from './agreements';
+import { drawVerdict } from './markPicture';
 import { drawQrCard } from './qrPicture';
 import type { School } from './school';
 import type { StoredFile } from './storedFiles';
@@ -21,6 +22,7 @@ const drawings: [path: RegExp, draw: Drawing][] = [
   [/^\/icon\.svg$/, () => svg(icon)],
   [/^\/banners\/\d+-(\d+)\.svg$/, (index) => svg(drawBanner(Number(index)))],
   [/^\/captcha\/([\w-]+)\.svg$/, (id, { captchas }) => svg(captchas.picture(id))],
+  [/^\/marks\/(\w+)\.svg$/, (type) => svg(drawVerdict(type))],
   [
     /^\/pages\/([\d-]+)\.svg$/,
     (id, { db }) => {

@@ -30,13 +30,13 @@ export class School {
   }
 
   reset() {
-    this.db = seed();
+    this.strokes = new Strokes();
+    this.db = seed(this.strokes);
     this.sessions = new Sessions(this.tokenTimes);
     this.codes = new Codes();
     this.captchas = new Captchas();
     this.qrRecords = new QrRecords();
     this.files = new StoredFiles();
-    this.strokes = new Strokes();
     this.sockets.closeAll();
     this.control.reset();
     this.desk.reset();

@@ -51,7 +51,8 @@ export const pageHeight = 3508;
 const margin = 220;
 const size = 50;
 const leading = 84;
-const ruling = 110;
+/** From one line for an answer to the next. */
+export const ruling = 110;
 const figureWidth = 520;
 const figureHeight = 400;
 

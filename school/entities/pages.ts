@@ -1,4 +1,5 @@
 import { pagePixelsPerMillimetre, type MaskPageDomain } from '@/domain/maskPage';
+import type { SavedMark } from '@/domain/savedMark';
 import type { PrintedPage } from '../database';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../endpoint';
 import { functionPages } from '../functionPages';
@@ -16,7 +17,8 @@ export function maskPage(page: PrintedPage, { db, origin }: SignedInCall): MaskP
     millWidth: Math.round(pageWidth / pagePixelsPerMillimetre),
     millHeight: Math.round(pageHeight / pagePixelsPerMillimetre),
     ...{ isLoadStroke: 1, isQueryHistory: 1, isQueryAll: 1 },
-    ...{ qbId: workId, realQbId: workId, isQbOrQbr: 2, subjectId: work?.subjectId, name: work?.name ?? sheet.title },
+    ...{ qbId: work?.aid?.id ?? workId, realQbId: workId, subjectId: work?.subjectId, name: work?.name ?? sheet.title },
+    ...(work?.aid ? { isQbOrQbr: 1, periodId: workId, periodIdList: [workId] } : { isQbOrQbr: 2 }),
     // A work opens whole, a page of a notebook alone, and only that may join the pages of another work.
     ...{ isJump: work ? 0 : 1, isAdd: work ? 1 : 0 },
   };
@@ -36,9 +38,17 @@ function writerOf(call: SignedInCall, id: string | undefined): string {
   return writer;
 }
 
-function pagesOfWork({ qbId, studentId }: { qbId: string; studentId?: string }, call: SignedInCall) {
+interface WorkQuestion {
+  qbId: string;
+  /** The lesson, when `qbId` is a teaching aid. */
+  periodId?: string | null;
+  studentId?: string;
+}
+
+function pagesOfWork({ qbId, periodId, studentId }: WorkQuestion, call: SignedInCall) {
   const { db, school } = call;
-  const pages = db.pages.where(({ workId }) => workId === qbId).sort((a, b) => a.pageNumber - b.pageNumber);
+  const id = periodId || qbId;
+  const pages = db.pages.where(({ workId }) => workId === id).sort((a, b) => a.pageNumber - b.pageNumber);
   const [latest] = school.strokes
     .pagesOf(writerOf(call, studentId))
     .map(({ pi, pt }) => pages.findIndex((page) => page.pageId === pi && page.paperTypeInt === pt))
@@ -46,7 +56,7 @@ function pagesOfWork({ qbId, studentId }: { qbId: string; studentId?: string }, 
   return {
     dataList: pages.map((page) => maskPage(page, call)),
     lastIndex: latest ?? 0,
-    isPublish: db.works.find(qbId)?.publications.length ? 0 : 1,
+    isPublish: db.works.find(id)?.publications.length ? 0 : 1,
   };
 }
 
@@ -60,6 +70,25 @@ function studentsOfWork({ questionBankId, ctchClassId }: { questionBankId: strin
   return {
     baseReports: seats.map(({ studentId, studentNum }) => ({ id: studentId, name: db.students.get(studentId).name, studentNum })),
   };
+}
+
+interface MarksQuestion {
+  pageId: number;
+  paperType: string;
+  userOrStudentId: string;
+}
+
+/** The marks on a student's page, as they were sent and with what the apps read of them first. */
+function marksOnPage({ pageId, paperType, userOrStudentId }: MarksQuestion, call: SignedInCall): SavedMark[] {
+  const studentId = writerOf(call, userOrStudentId);
+  return call.db.marks
+    .where((mark) => mark.studentId === studentId && mark.pageId === pageId && mark.paperType === paperType)
+    .map(({ id, className, px, py, width, height, score, qbtId, points, ...look }) => ({
+      ...{ id, className, px, py, width, height, score, qbtId },
+      fullJson: JSON.stringify({ ...look, width, height }),
+      pointArrayJson: points && JSON.stringify(points),
+      url: className === 'Mark' ? `${call.origin}/marks/${look.type}.svg` : undefined,
+    }));
 }
 
 const mostRecent = 20;
@@ -84,12 +113,9 @@ export const pages: Endpoints = {
   '/qbms/bbbRest/queryOwnQbMaskPages': signedIn(pagesOfWork),
   '/qbms/bbbRest/queryRecentlyMaskPages': signedIn(recentPages),
   '/qbms/bbbRest/queryOneQbClassBbbStudentV2s': teacher(studentsOfWork),
-  // Every student has the pages of the work and no others, and no page has been marked yet.
+  // Every student has the pages of the work and no others.
   '/qbms/maskPageRest/queryStudentsExtendMaskPages': teacher(() => []),
-  '/qbms/userMarkCanvasData/queryUserMarkCanvasDatas': signedIn<{ userOrStudentId: string }>(({ userOrStudentId }, call) => {
-    writerOf(call, userOrStudentId);
-    return [];
-  }),
+  '/qbms/userMarkCanvasData/queryUserMarkCanvasDatas': signedIn(marksOnPage),
   '/qbms/maskPageRest/queryFunctionMaskPageDetails': signedIn(() => functionPages),
   // Nobody here has notebooks with pages of their own.
   '/qbms/maskPageRest/queryStudentsMaskPageDetailV2s': signedIn(() => ({

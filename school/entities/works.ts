@@ -11,7 +11,7 @@ const documentOf = ({ origin }: Call, { id }: Work) => `${origin}/papers/${id}.p
 
 export function workRecord(call: SignedInCall, work: Work) {
   const { db } = call;
-  const { id, name, qrType, subjectId, gradeId, createTime, makeType, createStatus, publications } = work;
+  const { id, name, aid, qrType, subjectId, gradeId, createTime, makeType, createStatus, publications } = work;
   const userPublishDomains = publications.map(({ classId }) => {
     const { name: className } = db.classes.get(classId);
     return { classId, organClass: { id: classId, name: className } };
@@ -22,6 +22,10 @@ export function workRecord(call: SignedInCall, work: Work) {
     isQbOrQbr: 2, isCreate: 1, isCard: 1, isMask: hasPages ? 0 : 1, wordUrl: documentOf(call, work),
     publishCount: publications.reduce((count, { classId }) => count + studentCount(db, classId), 0),
     commitCount: work.handedIn.length, checkCount: work.checked.length,
+    ...(aid && {
+      ...{ isQbOrQbr: 1, questionBankId: aid.id, periodId: id },
+      ...{ periodDomain: { id, name }, questionBankDomain: { ...aid, subjectId } },
+    }),
   };
 }
 
@@ -60,9 +64,24 @@ function ownWorks({ qrType, isPenWrite, ...paging }: Paged<{ qrType?: number; is
   const isListed = (work: Work) =>
     work.ownerId === account.id &&
     work.organId === session.organId &&
+    !work.aid &&
     (qrType === undefined || work.qrType === qrType) &&
     (isPenWrite !== 0 || db.pages.first(({ workId }) => workId === work.id) !== undefined);
   return new Page(newestFirst(db.works.where(isListed)).map((work) => workRecord(call, work)), paging);
+}
+
+/** The lessons of the teacher's teaching aids. */
+const lessonsOf = ({ db, account, session }: SignedInCall) =>
+  db.works.where(({ aid, ownerId, organId }) => !!aid && ownerId === account.id && organId === session.organId);
+
+function teachingAids(_: object, call: SignedInCall) {
+  const aids = new Map(lessonsOf(call).map(({ aid, subjectId }) => [aid!.id, { ...aid, subjectId }]));
+  return [...aids].map(([id, questionBankDomain]) => ({ id, questionBankId: id, questionBankDomain }));
+}
+
+function periodsOfAid({ questionBankId }: { questionBankId: string }, call: SignedInCall) {
+  const lessons = lessonsOf(call).filter(({ aid }) => aid!.id === questionBankId);
+  return lessons.length > 0 ? [{ userPeriodDomains: lessons.map((lesson) => workRecord(call, lesson)) }] : [];
 }
 
 /** One paper a week and subject with the child's wrong questions, entered as it is first asked for. */
@@ -115,9 +134,8 @@ const bannersOf = ({ type }: { type: number }, { origin }: SignedInCall) =>
 export const works: Endpoints = {
   '/qbms/userPeriodRest/queryOwnRecentlyQbsV2': signedIn(recentWorks),
   '/qbms/questionRegroupRest/queryOwnQuestionRegroupsV2': teacher(ownWorks),
-  // The school has no teaching aids yet.
-  '/qbms/userPeriodRest/queryOwnUserQbsV2': teacher(() => []),
-  '/qbms/userPeriodRest/queryOwnUserPeriodQbsV2': teacher(() => []),
+  '/qbms/userPeriodRest/queryOwnUserQbsV2': teacher(teachingAids),
+  '/qbms/userPeriodRest/queryOwnUserPeriodQbsV2': teacher(periodsOfAid),
   '/qbms/userHwcRest/queryOwnShowUserHwcDetails': signedIn(() => []),
   '/qbms/qbrClassRest/queryOwnOneQbrClassDetails': teacher(publishedClasses),
   '/qbms/questionRegroupRest/exportQuestionRegroupToWord': signedIn(exportWork),

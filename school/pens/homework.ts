@@ -1,8 +1,11 @@
+import { pagePixelsPerMillimetre } from '@/domain/maskPage';
+import { ruling } from '../worksheet';
 import type { PaperPoint } from './order';
 
-/** The lower part of the page, where most sheets leave room. */
-const [left, right, top, bottom] = [25, 185, 205, 275];
-const lineHeight = 10;
+const [left, right, bottom] = [25, 185, 275];
+/** In the lower part of the page most sheets leave room. */
+const lowerPart = 205;
+const lineHeight = ruling / pagePixelsPerMillimetre;
 const pointsPerStroke = 60;
 
 /** Bends of one stroke: no two neighbours look alike. */
@@ -12,8 +15,8 @@ const shape = (place: number, stroke: number): PaperPoint => {
   return [place * 4.5 + Math.sin(turn + stroke) * 1.3, Math.cos(turn * (1 + lean / 4)) * 2.2 + lean * place * 1.4];
 };
 
-/** Lines of something that looks like handwriting, stroke by stroke, until all points are used up. */
-export function* homework(points: number): Generator<PaperPoint[]> {
+/** Lines of something that looks like handwriting from `top` on, stroke by stroke, until all points are used up. */
+export function* homework(points: number, top = lowerPart): Generator<PaperPoint[]> {
   let [x, y] = [left, top];
   for (let written = 0; written < points; written += pointsPerStroke) {
     const stroke = written / pointsPerStroke;

@@ -254,4 +254,57 @@ export const sheets = {
       ],
     },
   ],
+  equations: [
+    {
+      title: '21.2 解一元二次方程',
+      sections: [
+        {
+          title: '一、填空',
+          exercises: [
+            { text: '方程 (x - 1)² = 4 的解是 ______________。' },
+            { text: '用配方法解方程 x² + 6x - 7 = 0 时，应变形为 (x + ______)² = ______。' },
+            { text: '方程 x² - 5x + 6 = 0 的两根之和是 ______，两根之积是 ______。' },
+          ],
+        },
+        {
+          title: '二、解下列方程',
+          exercises: [
+            { text: '2x² - 8 = 0', lines: 3 },
+            { text: 'x² + 4x - 5 = 0', lines: 4 },
+            { text: '3x² - 5x - 2 = 0', lines: 5 },
+          ],
+        },
+      ],
+    },
+    {
+      title: '21.2 解一元二次方程',
+      sections: [
+        {
+          title: '三、应用',
+          exercises: [
+            { text: '两个连续正整数的积是56，求这两个数。', lines: 7 },
+            { text: '某种药品经过两次降价，每盒由60元降到48.6元，求平均每次降价的百分率。', lines: 9 },
+          ],
+        },
+      ],
+    },
+  ],
+  circle: [
+    {
+      title: '24.1 圆的有关性质',
+      sections: [
+        {
+          title: '一、填空',
+          exercises: [
+            { text: '在同圆中，90°的弧所对的圆周角是 ________°。' },
+            { text: '⊙O 的半径为5 cm，弦 AB 长8 cm，则圆心 O 到 AB 的距离是 ________ cm。' },
+          ],
+        },
+        {
+          title: '二、解答',
+          exercises: [{ text: '已知 AB 是 ⊙O 的直径，点 C 在 ⊙O 上，AC = 6，BC = 8，求 ⊙O 的半径。', lines: 10 }],
+        },
+      ],
+    },
+  ],
 } satisfies Record<string, SheetContent[]>;

@@ -1,6 +1,8 @@
 import { Database } from '../database';
+import type { Strokes } from '../strokes';
 import { seedClasses } from './classes';
 import { seedFamilies } from './families';
+import { seedMarkedHomework } from './markedHomework';
 import { seedNotebookPages } from './notebookPages';
 import { seedOrgans } from './organs';
 import { seedPens } from './pens';
@@ -8,7 +10,7 @@ import { seedTeachers } from './teachers';
 import { seedWorks } from './works';
 
 /** A district with a few schools in the middle of a school year. */
-export function seed(): Database {
+export function seed(strokes: Strokes): Database {
   const db = new Database();
   seedOrgans(db);
   seedTeachers(db);
@@ -17,5 +19,6 @@ export function seed(): Database {
   seedPens(db);
   seedWorks(db);
   seedNotebookPages(db);
+  seedMarkedHomework(db, strokes);
   return db;
 }

@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import { idOf, type Database } from '../database';
 import { grades, idsOf, subjects } from '../lookups';
 import { classId } from './classes';
 import { sheets, type SheetContent } from './exercises';
@@ -19,6 +19,8 @@ type Row = [
   daysAgo: number,
   /** Pages that the pen knows. */
   sheets: SheetContent[],
+  /** The teaching aid that it is a lesson of. */
+  aid?: string,
 ];
 
 const rows: Row[] = [
@@ -29,6 +31,8 @@ const rows: Row[] = [
   ['浮力计算专项', '陈立新', first, 1, '物理', '九年级', [35, 34], 3, sheets.buoyancy],
   ['现在完成时专项练习', '赵雪梅', first, 1, '英语', '九年级', [35, 33], 4, sheets.perfect],
   ['《背影》课后练习', '高翔', second, 1, '语文', '八年级', [21], 1, sheets.beiying],
+  ['21.2 解一元二次方程', '王芳', first, 1, '数学', '九年级', [35], 8, sheets.equations, '九年级数学同步练习'],
+  ['24.1 圆的有关性质', '王芳', first, 1, '数学', '九年级', [35], 7, sheets.circle, '九年级数学同步练习'],
 ];
 
 const firstPage = 1201;
@@ -36,7 +40,7 @@ const paper = { paperType: 'Paper_A4P', paperTypeInt: 5 };
 
 export function seedWorks(db: Database) {
   let pageId = firstPage;
-  for (const [name, teacher, organId, qrType, subject, grade, classNums, daysAgo, pages] of rows) {
+  for (const [name, teacher, organId, qrType, subject, grade, classNums, daysAgo, pages, aid] of rows) {
     const createTime = Date.now() - daysAgo * day;
     const publications = classNums.map((classNum) => ({
       classId: classId(organId, classNum), startTime: createTime, finishTime: createTime + 3 * day,
@@ -44,10 +48,11 @@ export function seedWorks(db: Database) {
     const students = publications.flatMap((entry) =>
       db.classStudents.where((seat) => seat.classId === entry.classId).map(({ studentId }) => studentId),
     );
-    const handedIn = students.filter((_, index) => index % 7 < Math.min(daysAgo + 2, 6));
+    const handedIn = students.filter((_, index) => index % 7 < daysAgo + 2);
     const work = db.works.add({
       id: db.newId(), name, organId, ownerId: teacherId(teacher), qrType, createTime, publications,
       subjectId: idsOf(subjects, subject)[0]!, gradeId: idsOf(grades, grade)[0]!, makeType: 1, createStatus: 3,
+      aid: aid ? { id: idOf(aid), name: aid } : undefined,
       handedIn, checked: daysAgo > 2 ? handedIn.slice(0, handedIn.length / 2) : [],
     });
     let firstNumber = 1;
