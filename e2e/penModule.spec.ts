@@ -81,6 +81,11 @@ test('writing appears, and a cleared page stays clear', async ({ page, person, p
   await expect.poll(ink).toBeGreaterThan(0);
   await expect.poll(waiting).toBe(0);
 
+  // Dropping the device's copy brings the school's.
+  await page.evaluate((owner) => pens.views[0]!.emptyPointData(owner, 1203, 5, 'Paper_A4P'), person.owner);
+  await page.waitForTimeout(500);
+  expect(await ink()).toBeGreaterThan(0);
+
   await page.evaluate((owner) => pens.manager.clearPointData(owner, 1203, 5, 'Paper_A4P', false), person.owner);
   await expect.poll(ink).toBe(0);
   // The school still has the strokes: another look at the page must not fetch them.

@@ -91,6 +91,8 @@ function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanR
     const cleaned = school.strokes.clean(ownerId, pages);
     if (isHistory)
       school.strokes.cleanRecords.push({ id: db.newId(), ownerId, createTime: Date.now(), pages: cleaned });
+    // What was marked is gone.
+    db.marks.removeWhere(({ studentId, pageId }) => studentId === ownerId && pages.some(({ pi }) => pi === pageId));
   }
 }
 

@@ -10,5 +10,7 @@ export const OpenCourseKey = 'OpenCourseKey';
 export const queryOcSfDetailsKey = 'queryOcSfDetails';
 /** The works that the home screens show. */
 export const RecentlyWorkKey = 'queryOwnRecentlyQbsV2';
+/** The marks that teachers left on printed pages. */
+export const userMarkCanvasDatasKey = 'user_mark_canvas_datas_key';
 /** The pages of the students' notebooks. */
 export const StudentMaskDataKey = 'queryStudentsMaskPageDetailV2s';

@@ -1,6 +1,7 @@
 import type { WorkPages } from '@/domain/maskPage';
 import type { SavedMark } from '@/domain/savedMark';
 import { interceptClearPointData } from '@/pen/interceptClearPointData';
+import { userMarkCanvasDatasKey } from './keys';
 import { queryOwnQbMaskPagesPath, queryUserMarkCanvasDatasPath } from './paths';
 import { read } from './read';
 import { write } from './write';
@@ -47,8 +48,6 @@ export const useOwnQbMaskPagesMutation = write<
   Pick<PagesQuestion, 'qbId' | 'periodId' | 'studentId'> & { isQbOrQbr: number },
   WorkPages
 >({ path: queryOwnQbMaskPagesPath });
-
-export const userMarkCanvasDatasKey = 'user_mark_canvas_datas_key';
 
 const useMarks = read<SavedMark[], [pageId: number, paperType: string, userOrStudentId: string, qbId?: string]>(
   (pageId, paperType, userOrStudentId, qbId) => ({

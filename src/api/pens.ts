@@ -8,6 +8,7 @@ import { confirm } from '@/popup/confirm';
 import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
 import { postAPI } from './client';
+import { userMarkCanvasDatasKey } from './keys';
 import {
   bindSmartPenPath,
   cleanStrokeFileV2,
@@ -212,7 +213,7 @@ export interface CleanStrokesRequest {
   /** The school keeps a record of what was there. */
   isHistory: boolean;
 }
-const cleanStrokes = { path: cleanStrokeFileV2, loading: '正在清除', refresh: ['file_list_key'] };
+const cleanStrokes = { path: cleanStrokeFileV2, loading: '正在清除', refresh: ['file_list_key', userMarkCanvasDatasKey] };
 
 /** Clears pages at the school, after this device's copy. */
 export const usecleanStrokeFileMutationV3 = write<CleanStrokesRequest>({ ...cleanStrokes, success: '清除成功' });

@@ -1,6 +1,5 @@
-import { DeviceEventEmitter } from 'react-native';
 import type { MaskPageDomain } from '@/domain/maskPage';
-import { renewalName } from '@/platform/pen/clearing';
+import { renewPage } from '@/platform/pen/clearing';
 import { clearPointData } from './penService';
 
 /**
@@ -16,8 +15,9 @@ export async function interceptClearPointData(
   if (!userId) return;
   const clears = (reply?.dataList ?? []).map(async ({ pageId, paperType, paperTypeInt = 0, isLoadStroke }) => {
     if (!pageId || !paperType || !(clearAll || isLoadStroke === 0)) return;
-    await clearPointData({ userId, pageId, pageTypeInt: paperTypeInt, pageType: paperType });
-    DeviceEventEmitter.emit(renewalName(userId, pageId, paperType));
+    const page = { userId, pageId, pageTypeInt: paperTypeInt, pageType: paperType };
+    await clearPointData(page);
+    renewPage(page);
   });
   await Promise.allSettled(clears);
 }

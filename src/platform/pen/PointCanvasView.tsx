@@ -14,6 +14,7 @@ import { SvgSurface, type InkPath } from './drawing/svgSurface';
 import { usePageDrawing } from './drawing/usePageDrawing';
 import { WriterTag } from './drawing/WriterTag';
 import type { PageViewCommands, PageViewEvents, PageViewInputs, PointCanvasViewProps } from './pointCanvas';
+import { useRenewal } from './useRenewal';
 
 const name = 'PointCanvasView';
 
@@ -38,6 +39,7 @@ function HostPage({ ref, ...props }: PointCanvasViewProps) {
     resetOriginalPoint: command('resetOriginalPoint'),
     playBack: command('playBack'),
   }));
+  useRenewal(props.pageInfo, command('forceReloadPointData'));
   const events: Required<NativeEvents> = {
     onRequesting: () => props.onRequesting?.(),
     onRequestCompleted: ({ nativeEvent: { success } }) => props.onRequestCompleted?.(success!),

@@ -3,27 +3,32 @@ import { DeviceEventEmitter } from 'react-native';
 /** A clear reaches the school a moment after this device; a download in between would bring the strokes back. */
 const longestClear = 5000;
 
-/** Name of the app-wide event that says: this device's copy is gone only to be downloaded again. */
-export const renewalName = (userId: string, pageId: number, pageType: string) => `${userId}_${pageId}_${pageType}`;
-
-const awaited = new Map<string, { end(): void; settled: Promise<void> }>();
-
-export function awaitSchool(name: string) {
-  awaited.get(name)?.end();
-  let end = () => undefined as void;
-  const settled = new Promise<void>((resolve) => {
-    const timer = setTimeout(() => end(), longestClear);
-    const renewal = DeviceEventEmitter.addListener(name, () => end());
-    end = () => {
-      clearTimeout(timer);
-      renewal.remove();
-      awaited.delete(name);
-      resolve();
-    };
-  });
-  awaited.set(name, { end, settled });
+interface PageName {
+  userId: string;
+  pageId: number;
+  pageType: string;
 }
 
-/** Whoever asks for a renewal knows that the school is done. */
-export const schoolIsDone = (name: string) => awaited.get(name)?.end();
-export const clearOnItsWay = (name: string) => awaited.get(name)?.settled;
+/** Name of the app-wide event that has the open views read a page again, now that the school is done with it. */
+export const renewalName = ({ userId, pageId, pageType }: PageName) => `${userId}_${pageId}_${pageType}`;
+export const renewPage = (page: PageName) => DeviceEventEmitter.emit(renewalName(page));
+
+const clears = new Map<string, Promise<void>>();
+
+export function awaitSchool(page: PageName) {
+  const name = renewalName(page);
+  const clear = new Promise<void>((resolve) => {
+    function end() {
+      clearTimeout(timer);
+      renewal.remove();
+      if (clears.get(name) === clear) clears.delete(name);
+      resolve();
+    }
+    const timer = setTimeout(end, longestClear);
+    const renewal = DeviceEventEmitter.addListener(name, end);
+  });
+  clears.set(name, clear);
+}
+
+/** Absent when none is on its way. */
+export const clearOnItsWay = (page: PageName) => clears.get(renewalName(page));

@@ -2,7 +2,7 @@ import { encodeForm } from '@/domain/formCodec';
 import { strokeFormOf } from '@/domain/stroke';
 import { files } from '../files';
 import { setAccount, setSettings, signedIn } from './appSettings';
-import { awaitSchool, renewalName } from './clearing';
+import { awaitSchool } from './clearing';
 import { closeLink, connect, disconnect, keepScanning, scan } from './connection';
 import type { SmartPenModule } from './contract';
 import { sayToDesk } from './desk';
@@ -100,7 +100,7 @@ export const ourPens: SmartPenModule = {
     await store(studentStrokes.map((run) => recordOf(run, userOrStudentId)));
   },
   async clearPointData(owner, pi, pt, pageType, includeUnSync) {
-    awaitSchool(renewalName(owner, pi, pageType));
+    awaitSchool({ userId: owner, pageId: pi, pageType });
     await clearPage({ owner, pi, pt }, includeUnSync);
   },
   getAllPointDataCount: countAll,

@@ -1,5 +1,6 @@
 import { strokeFormOf } from '@/domain/stroke';
 import { request } from '../http';
+import type { PageInfo } from './pointCanvas';
 import { expectPage } from './pointStore';
 import { inOrder, merged, recordOf, type PageOfWriter, type StrokeRecord } from './strokeRecord';
 
@@ -14,6 +15,18 @@ export interface PageQuestion {
   isQueryHistory: number;
   isQueryAll: number;
 }
+
+/** For the page that the writer writes on, which may be another print than the one on show. */
+export const questionOf = (info: PageInfo): PageQuestion => ({
+  downloadUrl: info.downloadUrl,
+  token: info.token,
+  userId: info.userId,
+  pageId: info.writerPageId ?? info.pageId,
+  pageType: info.pageType,
+  pageTypeInt: info.pageTypeInt,
+  isQueryHistory: info.isQueryHistory,
+  isQueryAll: info.isQueryAll,
+});
 
 const longestReply = 60_000;
 

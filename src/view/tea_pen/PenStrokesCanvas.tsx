@@ -1,7 +1,8 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useFunctionMaskPage } from '@/api/functionPages';
-import { useQueryUserMarkCanvasDatas, userMarkCanvasDatasKey } from '@/api/maskPages';
+import { userMarkCanvasDatasKey } from '@/api/keys';
+import { useQueryUserMarkCanvasDatas } from '@/api/maskPages';
 import { queryComplexStrokeV3sPath } from '@/api/paths';
 import { penWidths } from '@/config/constants';
 import { penWidthKey, STORAGE_USER_LOGIN_TOKEN_KEY, SwitchMatchSizeKey } from '@/config/storageKeys';
@@ -17,10 +18,9 @@ import { useLoginUserInfo, useLoginUserStudent } from '@/store/loginState';
 import { invalidate } from '@/store/queryClient';
 import { restRoot } from '@/store/serverType';
 import { colors } from '@/ui/colors';
-import { MoveView } from '@/ui/MoveView';
 import { ZoomView } from '@/ui/ZoomView';
 import { PageFitButton } from './PageFitButton';
-import { ReloadIcon } from './ReloadIcon';
+import { ReloadButton } from './ReloadButton';
 import { SavedMarks } from './SavedMarks';
 import { useRequestState } from './useRequestState';
 
@@ -63,8 +63,8 @@ export interface PenStrokesCanvasProps extends Pick<PageViewInputs, PassedOn> {
   requestStateCallback?: (isRequesting: boolean) => void;
 }
 
-/** Of the floating buttons, above the lower edge and a screen's own buttons there. */
-const buttonsAbove = 160;
+/** Of the floating buttons, above the lower edge. */
+const buttonsAbove = 100;
 
 function useWriter({ fixedUserId, userType, studentId }: PenStrokesCanvasProps): string {
   const user = useLoginUserInfo();
@@ -202,15 +202,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
         </View>
       )}
       {props.isShowReload && (
-        <MoveView
-          initTop={buttonTop}
-          minTop={0}
-          maxTop={buttonTop}
-          accessibilityLabel="刷新笔迹"
-          onPress={commands.reloadPointData}
-        >
-          <ReloadIcon isRequesting={isRequesting} />
-        </MoveView>
+        <ReloadButton top={buttonTop} isRequesting={isRequesting} onPress={commands.reloadPointData} />
       )}
       {props.showSwitchSize && isTooTall && <PageFitButton style={[styles.fit, { top: buttonTop }]} />}
     </View>

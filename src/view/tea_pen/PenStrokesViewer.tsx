@@ -57,11 +57,6 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
     if (distance > shortestSwipe) show(Math.max(0, index - 1));
     if (distance < -shortestSwipe) show(Math.min(pages.length - 1, index + 1));
   }
-  async function clean(isHistory: boolean) {
-    if (page && self && (await cleanPages({ writers: [self], pages: [page], isHistory })))
-      canvas.current?.forceReloadPointData();
-  }
-
   const window = useWindowDimensions();
   const [height, setHeight] = useState(window.height + menuHeight);
   return (
@@ -70,7 +65,7 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
         total={pages.length}
         index={index}
         onPageChange={show}
-        onCleanStroke={(isHistory) => void clean(isHistory)}
+        onCleanStroke={(isHistory) => page && self && void cleanPages({ writers: [self], pages: [page], isHistory })}
         isShowBrush={!!studentId && studentId === self?.id}
         containerStyle={styles.tools}
       />
@@ -80,7 +75,6 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
         userType={userType}
         studentId={studentId}
         pageData={page && { ...page, isQueryAll: 0 }}
-        isShowReload
         maxHeight={height - menuHeight}
         onEnded={turnPage}
       />

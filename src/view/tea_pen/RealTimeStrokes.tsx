@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useOneMaskPage } from '@/api/pens';
@@ -13,7 +13,6 @@ import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { cleanPages } from './cleanPages';
 import { PageButtons } from './PageButtons';
-import type { PenStrokesCanvasHandle } from './PenStrokesCanvas';
 import { ScrolledPage } from './ScrolledPage';
 import { TopMenu } from './TopMenu';
 import { useLandscape, useTurnForWidePage } from './useLandscape';
@@ -48,25 +47,17 @@ export default function RealTimeStrokes() {
     if (opensWork(written)) replaceRoute('TeaPenStrokes', { name, isQbOrQbr, qbId, periodId: periodIdList?.[0] ?? null });
   }, [written]);
 
-  const canvas = useRef<PenStrokesCanvasHandle>(null);
-  async function clean(isHistory: boolean) {
-    if (page && student && (await cleanPages({ writers: [student], pages: [page], isHistory })))
-      canvas.current?.forceReloadPointData();
-  }
-
   const { top } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       {page && (
         <ScrolledPage
-          ref={canvas}
           pageData={page}
           qbId={page.qbId}
           userType={2}
           studentId={student?.id}
           maxHeight={height - top}
-          isShowReload
         />
       )}
       <PageButtons isLandscape={isLandscape} />
@@ -74,7 +65,7 @@ export default function RealTimeStrokes() {
         containerStyle={{ top: top + 16 }}
         isShowSvg={false}
         backAction={goBack}
-        cleanAction={(isHistory) => void clean(isHistory)}
+        cleanAction={(isHistory) => page && student && void cleanPages({ writers: [student], pages: [page], isHistory })}
       />
     </View>
   );

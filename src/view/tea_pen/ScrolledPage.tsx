@@ -1,10 +1,11 @@
 import { useEffect, useRef, useState, type RefObject } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SwitchMatchSizeKey } from '@/config/storageKeys';
 import { scrollToLine } from '@/domain/pageLayout';
 import { useStoredFlag } from '@/platform/storage';
 import { useSelector } from '@/store/store';
-import { PenStrokesCanvas, type PenStrokesCanvasProps } from './PenStrokesCanvas';
+import { PenStrokesCanvas, type PenStrokesCanvasHandle, type PenStrokesCanvasProps } from './PenStrokesCanvas';
+import { ReloadButton } from './ReloadButton';
 
 interface LineProps {
   scroll: RefObject<ScrollView | null>;
@@ -23,30 +24,50 @@ function WrittenLine({ scroll, pageHeight, canvasHeight, screenHeight }: LinePro
   return null;
 }
 
+interface ScrolledPageProps
+  extends Omit<PenStrokesCanvasProps, 'ref' | 'onLayout' | 'requestStateCallback' | 'isShowReload'> {
+  ref?: RefObject<PenStrokesCanvasHandle | null>;
+  maxHeight: number;
+}
+
+/** Leaves room for the screen's own buttons, see `PageButtons`. */
+const reloadAbove = 160;
+
 /** A page that scrolls by itself to what is written on it; fitted to the room's height it stands in the middle. */
-export function ScrolledPage(props: Omit<PenStrokesCanvasProps, 'onLayout'> & { maxHeight: number }) {
+export function ScrolledPage({ ref, ...props }: ScrolledPageProps) {
   const { pageData, maxHeight } = props;
   const window = useWindowDimensions();
   const scroll = useRef<ScrollView>(null);
+  const ownCanvas = useRef<PenStrokesCanvasHandle>(null);
+  const canvas = ref ?? ownCanvas;
   const [canvasHeight, setCanvasHeight] = useState(window.height);
   const [screenHeight, setScreenHeight] = useState(window.height);
+  const [isRequesting, setRequesting] = useState(false);
   const [isFitted] = useStoredFlag(SwitchMatchSizeKey);
   return (
-    <ScrollView
-      ref={scroll}
-      showsVerticalScrollIndicator={false}
-      style={styles.area}
-      contentContainerStyle={{ paddingTop: isFitted ? Math.max(0, (maxHeight - canvasHeight) / 2) : 0 }}
-      onLayout={({ nativeEvent }) => setScreenHeight(nativeEvent.layout.height)}
-    >
-      <PenStrokesCanvas
-        {...props}
-        onLayout={(height) => {
-          if (pageData?.width && pageData.height) setCanvasHeight(height);
-        }}
+    <View style={styles.area}>
+      <ScrollView
+        ref={scroll}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingTop: isFitted ? Math.max(0, (maxHeight - canvasHeight) / 2) : 0 }}
+        onLayout={({ nativeEvent }) => setScreenHeight(nativeEvent.layout.height)}
+      >
+        <PenStrokesCanvas
+          {...props}
+          ref={canvas}
+          requestStateCallback={setRequesting}
+          onLayout={(height) => {
+            if (pageData?.width && pageData.height) setCanvasHeight(height);
+          }}
+        />
+        <WrittenLine pageHeight={pageData?.height} {...{ scroll, canvasHeight, screenHeight }} />
+      </ScrollView>
+      <ReloadButton
+        top={screenHeight - reloadAbove}
+        isRequesting={isRequesting}
+        onPress={() => canvas.current?.reloadPointData()}
       />
-      <WrittenLine pageHeight={pageData?.height} {...{ scroll, canvasHeight, screenHeight }} />
-    </ScrollView>
+    </View>
   );
 }
 

@@ -4,6 +4,7 @@ import { delay } from '@/domain/time';
 import type { Named } from '@/domain/user';
 import { clearPointData } from '@/pen/penService';
 import { AppType } from '@/platform/appType';
+import { renewPage } from '@/platform/pen/clearing';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 
@@ -19,21 +20,18 @@ interface Cleaning {
 
 /**
  * Once the user agrees, these writers' strokes leave the pages, on this device and then at the school, also when the
- * screen has closed meanwhile. Gives true when the school is done: time for the views to read the pages again.
+ * screen has closed meanwhile. The open views read the pages again when the school is done.
  */
-export async function cleanPages({ writers, pages, isHistory }: Cleaning): Promise<boolean> {
-  if (!(await confirm({ title: '您确定清除本页所有笔迹以及错题吗？' }))) return false;
+export async function cleanPages({ writers, pages, isHistory }: Cleaning): Promise<void> {
+  if (!(await confirm({ title: '您确定清除本页所有笔迹以及错题吗？' }))) return;
   Toast.loading('正在清除');
-  const clears = writers.flatMap(({ id: userId }) =>
-    pages.map(({ pageId, paperTypeInt: pageTypeInt, paperType: pageType = '' }) =>
-      clearPointData({ userId, pageId, pageTypeInt, pageType }),
-    ),
+  const written = writers.flatMap(({ id: userId }) =>
+    pages.map(({ pageId, paperTypeInt: pageTypeInt, paperType: pageType = '' }) => ({ userId, pageId, pageTypeInt, pageType })),
   );
   try {
-    await Promise.all(clears);
+    await Promise.all(written.map((page) => clearPointData(page)));
   } catch {
-    Toast.error('清除失败');
-    return false;
+    return Toast.error('清除失败');
   }
   await delay(schoolWaits);
 
@@ -46,8 +44,8 @@ export async function cleanPages({ writers, pages, isHistory }: Cleaning): Promi
     isCleanSfs: 0 as const,
     isHistory,
   };
-  return usecleanStrokeFileMutationV3.send(request).then(
-    () => true,
-    () => false,
+  await usecleanStrokeFileMutationV3.send(request).then(
+    () => written.forEach((page) => renewPage(page)),
+    () => undefined,
   );
 }

@@ -1,9 +1,8 @@
-import { DeviceEventEmitter, type EmitterSubscription } from 'react-native';
-import { clearOnItsWay, renewalName, schoolIsDone } from '../clearing';
+import { clearOnItsWay } from '../clearing';
 import { written } from '../inbox';
-import { askForStrokes, pageOf, refreshPage, type PageQuestion } from '../pageDownload';
+import { askForStrokes, pageOf, questionOf, refreshPage } from '../pageDownload';
 import type { PageInfo, PageViewInputs } from '../pointCanvas';
-import { pageChanged, writingOn } from '../pointStore';
+import { clearPage, pageChanged, writingOn } from '../pointStore';
 import { samePage, type PageOfWriter, type StrokeRecord } from '../strokeRecord';
 import { Joining } from './joining';
 import { Replay } from './replay';
@@ -12,19 +11,7 @@ import type { Surface } from './surface';
 const firstPause = 2000;
 const longestPause = 30_000;
 
-const renewalOf = ({ userId, pageId, writerPageId, pageType }: PageInfo) =>
-  renewalName(userId, writerPageId ?? pageId, pageType);
 const historyPage = (info: PageInfo) => info.isQueryHistory === 0;
-const questionOf = (info: PageInfo): PageQuestion => ({
-  downloadUrl: info.downloadUrl,
-  token: info.token,
-  userId: info.userId,
-  pageId: info.writerPageId ?? info.pageId,
-  pageType: info.pageType,
-  pageTypeInt: info.pageTypeInt,
-  isQueryHistory: info.isQueryHistory,
-  isQueryAll: info.isQueryAll,
-});
 
 /** Keeps a page view's surface showing what its writer wrote on the page, and what is being written. */
 export class PageDrawing {
@@ -38,7 +25,6 @@ export class PageDrawing {
   private isDownloadDue = false;
   /** Told by `onRequesting`; ends with a success, or when nobody waits for it any more. */
   private isRequesting = false;
-  private renewal?: EmitterSubscription;
   private retry?: ReturnType<typeof setTimeout>;
   /** Live writing for the next frame. */
   private live: StrokeRecord[] = [];
@@ -85,7 +71,6 @@ export class PageDrawing {
     this.page = page;
     this.isHistory = historyPage(pageInfo);
     this.isDownloadDue = true;
-    this.renewal = DeviceEventEmitter.addListener(renewalOf(pageInfo), () => this.reload());
     this.redraw();
   }
 
@@ -96,23 +81,25 @@ export class PageDrawing {
     void this.draw();
   }
 
-  /** The school's strokes take the place of this device's copy. */
-  reload() {
-    schoolIsDone(renewalOf(this.inputs.pageInfo));
-    void this.download();
+  /** Points that the school lacks stay; on the page on show the others come again. */
+  async empty(page: PageOfWriter): Promise<void> {
+    await clearPage(page, false);
+    if (this.page && samePage(page, this.page)) await this.download();
   }
 
-  private async download(failures = 0): Promise<void> {
+  /** The school's strokes take the place of this device's copy. */
+  async download(failures = 0): Promise<void> {
     const { pageInfo } = this.inputs;
     if (!this.page || !pageInfo.downloadUrl || !pageInfo.token) return;
+    this.isDownloadDue = false;
     clearTimeout(this.retry);
     const number = ++this.downloadNumber;
-    await clearOnItsWay(renewalOf(pageInfo));
-    if (number !== this.downloadNumber) return;
     if (!this.isRequesting) this.inputs.onRequesting?.();
     this.isRequesting = true;
+    const question = questionOf(pageInfo);
+    await clearOnItsWay(question);
+    if (number !== this.downloadNumber) return;
     try {
-      const question = questionOf(pageInfo);
       if (historyPage(pageInfo)) {
         const history = await askForStrokes(question);
         if (number !== this.downloadNumber) return;
@@ -176,9 +163,7 @@ export class PageDrawing {
     if (this.replay) this.replay.redraw();
     else this.surface.draw(records);
     this.drawLive();
-    if (!this.isDownloadDue) return;
-    this.isDownloadDue = false;
-    void this.download();
+    if (this.isDownloadDue) void this.download();
   }
 
   private take(records: readonly StrokeRecord[]) {
@@ -218,7 +203,6 @@ export class PageDrawing {
     this.downloadNumber++;
     this.endRequest();
     clearTimeout(this.retry);
-    this.renewal?.remove();
     if (this.frame !== undefined) cancelAnimationFrame(this.frame);
     this.frame = undefined;
     this.replay?.stop();

@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useState } from 'react';
 import type { PointCanvasViewProps } from '../pointCanvas';
-import { clearPage } from '../pointStore';
+import { useRenewal } from '../useRenewal';
 import type { PenPlace } from './WriterTag';
 import { PageDrawing } from './pageDrawing';
 
@@ -13,11 +13,12 @@ export function usePageDrawing({ ref, ...inputs }: PointCanvasViewProps) {
   );
   useEffect(() => drawing.start(), [drawing]);
   useEffect(() => drawing.update(inputs));
+  useRenewal(inputs.pageInfo, () => void drawing.download());
   useImperativeHandle(
     ref,
     () => ({
-      emptyPointData: (owner, pi, pt) => void clearPage({ owner, pi, pt }, false),
-      forceReloadPointData: () => drawing.reload(),
+      emptyPointData: (owner, pi, pt) => void drawing.empty({ owner, pi, pt }),
+      forceReloadPointData: () => void drawing.download(),
       resetOriginalPoint: (x, y) => drawing.resetOrigin(x, y),
       playBack: (speed, pause) => void drawing.playBack(speed, pause),
     }),
