@@ -8,6 +8,7 @@ const child = { userOrStudentId: studentId(organIds.first, 35, 7), name: '陈晨
 const notebookPage = 1101;
 /** The second and third page of a homework. */
 const [secondPage, thirdPage] = [1202, 1203];
+const markedPage = 1207;
 
 const write = (school: School, pi: number, y = 60) =>
   school.control('pen', {
@@ -97,6 +98,16 @@ test('a page follows the pen that writes on it, into its work, and is cleared', 
   await expect.poll(async () => (await school.asked('/queryComplexStrokeV3s')).at(-1)?.body.pageId).toBe(thirdPage);
   await device.page.waitForTimeout(500);
   expect(await ink(device)).toBe('none');
+});
+
+test('a marked homework shows the answers, and over them what the teacher drew', async ({ device, school }) => {
+  await openWithPen(device);
+  await write(school, markedPage, 20);
+  await expect(device.text('2/2')).toBeVisible();
+  await expect(device.text('还有两个都是白球的情况')).toBeVisible();
+  await expect(device.text('+15')).toBeVisible();
+  const points = () => device.page.evaluate(([id, page]) => phone!.countPoints(id, page, 5), [child.userOrStudentId, markedPage] as const);
+  await expect.poll(points, 'the answers come from the school').toBeGreaterThan(10_000);
 });
 
 test('the screen turns once for a wide page, and back when it is closed; a teaching aid leaves its subject', async ({ device, school }) => {

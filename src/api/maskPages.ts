@@ -20,12 +20,12 @@ interface PagesListener {
   onLoading?: (isLoading: boolean) => void;
 }
 
-/** For a loading sign not to flash. */
-const longestFlash = 300;
+/** So much longer a loading sign stands, not to flash. */
+const signLingers = 300;
 
 const usePages = read<WorkPages, [question: PagesQuestion, listener?: PagesListener]>(
   ({ qbId, periodId, studentId, classId }, { onResult, onLoading } = {}) => {
-    const end = () => void setTimeout(() => onLoading?.(false), longestFlash);
+    const end = () => void setTimeout(() => onLoading?.(false), signLingers);
     return {
       path: queryOwnQbMaskPagesPath,
       params: { classId, qbId, periodId, isQbOrQbr: periodId ? 1 : 2, studentId },

@@ -9,12 +9,10 @@ import { penWidthKey, STORAGE_USER_LOGIN_TOKEN_KEY, SwitchMatchSizeKey } from '@
 import type { QuestionBox } from '@/domain/mark';
 import type { MaskPageDomain } from '@/domain/maskPage';
 import { layOutPage } from '@/domain/pageLayout';
-import { isTeacher } from '@/platform/appType';
 import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import type { PageInfo, PageViewCommands, PageViewInputs } from '@/platform/pen/pointCanvas';
 import { useStoredFlag, useStoredNumber, useStoredText } from '@/platform/storage';
 import { Toast } from '@/popup/Toast';
-import { useLoginUserInfo, useLoginUserStudent } from '@/store/loginState';
 import { invalidate } from '@/store/queryClient';
 import { restRoot } from '@/store/serverType';
 import { colors } from '@/ui/colors';
@@ -22,6 +20,7 @@ import { ZoomView } from '@/ui/ZoomView';
 import { PageFitButton } from './PageFitButton';
 import { ReloadButton } from './ReloadButton';
 import { SavedMarks } from './SavedMarks';
+import { useShownWriter } from './useOwnWriter';
 import { useRequestState } from './useRequestState';
 
 export interface PenStrokesCanvasHandle extends Omit<PageViewCommands, 'forceReloadPointData'> {
@@ -66,13 +65,6 @@ export interface PenStrokesCanvasProps extends Pick<PageViewInputs, PassedOn> {
 /** Of the floating buttons, above the lower edge. */
 const buttonsAbove = 100;
 
-function useWriter({ fixedUserId, userType, studentId }: PenStrokesCanvasProps): string {
-  const user = useLoginUserInfo();
-  const student = useLoginUserStudent();
-  const writer = !isTeacher() ? student?.id : userType === 2 ? user?.id : studentId;
-  return fixedUserId ?? writer ?? '';
-}
-
 /** Keys of pages whose writing joins any other. */
 const useJointPages = () => useFunctionMaskPage(false).data?.jointPages?.map((key) => key.split('-')[0]!) ?? [];
 
@@ -90,7 +82,8 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
   const [shownHeight, setShownHeight] = useState(Infinity);
   const buttonTop = Math.min(room.height, shownHeight) - buttonsAbove;
 
-  const writer = useWriter(props);
+  const shownWriter = useShownWriter(props.userType, props.studentId);
+  const writer = props.fixedUserId ?? shownWriter ?? '';
   const [token = ''] = useStoredText(STORAGE_USER_LOGIN_TOKEN_KEY);
   const [penWidth = 0] = useStoredNumber(penWidthKey);
   const expandPageIds = useJointPages();

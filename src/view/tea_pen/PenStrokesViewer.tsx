@@ -7,13 +7,14 @@ import { isTeacher } from '@/platform/appType';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
+import { EmptyComponent } from '@/ui/EmptyComponent';
 import { cleanPages } from './cleanPages';
 import type { PenStrokesCanvasHandle } from './PenStrokesCanvas';
 import { PenStrokesMenu } from './PenStrokesMenu';
 import { ScrolledPage } from './ScrolledPage';
 import { useFollowedPages } from './useFollowedPages';
 import { useTurnForWidePage } from './useLandscape';
-import { useOwnWriter } from './useOwnWriter';
+import { useOwnWriter, useShownWriter } from './useOwnWriter';
 
 export interface PenStrokesViewerProps {
   /** The work, and its period when it is a teaching aid. */
@@ -35,7 +36,7 @@ const shortestSwipe = 100;
 export function PenStrokesViewer(props: PenStrokesViewerProps) {
   const { qbId, periodId, studentId, userType, classId = noClassId, isPublish, isLandscape } = props;
   const self = useOwnWriter();
-  const writerId = isTeacher() && userType !== 2 ? studentId : self?.id;
+  const writerId = useShownWriter(userType, studentId);
   const answer = useOwnQbMaskPages({ qbId, periodId, ...(isTeacher() && { studentId, classId }) });
   const { pages, index, show, page } = useFollowedPages(answer);
   const hasLivePoint = useSelector(({ smart_pen }) => !!smart_pen.realTimeReceivePenPointData);
@@ -69,15 +70,19 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
         isShowBrush={!!studentId && studentId === self?.id}
         containerStyle={styles.tools}
       />
-      <ScrolledPage
-        ref={canvas}
-        qbId={qbId}
-        userType={userType}
-        studentId={studentId}
-        pageData={page && { ...page, isQueryAll: 0 }}
-        maxHeight={height - menuHeight}
-        onEnded={turnPage}
-      />
+      {answer && pages.length === 0 ? (
+        <EmptyComponent title="暂无页面" />
+      ) : (
+        <ScrolledPage
+          ref={canvas}
+          qbId={qbId}
+          userType={userType}
+          studentId={studentId}
+          pageData={page && { ...page, isQueryAll: 0 }}
+          maxHeight={height - menuHeight}
+          onEnded={turnPage}
+        />
+      )}
     </View>
   );
 }

@@ -102,6 +102,7 @@ export const SavedMarks = ({ marks, ...rest }: MarksProps) => (
     {marks.map((mark, place) => {
       const Drawing = drawings.get(mark.className) ?? Verdict;
       const corner = { left: (mark.px ?? 0) * rest.scale, top: (mark.py ?? 0) * rest.scale };
+      // Marks of one question may share their id.
       return <Drawing key={place} {...rest} mark={mark} look={lookOf(mark)} place={[styles.mark, corner]} />;
     })}
   </View>

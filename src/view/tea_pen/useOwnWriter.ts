@@ -7,3 +7,9 @@ export function useOwnWriter() {
   const student = useLoginUserStudent();
   return isTeacher() ? user : student;
 }
+
+/** Whose writing a page shows: a teacher's own with `userType` 2, else the student's; a family always sees its child's. */
+export function useShownWriter(userType?: number, studentId?: string): string | undefined {
+  const self = useOwnWriter();
+  return isTeacher() && userType !== 2 ? studentId : self?.id;
+}
