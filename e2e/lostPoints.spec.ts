@@ -83,8 +83,8 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
       }),
     );
     await school.control('pen', orders);
-    await fang.page.waitForTimeout(200);
-    await incidents[turn]?.();
+    // Incidents happen while the writing is on its way from the pens to the store.
+    await (incidents[turn]?.() ?? fang.page.waitForTimeout(200));
   }
 
   const expected = (await pens()).flatMap(({ mac, written }) =>
