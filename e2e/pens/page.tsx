@@ -6,10 +6,6 @@ import type { PageInfo, PageViewCommands } from '@/platform/pen/pointCanvas';
 import { onSmartPenEvent, SmartPenManager } from '@/platform/pen/smartPenManager';
 import { strokeFiles } from '@/platform/pen/strokeFiles';
 
-/**
- * The pen module and page views without the screens around them, for benchmarks and tests that are about points. Who is
- * signed in survives a reload.
- */
 export interface Person {
   account: string;
   token: string;
@@ -21,9 +17,10 @@ export interface Person {
 }
 
 const api = `${location.origin}/oew/api/qbms/strokeRest`;
-const stored = 'person';
+let person: Person | undefined;
 
-function apply(person: Person | null) {
+function apply(next?: Person) {
+  person = next;
   SmartPenManager.setAccount?.(person?.account ?? '');
   const { token = '', owner = '' } = person ?? {};
   const { tkPages = {}, discernPages = [], ignorePages = [] } = person?.commands ?? {};
@@ -31,13 +28,11 @@ function apply(person: Person | null) {
   SmartPenManager.setOtherData(url, token, owner, {}, {}, {}, {}, [], discernPages, {}, tkPages, {}, 600000, ignorePages);
 }
 
-const person = () => JSON.parse(localStorage.getItem(stored) ?? 'null') as Person | null;
 const events: SmartPenEvent[] = [];
 const longestList = 1000;
 
 function reconnect() {
-  const { mac } = person() ?? {};
-  if (mac) SmartPenManager.connect(mac, 10, 500, 180000);
+  if (person?.mac) SmartPenManager.connect(person.mac, 10, 500, 180000);
 }
 
 onSmartPenEvent((event) => {
@@ -50,19 +45,18 @@ onSmartPenEvent((event) => {
 const views: PageViewCommands[] = [];
 const root = createRoot(document.querySelector('#root')!);
 
+/** The pen module and page views without the screens around them, for benchmarks and tests that are about points. */
 const pens = {
   manager: SmartPenManager,
   events,
   views,
   signIn(next: Person) {
-    localStorage.setItem(stored, JSON.stringify(next));
     apply(next);
     reconnect();
   },
   signOut() {
-    localStorage.removeItem(stored);
     SmartPenManager.disconnect();
-    apply(null);
+    apply();
   },
   /** Shows a page of one or more writers, one over the other. */
   show(pageInfos: Partial<PageInfo>[], width = 360) {
@@ -106,8 +100,6 @@ declare global {
 globalThis.pens = pens;
 
 SmartPenManager.bindServiceListener();
-apply(person());
-reconnect();
 setInterval(() => {
   SmartPenManager.checkInterval();
   SmartPenManager.checkUploadPointData();

@@ -17,11 +17,10 @@ async function insert(text: string) {
 
 /** What others write right now goes among this device's points, where the open pages see it. */
 function takeStrokes(message: SocketMessage) {
-  const { userOrStudentId, studentStrokes } = message as SocketMessage & StrokeForm;
+  const { userOrStudentId, studentStrokes: [first] = [] } = message as SocketMessage & Partial<StrokeForm>;
   const text = JSON.stringify(message);
   if (logEnable) void writeStream({ key: 'socket_stroke_data', value: text });
-  const [first] = studentStrokes;
-  if (first && Number(first.ig) !== 1) {
+  if (userOrStudentId && first && Number(first.ig) !== 1) {
     const { pi, pt } = first;
     dispatch(changeSocketStrokeData({ studentId: userOrStudentId, pi, pt, ignorePageId: false }));
   }
