@@ -63,7 +63,10 @@ test('a child writes, the teacher sees it, and marks by written numbers', async 
   await expect.poll(points).toBe(80);
   expect(await strokeFrames()).toHaveLength(1);
 
-  const calls = async () => ((await reportOf(school, teacherPen))?.calls ?? []).map(({ name, given }) => [name, ...given]);
+  const calls = async (mac = teacherPen) => ((await reportOf(school, mac))?.calls ?? []).map(({ name, given }) => [name, ...given]);
+  await pen(school, childPen, { do: 'writeNumber', number: '3512' });
+  await expect.poll(() => calls(childPen)).toEqual([['doOcrSuccess', expect.any(String)]]);
+  expect(await school.asked('/getPicTextKD'), 'a child marks nobody').toEqual([]);
   await pen(school, teacherPen, { do: 'writeNumber', number: '3512' });
   await expect.poll(calls).toEqual([['startCorrecting', studentId(first, 35, 12)], ['doOcrSuccess', expect.any(String)]]);
   const { base64, ...question } = await school.body('/getPicTextKD');

@@ -3,6 +3,7 @@ import { fetchClassMembers } from '@/api/classMembers';
 import { usePicTextKDByBase64Mutation } from '@/api/recognition';
 import { studentWithNumber, writtenNumber } from '@/domain/writtenNumber';
 import { doOcrSuccess, startCorrecting } from '@/pen/penService';
+import { isTeacher } from '@/platform/appType';
 import { files } from '@/platform/files';
 import { getLoginStatus } from '@/store/loginState';
 
@@ -14,6 +15,8 @@ async function ownStudents() {
 }
 
 async function markStudentIn(imagePath: string) {
+  // A child may write on such a page too, but marks nobody.
+  if (!isTeacher()) return;
   const students = ownStudents();
   const base64 = await files.readBase64(imagePath);
   const [text, { classes, members }] = await Promise.all([usePicTextKDByBase64Mutation.send({ base64 }), students]);
