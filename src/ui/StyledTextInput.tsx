@@ -32,7 +32,8 @@ export const StyledTextInput = ({ style, clearable, containerStyle, ...props }: 
 };
 
 const styles = StyleSheet.create({
-  field: { padding: 0, fontSize: 16, color: colors.text, borderBottomColor: 'transparent' },
+  // By itself a browser makes every field wide enough for twenty characters.
+  field: { minWidth: 0, padding: 0, fontSize: 16, color: colors.text, borderBottomColor: 'transparent' },
   withIcon: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center' },
 });

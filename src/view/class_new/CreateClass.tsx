@@ -10,7 +10,7 @@ import { useSheetWidth } from '@/popup/useSheetWidth';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';
 import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
 import { colors } from '@/ui/colors';
-import { FormInput } from '../login/FormPage';
+import { FormInput } from '@/ui/FormInput';
 import { FoldedChips } from './FoldedChips';
 
 export const createClassComponentName = 'CreateClass';

@@ -4,7 +4,7 @@ import { BottomSheet } from '@/popup/BottomSheet';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
-import { FormInput } from '../login/FormPage';
+import { FormInput } from '@/ui/FormInput';
 
 interface StudentSheetProps {
   /** Under which the sheet was opened. */

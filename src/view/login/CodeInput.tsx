@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import type { TextInput } from 'react-native';
+import { FormInput } from '@/ui/FormInput';
 import { CountDownButton, type CountDownHandle } from './CountDownButton';
-import { FormInput } from './FormPage';
 
 interface CodeInputProps {
   value: string;

@@ -11,10 +11,11 @@ import { changeMobile, toggleSecureTextEntry } from '@/store/slices/login';
 import { dispatch, useSelector } from '@/store/store';
 import { Button } from '@/ui/Button';
 import { colors } from '@/ui/colors';
+import { FormInput } from '@/ui/FormInput';
 import { denglu, register_images } from '@/ui/images';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { Agreement, useUntickedAgreement } from './Agreement';
-import { FormInput, FormPage } from './FormPage';
+import { FormPage } from './FormPage';
 import { PasswordInput } from './PasswordInput';
 
 /** Signs a registered user in with a number or account name and a password. */

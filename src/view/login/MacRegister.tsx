@@ -9,9 +9,10 @@ import { useAutoScan } from '@/service/pen/useAutoScan';
 import { store, useSelector } from '@/store/store';
 import { ClearButton } from '@/ui/ClearButton';
 import { colors } from '@/ui/colors';
+import { FormRow } from '@/ui/FormRow';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { Agreement, useUntickedAgreement } from './Agreement';
-import { FormPage, FormRow } from './FormPage';
+import { FormPage } from './FormPage';
 
 const notFound = '温馨提示\n\n1、检测当前智能笔是否开机，电量充足\n2、确认MAC后4位是否输入正确\n3、确人手机蓝牙、位置定位是否开启';
 const macLength = 12;

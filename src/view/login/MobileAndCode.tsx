@@ -4,8 +4,8 @@ import { regMobile } from '@/config/constants';
 import { Toast } from '@/popup/Toast';
 import { useCheckRegisterMobileMutation } from '@/service/login/smsCodes';
 import { CodeCells, type CodeCellsHandle } from '@/ui/CodeCells';
+import { FormRow } from '@/ui/FormRow';
 import { CountDownButton, type CountDownHandle } from './CountDownButton';
-import { FormRow } from './FormPage';
 import { MobileInput } from './MobileInput';
 
 interface MobileAndCodeProps {

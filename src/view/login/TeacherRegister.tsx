@@ -15,9 +15,10 @@ import { useLogin } from '@/store/loginState';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/EmptyComponent';
+import { FormInput } from '@/ui/FormInput';
 import { ClassChips } from './ClassChips';
 import { codeLength } from './CodeInput';
-import { FormInput, FormPage, useFormWidth } from './FormPage';
+import { FormPage, useFormWidth } from './FormPage';
 import { MobileAndCode } from './MobileAndCode';
 
 /** An invitation to a school that leaves the class open. */

@@ -7,8 +7,9 @@ import { regEmail } from '@/config/constants';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { useLogin } from '@/store/loginState';
+import { FormInput } from '@/ui/FormInput';
 import { CodeInput, codeLength } from '../login/CodeInput';
-import { FormInput, FormPage } from '../login/FormPage';
+import { FormPage } from '../login/FormPage';
 
 /** Binds an e-mail address to the user or, with `isStudent`, to the child in use. */
 export default function BindEmail() {

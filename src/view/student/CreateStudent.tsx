@@ -6,7 +6,8 @@ import { Toast } from '@/popup/Toast';
 import { leaveAddStudent } from '@/service/leaveAddStudent';
 import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
 import { ChoicePill } from '@/ui/ChoicePill';
-import { FormPage, FormRow } from '../login/FormPage';
+import { FormRow } from '@/ui/FormRow';
+import { FormPage } from '../login/FormPage';
 import { StudentName } from './StudentName';
 
 const sexes = [

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
-import { FormInput } from '../login/FormPage';
+import { FormInput } from '@/ui/FormInput';
 
 interface StudentNameProps {
   value: string;

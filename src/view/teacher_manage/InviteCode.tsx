@@ -59,6 +59,6 @@ const styles = StyleSheet.create({
   card: { paddingLeft: 16, borderRadius: 10, backgroundColor: colors.white },
   row: { height: 56, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
   label: { width: 80, fontSize: 16, fontWeight: 'bold', color: colors.text },
-  code: { flex: 1, minWidth: 0, height: '100%', fontSize: 20, letterSpacing: 2 },
+  code: { flex: 1, height: '100%', fontSize: 20, letterSpacing: 2 },
   hint: { marginTop: 12, marginBottom: 24, fontSize: 14, color: colors.hint, textAlign: 'center' },
 });

@@ -8,10 +8,10 @@ import { useSheetWidth } from '@/popup/useSheetWidth';
 import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
 import { ChoicePill } from '@/ui/ChoicePill';
 import { colors } from '@/ui/colors';
+import { FormRow } from '@/ui/FormRow';
 import { defalt, select } from '@/ui/images';
 import { StyledTextInput } from '@/ui/StyledTextInput';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
-import { FormRow } from '../login/FormPage';
 import { sheetMargin, TeachingChips } from './TeachingChips';
 
 const sexes = [
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   column: { alignSelf: 'center', paddingBottom: 12 },
   row: { marginHorizontal: sheetMargin },
   title: { alignSelf: 'flex-start', width: 84, minWidth: 0, alignItems: 'flex-start' },
-  field: { flex: 1, minWidth: 0, height: 40 },
+  field: { flex: 1, height: 40 },
   fixed: { paddingHorizontal: 12, borderRadius: 6, backgroundColor: colors.line, color: colors.secondary },
   roles: { flex: 1, paddingVertical: 7, flexDirection: 'row', flexWrap: 'wrap' },
   role: { height: 40, marginRight: 20, flexDirection: 'row', alignItems: 'center' },
