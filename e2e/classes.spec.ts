@@ -4,9 +4,6 @@ import { classId } from '../school/seed/classes';
 import { organIds } from '../school/seed/organs';
 import { Device, expect, test } from './fixtures';
 
-/** A second tap on the same button counts only after a while. */
-const rest = ({ page }: Device) => page.waitForTimeout(650);
-
 const openClasses = async ({ tap, page }: Device) => {
   await tap('班级管理');
   await expect(page.getByRole('heading', { name: '班级管理' })).toBeVisible();
@@ -43,11 +40,11 @@ test('a teacher without classes makes one, adds a student and hands the account 
   await field('请输入学生入学年份').fill('abc');
   await expect(field('请输入学生入学年份')).toHaveValue('');
   await field('请输入学生入学年份').fill('2023');
-  await rest(device);
+  await device.rest();
   await button('创建').click();
   await expect(text('请输入组名')).toBeVisible();
   await field('最多用5个字表示学习小组名称').fill('一组');
-  await rest(device);
+  await device.rest();
   await button('创建').click();
   await expect(text('创建成功')).toBeVisible();
   const [grade, course] = ['109', expect.any(String)];

@@ -69,6 +69,8 @@ export class Device {
   button = (name: string | RegExp): Locator => this.page.getByRole('button', { name, exact: true }).filter({ visible: true });
   field = (placeholder: string): Locator => this.page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true });
   tap = (text: string) => this.text(text).last().click();
+  /** A second tap on the same button counts only after a while. */
+  rest = () => this.page.waitForTimeout(650);
 
   /** As a teacher; `organ` for those whom the login asks for their school. */
   async signIn(mobile = '13800000001', password = 'abc123', organ?: string) {

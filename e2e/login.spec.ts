@@ -2,9 +2,6 @@ import { expect, test, type Device } from './fixtures';
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 
-/** A second tap on the same button counts only after a while. */
-const rest = ({ page }: Device) => page.waitForTimeout(650);
-
 async function openSettings(device: Device) {
   await device.button('我的').click();
   await device.button('设置').click();
@@ -34,7 +31,7 @@ test('a teacher signs in by password, and the school chooses itself', async ({ d
   await expect(device.field('请输入手机号/账号')).toHaveValue('13800000001');
 
   await device.field('请输入登录密码').fill('abc123');
-  await rest(device);
+  await device.rest();
   await login.click();
   await expect(device.text('登录成功')).toBeVisible();
   await expect(device.text('王芳')).toBeVisible();
@@ -128,7 +125,7 @@ test.describe('with a captcha', () => {
     await device.tap('确定');
     await expect(device.text('验证失败，请重试')).toBeVisible();
     await expect(device.text('1')).toBeHidden();
-    await rest(device);
+    await device.rest();
     await tapAll();
     await device.tap('确定');
 
@@ -192,7 +189,7 @@ test('a changed password leaves no trace', async ({ device, school, page }) => {
   await device.button('登录').click();
   await expect(device.text('账号或密码错误')).toBeVisible();
   await device.field('请输入登录密码').fill('newpass1');
-  await rest(device);
+  await device.rest();
   await device.button('登录').click();
   await expect(device.text('登录成功')).toBeVisible();
 });
@@ -300,7 +297,7 @@ test('an account without a real number gets one, and signs in with it', async ({
   await device.button('获取验证码').click();
   await expect(device.text('输入的手机号已被绑定，请重新输入。')).toBeVisible();
   await device.field('请输入手机号码').fill('13700000004');
-  await rest(device);
+  await device.rest();
   await device.button('获取验证码').click();
   await device.typeCode();
   await device.button('确定').click();

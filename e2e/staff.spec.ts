@@ -12,9 +12,6 @@ async function openTeachers({ tap, text }: Device) {
   await expect(text('班务管理')).toBeVisible();
 }
 
-/** A second tap on the same button counts only after a while. */
-const rest = ({ page }: Device) => page.waitForTimeout(650);
-
 test('an administrator adds, edits, finds and deletes a teacher', async ({ device, school }) => {
   const { text, button, field, tap } = device;
   await device.open('teacher');
@@ -37,7 +34,7 @@ test('an administrator adds, edits, finds and deletes a teacher', async ({ devic
   await tap('化学');
   await expect(text('人教版')).toBeHidden();
   await expect(done).toBeDisabled();
-  await rest(device);
+  await device.rest();
   await tap('九年级');
   await tap('人教版');
   await done.click();
@@ -122,7 +119,10 @@ test('an administrator appoints course teachers, who then have the class', async
   const { ccts } = (await school.body('/setClassCourseTeacherRelation')) as { ccts: object[] };
   expect(ccts).toEqual([{ courseId: expect.any(String), teacherId: teacherId('何志远') }]);
 
+  // On a low screen there is no room for the menu below its row.
+  await device.page.setViewportSize({ width: 360, height: 640 });
   await button('生物的所有老师').click();
+  await expect(text('何志远')).toBeInViewport({ ratio: 1 });
   await tap('马丽华');
   await expect(text('确定删除任教老师马丽华吗？')).toBeVisible();
   await button('确定').click();

@@ -61,7 +61,7 @@ export function PopoverMenu({
       </View>
       {frame && (
         <Modal transparent statusBarTranslucent onRequestClose={close}>
-          <Bubble frame={frame} isAbove={isLast} close={close} style={optionsContainerStyle}>
+          <Bubble frame={frame} isLast={isLast} close={close} style={optionsContainerStyle}>
             {options.map((option, index) => (
               <TouchableWithoutFeedback
                 key={index}
@@ -82,13 +82,13 @@ export function PopoverMenu({
 
 interface BubbleProps {
   frame: Frame;
-  isAbove: boolean;
+  isLast: boolean;
   close: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactElement[];
 }
 
-function Bubble({ frame, isAbove, close, style, children }: BubbleProps) {
+function Bubble({ frame, isLast, close, style, children }: BubbleProps) {
   const screen = useWindowDimensions();
   const [size, setSize] = useState<{ width: number; height: number }>();
   useBackKey(() => {
@@ -96,7 +96,8 @@ function Bubble({ frame, isAbove, close, style, children }: BubbleProps) {
     return true;
   });
   const middle = frame.x + frame.width / 2;
-  const width = size?.width ?? 0;
+  const { width, height } = size ?? { width: 0, height: 0 };
+  const isAbove = isLast || frame.y + frame.height + edge + height > screen.height;
   const left = Math.max(edge, Math.min(middle - width / 2, screen.width - edge - width));
   const place = isAbove ? { bottom: screen.height - frame.y + edge } : { top: frame.y + frame.height + edge };
   const anchorPlace = isAbove
