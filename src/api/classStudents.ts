@@ -17,7 +17,7 @@ import { read } from './read';
 import type { PostQuery } from './usePostQuery';
 import { write } from './write';
 
-export interface ClassStudents {
+interface ClassStudents {
   /** The server spells it so. */
   dateList?: ClassStudent[];
   course?: { id?: string; subjectName?: string };

@@ -1,7 +1,8 @@
+import { settings } from '@/config/build';
 import { semesters } from '@/config/constants';
 import { classFirst, type OrganClass, type PublishedClass } from '@/domain/organClass';
 import { isTeacher } from '@/platform/appType';
-import { useLoginUserOrgan } from '@/store/loginState';
+import { useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
 import { queryCoursesPath, queryManagedClassesPath, teacherCreateClassPath } from './paths';
 import { useShowPublishClasses } from './publishClasses';
 import { read } from './read';
@@ -49,6 +50,31 @@ export function useTeacherAllClassV2(
   if (!qbId) return managed?.map(({ id, name }) => ({ classId: id, className: name }));
   return classFirst(published, classId);
 }
+
+/** Whose classes an administrator looks for: those of some grades of a school, or those enrolled in some years. */
+type ClassFilter = { organId: string | undefined; gradeIds: string[] } | { seriesNames: string[] };
+
+const useSchoolClasses = read<OrganClass[], [filter: ClassFilter, kind: { type?: number | null }]>((filter, kind) => ({
+  path: '/xqdb/class/queryClasses',
+  params: { ...filter, ...kind },
+  isBackground: true,
+  staleTime: 0,
+  enabled: Object.values(filter).every((part) => part?.length),
+}));
+
+/** The classes of a school. Asked by year, study groups are among them at the public school only. */
+export function useQueryClasses(filter: ClassFilter) {
+  const isPublic = useLoginUserInfo()?.organDomain?.id === settings.defaultOrganId;
+  return useSchoolClasses(filter, 'seriesNames' in filter ? { type: isPublic ? null : 1 } : {});
+}
+
+/** The years in which the school's classes enrolled. */
+export const useQuerySeriesYears = read<string[]>({
+  path: '/xqdb/class/listSeriesYear',
+  params: { type: 1 },
+  isBackground: true,
+  staleTime: 0,
+});
 
 interface Course {
   id: string;

@@ -112,7 +112,7 @@ export function useOrganEditions(
   return useTeachingList('queryOrganEditions', params, { enabled, ...options }).data ?? noEditions;
 }
 
-export interface OrganClassFilter {
+interface OrganClassFilter {
   gradeIds: string[];
   organId?: string;
   type?: number;
@@ -128,21 +128,6 @@ const useClasses = read<OrganClass[], [filter: OrganClassFilter]>((filter) => ({
 }));
 
 export const useListOrganClassV2 = (filter: OrganClassFilter) => useClasses(filter).data ?? undefined;
-
-interface GradeClasses {
-  organId?: string;
-  gradeIds: string[];
-}
-const useGradeClasses = read<OrganClass[], [filter: GradeClasses]>((filter) => ({
-  path: '/xqdb/class/queryClasses',
-  params: filter,
-  isBackground: true,
-  enabled: !!filter.organId && filter.gradeIds.length > 0,
-}));
-const noClasses: OrganClass[] = [];
-
-/** The classes of some grades of a school, for its administrators. */
-export const useQueryClasses = (filter: GradeClasses) => useGradeClasses(filter).data ?? noClasses;
 
 export const useQuerySubjectGradeList = () =>
   useQuery({ queryKey: ['subject_grade_data'], queryFn: () => postAPI(subjectGradeListPath) }).data;

@@ -7,7 +7,7 @@ import { write } from './write';
 /** First key item of the teacher search that ran last: whoever changes teachers has that one read again. */
 export let queryOrganOwnUserV3Key = 'useOrganOwnUserV3';
 
-export interface TeacherFilter {
+interface TeacherFilter {
   gradeIds?: string[];
   subjectId?: string;
   mobileLike?: string;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useOrganGrades, useQueryClasses } from '@/api/organs';
+import { useQueryClasses } from '@/api/classes';
+import { useOrganGrades } from '@/api/organs';
 import type { Named } from '@/domain/user';
 import { navigate } from '@/nav/navigation';
 import { colors } from '@/ui/colors';
@@ -21,7 +22,7 @@ export function UnBindPenGroup() {
   const school = schoolIndex === undefined ? undefined : schools[schoolIndex];
   const grades = useOrganGrades(undefined, school?.id) ?? noGrades;
   const grade = gradeIndex === undefined ? undefined : grades[gradeIndex];
-  const classes = useQueryClasses({ organId: school?.id, gradeIds: grade ? [grade.id] : [] });
+  const { data: classes } = useQueryClasses({ organId: school?.id, gradeIds: grade ? [grade.id] : [] });
 
   const pickSchool = (index: number) => {
     setGradeIndex(undefined);

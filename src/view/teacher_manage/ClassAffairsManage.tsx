@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useQueryClassCourseTeacher, useQueryClasses, useQuerySeriesYears } from '@/api/courseTeachers';
+import { useQueryClasses, useQuerySeriesYears } from '@/api/classes';
+import { useQueryClassCourseTeacher } from '@/api/courseTeachers';
 import type { OrganClass } from '@/domain/organClass';
 import { ChipRow } from '@/ui/ChipRow';
 import { colors } from '@/ui/colors';
@@ -16,7 +17,7 @@ export default function ClassAffairsManage() {
   const [yearIndex, setYearIndex] = useState(0);
   const [classIndex, setClassIndex] = useState(0);
   const years = useQuerySeriesYears();
-  const classes = useQueryClasses(years.data?.slice(yearIndex, yearIndex + 1) ?? []);
+  const classes = useQueryClasses({ seriesNames: years.data?.slice(yearIndex, yearIndex + 1) ?? [] });
 
   // A year without classes leaves the class that was chosen before on screen.
   const [organClass, setClass] = useState<OrganClass>();
