@@ -1,10 +1,10 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useTeacherSimpleQrcodeUrl } from '@/api/qrcodes';
-import { CachedImage } from '@/platform/CachedImage';
 import { savePicture } from '@/service/savePicture';
 import { useLoginUserInfo } from '@/store/loginState';
 import { Button } from '@/ui/Button';
 import { colors } from '@/ui/colors';
+import { WebImage } from '@/ui/WebImage';
 import { ExpiryTime } from './ExpiryTime';
 
 interface RegistrationCodeProps {
@@ -32,7 +32,7 @@ export function RegistrationCode({ organId, type, isShown, expirationTime, setEx
   const address = code?.simpleQrcodeUrl;
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <View style={styles.picture}>{!!address && <CachedImage uri={address} style={styles.full} />}</View>
+      <WebImage key={address} uri={address} hide={!address} style={styles.picture} accessibilityLabel="注册二维码" />
       <ExpiryTime time={code?.expirationTime ?? expirationTime} onChange={setExpirationTime} />
       <Text style={styles.hint}>您可以修改过期时间</Text>
       <Button
@@ -47,8 +47,7 @@ export function RegistrationCode({ organId, type, isShown, expirationTime, setEx
 
 const styles = StyleSheet.create({
   page: { paddingVertical: 24, alignItems: 'center' },
-  picture: { marginBottom: 12, width: 250, height: 388, borderRadius: 12, overflow: 'hidden', backgroundColor: colors.white },
-  full: { width: '100%', height: '100%' },
+  picture: { marginBottom: 12, width: 250, height: 388, borderRadius: 12, backgroundColor: colors.white },
   hint: { fontSize: 14, color: colors.hint },
   save: { marginTop: 24, width: 250 },
 });
