@@ -32,10 +32,9 @@ export const studentCount = (db: Database, classId: string) =>
 
 export function classRecord(db: Database, organClass: OrganClass) {
   const { id, name, gradeId, classNum, seriesName, createTime, type, headTeacherId, organId } = organClass;
-  const gradeDomain = gradeOf(gradeId);
   return {
     id, name, gradeId, classNum, seriesName, createTime, type, headTeacherId, organId,
-    gradeDomain, studentCount: studentCount(db, id),
+    studentCount: studentCount(db, id),
   };
 }
 

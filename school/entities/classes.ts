@@ -13,6 +13,8 @@ import { weekLabels, wrongCounts } from '../wrongCounts';
 const subjectName = (db: Database, courseId: string) =>
   subjects.find(({ id }) => id === db.courses.get(courseId).subjectId)?.name;
 
+const withGrade = (db: Database, entry: OrganClass) => ({ ...classRecord(db, entry), gradeDomain: gradeOf(entry.gradeId) });
+
 const managedClasses = (call: SignedInCall) =>
   call.db.classes.where((entry) => entry.organId === call.session.organId && teachesClass(call, entry));
 
@@ -128,7 +130,7 @@ function organClasses(filter: ClassFilter, call: SignedInCall) {
   needAdministrator(call, organId);
   return call.db.classes
     .where((entry) => entry.organId === organId && matching(filter)(entry))
-    .map((entry) => classRecord(call.db, entry));
+    .map((entry) => withGrade(call.db, entry));
 }
 
 /** The subjects of a class, each with the teachers who teach it there. */
@@ -175,8 +177,8 @@ function dismissTeachers({ ids }: { ids: string[] }, call: SignedInCall) {
 }
 
 export const classes: Endpoints = {
-  '/xqdb/class/queryManagedClasses': teacher((_, call) =>
-    managedClasses(call).map((organClass) => classRecord(call.db, organClass)),
+  '/xqdb/class/queryManagedClasses': teacher<{ queryAppends?: string[] }>(({ queryAppends }, call) =>
+    managedClasses(call).map((entry) => (queryAppends?.includes('withGrade') ? withGrade : classRecord)(call.db, entry)),
   ),
   // For registration, so before anybody has signed in: nothing of the students.
   '/xqdb/class/listOrganClass': open<ClassFilter>((filter, { db }) =>
