@@ -1,4 +1,8 @@
 import { copyText } from '@/platform/clipboard';
 import { Toast } from './Toast';
 
-export const copyToClipboard = (text: string) => void copyText(text).then(() => Toast.success('已复制到剪贴板'));
+export const copyToClipboard = (text: string, success = '已复制到剪贴板') =>
+  void copyText(text).then(
+    () => Toast.success(success),
+    () => Toast.error('复制失败'),
+  );

@@ -4,9 +4,8 @@ import { edition, isMainBrand } from '@/config/edition';
 import { navigate } from '@/nav/navigation';
 import { isTeacher } from '@/platform/appType';
 import { agreement1, agreement2 } from '@/platform/clientTexts';
-import { copyText } from '@/platform/clipboard';
 import { system } from '@/platform/system';
-import { Toast } from '@/popup/Toast';
+import { copyToClipboard } from '@/popup/copyToClipboard';
 import { showCall } from '@/service/callNumber';
 import { colors } from '@/ui/colors';
 import { logo } from '@/ui/images';
@@ -19,7 +18,7 @@ const webPage = (title: string, uri: string, shown = true): MenuRow => ({
   onPress: () => navigate('WebView', { title, uri }),
 });
 
-const copyHotline = () => void copyText(`tel:${settings.customerHotline}`).then(() => Toast.success('复制成功'));
+const copyHotline = () => copyToClipboard(`tel:${settings.customerHotline}`, '复制成功');
 
 export default function About() {
   return (

@@ -25,7 +25,7 @@ export default function InvitationList() {
         contentContainerStyle={styles.column}
         renderItem={({ item, index }) => (
           <ArrowRowItem
-            title={item.name ?? ''}
+            title={item.name}
             isFirst={index === 0}
             isLast={index === query.list.length - 1}
             onPress={() => open(item)}
