@@ -4,6 +4,7 @@ import { chromiumPath } from './e2e/chromium';
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '*.spec.ts',
+  globalSetup: './e2e/setup.ts',
   fullyParallel: true,
   workers: process.env.CI ? 6 : undefined,
   timeout: 60_000,

@@ -43,6 +43,8 @@ const shownAt = async (page: Page) =>
 async function reloads(page: Page): Promise<number> {
   const times = [];
   for (let round = 0; round < rounds; round++) {
+    // What the page still does after it is shown must not weigh on the next start.
+    await page.waitForTimeout(1000);
     await page.reload();
     times.push(await shownAt(page));
   }

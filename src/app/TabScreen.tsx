@@ -4,7 +4,8 @@ import { framed } from './framed';
 
 const Tab = createBottomTabNavigator();
 
-const Home = framed(AppType({ xq: () => import('@/view/tab/TabStu'), xqteacher: () => import('@/view/tab/Tab1') }));
+const loadHome = AppType({ xq: () => import('@/view/tab/TabStu'), xqteacher: () => import('@/view/tab/Tab1') });
+const Home = framed(loadHome, true);
 const Me = framed(() => import('@/view/tab/Tab2'));
 
 /** The bottom tabs without a bar: the home screen is always shown, and Me also opens as a route of its own. */

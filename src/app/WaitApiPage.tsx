@@ -22,10 +22,11 @@ async function queryAppApis(): Promise<string[] | undefined> {
   }
 }
 
+// Asked while the device's own data is still being opened.
+const asked = queryAppApis();
+
 export function WaitApiPage(launchProps: LaunchProps) {
   const [answer, setAnswer] = useState<{ apis?: string[] }>();
-  useEffect(() => {
-    void queryAppApis().then((apis) => setAnswer({ apis }));
-  }, []);
+  useEffect(() => void asked.then((apis) => setAnswer({ apis })), []);
   return answer ? <WaitPage {...launchProps} apis={answer.apis} /> : <View />;
 }

@@ -1,7 +1,7 @@
+import { openStorage } from '@/platform/storage';
 import 'expo';
 import { LogBox } from 'react-native';
 import { launch } from '@/platform/launch';
-import { openStorage } from '@/platform/storage';
 import { WaitApiPage } from './WaitApiPage';
 
 const AppNameRecord = { name: 'mrkw', displayName: 'mrkw' };

@@ -25,8 +25,8 @@ function useOpened(): boolean {
 }
 
 /** The frame that every route stands in: it loads the screen and tells it when it has appeared. */
-export function framed(load: LoadScreen): ComponentType {
-  const useScreen = loadedOnce(load);
+export function framed(load: LoadScreen, isSoonNeeded?: boolean): ComponentType {
+  const useScreen = loadedOnce(load, isSoonNeeded);
   return function Framed() {
     const opened = useOpened();
     const { Component: Screen, failed, retry } = useScreen();

@@ -8,24 +8,34 @@ interface Loaded<Props> {
 }
 
 /**
- * A component that is loaded when it is first needed. Shown as soon as it is there: the framework's own way of waiting
- * would hold it back for a third of a second after anything else was waited for.
+ * A component that is loaded when it is first needed, or at once when that will be soon. Shown as soon as it is there:
+ * the framework's own way of waiting would hold it back for a third of a second after anything else was waited for.
  */
-export function loadedOnce<Props = object>(load: Load<Props>) {
+export function loadedOnce<Props = object>(load: Load<Props>, isSoonNeeded = false) {
   let Known: ComponentType<Props> | undefined;
+  let loading: Promise<void> | undefined;
+
+  function start() {
+    loading ??= load().then(({ default: Component }) => void (Known = Component));
+    // A failed load can be tried again.
+    loading.catch(() => (loading = undefined));
+    return loading;
+  }
+  if (isSoonNeeded) void start();
+
   return function useLoaded(enabled = true) {
     const [{ Component, failed }, show] = useState<Loaded<Props>>({ Component: Known });
-    const start = () =>
-      load().then(
-        ({ default: Component }) => show({ Component: (Known = Component) }),
+    const open = () =>
+      start().then(
+        () => show({ Component: Known }),
         () => show({ failed: true }),
       );
     useEffect(() => {
-      if (enabled && !Known) void start();
-    }, [enabled]);
+      if (enabled && !Component) void open();
+    }, [enabled, Component]);
     const retry = () => {
       show({});
-      void start();
+      void open();
     };
     return { Component, failed, retry };
   };

@@ -3,10 +3,15 @@ import { AppRegistry } from 'react-native';
 import type { LaunchProps } from './launch';
 import { presetStorage } from './phone.web';
 import { registerRoot } from './roots';
+import { storage } from './storage';
+
+const onceKey = 'once_';
 
 export function launch(name: string, Component: ComponentType<LaunchProps>) {
   presetStorage();
   registerRoot(name, () => Component as ComponentType);
-  const appOnceKey = `once_${Date.now()}_${Math.random().toString(36).slice(2)}`;
+  // What was done once in an earlier run counts for that run alone.
+  for (const key of storage.keys()) if (key.startsWith(onceKey)) storage.delete(key);
+  const appOnceKey = `${onceKey}${Date.now()}_${Math.random().toString(36).slice(2)}`;
   AppRegistry.runApplication(name, { rootTag: document.getElementById('root'), initialProps: { appOnceKey } });
 }

@@ -8,7 +8,7 @@ const prefix = `kv${build.dataSpace}/`;
  * The key that seals the texts. Where the browser has its own cryptography (not on plain http from another machine),
  * the key lies wrapped by one that no script can read out.
  */
-async function secret(): Promise<Uint8Array> {
+async function openSecret(): Promise<Uint8Array> {
   const db = await openDB(`secrets${build.dataSpace}`, 1, {
     upgrade: (fresh) => void fresh.createObjectStore('keys'),
   });
@@ -34,8 +34,11 @@ async function secret(): Promise<Uint8Array> {
   }
 }
 
+// Opening takes a moment, in which the rest of the scripts is read.
+const secret = openSecret();
+
 export const disk = {
-  secret,
+  secret: () => secret,
   all: () =>
     Object.keys(localStorage)
       .filter((key) => key.startsWith(prefix))

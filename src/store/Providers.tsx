@@ -4,6 +4,7 @@ import { Dimensions, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { GestureRoot } from '@/platform/GestureRoot';
+import { windowMetrics } from '@/platform/windowMetrics';
 import { queryClient } from './queryClient';
 import { store } from './store';
 
@@ -23,7 +24,10 @@ function Providers({ Component }: { Component: ComponentType }) {
     <Provider store={store}>
       <QueryClientProvider client={queryClient}>
         <GestureRoot style={styles.root}>
-          <SafeAreaProvider style={isNeedScreenShort() && { maxHeight: height - minuScreenHeight }}>
+          <SafeAreaProvider
+            initialMetrics={windowMetrics()}
+            style={isNeedScreenShort() && { maxHeight: height - minuScreenHeight }}
+          >
             <Component />
           </SafeAreaProvider>
         </GestureRoot>

@@ -1,4 +1,4 @@
-import { lazy, Suspense, useEffect } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
 import { delay } from '@/domain/time';
 import { useStoredText } from '@/platform/storage';
@@ -29,8 +29,20 @@ function useTellStudent() {
   }, [isLogin, isOpen, studentId]);
 }
 
+/** True once the home page has been drawn: what runs beside it must not hold it up. */
+function useIsDrawn(): boolean {
+  const [isDrawn, setIsDrawn] = useState(false);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setTimeout(() => setIsDrawn(true)));
+    return () => cancelAnimationFrame(frame);
+  }, []);
+  return isDrawn;
+}
+
 /** What runs as long as the app does; both home screens mount it below their top bar. */
-export function InitApp() {
+export const InitApp = () => useIsDrawn() && <Services />;
+
+function Services() {
   useInitApp();
   useTellStudent();
   const [consent] = useStoredText(vertyPrivacyShowKey);

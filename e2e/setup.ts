@@ -1,0 +1,6 @@
+import { buildWhenStale } from '../school/build';
+
+/** The journeys try the app as it stands in the sources; BUNDLE names a build to take in its place. */
+export default function setup() {
+  if (!process.env.BUNDLE) buildWhenStale();
+}
