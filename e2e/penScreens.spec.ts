@@ -155,7 +155,9 @@ test('an administrator gives a class the pens of a group, and takes one back', a
   await device.tap('智笔管理');
   await device.button('分组绑定').click();
   await device.button('请选择学校').click();
+  const grades = device.page.waitForResponse(/queryOrganGrades/);
   await device.button('第一中学').last().click();
+  await grades;
   await device.button('请选择年级').click();
   await device.button('九年级').last().click();
   await device.tap('32班');

@@ -1,4 +1,4 @@
-import { chromium, expect } from '@playwright/test';
+import { chromium, type Page } from '@playwright/test';
 import { BundleFiles } from '../../school/bundleFiles';
 import { startSchool } from '../../school/startSchool';
 import { chromiumPath } from '../chromium';
@@ -13,42 +13,65 @@ const noteFrames = `
     requestAnimationFrame(note);
   })`;
 
-/** Runs through a class of 200 and back. */
+/** A class larger than any school has: as long as the app's longest lists. */
+const longClass = Array.from({ length: 1000 }, (_, place) => ({
+  id: `student-${place}`,
+  classId: 'long-class',
+  name: '林晓',
+  studentNum: place + 1,
+  username: `yz${10000 + place}`,
+  bind: place % 3 === 0,
+}));
+
+const screens = 7000;
+
+/** Runs through the class on screen, and back some way. */
+async function frameWhileScrolling(page: Page, device: Device): Promise<number> {
+  const wheel = await page.context().newCDPSession(page);
+  const scroll = (yDistance: number) =>
+    wheel.send('Input.synthesizeScrollGesture', { x: 150, y: 400, yDistance, speed: 3000, gestureSourceType: 'mouse' });
+  await page.evaluate(noteFrames);
+  // It stands under the last student. The list grows while it is run through.
+  const end = device.button('新建学生');
+  while (((await end.boundingBox())?.y ?? Infinity) > page.viewportSize()!.height) await scroll(-screens);
+  await scroll(screens);
+  const times = await page.evaluate<number[]>('times');
+  const frames = times.slice(1).map((time, index) => time - times[index]!);
+  return frames.toSorted((a, b) => a - b)[Math.floor(frames.length * 0.95)]!;
+}
+
 export async function benchClasses(): Promise<Result[]> {
-  const school = await startSchool({ bundle: new BundleFiles(process.env.BUNDLE ?? 'dist') });
+  const running = await startSchool({ bundle: new BundleFiles(process.env.BUNDLE ?? 'dist') });
+  const school = new School(running.address);
   const browser = await chromium.launch({ executablePath: chromiumPath() });
   try {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2 });
     const page = await context.newPage();
-    const device = new Device(page, new School(school.address));
+    const device = new Device(page, school);
     await device.open('teacher');
     await device.signIn();
     await device.tap('班级管理');
-    await device.tap('合唱团');
-    await device.text(/^01 /).first().waitFor();
 
-    const wheel = await context.newCDPSession(page);
-    const scroll = (yDistance: number) =>
-      wheel.send('Input.synthesizeScrollGesture', { x: 150, y: 400, yDistance, speed: 3000, gestureSourceType: 'mouse' });
-    await page.evaluate(noteFrames);
-    await scroll(-7000);
-    // It stands under the last student.
-    await expect(device.button('新建学生')).toBeInViewport();
-    await scroll(7000);
-    const times = await page.evaluate<number[]>('times');
-
-    const frames = times.slice(1).map((time, index) => time - times[index]!);
-    const frame = frames.toSorted((a, b) => a - b)[Math.floor(frames.length * 0.95)]!;
-    return [
-      {
-        what: 'Scrolling a class of 200 students: 95 of 100 frames',
+    const results: Result[] = [];
+    for (const [name, count] of [['合唱团', 200], ['35班', longClass.length]] as const) {
+      if (count === longClass.length) {
+        const reply = { status: 0, data: { dateList: longClass, course: [] } };
+        await school.next({ path: '/qbms/qbRest/queryOneManagerClassStudentV2s', reply });
+      }
+      await device.tap(name);
+      await device.text(/^01 /).first().waitFor();
+      const frame = await frameWhileScrolling(page, device);
+      results.push({
+        what: `Scrolling a list of ${count} students: 95 of 100 frames`,
         measured: `${frame.toFixed(0)} ms`,
         limit: '50 ms',
         isKept: frame < 50,
-      },
-    ];
+      });
+      await device.button('返回').click();
+    }
+    return results;
   } finally {
     await browser.close();
-    await school.close();
+    await running.close();
   }
 }
