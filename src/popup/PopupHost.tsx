@@ -6,11 +6,10 @@ import { PopupBoundary } from './PopupBoundary';
 
 const enterTime = 160;
 
-/** Draws the open popups above the app, the later ones on top. */
+/** Draws the open popups above the app, the later ones on top: a toast covers no question that follows it. */
 export function PopupHost() {
   const popups = useSyncExternalStore(openPopups.subscribe, openPopups.all);
-  const toastsLast = [...popups].sort((a, b) => Number(a.kind === 'toast') - Number(b.kind === 'toast'));
-  return toastsLast.map((popup) => (
+  return popups.map((popup) => (
     <PopupBoundary key={popup.id} name={popup.name}>
       <Popup popup={popup} />
     </PopupBoundary>
@@ -68,8 +67,8 @@ function BackKeyCloses({ name }: { name: string }) {
 }
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', inset: 0, zIndex: 10 },
+  layer: { position: 'absolute', inset: 0 },
   // On screens of low resolution a browser would paint black behind round corners.
   content: { willChange: 'transform' } as ViewStyle,
-  floating: { position: 'absolute', zIndex: 20 },
+  floating: { position: 'absolute' },
 });

@@ -17,7 +17,7 @@ const widestCharacter = 80;
 /** A browser measures in whole pixels, down to half a pixel too few. */
 const rounding = 1;
 
-/** One line of text that runs from right to left when it doesn't fit. */
+/** One line of text at the right of its window; it runs from right to left when it doesn't fit. */
 export function MarqueeComponent({ text, speed, width }: MarqueeProps) {
   const [textWidth, setTextWidth] = useState(0);
   const [offset] = useState(() => new Animated.Value(0));
@@ -43,7 +43,7 @@ export function MarqueeComponent({ text, speed, width }: MarqueeProps) {
   }, [offset, speed, textWidth, width]);
 
   return (
-    <View style={[styles.window, { width }]}>
+    <View style={[styles.window, { width }, textWidth <= width && styles.fitting]}>
       <Animated.Text
         numberOfLines={1}
         style={[styles.text, textWidth > 0 && { width: textWidth, maxWidth: textWidth }, { transform: [{ translateX: offset }] }]}
@@ -61,6 +61,7 @@ export function MarqueeComponent({ text, speed, width }: MarqueeProps) {
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
+  fitting: { alignItems: 'flex-end' },
   text: { fontSize: 13, lineHeight: 18, color: colors.secondary },
   measure: { height: 0, opacity: 0, flexDirection: 'row' },
 });

@@ -55,11 +55,11 @@ export function StuHomeTopView() {
 }
 
 const styles = StyleSheet.create({
-  bar: { paddingLeft: 16, paddingRight: 8, flexDirection: 'row', alignItems: 'center' },
+  bar: { paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1, marginHorizontal: 12, gap: 2 },
   name: { paddingVertical: 4, fontSize: 18, fontWeight: 'bold', color: colors.text },
   student: { paddingVertical: 4, flexDirection: 'row', alignItems: 'center' },
   studentName: { flexShrink: 1, fontSize: 14, color: colors.secondary },
   switch: { marginLeft: 6, width: 14, height: 14 },
-  buttons: { flexDirection: 'row', justifyContent: 'flex-end' },
+  buttons: { marginRight: -8, flexDirection: 'row', justifyContent: 'flex-end' },
 });

@@ -60,7 +60,8 @@ export function StuWeeklyTopic() {
 const styles = StyleSheet.create({
   strip: { flexGrow: 0, height: 100 },
   cards: { paddingHorizontal: 10, alignItems: 'center', gap: 8 },
-  card: { height: 82, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  // The pen's badge covers the card's right end.
+  card: { height: 82, paddingLeft: 16, paddingRight: 32, flexDirection: 'row', alignItems: 'center' },
   picture: { borderRadius: 8 },
   texts: { flex: 1, gap: 8 },
   title: { fontSize: 18, fontWeight: 'bold', color: colors.white },
