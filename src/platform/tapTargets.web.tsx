@@ -19,7 +19,8 @@ const look = document.createElement('style');
 look.textContent = `
 [role=button]:not([aria-disabled=true]) { cursor: pointer; user-select: none; -webkit-tap-highlight-color: transparent }
 [role=button]:focus { outline: none }
-[role=button]:focus-visible { outline: 2px solid #0096FF; outline-offset: 2px }`;
+[role=button]:focus-visible { outline: 2px solid #0096FF; outline-offset: 2px }
+[tabindex="-1"]:focus { outline: none }`;
 document.head.append(look);
 
 /** On a phone, a text field takes the taps on it; here they reach what it stands in, too. */
@@ -29,7 +30,9 @@ const isOnField = ({ target }: { target: unknown }) =>
 let pressedAt = { clientX: 0, clientY: 0 };
 window.addEventListener('pointerdown', (event) => (pressedAt = event), { capture: true, passive: true });
 /** A browser reports a click also where the mouse let go of what it dragged. */
-const isDragEnd = ({ nativeEvent }: GestureResponderEvent) => {
+const isDragEnd = ({ nativeEvent }: Partial<GestureResponderEvent>) => {
+  // A key pressed the button.
+  if (!nativeEvent) return false;
   const { detail, clientX, clientY } = nativeEvent as unknown as MouseEvent;
   return detail > 0 && Math.hypot(clientX - pressedAt.clientX, clientY - pressedAt.clientY) > 10;
 };

@@ -63,3 +63,11 @@ test('a text field in a tap target keeps its own taps', () => {
   fireEvent.click(screen.getByPlaceholderText('姓名'));
   expect(press).not.toHaveBeenCalled();
 });
+
+test('the return key presses a button', () => {
+  render(target());
+  const button = screen.getByRole('button', { name: '保存' });
+  fireEvent.keyDown(button, { key: 'Enter' });
+  fireEvent.keyUp(button, { key: 'Enter' });
+  expect(actedAt).toEqual([0]);
+});
