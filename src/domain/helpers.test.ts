@@ -1,3 +1,4 @@
+import { typedMobile } from './mobile';
 import { getQueryVariable, getQueryVariableParams } from './queryText';
 import {
   fetchFileExtension,
@@ -31,6 +32,8 @@ test.each([
   [getQueryVariableParams('id=7&none').none, undefined],
   [sentencesOnLines('今晚升级。请提前保存。'), '今晚升级。\n请提前保存。'],
   [sentencesOnLines(null), ''],
+  [typedMobile('+86 139-0000-0001'), '13900000001'],
+  [typedMobile('186 0000 00012'), '18600000001'],
 ])('%s', (made, expected) => {
   expect(made).toBe(expected);
 });

@@ -5,6 +5,7 @@ import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
 import { FormInput } from '@/ui/FormInput';
+import { MobileInput } from '@/view/login/MobileInput';
 
 interface StudentSheetProps {
   /** Under which the sheet was opened. */
@@ -45,13 +46,13 @@ export function StudentSheet({ componentName, title, numberOf = String, withMobi
           keyboardType="number-pad"
         />
         {withMobile && (
-          <FormInput
+          <MobileInput
             label="手机号"
             value={mobile}
             onChangeText={setMobile}
             placeholder="请输入手机号"
             keyboardType="number-pad"
-            maxLength={11}
+            autoComplete="off"
           />
         )}
       </AutoBlurContainer>

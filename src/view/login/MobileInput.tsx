@@ -1,8 +1,6 @@
 import type { ComponentProps } from 'react';
+import { typedMobile } from '@/domain/mobile';
 import { FormInput } from '@/ui/FormInput';
-
-/** Phones fill in their number as "+86 139 0000 0001". */
-const plainNumber = (text: string) => text.replace(/\D/g, '').replace(/^86(?=1)/, '').slice(0, 11);
 
 interface MobileInputProps extends ComponentProps<typeof FormInput> {
   onChangeText: (mobile: string) => void;
@@ -13,7 +11,7 @@ export const MobileInput = ({ onChangeText, ...props }: MobileInputProps) => (
     placeholder="请输入手机号码"
     keyboardType="phone-pad"
     autoComplete="tel"
-    onChangeText={(text) => onChangeText(plainNumber(text))}
+    onChangeText={(text) => onChangeText(typedMobile(text))}
     {...props}
   />
 );

@@ -5,6 +5,7 @@ import { useAddOwnFeedbackMutation } from '@/api/feedback';
 import { uploadService } from '@/api/uploadService';
 import { regMobile } from '@/config/constants';
 import { isMainBrand } from '@/config/edition';
+import { typedMobile } from '@/domain/mobile';
 import type { PickedImage } from '@/domain/pickedImage';
 import { keyboardAdjust } from '@/platform/keyboard';
 import { AddImages } from '@/service/AddImages';
@@ -79,10 +80,9 @@ export default function FeedBack() {
       <StyledTextInput
         clearable
         value={contactWay}
-        onChangeText={setContact}
+        onChangeText={(text) => setContact(typedMobile(text))}
         placeholder="请输入手机号"
         keyboardType="phone-pad"
-        maxLength={11}
         containerStyle={styles.contact}
       />
     </FormPage>

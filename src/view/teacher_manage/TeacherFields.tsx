@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useQueryOrganOwnOrganXqroles } from '@/api/teachers';
 import type { TeachingKind } from '@/domain/gradeSubjectEdition';
+import { typedMobile } from '@/domain/mobile';
 import type { TeacherDraft } from '@/domain/staff';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { useSheetWidth } from '@/popup/useSheetWidth';
@@ -51,10 +52,9 @@ export function TeacherFields({ draft, change, isMobileFixed = false, sections, 
         <Row title="手机号">
           <StyledTextInput
             value={mobile}
-            onChangeText={(text) => change({ mobile: text })}
+            onChangeText={(text) => change({ mobile: typedMobile(text) })}
             placeholder="请输入手机号"
             keyboardType="phone-pad"
-            maxLength={11}
             editable={!isMobileFixed}
             style={[styles.field, isMobileFixed && styles.fixed]}
           />
