@@ -1,7 +1,7 @@
 import { isTeacher } from '@/platform/appType';
 import { useLoginUserOrgan, useLoginUserStudent } from '@/store/loginState';
 import { queryImageVideosPath } from './paths';
-import { read } from './read';
+import { readData } from './read';
 
 export interface BannerItem {
   imageUrl: string;
@@ -9,7 +9,7 @@ export interface BannerItem {
   pdfUrl?: string;
 }
 
-const useBanners = read<BannerItem[], [type: number, organId?: string]>((type, organId) => ({
+const useBanners = readData<BannerItem[], [type: number, organId?: string]>((type, organId) => ({
   path: queryImageVideosPath,
   params: { type, organId },
   isBackground: true,
@@ -20,5 +20,5 @@ const useBanners = read<BannerItem[], [type: number, organId?: string]>((type, o
 export function useImageVideos({ type }: { type: number }): BannerItem[] | undefined {
   const organ = useLoginUserOrgan();
   const student = useLoginUserStudent();
-  return useBanners(type, isTeacher() ? organ?.id : student?.organDomain?.id).data ?? undefined;
+  return useBanners(type, isTeacher() ? organ?.id : student?.organDomain?.id);
 }

@@ -1,6 +1,6 @@
 import type { ClassStudentWithTeacher } from '@/domain/classMember';
 import { queryClassStudentsWithTeacherPath } from './paths';
-import { read } from './read';
+import { readList } from './read';
 import { fetchPostQuery } from './usePostQuery';
 
 const membersOf = (classIds: string[]) => ({
@@ -10,12 +10,9 @@ const membersOf = (classIds: string[]) => ({
   enabled: classIds.length > 0,
 });
 
-const useMembers = read<ClassStudentWithTeacher[], [classIds: string[]]>(membersOf);
-const none: ClassStudentWithTeacher[] = [];
-
 /** The students of the classes, and their teachers among them. */
-export const useClassStudentsWithTeacher = (classIds: string[]) => useMembers(classIds).data ?? none;
+export const useClassStudentsWithTeacher = readList<ClassStudentWithTeacher, [classIds: string[]]>(membersOf);
 
 /** The same for code outside a screen. */
 export const fetchClassMembers = async (classIds: string[]) =>
-  (classIds.length > 0 && (await fetchPostQuery<ClassStudentWithTeacher[]>(membersOf(classIds)))) || none;
+  (classIds.length > 0 && (await fetchPostQuery<ClassStudentWithTeacher[]>(membersOf(classIds)))) || [];

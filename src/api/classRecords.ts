@@ -1,5 +1,5 @@
 import { deleteClassRecords, queryOwnClassRecordDetails } from './paths';
-import { read } from './read';
+import { readList } from './read';
 import { write } from './write';
 
 const key = 'queryOwnClassRecordDetails';
@@ -10,16 +10,13 @@ export interface ClassRecord {
   [field: string]: unknown;
 }
 
-const useRecords = read<ClassRecord[]>({
+export const useQueryOwnClassRecordDetails = readList<ClassRecord>({
   path: queryOwnClassRecordDetails,
   params: {},
   key: [key],
   isBackground: true,
   staleTime: 0,
 });
-const none: ClassRecord[] = [];
-
-export const useQueryOwnClassRecordDetails = () => useRecords().data ?? none;
 
 export const deleteClassRecordsMutation = write<Pick<ClassRecord, 'id'>[]>({
   path: deleteClassRecords,

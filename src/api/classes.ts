@@ -5,7 +5,7 @@ import { isTeacher } from '@/platform/appType';
 import { useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
 import { queryCoursesPath, queryManagedClassesPath, teacherCreateClassPath } from './paths';
 import { useShowPublishClasses } from './publishClasses';
-import { read } from './read';
+import { read, readData } from './read';
 import { fetchPostQuery } from './usePostQuery';
 import { write } from './write';
 
@@ -88,10 +88,8 @@ const gradeCourses = (gradeId?: string) => ({
   enabled: !!gradeId,
 });
 
-const useCourses = read<Course[], [gradeId?: string]>(gradeCourses);
-
 /** The subjects as they are taught in a grade. */
-export const useGradeCourses = (gradeId?: string) => useCourses(gradeId).data ?? undefined;
+export const useGradeCourses = readData<Course[], [gradeId?: string]>(gradeCourses);
 
 /** The same for code that can't go on without them; rejects after the user has been told why. */
 export const fetchGradeCourses = (gradeId: string) => fetchPostQuery<Course[]>(gradeCourses(gradeId));

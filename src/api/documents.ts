@@ -1,7 +1,7 @@
 import { isPdf } from '@/domain/text';
 import { longTimeout } from './client';
 import { uploadWordUrlToPdfPath } from './paths';
-import { read } from './read';
+import { readData } from './read';
 import { write } from './write';
 
 export interface DocumentSource {
@@ -10,7 +10,7 @@ export interface DocumentSource {
   isGetNew?: number;
 }
 
-const useConvertedDocument = read<string, [DocumentSource]>((source) => ({
+const useConvertedDocument = readData<string, [DocumentSource]>((source) => ({
   path: uploadWordUrlToPdfPath,
   params: source,
   isBackground: true,
@@ -19,8 +19,8 @@ const useConvertedDocument = read<string, [DocumentSource]>((source) => ({
 
 /** Address of a document as PDF: its own, or that of the server's conversion once it is there. */
 export function useUploadWordUrlToPdf(source: DocumentSource): string | undefined {
-  const { data } = useConvertedDocument(source);
-  return isPdf(source.fileUrl) ? source.fileUrl : (data ?? undefined);
+  const converted = useConvertedDocument(source);
+  return isPdf(source.fileUrl) ? source.fileUrl : converted;
 }
 
 export const useUploadWordUrlToPdfMutation = write<DocumentSource, string>({

@@ -1,5 +1,5 @@
 import { initAddOwnHandwritingClassifyPath, queryOwnShowUserHwcDetailsPath } from './paths';
-import { read } from './read';
+import { read, readList } from './read';
 
 /** Has the server set up the user's first folders. */
 export const useInitAddOwnHandwritingClassify = read({
@@ -20,12 +20,9 @@ export interface HandwritingFolder {
 
 export const topMenuDataKey = 'top_menu_data_key';
 
-const useShownFolders = read<HandwritingFolder[]>({
+/** The folders that the user's pen work shows on top. */
+export const useTopMenuData = readList<HandwritingFolder>({
   path: queryOwnShowUserHwcDetailsPath,
   key: [topMenuDataKey],
   isBackground: true,
 });
-const noFolders: HandwritingFolder[] = [];
-
-/** The folders that the user's pen work shows on top. */
-export const useTopMenuData = () => useShownFolders().data ?? noFolders;

@@ -3,7 +3,7 @@ import type { SavedMark } from '@/domain/savedMark';
 import { interceptClearPointData } from '@/pen/interceptClearPointData';
 import { userMarkCanvasDatasKey } from './keys';
 import { queryOwnQbMaskPagesPath, queryUserMarkCanvasDatasPath } from './paths';
-import { read } from './read';
+import { readData, readList } from './read';
 import { write } from './write';
 
 interface PagesQuestion {
@@ -23,7 +23,8 @@ interface PagesListener {
 /** So much longer a loading sign stands, not to flash. */
 const signLingers = 300;
 
-const usePages = read<WorkPages, [question: PagesQuestion, listener?: PagesListener]>(
+/** The printed pages of a work, once this device has dropped what the school may have changed on them. */
+export const useOwnQbMaskPages = readData<WorkPages, [question: PagesQuestion, listener?: PagesListener]>(
   ({ qbId, periodId, studentId, classId }, { onResult, onLoading } = {}) => {
     const end = () => void setTimeout(() => onLoading?.(false), signLingers);
     return {
@@ -40,25 +41,19 @@ const usePages = read<WorkPages, [question: PagesQuestion, listener?: PagesListe
   },
 );
 
-/** The printed pages of a work, once this device has dropped what the school may have changed on them. */
-export const useOwnQbMaskPages = (question: PagesQuestion, listener?: PagesListener) =>
-  usePages(question, listener).data ?? undefined;
-
 export const useOwnQbMaskPagesMutation = write<
   Pick<PagesQuestion, 'qbId' | 'periodId' | 'studentId'> & { isQbOrQbr: number },
   WorkPages
 >({ path: queryOwnQbMaskPagesPath });
 
-const useMarks = read<SavedMark[], [pageId: number, paperType: string, userOrStudentId: string, qbId?: string]>(
-  (pageId, paperType, userOrStudentId, qbId) => ({
-    path: queryUserMarkCanvasDatasPath,
-    params: { pageId, paperType, userOrStudentId, qbId },
-    key: [userMarkCanvasDatasKey],
-    isBackground: true,
-    enabled: pageId > 0 && !!userOrStudentId,
-  }),
-);
-const noMarks: SavedMark[] = [];
-
 /** The marks that a writer got on a page. */
-export const useQueryUserMarkCanvasDatas = (...page: Parameters<typeof useMarks>) => useMarks(...page).data ?? noMarks;
+export const useQueryUserMarkCanvasDatas = readList<
+  SavedMark,
+  [pageId: number, paperType: string, userOrStudentId: string, qbId?: string]
+>((pageId, paperType, userOrStudentId, qbId) => ({
+  path: queryUserMarkCanvasDatasPath,
+  params: { pageId, paperType, userOrStudentId, qbId },
+  key: [userMarkCanvasDatasKey],
+  isBackground: true,
+  enabled: pageId > 0 && !!userOrStudentId,
+}));

@@ -13,21 +13,17 @@ import {
   subjectGradeListPath,
   updateOrganInviteCodePath,
 } from './paths';
-import { read, readPages } from './read';
+import { readData, readList, readPages } from './read';
 import { write } from './write';
 
-const useOwnOrgans = read<UserOrgan[], [enabled: boolean]>((enabled) => ({
+/** The user's schools, also in the middle of a login. */
+export const useUserOrgans = readList<UserOrgan, [enabled: boolean]>((enabled) => ({
   path: queryUserOwnOrganPath,
   params: {},
   isBackground: true,
   verifyLogin: false,
   enabled: enabled && hasAuthorizationToken(),
 }));
-const noOrgans: UserOrgan[] = [];
-const noSchools: OrganDomain[] = [];
-
-/** The user's schools, also in the middle of a login. */
-export const useUserOrgans = (enabled: boolean) => useOwnOrgans(enabled).data ?? noOrgans;
 
 export function useIsShowStudentScore() {
   const organId = useLoginUserOrgan()?.id;
@@ -37,14 +33,12 @@ export function useIsShowStudentScore() {
 
 export const useManagedOrgans = readPages<OrganDomain>({ path: queryManagedOrgansPath });
 
-const useOrganDetail = read<OrganDomain[], [enabled: boolean]>((enabled) => ({
+/** All schools that the public school looks after. */
+export const useQueryOrganDetail = readList<OrganDomain, [enabled?: boolean]>((enabled) => ({
   path: '/osmdb/organRest/queryOrganDetail',
   isBackground: true,
   enabled,
 }));
-
-/** All schools that the public school looks after. */
-export const useQueryOrganDetail = (enabled = true) => useOrganDetail(enabled).data ?? noSchools;
 
 /** Finds schools, such as the one that an invitation code belongs to. */
 export const useOrgansMutation = write<{ inviteCode: string }, OrganDomain[] | null>({
@@ -52,14 +46,12 @@ export const useOrgansMutation = write<{ inviteCode: string }, OrganDomain[] | n
   loading: '正在加载',
 });
 
-const useOrgan = read<OrganDomain, [enabled: boolean, id?: string]>((enabled, id) => ({
+export const useOneOrgan = readData<OrganDomain, [enabled: boolean, id?: string]>((enabled, id) => ({
   path: queryOneOrganPath,
   params: { id },
   isBackground: true,
   enabled: enabled && !!id,
 }));
-
-export const useOneOrgan = (enabled: boolean, id?: string) => useOrgan(enabled, id).data ?? undefined;
 
 export const updateOrganInviteCodeMutation = write<{ id: string; inviteCode: number; inviteExpireTime: number }>({
   path: updateOrganInviteCodePath,
@@ -82,7 +74,7 @@ interface TeachingFilter {
 }
 
 /** One of the lists that say what a school teaches; readable before the login too. */
-const useTeachingList = read<Named[], [operation: string, params: TeachingFilter, options?: LookupOptions]>(
+const useTeachingList = readData<Named[], [operation: string, params: TeachingFilter, options?: LookupOptions]>(
   (operation, params, options) => ({
     path: `osmdb/organPrimary/${operation}`,
     params,
@@ -93,10 +85,10 @@ const useTeachingList = read<Named[], [operation: string, params: TeachingFilter
 );
 
 export const useOrganSubjects = (organId?: string, options?: LookupOptions) =>
-  useTeachingList('queryOrganSubjects', { organId }, { staleTime: 0, ...options }).data ?? undefined;
+  useTeachingList('queryOrganSubjects', { organId }, { staleTime: 0, ...options });
 
 export const useOrganGrades = (subjectIds?: string[], organId?: string, options?: LookupOptions) =>
-  useTeachingList('queryOrganGrades', { subjectIds, organId }, options).data ?? undefined;
+  useTeachingList('queryOrganGrades', { subjectIds, organId }, options);
 
 const noEditions: Named[] = [];
 
@@ -109,7 +101,7 @@ export function useOrganEditions(
 ) {
   const params = { gradeIds, subjectIds, organId };
   const enabled = gradeIds.length > 0 && subjectIds.length > 0 && !disabled;
-  return useTeachingList('queryOrganEditions', params, { enabled, ...options }).data ?? noEditions;
+  return useTeachingList('queryOrganEditions', params, { enabled, ...options }) ?? noEditions;
 }
 
 interface OrganClassFilter {
@@ -120,14 +112,12 @@ interface OrganClassFilter {
   unable?: boolean;
 }
 
-const useClasses = read<OrganClass[], [filter: OrganClassFilter]>((filter) => ({
+export const useListOrganClassV2 = readData<OrganClass[], [filter: OrganClassFilter]>((filter) => ({
   path: listOrganClassPath,
   params: filter,
   verifyLogin: false,
   enabled: filter.gradeIds.length > 0 && !!filter.organId && !filter.unable,
 }));
-
-export const useListOrganClassV2 = (filter: OrganClassFilter) => useClasses(filter).data ?? undefined;
 
 export const useQuerySubjectGradeList = () =>
   useQuery({ queryKey: ['subject_grade_data'], queryFn: () => postAPI(subjectGradeListPath) }).data;

@@ -25,7 +25,7 @@ import {
   unbindSmartPensPath,
   updateSmartPensInfoPath,
 } from './paths';
-import { read } from './read';
+import { read, readData, readList } from './read';
 import { write } from './write';
 
 const bindPenKey = 'bind_pen_key';
@@ -34,11 +34,8 @@ const hasPenUsingKey = 'has_pen_using_key';
 /** The read of the pens bound to the user; also names its cached reply for those who only look there. */
 export const queryBindPensProp = { path: queryBindSmartPensPath, key: [bindPenKey], params: {}, isBackground: true };
 
-const useOwnPens = read<BoundPen[]>(queryBindPensProp);
-const none: BoundPen[] = [];
-
 /** The pens of the user, in the parents' client of the current student; the first is the one in use. */
-export const useBindPens = () => useOwnPens().data ?? none;
+export const useBindPens = readList<BoundPen>(queryBindPensProp);
 
 const usePenUsing = read<boolean, [enabled: boolean]>((enabled) => ({
   path: havenSmartPenUsingPath,
@@ -101,16 +98,13 @@ export function useSmartPens(): Set<string> {
   return new Set(data?.filter(({ bind }) => bind).map(({ mac }) => mac));
 }
 
-const useClassPens = read<MemberPen[], [classId?: string]>((classId) => ({
+/** The students of a class with their pens. */
+export const useStudentsSmartPenByClassId = readList<MemberPen, [classId?: string]>((classId) => ({
   path: listStudentsSmartPenByClassIdPath,
   params: { classId },
   isBackground: true,
   enabled: !!classId,
 }));
-const noMembers: MemberPen[] = [];
-
-/** The students of a class with their pens. */
-export const useStudentsSmartPenByClassId = (classId?: string) => useClassPens(classId).data ?? noMembers;
 
 export const useBindPenMutation = write<SmartPen>({
   path: bindSmartPenPath,
@@ -183,14 +177,12 @@ export const unbindSmartPensMutation = write<{ ids: string[] }>({
 
 // Printed pages
 
-const onePage = (pt: number, pageId?: number) => ({ path: queryOneMaskPagePath, params: { pt, pageId } });
-
-const usePage = read<MaskPageDomain, [pt: number, pageId?: number]>((pt, pageId) => ({
-  ...onePage(pt, pageId),
+export const useOneMaskPage = readData<MaskPageDomain, [pt: number, pageId?: number]>((pt, pageId) => ({
+  path: queryOneMaskPagePath,
+  params: { pt, pageId },
   isBackground: true,
   enabled: !!pageId,
 }));
-export const useOneMaskPage = (pt: number, pageId?: number) => usePage(pt, pageId).data ?? undefined;
 
 interface PageQuestion {
   pt: number;

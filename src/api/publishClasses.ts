@@ -1,9 +1,10 @@
 import type { PublishedClass } from '@/domain/organClass';
 import { queryOwnOneQbrClassDetailsPath } from './paths';
-import { read } from './read';
+import { readList } from './read';
 
-const usePublications = read<
-  PublishedClass[],
+/** The classes that a work, or one period of a teaching aid, is published to. */
+export const useShowPublishClasses = readList<
+  PublishedClass,
   [qbId?: string, isQbOrQbr?: number, periodId?: string, staleTime?: number]
 >((qbId, isQbOrQbr, periodId, staleTime) => ({
   path: queryOwnOneQbrClassDetailsPath,
@@ -12,8 +13,3 @@ const usePublications = read<
   staleTime,
   enabled: !!qbId,
 }));
-const none: PublishedClass[] = [];
-
-/** The classes that a work, or one period of a teaching aid, is published to. */
-export const useShowPublishClasses = (...work: Parameters<typeof usePublications>) =>
-  usePublications(...work).data ?? none;

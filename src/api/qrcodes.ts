@@ -1,7 +1,8 @@
 import { queryAndAddQrcodeDomainPath, queryOwnSimpleQrcodeUrlPath } from './paths';
-import { read } from './read';
+import { readData } from './read';
 
-const useClassCode = read<string, [organClassId?: string]>((organClassId) => ({
+/** Address of the picture with which parents join a class. */
+export const useClassSimpleQrcodeUrl = readData<string, [organClassId?: string]>((organClassId) => ({
   path: queryOwnSimpleQrcodeUrlPath,
   params: {
     appId: 'xqWechatApplet',
@@ -12,9 +13,6 @@ const useClassCode = read<string, [organClassId?: string]>((organClassId) => ({
   isBackground: true,
   enabled: !!organClassId,
 }));
-
-/** Address of the picture with which parents join a class. */
-export const useClassSimpleQrcodeUrl = (organClassId?: string) => useClassCode(organClassId).data ?? undefined;
 
 export interface RegistrationCode {
   appId: string;
@@ -28,11 +26,8 @@ export interface RegistrationCode {
   expirationTime: number;
 }
 
-const useRegistrationCode = read<
+/** The code with which teachers register for a school; the server makes it when there is none for these values. */
+export const useTeacherSimpleQrcodeUrl = readData<
   { simpleQrcodeUrl?: string; expirationTime?: number },
   [enabled: boolean, code: RegistrationCode]
 >((enabled, code) => ({ path: queryAndAddQrcodeDomainPath, params: code, enabled: enabled && !!code.organId }));
-
-/** The code with which teachers register for a school; the server makes it when there is none for these values. */
-export const useTeacherSimpleQrcodeUrl = (enabled: boolean, code: RegistrationCode) =>
-  useRegistrationCode(enabled, code).data ?? undefined;

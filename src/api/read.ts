@@ -12,6 +12,21 @@ export const read =
   (...args: Args): PostQuery<T> =>
     usePostQuery(optionsOf(row, args));
 
+/** The same for a screen that only needs the reply; undefined until there is one. */
+export const readData = <T, Args extends unknown[] = []>(row: Row<PostQueryOptions<T>, Args>) => {
+  const useRead = read(row);
+  return (...args: Args) => useRead(...args).data ?? undefined;
+};
+
+/** One and the same for as long as there is nothing, so that effects on a list stay calm. */
+const nothing: never[] = [];
+
+/** The same for a list; empty until it has come. */
+export const readList = <T, Args extends unknown[] = []>(row: Row<PostQueryOptions<T[]>, Args>) => {
+  const useRead = read(row);
+  return (...args: Args): T[] => useRead(...args).data ?? nothing;
+};
+
 export const readPages =
   <T, Args extends unknown[] = []>(row: Row<PageQueryOptions<T>, Args>) =>
   (...args: Args): PageQuery<T> =>

@@ -13,7 +13,7 @@ import {
   xqUserAddStudentPath,
   xqUserDeleteStudentPath,
 } from './paths';
-import { read } from './read';
+import { read, readList } from './read';
 import { write } from './write';
 
 /** A parent's children, also in the middle of a login. */
@@ -27,14 +27,11 @@ export const useUserStudents = read<StudentRecord[], [enabled: boolean]>((enable
   enabled: enabled && hasAuthorizationToken(),
 }));
 
-const useGrades = read<Named[], [id?: string, organId?: string]>((id, organId) => ({
+export const useStudentGrades = readList<Named, [id?: string, organId?: string]>((id, organId) => ({
   path: 'xqdb/student/queryStudentGrades',
   params: { id, organId },
   enabled: !!id && !isTeacher(),
 }));
-const noGrades: Named[] = [];
-
-export const useStudentGrades = (id?: string, organId?: string) => useGrades(id, organId).data ?? noGrades;
 
 export interface NewStudent {
   name: string;

@@ -3,9 +3,9 @@ import { isTeacher } from '@/platform/appType';
 import { useTeacherAllClass } from './classes';
 import { StudentMaskDataKey } from './keys';
 import { queryStudentsMaskPageDetailsPath } from './paths';
-import { read } from './read';
+import { readData } from './read';
 
-const usePages = read<StudentsMaskMap, [classIds: string[] | null]>((classIds) => ({
+const usePages = readData<StudentsMaskMap, [classIds: string[] | null]>((classIds) => ({
   path: queryStudentsMaskPageDetailsPath,
   params: { classIds },
   key: [StudentMaskDataKey],
@@ -17,7 +17,7 @@ const usePages = read<StudentsMaskMap, [classIds: string[] | null]>((classIds) =
 /** The pages of the students' notebooks: for a teacher those of all managed classes. */
 export function useStudentsMask() {
   const classIds = useTeacherAllClass()?.map(({ id }) => id) ?? [];
-  return usePages(isTeacher() ? classIds : null).data ?? undefined;
+  return usePages(isTeacher() ? classIds : null);
 }
 
 /** The students who have a notebook that is found by their number. */

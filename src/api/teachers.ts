@@ -1,7 +1,7 @@
 import type { OrganTeacher, TeacherForm } from '@/domain/staff';
 import type { Named } from '@/domain/user';
 import { queryOrganOwnUserPath, queryOrganUserPath } from './paths';
-import { read, readPages } from './read';
+import { readList, readPages } from './read';
 import { write } from './write';
 
 /** First key item of the teacher search that ran last: whoever changes teachers has that one read again. */
@@ -48,30 +48,24 @@ export const deleteUserOrganMutation = write<{ id: string }[]>({
   refreshAfter: 500,
 });
 
-const useOrganRoles = read<Named[]>({
+/** The roles that the school gives its staff. */
+export const useQueryOrganOwnOrganXqroles = readList<Named>({
   path: '/osmdb/organRoleRest/queryOrganOwnOrganRoles',
   isBackground: true,
   staleTime: 0,
 });
-const noRoles: Named[] = [];
-
-/** The roles that the school gives its staff. */
-export const useQueryOrganOwnOrganXqroles = () => useOrganRoles().data ?? noRoles;
 
 interface RoleOfTeacher {
   organRoleId: string;
 }
 
-const useRolesOfTeacher = read<RoleOfTeacher[], [userId?: string]>((userId) => ({
+export const useQueryUserOwnUseOrganRoles = readList<RoleOfTeacher, [userId?: string]>((userId) => ({
   path: '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles',
   params: { userId },
   isBackground: true,
   staleTime: 0,
   enabled: !!userId,
 }));
-const noRole: RoleOfTeacher[] = [];
-
-export const useQueryUserOwnUseOrganRoles = (userId?: string) => useRolesOfTeacher(userId).data ?? noRole;
 
 export interface StaffMember extends Named {
   mobile: string;

@@ -1,5 +1,5 @@
 import { queryOneQbClassBbbStudentV2sPath, queryStudentsExtendMaskPages } from './paths';
-import { read } from './read';
+import { readData, readList } from './read';
 
 export interface WorkStudent {
   id: string;
@@ -7,7 +7,7 @@ export interface WorkStudent {
   studentNum?: string | number;
 }
 
-const useReports = read<
+const useReports = readData<
   { baseReports?: WorkStudent[] },
   [questionBankId?: string, ctchClassId?: string, periodId?: string]
 >((questionBankId, ctchClassId, periodId) => ({
@@ -20,7 +20,7 @@ const noStudents: WorkStudent[] = [];
 
 /** The students of a class who have the work. */
 export const useOneQbClassBbbStudents = (...work: Parameters<typeof useReports>) =>
-  useReports(...work).data?.baseReports ?? noStudents;
+  useReports(...work)?.baseReports ?? noStudents;
 
 interface ExtendedPages {
   qbId?: string;
@@ -28,13 +28,11 @@ interface ExtendedPages {
   classId?: string;
   classIds?: string[];
 }
-const useExtended = read<{ studentId: string }[], [ExtendedPages]>((params) => ({
+
+/** The students who have pages of their own in addition to those of the work. */
+export const useQueryStudentsExtendMaskPages = readList<{ studentId: string }, [ExtendedPages]>((params) => ({
   path: queryStudentsExtendMaskPages,
   params,
   isBackground: true,
   enabled: !!params.qbId && !!(params.classId || params.classIds?.length),
 }));
-const nobody: { studentId: string }[] = [];
-
-/** The students who have pages of their own in addition to those of the work. */
-export const useQueryStudentsExtendMaskPages = (question: ExtendedPages) => useExtended(question).data ?? nobody;

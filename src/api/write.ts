@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Toast } from '@/popup/Toast';
 import { invalidate } from '@/store/queryClient';
 import { postAPI } from './client';
@@ -87,17 +87,12 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
 
   function useWrite() {
     const [underWay, setUnderWay] = useState(0);
-    const onScreen = useRef(true);
-    useEffect(() => {
-      onScreen.current = true;
-      return () => void (onScreen.current = false);
-    }, []);
     async function mutateAsync(body: Body) {
       setUnderWay((count) => count + 1);
       try {
         return await send(body);
       } finally {
-        if (onScreen.current) setUnderWay((count) => count - 1);
+        setUnderWay((count) => count - 1);
       }
     }
     const mutate = (body: Body, { onSuccess, onError }: Callbacks<Reply> = {}) =>
