@@ -1,5 +1,5 @@
-import { useEffect, useRef } from 'react';
-import { View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { given } from './phone.web';
 import type { QrScannerProps } from './QrScanner';
 import { readCode } from './readCode.web';
@@ -8,6 +8,7 @@ import { readCode } from './readCode.web';
 const rest = 200;
 
 export function QrScanner({ onCode, active, torch = false, style }: QrScannerProps) {
+  const [hasCamera, setHasCamera] = useState(true);
   const video = useRef<HTMLVideoElement>(null);
   const camera = useRef<Promise<MediaStream>>(undefined);
   const tell = useRef(onCode);
@@ -22,8 +23,7 @@ export function QrScanner({ onCode, active, torch = false, style }: QrScannerPro
     camera.current = stream;
     stream.then(
       (picture) => (view.srcObject = picture),
-      // The screen stays dark; codes can still be read from pictures.
-      () => undefined,
+      () => setHasCamera(false),
     );
     return () => void stream.then((picture) => picture.getTracks().forEach((track) => track.stop()), () => undefined);
   }, []);
@@ -53,8 +53,14 @@ export function QrScanner({ onCode, active, torch = false, style }: QrScannerPro
   }, [active]);
 
   return (
-    <View style={[{ backgroundColor: '#000000' }, style]}>
+    <View style={[styles.view, style]}>
       <video ref={video} autoPlay muted playsInline style={{ width: '100%', height: '100%', objectFit: 'cover' }} />
+      {!hasCamera && <Text style={styles.missing}>摄像头不可用，请从相册选择</Text>}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  view: { backgroundColor: '#000000', alignItems: 'center', justifyContent: 'center' },
+  missing: { position: 'absolute', fontSize: 14, color: '#FFFFFF' },
+});
