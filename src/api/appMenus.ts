@@ -1,10 +1,10 @@
 import type { AppMenu } from '@/domain/appMenu';
 import { AppType } from '@/platform/appType';
 import { queryStuAppMenusPath, queryTeacherAppMenusPath } from './paths';
-import { read } from './read';
+import { readData } from './read';
 
 /** Also for those who aren't signed in: without a school the server lists what everyone may use. */
-export const useAppMenus = read<AppMenu[], [organId?: string, enabled?: boolean]>((organId, enabled) => ({
+export const useAppMenus = readData<AppMenu[], [organId?: string, enabled?: boolean]>((organId, enabled) => ({
   path: AppType({ xq: queryStuAppMenusPath, xqteacher: queryTeacherAppMenusPath }),
   params: { organId },
   isBackground: true,

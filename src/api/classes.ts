@@ -1,8 +1,8 @@
-import { settings } from '@/config/build';
 import { semesters } from '@/config/constants';
 import { classFirst, type OrganClass, type PublishedClass } from '@/domain/organClass';
 import { isTeacher } from '@/platform/appType';
-import { useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
+import { useLoginUserOrgan } from '@/store/loginState';
+import { useIsPublicSchool } from './organs';
 import { queryCoursesPath, queryManagedClassesPath, teacherCreateClassPath } from './paths';
 import { useShowPublishClasses } from './publishClasses';
 import { read, readData } from './read';
@@ -64,7 +64,7 @@ const useSchoolClasses = read<OrganClass[], [filter: ClassFilter, kind: { type?:
 
 /** The classes of a school. Asked by year, study groups are among them at the public school only. */
 export function useQueryClasses(filter: ClassFilter) {
-  const isPublic = useLoginUserInfo()?.organDomain?.id === settings.defaultOrganId;
+  const isPublic = useIsPublicSchool();
   return useSchoolClasses(filter, 'seriesNames' in filter ? { type: isPublic ? null : 1 } : {});
 }
 

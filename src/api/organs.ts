@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
+import { settings } from '@/config/build';
 import type { OrganClass } from '@/domain/organClass';
 import type { Named, OrganDomain, UserOrgan } from '@/domain/user';
-import { useLoginUserOrgan } from '@/store/loginState';
+import { useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
 import { hasAuthorizationToken } from '@/store/session';
 import { postAPI } from './client';
 import {
@@ -32,6 +33,8 @@ export function useIsShowStudentScore() {
 }
 
 export const useManagedOrgans = readPages<OrganDomain>({ path: queryManagedOrgansPath });
+
+export const useIsPublicSchool = () => useLoginUserInfo()?.organDomain?.id === settings.defaultOrganId;
 
 /** All schools that the public school looks after. */
 export const useQueryOrganDetail = readList<OrganDomain, [enabled?: boolean]>((enabled) => ({

@@ -1,4 +1,4 @@
-import type { Named, OrganDomain } from '@/domain/user';
+import { isAdministrator, type Named, type OrganDomain } from '@/domain/user';
 import { useLoginUserInfo } from '@/store/loginState';
 import { read } from './read';
 import { write } from './write';
@@ -46,6 +46,6 @@ export function useTeachingManagementPower(): number {
   const user = useLoginUserInfo();
   if (!requested) return -1;
   if (organDomains.length > 0) return 2;
-  if (user?.isAdmin === 0) return 1;
+  if (isAdministrator(user)) return 1;
   return type === 3 ? 3 : 0;
 }

@@ -1,4 +1,13 @@
-import { allMenuList, arrangeMenu, hideMenu, layoutText, withResearchNotebooks, type SavedMenuItem } from './homeMenu';
+import {
+  allMenuList,
+  arrangeMenu,
+  handlerTeachingManagementPower,
+  hideMenu,
+  hideMenu2,
+  layoutText,
+  withResearchNotebooks,
+  type SavedMenuItem,
+} from './homeMenu';
 
 const keysOf = (list: SavedMenuItem[]) => list.map(({ key }) => key);
 const defaults = keysOf(allMenuList);
@@ -42,4 +51,11 @@ it.each([
   expect(keysOf(shown)).toEqual(after);
   // The layout is saved again only when it is another list.
   expect(shown === list).toBe(before.length === after.length);
+});
+
+it('manages research for those with a right to it alone, and leaves the menu be until that is known', () => {
+  const [first] = allMenuList;
+  const shown = (list: typeof allMenuList) => [-1, 0, 3].map((right) => keysOf(handlerTeachingManagementPower(list, right)));
+  expect(shown([first!])).toEqual([[first!.key], [first!.key], [first!.key, hideMenu2.key]]);
+  expect(shown([hideMenu2, first!])).toEqual([[hideMenu2.key, first!.key], [first!.key], [hideMenu2.key, first!.key]]);
 });

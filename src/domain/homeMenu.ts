@@ -73,4 +73,11 @@ export function withResearchNotebooks(list: HomeMenuItem[], notebooks: number | 
   return isShown ? list.filter(({ key }) => key !== hideMenu.key) : [hideMenu, ...list];
 }
 
+/** Research management exactly for those who may use it; `right` is -1 while that isn't known. */
+export function handlerTeachingManagementPower(list: HomeMenuItem[], right: number): HomeMenuItem[] {
+  if (right === -1) return list;
+  if (right === 0) return list.filter(({ key }) => key !== hideMenu2.key);
+  return list.some(({ key }) => key === hideMenu2.key) ? list : [...list, hideMenu2];
+}
+
 export const layoutText = (list: SavedMenuItem[]) => JSON.stringify(list.map(({ key, isHome }) => ({ key, isHome })));

@@ -35,6 +35,8 @@ export interface LoginUser extends Named {
   editionDomains?: Named[];
 }
 
+export const isAdministrator = (user?: LoginUser) => user?.isAdmin === 0;
+
 /** The school in use; the three ids are one and the same. */
 export interface LoginOrgan {
   id: string;

@@ -4,6 +4,7 @@ import {
   StackActions,
   type NavigationState,
 } from '@react-navigation/native';
+import { isAdministrator } from '@/domain/user';
 import { getLoginStatus } from '@/store/loginState';
 import { addStudentFlowRouteNames, openFlowRouteNames, type FlowRouteName } from './flows';
 import { addStudentRouteName, loginStackRouteName, routes, type RootRouteName, type RouteRow } from './routes';
@@ -23,7 +24,7 @@ const rootRoutes = () => rootState().routes;
 function admitted(name: string): string | undefined {
   const { isLogin, user } = getLoginStatus();
   if (!isLogin) return isOpen(name) ? name : loginStackRouteName;
-  return rowOf(name)?.right === 'administrator' && user?.isAdmin !== 0 ? undefined : name;
+  return rowOf(name)?.right === 'administrator' && !isAdministrator(user) ? undefined : name;
 }
 
 /** Opens a route, or returns to it where it is open already. */

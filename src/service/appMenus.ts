@@ -1,10 +1,9 @@
 import { useAppMenus } from '@/api/appMenus';
-import { hideMenu2, type HomeMenuItem } from '@/domain/homeMenu';
 import { useLoginUserOrgan } from '@/store/loginState';
 
 /** The functions that the server enables for the current school; none of them before it has answered. */
 export function useStuAppMenus(enabled = true) {
-  const data = useAppMenus(useLoginUserOrgan()?.organId, enabled).data ?? undefined;
+  const data = useAppMenus(useLoginUserOrgan()?.organId, enabled);
   const hrefs = data?.map(({ href }) => href) ?? [];
   const names = data?.map(({ name }) => name) ?? [];
   return {
@@ -15,11 +14,4 @@ export function useStuAppMenus(enabled = true) {
     containKey: (href: string) => hrefs.includes(href),
     containName: (name: string) => names.includes(name),
   };
-}
-
-/** The home menu with research management exactly for those who may use it; `right` is -1 while that isn't known. */
-export function handlerTeachingManagementPower(list: HomeMenuItem[], right: number): HomeMenuItem[] {
-  if (right === -1) return list;
-  if (right === 0) return list.filter(({ key }) => key !== hideMenu2.key);
-  return list.some(({ key }) => key === hideMenu2.key) ? [...list] : [...list, hideMenu2];
 }

@@ -9,7 +9,7 @@ import { useStuAppMenus } from '@/service/appMenus';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { DragGrid } from './DragGrid';
-import { saveMenu } from './homeMenu';
+import { saveMenu } from './savedMenu';
 import { MenuItem, useMenuItemWidth } from './MenuItem';
 import { useHomeFunction } from './useHomeFunction';
 

@@ -1,7 +1,7 @@
 import { FunctionMaskPageDataKey } from '@/api/functionPages';
 import { RecentlyWorkKey, StudentMaskDataKey } from '@/api/keys';
 import { UserWeeklyQbrsKey } from '@/api/weeklyPapers';
-import { useAutoRefreshMenuData } from './homeMenu';
+import { useAutoRefreshMenuData } from './savedMenu';
 import { HomePage } from './HomePage';
 import { HomeTopView } from './HomeTopView';
 import { HomeWorkList } from './HomeWorkList';

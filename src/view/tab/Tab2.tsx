@@ -1,6 +1,7 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { edition, isMainBrand } from '@/config/edition';
 import type { AppUpgradeInfo } from '@/domain/upgrade';
+import { isAdministrator } from '@/domain/user';
 import { navigate, type RouteName } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
 import { PenName } from '@/platform/clientTexts';
@@ -62,7 +63,7 @@ export default function Tab2() {
       ...common,
       page('板书笔迹', 'board', 'CourseVideo'),
       page('微课视频', 'lessons', 'Miclessons'),
-      page('邀请码', 'invitation', 'InvitationList', user?.isAdmin === 0),
+      page('邀请码', 'invitation', 'InvitationList', isAdministrator(user)),
       schoolRow(user?.organDomain?.contactMobile),
     ],
   });

@@ -5,13 +5,14 @@ import { addUserCachePathMutation, useUserCacheMutation } from '@/api/userCache'
 import {
   allMenuList,
   arrangeMenu,
+  handlerTeachingManagementPower,
   layoutText,
   withResearchNotebooks,
   type HomeMenuItem,
   type SavedMenuItem,
 } from '@/domain/homeMenu';
+import { isAdministrator } from '@/domain/user';
 import { readRecord, storage } from '@/platform/storage';
-import { handlerTeachingManagementPower } from '@/service/appMenus';
 import { getLoginStatus, useLogin } from '@/store/loginState';
 import { sessionNumber } from '@/store/session';
 import { changeMenuList } from '@/store/slices/tab';
@@ -54,7 +55,7 @@ async function refreshMenu(researchRight: number) {
   const session = sessionNumber();
   const { isLogin, user } = getLoginStatus();
   if (!isLogin || !user) return show(allMenuList);
-  const isAdmin = user.isAdmin === 0;
+  const isAdmin = isAdministrator(user);
   if (session !== shownFor) {
     const layout = readRecord<SavedMenuItem[]>(lastLayoutKey + user.id);
     show(layout ? arrangeMenu(layout, isAdmin) : allMenuList);
