@@ -110,8 +110,6 @@ export function cropPicture(file: File): Promise<File | undefined> {
       else if (Object.entries(whole).every(([edge, place]) => cut[edge as keyof Cut] === place)) answer(file);
       else cutOut(file, cut).then(answer, fail);
     }
-    // The browser's Escape ends only this dialog, not what lies below it.
-    dialog.onkeydown = (event) => event.stopPropagation();
     dialog.oncancel = () => end();
     root.render(<Editor address={address} onEnd={end} />);
     document.body.append(dialog);

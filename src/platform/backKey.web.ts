@@ -17,9 +17,17 @@ window.addEventListener('popstate', () => {
   guard();
   press();
 });
-window.addEventListener('keydown', (event) => {
-  if (event.key === 'Escape' && !event.isComposing) press();
-});
+
+/** Like a phone's back key, which first closes the keyboard, Escape first leaves a text field. */
+function escape(event: KeyboardEvent) {
+  const target = event.target as HTMLElement;
+  // The browser's own dialogs close by themselves.
+  if (event.key !== 'Escape' || event.isComposing || target.closest('dialog')) return;
+  if (target.matches('input, textarea')) target.blur();
+  else press();
+}
+// Text fields keep their keys to themselves later on.
+window.addEventListener('keydown', escape, { capture: true });
 
 export function useBackKey(handler: BackKeyHandler) {
   const latest = useRef(handler);

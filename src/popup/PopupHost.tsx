@@ -1,5 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useNativeDriver } from '@/platform/animation';
 import { useBackKey } from '@/platform/backKey';
 import { leaveTime, openPopups, type OpenPopup } from './openPopups';
 import { PopupBoundary } from './PopupBoundary';
@@ -23,7 +24,7 @@ function Popup({ popup }: { popup: OpenPopup }) {
     Animated.timing(shown, {
       toValue: leaving ? 0 : 1,
       duration: leaving ? leaveTime : enterTime,
-      useNativeDriver: true,
+      useNativeDriver,
     }).start();
   }, [leaving, shown]);
 

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { useNativeDriver } from '@/platform/animation';
 
 interface DragGridProps<Item> {
   items: Item[];
@@ -84,7 +85,7 @@ function Cell({ at: { x, y }, isLifted, children }: { at: Point; isLifted: boole
   const [position] = useState(() => new Animated.ValueXY({ x, y }));
   useEffect(() => {
     if (isLifted) position.setValue({ x, y });
-    else Animated.timing(position, { toValue: { x, y }, duration: 150, useNativeDriver: true }).start();
+    else Animated.timing(position, { toValue: { x, y }, duration: 150, useNativeDriver }).start();
   }, [isLifted, position, x, y]);
   return (
     <Animated.View

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
+import { useNativeDriver } from '@/platform/animation';
 import { colors } from '@/ui/colors';
 
 interface MarqueeProps {
@@ -28,7 +29,7 @@ export function MarqueeComponent({ text, speed, width }: MarqueeProps) {
     const duration = ((width + textWidth) / speed) * 1000;
     const run = (from: number) => {
       offset.setValue(from);
-      Animated.timing(offset, { toValue: -textWidth, duration, easing: Easing.linear, useNativeDriver: true }).start();
+      Animated.timing(offset, { toValue: -textWidth, duration, easing: Easing.linear, useNativeDriver }).start();
     };
     let repeat: ReturnType<typeof setInterval>;
     const start = setTimeout(() => {

@@ -37,7 +37,7 @@ export function StuHomeTopView() {
         <TouchableWithoutFeedback onPress={() => navigate('ChooseStudent')}>
           <View style={styles.student}>
             <Text style={styles.studentName} numberOfLines={1}>
-              {student?.name}
+              {student?.name ?? '请选择学生'}
             </Text>
             {!!student && (students?.length ?? 0) > 1 && <Image source={refresh} style={styles.switch} />}
           </View>
