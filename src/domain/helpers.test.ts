@@ -34,6 +34,7 @@ test.each([
   [sentencesOnLines(null), ''],
   [typedMobile('+86 139-0000-0001'), '13900000001'],
   [typedMobile('186 0000 00012'), '18600000001'],
+  [typedMobile('8612'), '8612'],
 ])('%s', (made, expected) => {
   expect(made).toBe(expected);
 });

@@ -3,6 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { deleteUserOrganMutation, useOrganOwnUser } from '@/api/teachers';
 import { idsOf } from '@/domain/gradeSubjectEdition';
+import { typedMobile } from '@/domain/mobile';
 import type { Named } from '@/domain/user';
 import { navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
@@ -56,7 +57,7 @@ export default function TeacherManage() {
         <FilterBar chosen={[...grades, ...subjects]} choose={chooseFilter} clear={clearFilter} />
         <SearchField
           value={mobile}
-          onChangeText={setMobile}
+          onChangeText={(text) => setMobile(typedMobile(text))}
           placeholder="请输入手机号"
           keyboardType="phone-pad"
           containerStyle={styles.filter}

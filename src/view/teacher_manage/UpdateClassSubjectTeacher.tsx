@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { setClassCourseTeacherRelationMutation } from '@/api/courseTeachers';
 import { useOrganUser, type StaffMember } from '@/api/teachers';
 import { regMobile } from '@/config/constants';
+import { typedMobile } from '@/domain/mobile';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';
@@ -53,7 +54,7 @@ function UpdateClassSubjectTeacher({ title, courseId, classId, hasSetList }: Upd
       <AutoBlurContainer style={styles.body}>
         <SearchField
           value={mobile}
-          onChangeText={setMobile}
+          onChangeText={(text) => setMobile(typedMobile(text))}
           placeholder="请输入手机号进行搜索"
           keyboardType="phone-pad"
           containerStyle={styles.search}
