@@ -1,5 +1,5 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
@@ -7,13 +7,10 @@ import { TouchableWithoutFeedback } from '@/ui/touchables';
 /** Puts a button with a text at the right of the screen's header. */
 export function useHeaderButton(title: string, onPress: () => void) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const latest = useRef(onPress);
-  useEffect(() => {
-    latest.current = onPress;
-  });
+  const press = useEffectEvent(onPress);
   useLayoutEffect(() => {
     const headerRight = () => (
-      <TouchableWithoutFeedback onPress={() => latest.current()}>
+      <TouchableWithoutFeedback onPress={() => press()}>
         <View style={styles.button}>
           <Text style={styles.title}>{title}</Text>
         </View>

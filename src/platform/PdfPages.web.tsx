@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { PDFDocumentProxy, RenderTask } from 'pdfjs-dist';
 
 interface PdfPagesProps {
@@ -17,6 +17,7 @@ export function PdfPages({ source, onLoadComplete }: PdfPagesProps) {
   const [pdf, setPdf] = useState<PDFDocumentProxy>();
   const [ratio, setRatio] = useState(Math.SQRT2);
 
+  const tell = useEffectEvent(() => onLoadComplete?.());
   // The former document stays until the next one is there.
   useEffect(() => {
     let isLatest = true;
@@ -27,11 +28,10 @@ export function PdfPages({ source, onLoadComplete }: PdfPagesProps) {
       if (!isLatest) return;
       setRatio(height / width);
       setPdf(next);
-      onLoadComplete?.();
+      tell();
     }
     open().catch((failure: Error) => console.warn(failure.message));
     return () => void (isLatest = false);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- a new handler is no new document
   }, [source]);
   useEffect(() => () => void pdf?.destroy(), [pdf]);
 

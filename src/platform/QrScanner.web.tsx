@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { given } from './phone.web';
 import type { QrScannerProps } from './QrScanner';
@@ -11,10 +11,7 @@ export function QrScanner({ onCode, active, torch = false, style }: QrScannerPro
   const [hasCamera, setHasCamera] = useState(true);
   const video = useRef<HTMLVideoElement>(null);
   const camera = useRef<Promise<MediaStream>>(undefined);
-  const tell = useRef(onCode);
-  useEffect(() => {
-    tell.current = onCode;
-  });
+  const tell = useEffectEvent(onCode);
 
   useEffect(() => {
     const view = video.current!;
@@ -42,7 +39,7 @@ export function QrScanner({ onCode, active, torch = false, style }: QrScannerPro
       const { videoWidth, videoHeight } = video.current!;
       const text = given.codes.shift() ?? (videoWidth ? await readCode(video.current!, videoWidth, videoHeight) : '');
       if (ended) return;
-      if (text) tell.current(text);
+      if (text) tell(text);
       timer = window.setTimeout(read, rest);
     }
     void read();

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View, type RefreshControlProps } from 'react-native';
 import { Spinning } from './Spinning';
 
@@ -11,10 +11,7 @@ const enough = 60;
 export function RefreshControl({ refreshing, onRefresh, style, children }: RefreshControlProps) {
   const box = useRef<View>(null);
   const [pull, setPull] = useState(0);
-  const refresh = useRef(onRefresh);
-  useEffect(() => {
-    refresh.current = onRefresh;
-  });
+  const refresh = useEffectEvent(() => onRefresh?.());
 
   useEffect(() => {
     const element = box.current as unknown as HTMLElement;
@@ -42,7 +39,7 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Refre
       setPull(distance);
     };
     const end = () => {
-      if (distance >= enough) refresh.current?.();
+      if (distance >= enough) refresh();
       start = undefined;
       distance = 0;
       setPull(0);

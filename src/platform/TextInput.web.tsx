@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { TextInput as Plain, type TextInputProps, type TextStyle } from 'react-native';
 
 /** The caret shows which field has the focus; the browser's ring around it would cut the text. */
@@ -13,15 +13,12 @@ export function TextInput({ value, onChangeText, ref, ...props }: TextInputProps
   const field = useRef<Plain>(null);
   useImperativeHandle(ref, () => field.current!);
 
-  const tell = useRef(onChangeText);
-  useEffect(() => {
-    tell.current = onChangeText;
-  });
+  const tell = useEffectEvent((text: string) => onChangeText?.(text));
   useEffect(() => {
     const element = field.current as unknown as HTMLInputElement;
     const finish = () => {
       setComposed(undefined);
-      tell.current?.(element.value);
+      tell(element.value);
     };
     element.addEventListener('compositionend', finish);
     return () => element.removeEventListener('compositionend', finish);

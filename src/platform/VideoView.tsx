@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useEvent, useEventListener } from 'expo';
 import { useVideoPlayer, VideoView as Picture, type VideoPlayer } from 'expo-video';
@@ -32,18 +32,16 @@ export function VideoView({ source, onLoadStart, onReady, onError, onControls, c
   });
   const [touched, setTouched] = useState(0);
   const [shown, setShown] = useState(true);
-  const tell = useRef({ onLoadStart, onControls });
-  useEffect(() => {
-    tell.current = { onLoadStart, onControls };
-  });
+  const tellStart = useEffectEvent(() => onLoadStart?.());
+  const tellControls = useEffectEvent(() => onControls?.(shown));
 
   useEffect(() => {
-    if (address) tell.current.onLoadStart?.();
+    if (address) tellStart();
   }, [address]);
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'error') onError?.();
   });
-  useEffect(() => void tell.current.onControls?.(shown), [shown]);
+  useEffect(() => void tellControls(), [shown]);
   useEffect(() => {
     if (!shown) return;
     const timer = setTimeout(() => setShown(false), controlsTime);

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import { pageAddress } from './pageAddress';
 import type { WebPageProps } from './WebPage';
@@ -11,14 +11,12 @@ const started = 0.3;
 
 export function WebPage({ uri, onProgress, onMessage, style }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const tell = useRef({ onProgress, onMessage });
-  useEffect(() => {
-    tell.current = { onProgress, onMessage };
-  });
-  useEffect(() => void tell.current.onProgress?.(started), [uri]);
+  const tellStart = useEffectEvent(() => onProgress?.(started));
+  const tell = useEffectEvent((message: string) => onMessage?.(message));
+  useEffect(() => void tellStart(), [uri]);
   useEffect(() => {
     const take = ({ source, data }: MessageEvent<unknown>) => {
-      if (source === frame.current?.contentWindow) tell.current.onMessage?.(String(data));
+      if (source === frame.current?.contentWindow) tell(String(data));
     };
     window.addEventListener('message', take);
     return () => window.removeEventListener('message', take);
@@ -30,7 +28,7 @@ export function WebPage({ uri, onProgress, onMessage, style }: WebPageProps) {
         src={pageAddress(uri)}
         sandbox={rights}
         referrerPolicy="no-referrer"
-        onLoad={() => tell.current.onProgress?.(1)}
+        onLoad={() => onProgress?.(1)}
         style={{ border: 0, width: '100%', height: '100%' }}
       />
     </View>

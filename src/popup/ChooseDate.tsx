@@ -64,5 +64,5 @@ export function chooseDate({ onChange, onClear, ...choice }: ChooseDateOptions) 
 const styles = StyleSheet.create({
   clear: { color: colors.danger },
   wheels: { alignSelf: 'center', width: '100%', maxWidth: 480, paddingHorizontal: 8, flexDirection: 'row' },
-  wheel: { flex: 1, height: 191 },
+  wheel: { flex: 1, height: 200 },
 });

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useImageVideos, type BannerItem } from '@/api/banners';
 import { fetchFileExtension } from '@/domain/text';
@@ -43,14 +43,12 @@ function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp
     else setPage(Math.round(place));
   }
 
-  const latest = useRef({ page, show });
-  useEffect(() => {
-    latest.current = { page, show };
-  });
-  useEffect(() => latest.current.show(latest.current.page, false), [width]);
+  const stay = useEffectEvent(() => show(page, false));
+  const turn = useEffectEvent(() => show(page + 1, true));
+  useEffect(() => void stay(), [width]);
   useEffect(() => {
     if (!turns) return undefined;
-    const timer = setTimeout(() => latest.current.show(page + 1, true), pause);
+    const timer = setTimeout(() => turn(), pause);
     return () => clearTimeout(timer);
   }, [page, turns]);
 

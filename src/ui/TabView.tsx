@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { TabRowItem } from './TabRowItem';
 
@@ -26,13 +26,8 @@ export function TabView({ data, renderScene, onIndexChanged, initialPage = 0, ..
   const [current, setCurrent] = useState(initialPage);
   const [visited, setVisited] = useState([initialPage]);
 
-  const tell = useRef(onIndexChanged);
-  useEffect(() => {
-    tell.current = onIndexChanged;
-  });
-  useEffect(() => {
-    tell.current?.(current);
-  }, [current]);
+  const tell = useEffectEvent((index: number) => onIndexChanged?.(index));
+  useEffect(() => void tell(current), [current]);
 
   function choose(index: number) {
     setCurrent(index);

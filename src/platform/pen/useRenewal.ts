@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { DeviceEventEmitter } from 'react-native';
 import { renewalName } from './clearing';
 import { questionOf } from './pageDownload';
@@ -6,13 +6,10 @@ import type { PageInfo } from './pointCanvas';
 
 /** Has a page view read its page again once the school is done with it. */
 export function useRenewal(info: PageInfo, reload: () => void) {
-  const latest = useRef(reload);
-  useEffect(() => {
-    latest.current = reload;
-  });
+  const renew = useEffectEvent(reload);
   const name = renewalName(questionOf(info));
   useEffect(() => {
-    const renewal = DeviceEventEmitter.addListener(name, () => latest.current());
+    const renewal = DeviceEventEmitter.addListener(name, () => renew());
     return () => renewal.remove();
   }, [name]);
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Toast } from '@/popup/Toast';
 
 const reloadPause = 3000;
@@ -7,13 +7,10 @@ const reloadPause = 3000;
 export function useRequestState(tell?: (isRequesting: boolean) => void) {
   const [isRequesting, setRequesting] = useState(false);
   const changedAt = useRef(0);
-  const latest = useRef(tell);
-  useEffect(() => {
-    latest.current = tell;
-  });
+  const changed = useEffectEvent(() => tell?.(isRequesting));
   useEffect(() => {
     changedAt.current = Date.now();
-    latest.current?.(isRequesting);
+    changed();
   }, [isRequesting]);
 
   function mayReload(showToast: boolean): boolean {
