@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import type { BackKeyHandler } from './backKey';
 
 const handlers: BackKeyHandler[] = [];
@@ -28,11 +27,3 @@ function escape(event: KeyboardEvent) {
 }
 // Text fields keep their keys to themselves later on.
 window.addEventListener('keydown', escape, { capture: true });
-
-export function useBackKey(handler: BackKeyHandler) {
-  const latest = useRef(handler);
-  useEffect(() => {
-    latest.current = handler;
-  });
-  useEffect(() => onBackKey(() => latest.current()), []);
-}
