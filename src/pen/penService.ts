@@ -1,10 +1,9 @@
-import { settings } from '@/config/build';
 import { PenStatus } from '@/domain/pen';
 import { navigate, removeRoute } from '@/nav/navigation';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { writeStream } from '@/platform/logs';
 import { SmartPenManager } from '@/platform/pen/smartPenManager';
-import { shareManager } from '@/platform/share';
+import { shareToChat } from '@/platform/shareToChat';
 import { system } from '@/platform/system';
 import { Toast } from '@/popup/Toast';
 import { logEnable } from '@/store/serverType';
@@ -160,5 +159,4 @@ export const getAllPointDataCount = async () =>
   Toast.success(`共有${await SmartPenManager.getAllPointDataCount()}条数据`);
 
 /** Shares a file with the writing that waits for its upload. */
-export const getAllUnSyncPointData = async () =>
-  shareManager.shareLocalFile(await SmartPenManager.getAllUnSyncPointData(), settings.weChatPackage, '');
+export const getAllUnSyncPointData = async () => shareToChat(await SmartPenManager.getAllUnSyncPointData());

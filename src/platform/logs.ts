@@ -45,6 +45,12 @@ export async function writeStream({ key, value }: { key: string; value: string }
   return path;
 }
 
+/** A log's line that says when something happened. */
+export function timeLine(): string {
+  const now = new Date();
+  return `=====   time = ${now.getHours()}:${now.getMinutes()}:${now.getSeconds()}\n`;
+}
+
 /** The host's own log files; ours hold the failures that nobody has dealt with. */
 export interface LogsModule {
   setLogsConfig(on: boolean, kind: 1): void;

@@ -2,12 +2,12 @@ import { safeFileName, safeSheetName } from '@/domain/text';
 import { files } from '@/platform/files';
 import { messaging } from '@/platform/messaging';
 import { shareManager } from '@/platform/share';
+import { shareToChat } from '@/platform/shareToChat';
 import { system } from '@/platform/system';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { Toast } from '@/popup/Toast';
 import { ChooseShare, chooseShareComponentName } from './share/ChooseShare';
-import { shareToChat } from './shareToChat';
 
 /** A text that stands out. */
 export interface StyledCell {

@@ -7,7 +7,7 @@ import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import { encodeForm } from '@/domain/formCodec';
 import type { SmartPen } from '@/domain/pen';
 import { redact } from '@/domain/redact';
-import { writeStream } from '@/platform/logs';
+import { timeLine, writeStream } from '@/platform/logs';
 import { storage } from '@/platform/storage';
 import { getLoginStatus, useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { invalidate, queryClient } from '@/store/queryClient';
@@ -32,11 +32,6 @@ const CLOSED = 3;
 let socket: WebSocket | undefined;
 const handlers = new Map<string, Handler>();
 
-const time = () => {
-  const now = new Date();
-  return `=====   time = ${now.getHours()}:${now.getMinutes()}:${now.getSeconds()}\n`;
-};
-
 function log(key: 'socket_callback_log' | 'socket_message_log', text: string) {
   if (logEnable) void writeStream({ key, value: redact(text) });
 }
@@ -53,12 +48,12 @@ export function socketRemoveListener(methods: string[]) {
 /** Nothing is queued: without an open socket the message is dropped and `onClosed` runs. */
 export function sendSocketData(message: SocketMessage, onClosed?: () => void) {
   if (socket?.readyState !== OPEN) {
-    log('socket_callback_log', `${time()}准备发送了socket,但是socket关闭了\ndata = ${message.method}\n`);
+    log('socket_callback_log', `${timeLine()}准备发送了socket,但是socket关闭了\ndata = ${message.method}\n`);
     onClosed?.();
     return;
   }
   socket.send(encodeForm(message));
-  log('socket_callback_log', `${time()}发送了socket,method=${message.method}\n`);
+  log('socket_callback_log', `${timeLine()}发送了socket,method=${message.method}\n`);
 }
 
 function receive(text: string) {
@@ -86,7 +81,7 @@ function connect() {
     invalidate(queryOwnWsIsPushKey);
   };
   opened.onmessage = (frame) => {
-    log('socket_callback_log', `${time()}socket -- message\n${JSON.stringify(frame)}\n`);
+    log('socket_callback_log', `${timeLine()}socket -- message\n${JSON.stringify(frame)}\n`);
     // What still arrives on a dropped socket belongs to another login.
     if (socket === opened) receive(frame.data as string);
   };

@@ -7,7 +7,7 @@ import { includeRouteNames, navigate } from '@/nav/navigation';
 import { startScan, writePenLog } from '@/pen/penService';
 import type { SmartPenHandlers } from '@/pen/useBindSmartPenService';
 import { AppType } from '@/platform/appType';
-import { writeStream } from '@/platform/logs';
+import { timeLine, writeStream } from '@/platform/logs';
 import { strokeFiles } from '@/platform/pen/strokeFiles';
 import { confirm } from '@/popup/confirm';
 import { invalidate } from '@/store/queryClient';
@@ -39,9 +39,7 @@ const linked = 2;
 const unlinked = 1;
 
 function logSyncMode(mode: number) {
-  const now = new Date();
-  const time = `${now.getHours()}:${now.getMinutes()}:${now.getSeconds()}`;
-  if (logEnable) void writeStream({ key: 'sync_mode_log', value: `=====   time = ${time}\nsyncMode=${mode}\n` });
+  if (logEnable) void writeStream({ key: 'sync_mode_log', value: `${timeLine()}syncMode=${mode}\n` });
 }
 
 /** Shows live writing to whoever watches, unless the user keeps it to themselves. */

@@ -1,7 +1,7 @@
 import { navigate } from '@/nav/navigation';
 import { getAllPointDataCount, getAllUnSyncPointData, penLogKey } from '@/pen/penService';
 import { getStrokesPath } from '@/platform/logs';
-import { shareToChat } from '@/service/shareToChat';
+import { shareToChat } from '@/platform/shareToChat';
 import { MenuRows, type MenuRow } from '@/ui/MenuRows';
 import { RowsPage } from './RowsPage';
 import { shareTestPage } from './testPage';

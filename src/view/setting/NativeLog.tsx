@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { logsModule } from '@/platform/logs';
-import { shareToChat } from '@/service/shareToChat';
+import { shareToChat } from '@/platform/shareToChat';
 import { EmptyComponent } from '@/ui/EmptyComponent';
 import { MenuRows } from '@/ui/MenuRows';
 import { RowsPage } from './RowsPage';

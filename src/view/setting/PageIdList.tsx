@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { generateImage, queryAllPointDataPageId } from '@/pen/penService';
-import { shareToChat } from '@/service/shareToChat';
+import { shareToChat } from '@/platform/shareToChat';
 import { useLoginUserInfo } from '@/store/loginState';
 import { EmptyComponent } from '@/ui/EmptyComponent';
 import { MenuRows } from '@/ui/MenuRows';
