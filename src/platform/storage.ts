@@ -104,14 +104,3 @@ function useStored<T extends Value>(key: string, read: (key: string) => T | unde
 export const useStoredText = (key: string) => useStored(key, storage.getString);
 export const useStoredNumber = (key: string) => useStored(key, storage.getNumber);
 export const useStoredFlag = (key: string) => useStored(key, storage.getBoolean);
-
-export function useStoredRecord<T>(key: string): Binding<T> {
-  const [text, setText] = useStoredText(key);
-  let value: T | undefined;
-  try {
-    value = text ? (JSON.parse(text) as T) : undefined;
-  } catch {
-    value = undefined;
-  }
-  return [value, (next) => setText(next === undefined ? undefined : JSON.stringify(next))];
-}
