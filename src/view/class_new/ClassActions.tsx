@@ -3,13 +3,13 @@ import { useOneManagerClassStudents } from '@/api/classStudents';
 import { useBindPens } from '@/api/pens';
 import { studentTable } from '@/domain/classStudent';
 import type { OrganClass } from '@/domain/organClass';
+import { HeaderButton } from '@/nav/HeaderButton';
 import { openScanner } from '@/nav/openScanner';
 import { exportFile } from '@/service/export';
 import { colors } from '@/ui/colors';
 import { class_menu } from '@/ui/images';
 import { PopoverMenu } from '@/ui/PopoverMenu';
 import { RightMore } from '@/ui/RightMore';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { bindPenGroup } from './bindPenGroup';
 
 const bindNotebook = ({ id: classId, name: className }: OrganClass) => openScanner({ classId, className });
@@ -24,15 +24,7 @@ export function ClassActions({ organClass }: { organClass: OrganClass }) {
     const { header, rows } = studentTable(students, hasPens);
     void exportFile(organClass.name, header, rows);
   }
-  if (!hasPens) {
-    return (
-      <TouchableWithoutFeedback onPress={download}>
-        <View style={styles.download}>
-          <Text style={styles.downloadText}>下载表格</Text>
-        </View>
-      </TouchableWithoutFeedback>
-    );
-  }
+  if (!hasPens) return <HeaderButton title="下载表格" titleStyle={styles.download} onPress={download} />;
   const actions = [
     { title: '下载表格', run: download },
     { title: '绑定智能本', run: () => void bindNotebook(organClass) },
@@ -55,8 +47,7 @@ export function ClassActions({ organClass }: { organClass: OrganClass }) {
 }
 
 const styles = StyleSheet.create({
-  download: { height: 44, paddingHorizontal: 16, justifyContent: 'center' },
-  downloadText: { fontSize: 16, fontWeight: 'bold', color: colors.primary },
+  download: { fontWeight: 'bold' },
   more: { height: 44, paddingHorizontal: 16, justifyContent: 'center' },
   menu: { width: 132 },
   option: { height: 42, paddingHorizontal: 14, flexDirection: 'row', alignItems: 'center', gap: 10 },

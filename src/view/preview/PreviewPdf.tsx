@@ -1,7 +1,8 @@
 import { useNavigation, useRoute, type NavigationProp, type ParamListBase, type RouteProp } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useUploadWordUrlToPdf } from '@/api/documents';
+import { HeaderButton } from '@/nav/HeaderButton';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { PdfView } from '@/platform/PdfView';
 import { system } from '@/platform/system';
@@ -13,7 +14,6 @@ import { dispatch } from '@/store/store';
 import { ButtonImage } from '@/ui/ButtonImage';
 import { colors } from '@/ui/colors';
 import { share as shareIcon } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
 
 interface PreviewParams extends PaperDocument {
   /** The PDF can be shared from the header. */
@@ -73,11 +73,7 @@ export default function PreviewPdf() {
         );
       }
       return answerUrl ? (
-        <TouchableWithoutFeedback onPress={() => setAnswers(!isAnswers)}>
-          <View style={styles.action}>
-            <Text style={styles.text}>{isAnswers ? '题目' : '答案'}</Text>
-          </View>
-        </TouchableWithoutFeedback>
+        <HeaderButton title={isAnswers ? '题目' : '答案'} onPress={() => setAnswers(!isAnswers)} />
       ) : null;
     };
     navigation.setOptions({ headerRight });
@@ -95,5 +91,4 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   action: { height: 44, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 22, height: 22 },
-  text: { fontSize: 16, color: colors.primary },
 });

@@ -1,0 +1,23 @@
+import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
+import { colors } from '@/ui/colors';
+import { TouchableWithoutFeedback } from '@/ui/touchables';
+
+interface HeaderButtonProps {
+  title: string;
+  titleStyle?: StyleProp<TextStyle>;
+  onPress: () => void;
+}
+
+/** A text at the right of a screen's header. */
+export const HeaderButton = ({ title, titleStyle, onPress }: HeaderButtonProps) => (
+  <TouchableWithoutFeedback onPress={onPress}>
+    <View style={styles.button}>
+      <Text style={[styles.title, titleStyle]}>{title}</Text>
+    </View>
+  </TouchableWithoutFeedback>
+);
+
+const styles = StyleSheet.create({
+  button: { height: 44, paddingHorizontal: 16, justifyContent: 'center' },
+  title: { fontSize: 16, color: colors.primary },
+});
