@@ -69,7 +69,7 @@ function BackKeyCloses({ name }: { name: string }) {
 
 const styles = StyleSheet.create({
   layer: { position: 'absolute', inset: 0 },
-  // On screens of low resolution a browser would paint black behind round corners.
-  content: { willChange: 'transform' } as ViewStyle,
+  // On screens of low resolution a browser would paint black behind round corners; 'transform' would blur the texts.
+  content: { willChange: 'opacity' } as ViewStyle,
   floating: { position: 'absolute' },
 });
