@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
 import { useTeacherAllClass } from '@/api/classes';
 import { chooseClassId, getClassId } from '@/pen/penService';
 import { Alert } from '@/popup/Alert';
-import { CheckRow } from '@/popup/CheckRow';
+import { CheckList } from '@/popup/CheckList';
 import { DialogBox } from '@/popup/DialogBox';
 import { openAlert } from '@/popup/open';
 
@@ -34,16 +33,10 @@ export function ChooseCorrectClass({ classIds, force }: ChooseCorrectClassProps)
       enabled={classIds.includes(classId)}
       submit={() => answer(classId)}
     >
-      <ScrollView style={styles.list}>
-        {classes.map(({ id, name }) => (
-          <CheckRow key={id} title={name} checked={id === classId} onPress={() => choose(id)} />
-        ))}
-      </ScrollView>
+      <CheckList items={classes} chosen={classId} choose={({ id }) => choose(id)} />
     </DialogBox>
   );
 }
 
 export const chooseCorrectClass = (props: ChooseCorrectClassProps) =>
   openAlert(chooseCorrectClassComponentName, ChooseCorrectClass, props);
-
-const styles = StyleSheet.create({ list: { flexGrow: 0, maxHeight: 288 } });

@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
 import type { Named } from '@/domain/user';
 import { Alert } from '@/popup/Alert';
-import { CheckRow } from '@/popup/CheckRow';
+import { CheckList } from '@/popup/CheckList';
 import { DialogBox } from '@/popup/DialogBox';
 
 export const chooseBindClassComponentName = 'ChooseBindClass';
@@ -24,13 +23,7 @@ export function ChooseBindClass({ classes, force, onPress }: ChooseBindClassProp
       enabled={!!classId}
       submit={() => hide(() => classId && onPress(classId))}
     >
-      <ScrollView style={styles.list}>
-        {classes.map(({ id, name }) => (
-          <CheckRow key={id} title={name} checked={id === classId} onPress={() => choose(id)} />
-        ))}
-      </ScrollView>
+      <CheckList items={classes} chosen={classId} choose={({ id }) => choose(id)} />
     </DialogBox>
   );
 }
-
-const styles = StyleSheet.create({ list: { flexGrow: 0, maxHeight: 288 } });

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { StudentRecord } from '@/domain/user';
 import { Alert } from '@/popup/Alert';
-import { CheckRow } from '@/popup/CheckRow';
+import { CheckList } from '@/popup/CheckList';
 import { DialogBox } from '@/popup/DialogBox';
 import { studentListAlertComponentName, useStudentNumExistsInClassMutation } from './joinClass';
 import { StudentNumber } from './StudentNumber';
@@ -32,23 +32,15 @@ export function StudentListAlert({ students, classId }: StudentListAlertProps) {
       enabled={!!student && !!studentNum}
       submit={submit}
     >
-      <ScrollView style={styles.list}>
-        {students.map((each) => (
-          <CheckRow
-            key={each.id}
-            title={each.name}
-            note={isInClass(each) ? '已进班' : undefined}
-            checked={each === student}
-            onPress={() => choose(each)}
-          />
-        ))}
-      </ScrollView>
+      <CheckList
+        items={students}
+        chosen={student?.id}
+        choose={choose}
+        noteOf={(each) => (isInClass(each) ? '已进班' : undefined)}
+      />
       <StudentNumber value={studentNum} onChange={setStudentNum} style={styles.number} />
     </DialogBox>
   );
 }
 
-const styles = StyleSheet.create({
-  list: { flexGrow: 0, maxHeight: 240 },
-  number: { marginHorizontal: 20, borderTopWidth: 1 },
-});
+const styles = StyleSheet.create({ number: { marginHorizontal: 20, borderTopWidth: 1 } });
