@@ -33,11 +33,8 @@ const inScript = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u0
 /** The bundle's page, made that of one build. */
 export function pageOf(page: string, path: string, host: string, preset: GivenBuild): string {
   const head = [
-    '<title>禾川学伴</title>',
     '<link rel="icon" type="image/svg+xml" href="/icon.svg">',
     `<script>globalThis.appBuild = ${inScript(buildOf(path, host, preset))}</script>`,
   ];
-  return page
-    .replace('<html lang="en">', '<html lang="zh-CN">')
-    .replace(/<title>.*?<\/title>/, () => head.join('\n    '));
+  return page.replace('<title>', () => [...head, '<title>'].join('\n    '));
 }

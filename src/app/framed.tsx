@@ -3,6 +3,7 @@ import { useEffect, useState, type ComponentType } from 'react';
 import { AppearedContext } from '@/nav/useViewDidAppear';
 import { longestOpening } from '@/platform/transition';
 import { NotOpened } from './NotOpened';
+import { Opening } from './Opening';
 import { ScreenBoundary } from './ScreenBoundary';
 import { loadedOnce, type Load } from './loadedOnce';
 
@@ -31,7 +32,7 @@ export function framed(load: LoadScreen, isSoonNeeded?: boolean): ComponentType 
     const opened = useOpened();
     const { Component: Screen, failed, retry } = useScreen();
     if (failed) return <NotOpened retry={retry} />;
-    if (!Screen) return null;
+    if (!Screen) return <Opening />;
     return (
       <AppearedContext value={opened}>
         <ScreenBoundary>

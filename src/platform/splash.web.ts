@@ -1,2 +1,2 @@
-/** The served page covers itself with an element of this id until the app is ready. */
+/** The page shows it until the app draws its first screen. */
 export const hideSplash = (): void => document.getElementById('splash')?.remove();
