@@ -17,7 +17,8 @@ interface Described {
 
 const look = document.createElement('style');
 look.textContent = `
-[role=button]:not([aria-disabled=true]) { cursor: pointer; user-select: none; -webkit-tap-highlight-color: transparent }
+[role=button] { user-select: none; -webkit-tap-highlight-color: transparent }
+[role=button]:not([aria-disabled=true]) { cursor: pointer }
 [role=button]:focus { outline: none }
 [role=button]:focus-visible { outline: 2px solid #0096FF; outline-offset: 2px }
 [tabindex="-1"]:focus { outline: none }`;
