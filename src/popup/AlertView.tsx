@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useBackKey } from '@/platform/backKey';
-import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
+import { DialogButtons } from './DialogButtons';
 
 export interface AlertProps {
   title?: string;
@@ -21,8 +22,8 @@ export interface AlertProps {
 export function AlertView({
   title,
   description,
-  cancelTitle = '取消',
-  submitTitle = '确定',
+  cancelTitle,
+  submitTitle,
   cancel,
   submit,
   force,
@@ -43,21 +44,12 @@ export function AlertView({
           {!!description && <Text style={[styles.description, descriptionStyle]}>{description}</Text>}
         </View>
         <View style={styles.buttons}>
-          {!force && (
-            <Button
-              title={cancelTitle}
-              enabled
-              onPress={cancel}
-              containStyle={[styles.button, styles.cancel]}
-              textStyle={styles.cancelText}
-            />
-          )}
-          <Button
-            title={submitTitle}
-            enabled
-            onPress={submit}
-            containStyle={styles.button}
-            textStyle={styles.buttonText}
+          <DialogButtons
+            cancelTitle={cancelTitle}
+            cancel={force ? undefined : () => cancel?.()}
+            submitTitle={submitTitle}
+            submit={() => submit?.()}
+            style={styles.button}
           />
         </View>
       </View>
@@ -67,14 +59,11 @@ export function AlertView({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  box: { width: 280, borderRadius: 16, backgroundColor: '#FFFFFF', paddingHorizontal: 16, paddingVertical: 20 },
+  box: { width: 280, borderRadius: 16, backgroundColor: colors.white, paddingHorizontal: 16, paddingVertical: 20 },
   turned: { transform: [{ rotate: '90deg' }] },
   texts: { minHeight: 70, justifyContent: 'center' },
-  title: { fontSize: 16, lineHeight: 28, color: '#000E18', textAlign: 'center' },
-  description: { fontSize: 14, lineHeight: 28, color: '#666666', textAlign: 'center' },
+  title: { fontSize: 16, lineHeight: 28, color: colors.text, textAlign: 'center' },
+  description: { fontSize: 14, lineHeight: 28, color: colors.secondary, textAlign: 'center' },
   buttons: { marginTop: 6, flexDirection: 'row', justifyContent: 'space-evenly' },
   button: { width: 108, height: 37, borderRadius: 3 },
-  buttonText: { fontSize: 16 },
-  cancel: { backgroundColor: '#FFFFFF', borderWidth: 1, borderColor: '#E8E8E8' },
-  cancelText: { fontSize: 16, color: '#0096FF' },
 });

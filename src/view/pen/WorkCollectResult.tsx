@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useBackKey } from '@/platform/backKey';
 import { Alert } from '@/popup/Alert';
-import { Button } from '@/ui/Button';
+import { DialogBox } from '@/popup/DialogBox';
 import { colors } from '@/ui/colors';
 
 export const workCollectResultComponentName = 'WorkCollectResult';
@@ -34,13 +33,14 @@ export function WorkCollectResult({ total, success, cancelCallback, continueCall
     const timer = setTimeout(() => (seconds > 1 ? setSeconds(seconds - 1) : leave(() => continueCallback)), 1000);
     return () => clearTimeout(timer);
   }, [seconds, next, continueCallback]);
-  useBackKey(() => {
-    leave(() => cancelCallback);
-    return true;
-  });
   return (
-    <View style={styles.screen} pointerEvents="box-none">
-      <View style={styles.box}>
+    <DialogBox
+      hide={() => leave(() => cancelCallback)}
+      cancelTitle="取消收取"
+      submitTitle="再收"
+      submit={isComplete ? undefined : () => leave(() => continueCallback)}
+    >
+      <View style={styles.content}>
         <View style={styles.counts}>
           <Count title="总数" count={total} />
           <Count title="成功" count={success} color={colors.primary} />
@@ -56,20 +56,8 @@ export function WorkCollectResult({ total, success, cancelCallback, continueCall
           </View>
         )}
         <Text style={styles.countdown}>{`${seconds}s 后继续收取作业`}</Text>
-        <View style={styles.buttons}>
-          <Button
-            title="取消收取"
-            enabled
-            onPress={() => leave(() => cancelCallback)}
-            containStyle={[styles.button, styles.cancel]}
-            textStyle={styles.cancelText}
-          />
-          {!isComplete && (
-            <Button title="再收" enabled onPress={() => leave(() => continueCallback)} containStyle={styles.button} textStyle={styles.buttonText} />
-          )}
-        </View>
       </View>
-    </View>
+    </DialogBox>
   );
 }
 
@@ -81,17 +69,11 @@ const Count = ({ title, count, color = colors.text }: { title: string; count: nu
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, padding: 24, alignItems: 'center', justifyContent: 'center' },
-  box: { width: 310, padding: 16, borderRadius: 16, backgroundColor: colors.white, gap: 16 },
+  content: { paddingTop: 16, paddingHorizontal: 16, gap: 16 },
   counts: { flexDirection: 'row' },
   count: { flex: 1, alignItems: 'center', gap: 2 },
   number: { fontSize: 28, fontWeight: 'bold' },
   advice: { padding: 12, borderRadius: 8, backgroundColor: colors.page },
   text: { fontSize: 14, lineHeight: 24, color: colors.secondary },
   countdown: { fontSize: 14, color: colors.hint, textAlign: 'center' },
-  buttons: { flexDirection: 'row', gap: 14 },
-  button: { flex: 1, height: 40, borderRadius: 6 },
-  buttonText: { fontSize: 16 },
-  cancel: { backgroundColor: colors.white, borderWidth: 1, borderColor: colors.disabled },
-  cancelText: { fontSize: 16, color: colors.primary },
 });
