@@ -1,24 +1,24 @@
 import { StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AddButton } from '@/ui/AddButton';
 import { colors } from '@/ui/colors';
 import { add_white } from '@/ui/images';
+import { usePageEnd } from '@/ui/usePageEnd';
 
 /** What a screen is there to add, always in sight at its end. */
 export function BottomButton({ title, onPress }: { title: string; onPress: () => void }) {
-  const { bottom } = useSafeAreaInsets();
+  const atEnd = usePageEnd();
   return (
     <AddButton
       title={title}
       icon={add_white}
       titleStyle={styles.title}
-      containerStyle={[styles.button, { marginBottom: bottom + 12 }]}
+      containerStyle={[atEnd, styles.button]}
       onPress={onPress}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  button: { alignSelf: 'center', width: '92%', maxWidth: 480, height: 44, marginTop: 12, backgroundColor: colors.primary },
+  button: { height: 44, backgroundColor: colors.primary },
   title: { color: colors.white },
 });

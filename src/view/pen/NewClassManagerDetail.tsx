@@ -1,11 +1,11 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 import { useOneManagerClassStudents } from '@/api/classStudents';
 import type { OrganClass } from '@/domain/organClass';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { Button } from '@/ui/Button';
 import { colors } from '@/ui/colors';
+import { usePageEnd } from '@/ui/usePageEnd';
 import { bindPenGroup } from '../class_new/bindPenGroup';
 import { ClassTable } from '../class_new/ClassTable';
 import { EmptyClass } from '../class_new/EmptyClass';
@@ -20,7 +20,7 @@ interface Params {
 /** The students of a class with their pens; gives them those of a group. */
 export default function NewClassManagerDetail() {
   const { item, groupOrganId } = useRoute<RouteProp<{ NewClassManagerDetail: Params }>>().params;
-  const { bottom } = useSafeAreaInsets();
+  const atEnd = usePageEnd();
   const { students, showEmpty } = useOneManagerClassStudents(item.id);
   const { createStudent, shareClass } = useClassManager();
   useNavHeader(item.name, colors.white);
@@ -30,14 +30,12 @@ export default function NewClassManagerDetail() {
     return <EmptyClass create={() => createStudent({ classId: item.id })} invite={() => shareClass(item.id)} />;
   return (
     <View style={styles.page}>
-      <ScrollView style={styles.table}>
-        <ClassTable classId={item.id} students={students} withPens />
-      </ScrollView>
+      <ClassTable classId={item.id} students={students} withPens />
       <Button
         title="分组绑定"
         enabled
         onPress={() => bindPenGroup(item, groupOrganId)}
-        containStyle={[styles.bind, { marginBottom: bottom + 12 }]}
+        containStyle={atEnd}
       />
     </View>
   );
@@ -45,6 +43,4 @@ export default function NewClassManagerDetail() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  table: { flex: 1 },
-  bind: { alignSelf: 'center', width: '92%', maxWidth: 480, marginTop: 12 },
 });

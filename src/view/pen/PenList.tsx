@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBindPens, useHasPenUsing } from '@/api/pens';
 import { PenStatus } from '@/domain/pen';
 import { navigate } from '@/nav/navigation';
@@ -14,6 +13,7 @@ import { useSelector } from '@/store/store';
 import { Button } from '@/ui/Button';
 import { colors } from '@/ui/colors';
 import { launch_screen } from '@/ui/images';
+import { usePageEnd } from '@/ui/usePageEnd';
 import { BindPenItem } from './BindPenItem';
 
 const advice = [
@@ -35,7 +35,7 @@ function useFailureAdvice() {
 
 /** The user's own pens. */
 export default function PenList() {
-  const { bottom } = useSafeAreaInsets();
+  const atEnd = usePageEnd();
   const pens = useBindPens();
   useHasPenUsing();
   useAutoScan();
@@ -59,7 +59,7 @@ export default function PenList() {
         title="新增"
         enabled
         onPress={() => void checkPermission(() => navigate('AddPen'))}
-        containStyle={[styles.add, { marginBottom: bottom + 12 }]}
+        containStyle={atEnd}
       />
     </View>
   );
@@ -70,5 +70,4 @@ const styles = StyleSheet.create({
   list: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 16, gap: 12 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 320, maxWidth: '80%', height: 332 },
-  add: { alignSelf: 'center', width: '92%', maxWidth: 480, marginTop: 12 },
 });

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getSmartPenListMoreMutation, unbindSmartPensMutation } from '@/api/pens';
 import { pairingCodeOf, penGroupLength, penGroupOf, type BoundPen } from '@/domain/pen';
 import { confirm } from '@/popup/confirm';
@@ -9,12 +8,13 @@ import { CheckMark } from '@/ui/CheckMark';
 import { CodeCells, type CodeCellsHandle } from '@/ui/CodeCells';
 import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { usePageEnd } from '@/ui/usePageEnd';
 import { Table, type Column } from './Table';
 import { unbindStyles } from './unbindStyles';
 
 /** Unbinds pens of one group. */
 export function UnBindPenMulty() {
-  const { bottom } = useSafeAreaInsets();
+  const atEnd = usePageEnd();
   const [typed, setTyped] = useState('');
   const [isMissing, setMissing] = useState(false);
   const [pens, setPens] = useState<BoundPen[]>([]);
@@ -91,7 +91,7 @@ export function UnBindPenMulty() {
         title="解除绑定"
         enabled={selected.length > 0}
         onPress={() => void unbindSelected()}
-        containStyle={[styles.unbind, { marginBottom: bottom + 12 }]}
+        containStyle={atEnd}
       />
     </View>
   );
@@ -103,5 +103,4 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   mark: { minWidth: 44, height: 32, alignItems: 'center', justifyContent: 'center' },
   all: { fontSize: 14, color: colors.primary },
-  unbind: { alignSelf: 'center', width: '92%', maxWidth: 480, marginTop: 12 },
 });
