@@ -1,7 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Image, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useNativeDriver } from '@/platform/animation';
 import { useBackKey } from '@/platform/backKey';
+import { toast_images } from '@/ui/images';
 import { leaveTime, openPopups, type OpenPopup } from './openPopups';
 import { PopupBoundary } from './PopupBoundary';
 
@@ -10,11 +11,17 @@ const enterTime = 160;
 /** Draws the open popups above the app, the later ones on top: a toast covers no question that follows it. */
 export function PopupHost() {
   const popups = useSyncExternalStore(openPopups.subscribe, openPopups.all);
-  return popups.map((popup) => (
-    <PopupBoundary key={popup.id} name={popup.name}>
-      <Popup popup={popup} />
-    </PopupBoundary>
-  ));
+  return (
+    <>
+      {/* Loaded beforehand: most failures are told when the network is gone. */}
+      <Image source={toast_images[2]} style={styles.unseen} />
+      {popups.map((popup) => (
+        <PopupBoundary key={popup.id} name={popup.name}>
+          <Popup popup={popup} />
+        </PopupBoundary>
+      ))}
+    </>
+  );
 }
 
 function Popup({ popup }: { popup: OpenPopup }) {
@@ -72,4 +79,5 @@ const styles = StyleSheet.create({
   // On screens of low resolution a browser would paint black behind round corners; 'transform' would blur the texts.
   content: { willChange: 'opacity' } as ViewStyle,
   floating: { position: 'absolute' },
+  unseen: { position: 'absolute', width: 0, height: 0 },
 });
