@@ -3,10 +3,9 @@ import type { GivenBuild } from '@/config/build';
 import { readBody } from './body';
 import type { Order } from './control';
 import { codesPage, demoCodes } from './demoCodes';
+import { isFromHere, isFromOtherPage } from './doors';
 import type { PenOrder } from './pens/order';
 import type { School } from './school';
-
-const loopback = /^(::1|(::ffff:)?127\..*)$/;
 
 const calls: Record<string, (school: School, body: never) => unknown> = {
   'POST /control/reset': (school) => school.reset(),
@@ -32,11 +31,8 @@ const calls: Record<string, (school: School, body: never) => unknown> = {
 
 /** For journeys and developers on this machine only. */
 export async function answerControl(school: School, request: IncomingMessage, response: ServerResponse, path: string) {
-  const { method, headers, socket } = request;
-  const isFromHere = loopback.test(socket.remoteAddress ?? '');
-  const isFromOtherPage = headers.origin !== undefined && new URL(headers.origin).host !== headers.host;
-  if (!isFromHere || isFromOtherPage) return response.writeHead(403).end();
-  const call = calls[`${method} ${path}`];
+  if (!isFromHere(request) || isFromOtherPage(request)) return response.writeHead(403).end();
+  const call = calls[`${request.method} ${path}`];
   if (!call) return response.writeHead(404).end();
   const { fields } = await readBody(request);
   const reply = call(school, fields as never);

@@ -1,6 +1,6 @@
 import type { Account, Database } from './database';
 import { forbidden, signedOut } from './refusal';
-import { administers, membershipOf } from './rights';
+import { administers, caresFor, membershipOf } from './rights';
 import type { School } from './school';
 import type { Session } from './session';
 
@@ -51,8 +51,9 @@ function signedInCall(call: Call): SignedInCall {
   const account = db.accounts.find(session?.userId);
   if (!session || !account || account.closed) throw signedOut();
   const caller = { ...call, session, account };
-  // The school may have let the account go since it was chosen.
+  // Since they were chosen the school may have let the account go, and the child have left its care.
   if (!membershipOf(caller, session.organId)) session.organId = undefined;
+  if (!caresFor(caller, session.studentId)) session.studentId = undefined;
   return caller;
 }
 

@@ -18,12 +18,12 @@ const codeWithClasses = '61';
 
 /**
  * What the invitation gives beside the membership. Refuses whoever has neither the school's invitation code nor a
- * registration QR code. A teacher who is not signed in sends no QR code along, so there the school remembers who looked
- * one up.
+ * registration QR code.
  */
 export function invitationTo(organId: string, { inviteCode, qrCode }: Invitation, call: Call) {
-  const code = inviteCode ? undefined : call.school.qrRecords.heldBy(call.caller, `organId=${organId}`, qrCode);
-  const isInvited = code ?? (inviteCode && organOfInviteCode(call, inviteCode)?.id === organId);
-  if (!isInvited) throw new Refusal('邀请码或二维码已失效', 221050);
-  return { mayChooseClass: code?.type === codeWithClasses };
+  const organ = call.db.organs.get(organId);
+  const code = call.school.qrRecords.find(qrCode);
+  const scanned = code?.otherParameters === `organId=${organ.id}` ? code : undefined;
+  if (!scanned && organOfInviteCode(call, inviteCode) !== organ) throw new Refusal('邀请码或二维码已失效', 221050);
+  return { mayChooseClass: scanned?.type === codeWithClasses };
 }

@@ -52,7 +52,13 @@ export async function sendPicture(school: School, response: ServerResponse, url:
     const match = path.exec(url.pathname);
     const file = match && (await draw(match[1] ?? '', school, url));
     if (!file) continue;
-    response.writeHead(200, { 'Content-Type': file.type, 'Cache-Control': 'private, max-age=3600' });
+    response.writeHead(200, {
+      'Content-Type': file.type,
+      'Cache-Control': 'private, max-age=3600',
+      // Whoever uploads a web page must not get into the app by it.
+      'Content-Security-Policy': 'sandbox',
+      'X-Content-Type-Options': 'nosniff',
+    });
     response.end(file.bytes);
     return true;
   }

@@ -38,10 +38,12 @@ export class QrRecords {
     return record;
   }
 
-  /** The code with these parameters that the caller holds: names by its id, or scanned a short while ago. */
-  heldBy(caller: string, otherParameters: string, id?: string): QrRecord | undefined {
-    const recent = this.scans.filter((scan) => scan.caller === caller && scan.time > Date.now() - scanLifetime);
-    const held = id ? [this.find(id)] : recent.map(({ record }) => record);
-    return held.findLast((record) => record?.otherParameters === otherParameters);
-  }
+  /** Whether the caller has scanned a code with these parameters a short while ago. */
+  isHeldBy = (caller: string, otherParameters: string) =>
+    this.scans.some(
+      (scan) =>
+        scan.caller === caller &&
+        scan.record.otherParameters === otherParameters &&
+        scan.time > Date.now() - scanLifetime,
+    );
 }

@@ -35,9 +35,11 @@ export function openClass(call: Caller, classId: string | undefined): OrganClass
   return organClass;
 }
 
+export const caresFor = ({ db, account }: Person, studentId: string | undefined) =>
+  db.guardians.first((entry) => entry.userId === account.id && entry.studentId === studentId) !== undefined;
+
 /** The child of that id when the caller cares for it. */
-export function ownChild({ db, account }: Person, studentId: string | undefined) {
-  const guardian = db.guardians.first((entry) => entry.userId === account.id && entry.studentId === studentId);
-  if (!guardian) throw forbidden();
-  return db.students.get(studentId);
+export function ownChild(caller: Person, studentId: string | undefined) {
+  if (!caresFor(caller, studentId)) throw forbidden();
+  return caller.db.students.get(studentId);
 }

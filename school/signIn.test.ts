@@ -61,14 +61,17 @@ describe('a registration', () => {
     expect(organs).toMatchObject([{ organId: first }]);
   });
 
-  it('follows the QR code that was scanned before, with one class to choose', async () => {
+  it('follows the QR code that it names, with one class to choose', async () => {
     const head = await new TestDevice(school).signIn('13800000001', first);
     const wanted = { type: '61', organId: first, expirationTime: Date.now() + 1e6 };
     const { simpleQrcodeUrl } = await head.get<{ simpleQrcodeUrl: string }>('/osmdb/qrcodeRest/queryAndAddQrcodeDomain', wanted);
     const device = new TestDevice(school);
     const id = /(\w+)\.png$/.exec(simpleQrcodeUrl)![1]!;
     expect(await device.get('/osmdb/qrcodeRest/queryOneQrcodeFromRedis', { id })).toMatchObject({ type: 61 });
-    expect(await register(device, { organId: first })).toMatchObject({ status: 0 });
+    // Somebody else on the network of a school where a code was just scanned has none.
+    expect(await register(device, { organId: first })).toMatchObject({ status: 1 });
+    expect(await register(device, { organId: second, qrcodeId: id })).toMatchObject({ status: 1 });
+    expect(await register(device, { organId: first, qrcodeId: id })).toMatchObject({ status: 0 });
     await device.get('/osmdb/userRest/addUserUseOrgan', { userOrganId: first });
     const choices = { organId: first, classId: classId(first, 12), subjectIds: ['1'], gradeIds: ['107'], editionIds: ['201'] };
     await device.get('/osmdb/userOrganPrimary/setUserOrganPrimaries', choices);

@@ -25,8 +25,12 @@ export class Sockets {
     return receivers.length;
   }
 
-  closeAll() {
-    for (const socket of this.open.keys()) socket.terminate();
-    this.open.clear();
+  /** Those of one user, or every one. */
+  closeAll(userId?: string) {
+    for (const [socket, session] of this.open) {
+      if (userId && session.userId !== userId) continue;
+      socket.terminate();
+      this.open.delete(socket);
+    }
   }
 }

@@ -53,9 +53,15 @@ export async function startSchool({ port = 0, bundle = new BundleFiles('dist'), 
     });
   });
   server.on('upgrade', (request: IncomingMessage, stream, head) => {
-    if (openSocket(school, request, stream, head)) return;
-    if (bundle.upgrade) bundle.upgrade(request, stream, head);
-    else stream.destroy();
+    // A stream that breaks is closed right after.
+    stream.on('error', () => undefined);
+    try {
+      if (openSocket(school, request, stream, head)) return;
+      if (bundle.upgrade) return bundle.upgrade(request, stream, head);
+    } catch (failure) {
+      console.error(failure);
+    }
+    stream.destroy();
   });
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
 

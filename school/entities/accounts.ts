@@ -28,6 +28,7 @@ function updateOwnUser({ id, name, sex, headPortraitUrl, status }: Profile, { ac
   if (status === 1) {
     account.closed = true;
     school.sessions.endAllOf(account.id);
+    school.sockets.closeAll(account.id);
   }
 }
 

@@ -2,6 +2,7 @@ import { regMobile } from '@/config/constants';
 import { noClassId } from '@/domain/organClass';
 import type { BoundPage } from '../database';
 import { parent, teacher, type Caller, type Endpoints, type SignedInCall } from '../endpoint';
+import { halfName, halfNumber } from '../masking';
 import { forbidden } from '../refusal';
 import { openClass, ownChild } from '../rights';
 import { classesOf } from '../views';
@@ -17,8 +18,8 @@ const idOf = ({ pageId, paperType }: PrintedPage) => `${pageId}-${paperType}`;
 function holderOf({ studentId }: BoundPage, { db }: Caller) {
   const carers = db.guardians.where((entry) => entry.studentId === studentId).map(({ userId }) => db.accounts.get(userId));
   return {
-    name: db.students.get(studentId).name,
-    mobile: carers.find(({ mobile }) => regMobile.test(mobile))?.mobile ?? '',
+    name: halfName(db.students.get(studentId).name),
+    mobile: halfNumber(carers.find(({ mobile }) => regMobile.test(mobile))?.mobile ?? ''),
   };
 }
 

@@ -1,4 +1,5 @@
 import { settings } from '@/config/build';
+import { regMobile } from '@/config/constants';
 import type { Account } from '../database';
 import { open, type Call, type Endpoints } from '../endpoint';
 import { invitationTo } from '../invitations';
@@ -17,7 +18,8 @@ interface SmsLogin {
   name?: string;
   organId?: string;
   inviteCode?: string;
-  qrCode?: string;
+  /** Of the invitation that was scanned. */
+  qrcodeId?: string;
   /** Of the pen with which somebody registers. */
   mac?: string;
 }
@@ -35,7 +37,7 @@ function teacherOf(call: Call, mobile: string, form: SmsLogin): Account {
   // The app asks whoever has no real name yet for it.
   const name = form.name?.trim() || `老师${mobile.slice(-4)}`;
   if (form.organId) {
-    const invitation = invitationTo(form.organId, form, call);
+    const invitation = invitationTo(form.organId, { inviteCode: form.inviteCode, qrCode: form.qrcodeId }, call);
     const account = known ?? makeAccount(db, { realm: 'teacher', name, mobile });
     join(db, account.id, form.organId, invitation);
     return account;
@@ -86,6 +88,7 @@ interface CodeRequest {
 
 const sendLoginCode = (realm: Realm) =>
   open<CodeRequest>(({ mobile, ptvDomain, isRegister }, call) => {
+    if (!regMobile.test(mobile)) throw new Refusal('请输入正确的手机号');
     if (isRegister === false && !accountOf(call.db, realm, mobile)) throw unknownNumber(221066);
     call.school.captchas.check(call.school.codes, mobile, ptvDomain?.id);
     call.school.codes.send(`${realm} login`, mobile);

@@ -4,6 +4,7 @@ import type { PrintedPage } from '../database';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../endpoint';
 import { functionPages } from '../functionPages';
 import { forbidden, Refusal } from '../refusal';
+import { openClass } from '../rights';
 import { pageHeight, pageWidth } from '../worksheet';
 import { isOpenTo } from './strokes';
 
@@ -65,6 +66,7 @@ function studentsOfWork({ questionBankId, ctchClassId }: { questionBankId: strin
   const { db } = call;
   const work = db.works.get(questionBankId);
   if (work.ownerId !== call.account.id) throw forbidden();
+  openClass(call, ctchClassId);
   const hasWork = work.publications.some(({ classId }) => classId === ctchClassId);
   const seats = hasWork ? db.classStudents.where(({ classId }) => classId === ctchClassId) : [];
   return {

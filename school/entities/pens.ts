@@ -1,5 +1,6 @@
 import type { Database, SmartPen } from '../database';
 import { administrator, open, signedIn, teacher, type Caller, type Endpoints, type SignedInCall } from '../endpoint';
+import { halfName } from '../masking';
 import { givePen } from '../people';
 import { forbidden, Refusal } from '../refusal';
 import { administers, needAdministrator, openClass } from '../rights';
@@ -33,7 +34,7 @@ function bindPen({ mac, name }: { mac: string; name: string }, call: SignedInCal
   if (!writer) throw new Refusal('请先选择学生');
   const pen = db.pens.find(mac);
   if (!pen) throw new Refusal('当前智能笔后台未录入，请联系客服');
-  if (pen.holderId && pen.holderId !== writer) throw new Refusal(`当前智能笔已被${holderName(db, pen)}绑定`);
+  if (pen.holderId && pen.holderId !== writer) throw new Refusal(`当前智能笔已被${halfName(holderName(db, pen))}绑定`);
   pen.name = name;
   givePen(pen, writer);
 }
@@ -90,9 +91,11 @@ function bindGroup({ groupNum, classId, groupOrganId }: GroupBind, call: SignedI
   }
 }
 
-/** Asked before anybody has signed in, by whoever has the pens before them. */
+/** Asked before anybody has signed in, by whoever has the pens before them, or has guessed their addresses. */
 const pensAtHand = open<{ mac?: string; ids?: string[] }>(({ mac, ids = [] }, { db }) =>
-  db.pens.where(({ id }) => id === mac || ids.includes(id)).map((pen) => penRecord(db, pen)),
+  db.pens
+    .where(({ id }) => id === mac || ids.includes(id))
+    .map((pen) => ({ id: pen.id, mac: pen.mac, bind: pen.holderId !== undefined, userOrStudentName: halfName(holderName(db, pen)) })),
 );
 const pensByEnd = administrator<{ mac: string }>(({ mac }, call) =>
   call.db.pens

@@ -3,14 +3,13 @@ import { strokeFormOf, type StrokeForm } from '@/domain/stroke';
 import type { Database } from '../database';
 import { signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../endpoint';
 import { forbidden, Refusal } from '../refusal';
-import { administers, membershipOf, teachesClass } from '../rights';
+import { administers, caresFor, membershipOf, teachesClass } from '../rights';
 import { classesOf } from '../views';
 
 /** Whether the caller may see and add to what this teacher or student writes. */
 export function isOpenTo(caller: Caller, ownerId: string): boolean {
   const { db, account, session } = caller;
-  if (session.realm === 'parent')
-    return db.guardians.first((entry) => entry.userId === account.id && entry.studentId === ownerId) !== undefined;
+  if (session.realm === 'parent') return caresFor(caller, ownerId);
   if (ownerId === account.id) return true;
   const student = db.students.find(ownerId);
   if (!student) return db.memberships.where(({ userId }) => userId === ownerId).some((entry) => administers(caller, entry.organId));

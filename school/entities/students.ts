@@ -18,10 +18,7 @@ function useStudent(studentId: string, call: Caller) {
   call.session.studentId = ownChild(call, studentId).id;
 }
 
-function currentStudent({ db, account, session }: Caller): Student | undefined {
-  const guardian = db.guardians.first((entry) => entry.userId === account.id && entry.studentId === session.studentId);
-  return db.students.find(guardian?.studentId);
-}
+const currentStudent = ({ db, session }: SignedInCall) => db.students.find(session.studentId);
 
 interface NewChild {
   name: string;
@@ -107,7 +104,7 @@ interface JoinRequest {
 
 /** The class whose QR code the caller has scanned. */
 function invitingClass({ classId }: JoinRequest, { db, school, caller }: SignedInCall) {
-  if (!school.qrRecords.heldBy(caller, `organClassId=${classId}`)) throw forbidden('请重新扫描班级二维码');
+  if (!school.qrRecords.isHeldBy(caller, `organClassId=${classId}`)) throw forbidden('请重新扫描班级二维码');
   return db.classes.get(classId);
 }
 

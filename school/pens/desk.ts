@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream';
 import { WebSocketServer, type WebSocket } from 'ws';
 import type { FromDesk, ToDesk } from '@/domain/deskMessage';
 import type { Database } from '../database';
+import { isFromOtherPage } from '../doors';
 import { cardPaper, functionCard, numberPage } from '../functionPages';
 import { strokesOfNumber } from './digits';
 import { homework } from './homework';
@@ -16,6 +17,17 @@ interface Phone {
 }
 
 const newsAfter = 100;
+
+/** What makes no sense is passed over: the pens of all others lie on the same desk. */
+function listen<Message>(socket: WebSocket, take: (message: Message) => unknown) {
+  socket.on('message', (data) => {
+    try {
+      take(JSON.parse(String(data)) as Message);
+    } catch (failure) {
+      console.warn('The desk was told nonsense', failure);
+    }
+  });
+}
 
 /** The desk of the local build: pens within reach of every phone, and the pages on which people write with them. */
 export class Desk {
@@ -43,6 +55,7 @@ export class Desk {
   accept(request: IncomingMessage, stream: Duplex, head: Buffer, path: string): boolean {
     const serve = { '/desk/phone': this.servePhone, '/desk/page': this.servePage }[path];
     if (!serve) return false;
+    if (isFromOtherPage(request)) throw new Error('The desk listens to its own page and to the apps only');
     this.server.handleUpgrade(request, stream, head, (socket) => {
       // A socket that breaks is closed right after.
       socket.on('error', () => undefined);
@@ -136,7 +149,7 @@ export class Desk {
   private readonly servePhone = (socket: WebSocket) => {
     const phone: Phone = { isScanning: false, say: (message) => socket.send(JSON.stringify(message)) };
     this.phones.add(phone);
-    socket.on('message', (data) => this.hear(phone, JSON.parse(String(data)) as ToDesk));
+    listen<ToDesk>(socket, (message) => this.hear(phone, message));
     socket.on('close', () => {
       this.phones.delete(phone);
       if (phone.pen) this.cut(phone.pen);
@@ -178,8 +191,7 @@ export class Desk {
     const tell = (news: DeskNews) => socket.send(JSON.stringify(news));
     this.watchers.add(tell);
     socket.on('close', () => this.watchers.delete(tell));
-    socket.on('message', (data) => {
-      const request = JSON.parse(String(data)) as DeskRequest;
+    listen<DeskRequest>(socket, (request) => {
       if (request.do !== 'look') return this.carryOut(request);
       const { mac, pi, pt } = request;
       return tell({ is: 'ink', mac, pi, pt, strokes: this.penOf(mac).strokesOn(pi, pt) });

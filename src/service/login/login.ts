@@ -33,12 +33,16 @@ export interface LoginForm {
   name?: string;
   organId?: string;
   inviteCode?: string;
+  /** Of the scanned invitation; absent: a code that was scanned before the login. */
+  qrcodeId?: string;
   mac?: string;
   teacherRegisterParams?: TeacherRegisterParams;
 }
 
-async function sendLoginForm(form: Omit<LoginForm, 'teacherRegisterParams'>) {
-  const qrcodeId = storage.getString(storageQrcodeIdKey);
+async function sendLoginForm({
+  qrcodeId = storage.getString(storageQrcodeIdKey),
+  ...form
+}: Omit<LoginForm, 'teacherRegisterParams'>) {
   // The choices of a registration follow once the account is signed in; the form has an empty field for them.
   await loginAPI(smsLoginPath, encodeForm({ ...form, qrcodeId, loginType, teacherRegisterParams: '' }));
   storage.delete(storageQrcodeIdKey);

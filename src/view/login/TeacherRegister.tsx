@@ -115,7 +115,7 @@ export default function TeacherRegister() {
         isHeaderTeacher,
       },
     };
-    if (!isLogin) return login.mutate({ name, smsCode, ...registration });
+    if (!isLogin) return login.mutate({ name, smsCode, qrcodeId: smQrId, ...registration });
     join.mutate({ name: user?.name || user?.username || '', needSmsCode: false, qrCode: smQrId, ...registration });
   }
 
