@@ -1,6 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import { periodOf, type Period } from '@/domain/periods';
 import type { QuestionBankTopicDomain } from '@/domain/question';
+import { toggled } from '@/domain/toggled';
 import { storage } from '@/platform/storage';
 import { setterOf } from './setterOf';
 
@@ -111,14 +112,13 @@ export type SelectId<Type = SharedChoice> = PayloadAction<{ type: Type; selectId
 /** The lists that hold one id at most, with the stored entries that remember it. */
 export type SingleKeys = Record<'gradeIds' | 'subjectIds' | 'editionIds', string>;
 
-export const toggled = (ids: string[], id: string) =>
-  ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id].sort();
+export const toggledInOrder = (ids: string[], id: string) => toggled(ids, id).sort();
 
 export function toggleChoice(filter: QuestionFilter, type: SharedChoice, id: string, singleKeys: SingleKeys) {
   const list = listOf[type];
   const key = (singleKeys as Record<string, string | undefined>)[list];
   if (!key) {
-    filter[list] = toggled(filter[list], id);
+    filter[list] = toggledInOrder(filter[list], id);
   } else if (filter[list].includes(id)) {
     filter[list] = [];
     storage.delete(key);

@@ -8,7 +8,7 @@ import {
   emptyFilter,
   filterReducers,
   toggleChoice,
-  toggled,
+  toggledInOrder,
   type CorrectRate,
   type QuestionFilter,
   type SelectId,
@@ -84,7 +84,7 @@ export const stuWrongSlice = createSlice({
     changeTimeIndex: (state, { payload }: PayloadAction<number>) => choosePeriod(state, payload),
     changeAllSelectTopicId: setterOf<StuWrong>()('selectTopicIds'),
     changeSelectIds: (state, { payload: { type, selectId } }: SelectId<Choice>) => {
-      if (type === Choice.Topic) state.selectTopicIds = toggled(state.selectTopicIds, selectId);
+      if (type === Choice.Topic) state.selectTopicIds = toggledInOrder(state.selectTopicIds, selectId);
       else toggleChoice(state, type, selectId, singleKeys);
       checkMoreFilter(state);
     },

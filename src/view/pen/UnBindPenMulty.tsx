@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getSmartPenListMoreMutation, unbindSmartPensMutation } from '@/api/pens';
 import { pairingCodeOf, penGroupLength, penGroupOf, type BoundPen } from '@/domain/pen';
+import { toggled } from '@/domain/toggled';
 import { confirm } from '@/popup/confirm';
 import { Button } from '@/ui/Button';
 import { CheckMark } from '@/ui/CheckMark';
@@ -56,7 +57,7 @@ export function UnBindPenMulty() {
         return (
           <TouchableWithoutFeedback
             wait={0}
-            onPress={() => select(isSelected ? selected.filter((other) => other !== id) : [...selected, id])}
+            onPress={() => select(toggled(selected, id))}
             accessibilityLabel={`选择${num}号笔`}
             accessibilityState={{ selected: isSelected }}
           >

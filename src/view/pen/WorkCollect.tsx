@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useManagedClasses } from '@/api/classes';
 import type { SmartPen } from '@/domain/pen';
+import { toggled } from '@/domain/toggled';
 import { NavBack } from '@/nav/NavBack';
 import { goBack, navigate } from '@/nav/navigation';
 import { useScreenBackKey } from '@/nav/useScreenBackKey';
@@ -76,8 +77,7 @@ export default function WorkCollect() {
     if (current >= 0) list.current?.scrollToIndex({ index: current, viewPosition: 0.5 });
   }, [current]);
 
-  const toggle = ({ userOrStudentId: id }: CollectRow) =>
-    dispatch(changeSelectIndex(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id]));
+  const toggle = ({ userOrStudentId: id }: CollectRow) => dispatch(changeSelectIndex(toggled(chosen, id)));
   const macs = rows.flatMap(({ mac, status }) => (mac && collected.has(status) ? [mac] : []));
   return (
     <View style={[styles.page, { paddingBottom: bottom }]}>

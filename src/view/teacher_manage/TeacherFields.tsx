@@ -4,6 +4,7 @@ import { useQueryOrganOwnOrganXqroles } from '@/api/teachers';
 import type { TeachingKind } from '@/domain/gradeSubjectEdition';
 import { typedMobile } from '@/domain/mobile';
 import type { TeacherDraft } from '@/domain/staff';
+import { toggled } from '@/domain/toggled';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { useSheetWidth } from '@/popup/useSheetWidth';
 import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
@@ -35,9 +36,6 @@ export function TeacherFields({ draft, change, isMobileFixed = false, sections, 
   const width = useSheetWidth();
   const { name, mobile, sex, roleIds } = draft;
 
-  const toggleRole = (id: string) =>
-    change({ roleIds: roleIds.includes(id) ? roleIds.filter((each) => each !== id) : [...roleIds, id] });
-
   return (
     <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
       <AutoBlurContainer style={[styles.column, { width }]}>
@@ -67,7 +65,7 @@ export function TeacherFields({ draft, change, isMobileFixed = false, sections, 
         <Row title="用户角色">
           <View style={styles.roles}>
             {roles.map(({ id, name: title }) => (
-              <Role key={id} title={title} isChosen={roleIds.includes(id)} onPress={() => toggleRole(id)} />
+              <Role key={id} title={title} isChosen={roleIds.includes(id)} onPress={() => change({ roleIds: toggled(roleIds, id) })} />
             ))}
           </View>
         </Row>

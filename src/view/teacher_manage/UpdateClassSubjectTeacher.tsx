@@ -4,6 +4,7 @@ import { setClassCourseTeacherRelationMutation } from '@/api/courseTeachers';
 import { useOrganUser, type StaffMember } from '@/api/teachers';
 import { regMobile } from '@/config/constants';
 import { typedMobile } from '@/domain/mobile';
+import { toggled } from '@/domain/toggled';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';
@@ -36,8 +37,6 @@ function UpdateClassSubjectTeacher({ title, courseId, classId, hasSetList }: Upd
   const isMobile = regMobile.test(mobile);
   const query = useOrganUser({ notIds: hasSetList, mobiles: isMobile ? [mobile] : undefined });
 
-  const toggle = (id: string) =>
-    setChosen(chosen.includes(id) ? chosen.filter((each) => each !== id) : [...chosen, id]);
   const submit = () =>
     hide(() => {
       const ccts = chosen.map((teacherId) => ({ courseId, teacherId }));
@@ -68,7 +67,7 @@ function UpdateClassSubjectTeacher({ title, courseId, classId, hasSetList }: Upd
           getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
           keyboardShouldPersistTaps="handled"
           renderItem={({ item }) => (
-            <StaffRow member={item} isChosen={chosen.includes(item.id)} onPress={() => toggle(item.id)} />
+            <StaffRow member={item} isChosen={chosen.includes(item.id)} onPress={() => setChosen(toggled(chosen, item.id))} />
           )}
         />
       </AutoBlurContainer>
