@@ -106,6 +106,17 @@ test('an update downloads inside the app, and a failed download is offered again
   server.close();
 });
 
+test('where a newer build has taken the place of the open one, a retry starts it', async ({ device, page }) => {
+  await device.open('teacher');
+  await device.signIn();
+  await page.route('**/ClassManagerNew-*', (route) => route.fulfill({ status: 404 }), { times: 1 });
+  await device.tap('班级管理');
+  await expect(device.text('页面没有打开，请检查网络后重试')).toBeVisible();
+  await page.route(page.url(), (route) => route.fulfill({ body: '<script src="/newer.js" defer></script>' }), { times: 1 });
+  await device.button('重试').click();
+  await expect(device.text('最近信息')).toBeVisible();
+});
+
 test('errors reach the support once, and no log holds a secret', async ({ device, school, page }) => {
   const password = 'Secret#123';
   await device.open('teacher');

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { restartIfReplaced } from '@/platform/appControl';
 import { Button } from '@/ui/Button';
 import { EmptyComponent } from '@/ui/EmptyComponent';
 
@@ -6,7 +7,7 @@ import { EmptyComponent } from '@/ui/EmptyComponent';
 export const NotOpened = ({ retry }: { retry: () => void }) => (
   <View style={styles.page}>
     <EmptyComponent title="页面没有打开，请检查网络后重试" />
-    <Button title="重试" enabled onPress={retry} containStyle={styles.button} />
+    <Button title="重试" enabled onPress={() => void restartIfReplaced().then((restarts) => restarts || retry())} containStyle={styles.button} />
   </View>
 );
 

@@ -3,6 +3,8 @@ import { reloadAppAsync } from 'expo';
 import { system } from './system';
 
 export const restartApp = (): void => void reloadAppAsync();
+/** A phone keeps the whole app. */
+export const restartIfReplaced = async (): Promise<boolean> => false;
 export const exitApp = (): void => BackHandler.exitApp();
 /** A short note of the system's own, for developers; Android only. */
 export function systemToast(text: string): void {

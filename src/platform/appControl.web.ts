@@ -1,6 +1,19 @@
 import { record } from './phone.web';
 
 export const restartApp = (): void => location.reload();
+
+/** Restarts where the server has a newer build: the screens of the one that runs here are gone. Tells whether it does. */
+export async function restartIfReplaced(): Promise<boolean> {
+  const page = await fetch(location.href).then(
+    (reply) => (reply.ok ? reply.text() : ''),
+    () => '',
+  );
+  const scripts = [...document.querySelectorAll('script[defer]')].map((script) => script.getAttribute('src')!);
+  const isReplaced = page !== '' && scripts.some((address) => !page.includes(address));
+  if (isReplaced) restartApp();
+  return isReplaced;
+}
+
 /** A page can't close its tab: it leaves an empty one, and one step back starts the app again. */
 export const exitApp = (): void => location.replace('about:blank');
 export const systemToast = (text: string): void => record('systemToast', text);
