@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUserOrgans } from '@/api/organs';
 import { useSwitchAddOrganMutation } from '@/api/switches';
@@ -9,8 +9,7 @@ import { useLoginAddOrganMutation } from '@/service/login/login';
 import { useIsLogin, useLoginUserOrgan } from '@/store/loginState';
 import { ArrowRowItem } from '@/ui/ArrowRowItem';
 import { colors } from '@/ui/colors';
-import { search_icon } from '@/ui/images';
-import { StyledTextInput } from '@/ui/StyledTextInput';
+import { SearchField } from '@/ui/SearchField';
 
 const mostWithoutSearch = 10;
 
@@ -38,16 +37,12 @@ export default function ChooseOrgan() {
           </View>
         )}
         {organs.length > mostWithoutSearch && (
-          <View style={styles.search}>
-            <Image source={search_icon} style={styles.icon} />
-            <StyledTextInput
-              clearable
-              value={search}
-              onChangeText={setSearch}
-              placeholder="请输入想要搜索的学校"
-              containerStyle={styles.field}
-            />
-          </View>
+          <SearchField
+            value={search}
+            onChangeText={setSearch}
+            placeholder="请输入想要搜索的学校"
+            containerStyle={styles.search}
+          />
         )}
         <FlatList
           data={found}
@@ -74,18 +69,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   column: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
   title: { paddingHorizontal: 16, paddingTop: 40, paddingBottom: 12 },
-  search: {
-    height: 40,
-    marginTop: 12,
-    marginHorizontal: 16,
-    paddingHorizontal: 12,
-    borderRadius: 20,
-    backgroundColor: colors.white,
-    flexDirection: 'row',
-    alignItems: 'center',
-  },
-  icon: { width: 16, height: 16 },
-  field: { flex: 1, marginLeft: 8 },
+  search: { marginTop: 12, marginHorizontal: 16 },
   list: { paddingVertical: 12 },
   current: { color: colors.primary },
 });
