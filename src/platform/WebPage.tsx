@@ -1,4 +1,3 @@
-import type { StyleProp, ViewStyle } from 'react-native';
 import WebView from 'react-native-webview';
 import { pageAddress } from './pageAddress';
 
@@ -7,19 +6,14 @@ export interface WebPageProps {
   uri: string;
   /** 0 to 1. */
   onProgress?: (progress: number) => void;
-  /** What the page posts to the app, as text. */
-  onMessage?: (text: string) => void;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** A page of the web, whose links stay inside it. */
-export const WebPage = ({ uri, onProgress, onMessage, style }: WebPageProps) => (
+export const WebPage = ({ uri, onProgress }: WebPageProps) => (
   <WebView
     source={{ uri: pageAddress(uri) }}
     originWhitelist={['*']}
     onShouldStartLoadWithRequest={({ url }) => url === pageAddress(url)}
     onLoadProgress={({ nativeEvent }) => onProgress?.(nativeEvent.progress)}
-    onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
-    style={style}
   />
 );

@@ -1,5 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { View } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
 import { pageAddress } from './pageAddress';
 import type { WebPageProps } from './WebPage';
 
@@ -9,28 +8,16 @@ const rights = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sa
 /** A frame doesn't tell how far it has come. */
 const started = 0.3;
 
-export function WebPage({ uri, onProgress, onMessage, style }: WebPageProps) {
-  const frame = useRef<HTMLIFrameElement>(null);
-  const tellStart = useEffectEvent(() => onProgress?.(started));
-  const tell = useEffectEvent((message: string) => onMessage?.(message));
-  useEffect(() => void tellStart(), [uri]);
-  useEffect(() => {
-    const take = ({ source, data }: MessageEvent<unknown>) => {
-      if (source === frame.current?.contentWindow) tell(String(data));
-    };
-    window.addEventListener('message', take);
-    return () => window.removeEventListener('message', take);
-  }, []);
+export function WebPage({ uri, onProgress }: WebPageProps) {
+  const start = useEffectEvent(() => onProgress?.(started));
+  useEffect(() => void start(), [uri]);
   return (
-    <View style={[{ flex: 1 }, style]}>
-      <iframe
-        ref={frame}
-        src={pageAddress(uri)}
-        sandbox={rights}
-        referrerPolicy="no-referrer"
-        onLoad={() => onProgress?.(1)}
-        style={{ border: 0, width: '100%', height: '100%' }}
-      />
-    </View>
+    <iframe
+      src={pageAddress(uri)}
+      sandbox={rights}
+      referrerPolicy="no-referrer"
+      onLoad={() => onProgress?.(1)}
+      style={{ flex: 1, border: 0, width: '100%' }}
+    />
   );
 }

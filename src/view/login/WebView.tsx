@@ -1,29 +1,11 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useNavHeader } from '@/nav/useNavHeader';
-import { WebPage } from '@/platform/WebPage';
 import { colors } from '@/ui/colors';
+import { WebDocument } from '@/ui/WebDocument';
 
-/** One web address, with the progress of its loading. */
+/** A web page as a screen. */
 export default function WebView() {
   const { title, uri } = useRoute<RouteProp<{ WebView: { title: string; uri: string } }>>().params;
-  const [progress, setProgress] = useState(0);
   useNavHeader(title, colors.white);
-  return (
-    <View style={styles.page}>
-      <WebPage uri={uri} onProgress={setProgress} style={styles.page} />
-      {progress < 1 && (
-        <View style={styles.track}>
-          <View style={[styles.bar, { width: `${progress * 100}%` }]} />
-        </View>
-      )}
-    </View>
-  );
+  return <WebDocument uri={uri} />;
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
-  track: { position: 'absolute', top: 0, left: 0, right: 0, height: 2, backgroundColor: colors.page },
-  bar: { height: 2, backgroundColor: colors.primary },
-});
