@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { getOrganStudentsMutation, type OrganStudent } from '@/api/pens';
+import { typedMobile } from '@/domain/mobile';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
 import { Button } from '@/ui/Button';
-import { CheckMark } from '@/ui/CheckMark';
 import { StyledTextInput } from '@/ui/StyledTextInput';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { ChoiceBox } from './ChoiceBox';
 import { chooseSchool } from './ChooseSchool';
 import { fieldStyles } from './fieldStyles';
@@ -42,22 +41,6 @@ export function BindStudent({ submit }: BindStudentProps) {
   }
 
   const columns: Column<OrganStudent>[] = [
-    {
-      title: '选择',
-      flex: 1,
-      cell: ({ id, name: studentName }) => (
-        <TouchableWithoutFeedback
-          wait={0}
-          onPress={() => choose(id)}
-          accessibilityLabel={`选择${studentName}`}
-          accessibilityState={{ selected: id === studentId }}
-        >
-          <View style={styles.mark}>
-            <CheckMark checked={id === studentId} />
-          </View>
-        </TouchableWithoutFeedback>
-      ),
-    },
     { title: '姓名', flex: 2, cell: (student) => student.name },
     { title: '班级', flex: 3, cell: ({ organClasses = [] }) => organClasses.map((each) => each.name).join(' ') },
   ];
@@ -88,7 +71,7 @@ export function BindStudent({ submit }: BindStudentProps) {
           <StyledTextInput
             clearable
             value={mobile}
-            onChangeText={setMobile}
+            onChangeText={(text) => setMobile(typedMobile(text))}
             placeholder="请输入学生手机号"
             keyboardType="phone-pad"
             containerStyle={[fieldStyles.box, styles.mobile]}
@@ -101,7 +84,17 @@ export function BindStudent({ submit }: BindStudentProps) {
             textStyle={styles.searchText}
           />
         </View>
-        <Table columns={columns} rows={students} />
+        <Table
+          columns={columns}
+          rows={students}
+          choice={{
+            title: '选择',
+            flex: 1,
+            nameOf: (student) => student.name,
+            isChosen: ({ id }) => id === studentId,
+            choose: ({ id }) => choose(id),
+          }}
+        />
       </AutoBlurContainer>
     </SheetFrame>
   );
@@ -115,5 +108,4 @@ const styles = StyleSheet.create({
   mobile: { flex: 1 },
   search: { width: 88, height: 40 },
   searchText: { fontSize: 16 },
-  mark: { width: 44, height: 32, alignItems: 'center', justifyContent: 'center' },
 });

@@ -5,7 +5,6 @@ import { pairingCodeOf, penGroupLength, penGroupOf, type BoundPen } from '@/doma
 import { toggled } from '@/domain/toggled';
 import { confirm } from '@/popup/confirm';
 import { Button } from '@/ui/Button';
-import { CheckMark } from '@/ui/CheckMark';
 import { CodeCells, type CodeCellsHandle } from '@/ui/CodeCells';
 import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
@@ -43,36 +42,18 @@ export function UnBindPenMulty() {
 
   const hasAll = selected.length === pens.length;
   const columns: Column<BoundPen>[] = [
-    {
-      title: (
-        <TouchableWithoutFeedback wait={0} onPress={() => select(hasAll ? [] : pens.map(({ id }) => id))}>
-          <View style={styles.mark}>
-            <Text style={styles.all}>{hasAll ? '取消全选' : '全选'}</Text>
-          </View>
-        </TouchableWithoutFeedback>
-      ),
-      flex: 4,
-      cell: ({ id, num }) => {
-        const isSelected = selected.includes(id);
-        return (
-          <TouchableWithoutFeedback
-            wait={0}
-            onPress={() => select(toggled(selected, id))}
-            accessibilityLabel={`选择${num}号笔`}
-            accessibilityState={{ selected: isSelected }}
-          >
-            <View style={styles.mark}>
-              <CheckMark checked={isSelected} />
-            </View>
-          </TouchableWithoutFeedback>
-        );
-      },
-    },
     { title: '姓名', flex: 4, cell: ({ userOrStudentName }) => userOrStudentName || '未绑定' },
     { title: '编号', flex: 3, cell: ({ num }) => String(num ?? '') },
     { title: '配对码', flex: 4, cell: ({ mac }) => (mac ? pairingCodeOf(mac) : '暂无数据') },
     { title: '学校', flex: 5, cell: ({ groupOrganDomain }) => groupOrganDomain?.name ?? '' },
   ];
+  const toggleAll = (
+    <TouchableWithoutFeedback wait={0} onPress={() => select(hasAll ? [] : pens.map(({ id }) => id))}>
+      <View style={styles.mark}>
+        <Text style={styles.all}>{hasAll ? '取消全选' : '全选'}</Text>
+      </View>
+    </TouchableWithoutFeedback>
+  );
   return (
     <View style={styles.page}>
       <Text style={unbindStyles.heading}>请输入8位组号</Text>
@@ -87,7 +68,21 @@ export function UnBindPenMulty() {
         />
       </View>
       <Text style={unbindStyles.missing}>{isMissing && '没有搜到该组号，请重新输入！'}</Text>
-      <View style={styles.list}>{pens.length > 0 && <Table columns={columns} rows={pens} />}</View>
+      <View style={styles.list}>
+        {pens.length > 0 && (
+          <Table
+            columns={columns}
+            rows={pens}
+            choice={{
+              title: toggleAll,
+              flex: 4,
+              nameOf: ({ num }) => `${num}号笔`,
+              isChosen: ({ id }) => selected.includes(id),
+              choose: ({ id }) => select(toggled(selected, id)),
+            }}
+          />
+        )}
+      </View>
       <Button
         title="解除绑定"
         enabled={selected.length > 0}
