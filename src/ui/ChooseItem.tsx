@@ -30,6 +30,9 @@ export interface ChooseItemProps {
   right?: () => ReactNode;
 }
 
+/** Pills stand this far inside their cells, and the cells of a row end this much before the grid's width. */
+export const [pillInset, gridRest] = [11, 10];
+
 /** A pill in a grid of choices. */
 export function ChooseItem({
   name,
@@ -45,7 +48,7 @@ export function ChooseItem({
   selectTextColor = colors.primary,
   right,
 }: ChooseItemProps) {
-  const width = maxWidth && (maxWidth - 10) / rowCount;
+  const width = maxWidth && (maxWidth - gridRest) / rowCount;
   return (
     <TouchableWithoutFeedback
       onPress={() => onPress?.()}
@@ -65,12 +68,12 @@ export function ChooseItem({
 }
 
 const styles = StyleSheet.create({
-  cell: { height: 40, paddingHorizontal: 11, justifyContent: 'center' },
+  cell: { height: 40, paddingHorizontal: pillInset, justifyContent: 'center' },
   pill: {
     height: 28,
     borderRadius: 30,
     paddingHorizontal: 5,
-    backgroundColor: '#F0F0F0',
+    backgroundColor: colors.line,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -10,6 +10,7 @@ import {
 } from '@/domain/gradeSubjectEdition';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { ChipGrid } from '@/ui/ChipGrid';
+import { pillInset } from '@/ui/ChooseItem';
 
 interface GradeSubjectEditionChipsProps {
   /** The school whose lists are offered. */
@@ -64,5 +65,4 @@ export function GradeSubjectEditionChips({
   });
 }
 
-// In line with the pills, which stand a little inside their cells.
-const styles = StyleSheet.create({ title: { paddingLeft: 11, alignItems: 'flex-start' } });
+const styles = StyleSheet.create({ title: { paddingLeft: pillInset, alignItems: 'flex-start' } });

@@ -9,6 +9,7 @@ import { Toast } from '@/popup/Toast';
 import { useSheetWidth } from '@/popup/useSheetWidth';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';
 import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
+import { pillInset } from '@/ui/ChooseItem';
 import { colors } from '@/ui/colors';
 import { FormInput } from '@/ui/FormInput';
 import { FoldedChips } from './FoldedChips';
@@ -126,5 +127,5 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   column: { alignSelf: 'center', paddingBottom: 12 },
   none: { paddingVertical: 8, fontSize: 14, color: colors.hint, textAlign: 'center' },
-  field: { marginHorizontal: 11 },
+  field: { marginHorizontal: pillInset },
 });

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { Named } from '@/domain/user';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { ChipGrid } from '@/ui/ChipGrid';
+import { pillInset } from '@/ui/ChooseItem';
 import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 
@@ -46,7 +47,7 @@ export function FoldedChips({ title, items, chosen, choose, rowCount, maxWidth, 
 
 const styles = StyleSheet.create({
   bar: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { paddingLeft: 11, alignItems: 'flex-start' },
+  title: { paddingLeft: pillInset, alignItems: 'flex-start' },
   link: { height: '100%', paddingHorizontal: 16, justifyContent: 'center' },
   linkText: { fontSize: 14, color: colors.primary },
 });

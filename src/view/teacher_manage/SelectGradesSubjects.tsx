@@ -4,15 +4,11 @@ import { nothingTaught, type GradeSubjectEdition } from '@/domain/gradeSubjectEd
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';
-import { useSheetWidth } from '@/popup/useSheetWidth';
-import { TeachingChips } from './TeachingChips';
+import { TeachingChips, teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';
 
 export const selectGradesSubjectsComponentName = 'SelectGradesSubjects';
 
-const sections = {
-  subjects: { title: '选择学科', rowCount: 4 },
-  grades: { title: '选择年级', rowCount: 3 },
-};
+const sections = { ...teachingSections, editions: undefined };
 
 /** One grade and one subject at most, each as a list. */
 type Choice = Pick<GradeSubjectEdition, 'grades' | 'subjects'>;
@@ -27,14 +23,13 @@ const hide = (callback?: () => void) => BottomSheet.hide(selectGradesSubjectsCom
 function SelectGradesSubjects({ userData, submit }: SelectGradesSubjectsProps) {
   const [choice, setChoice] = useState({ ...nothingTaught, ...userData });
   const { grades, subjects } = choice;
-  const width = useSheetWidth();
   return (
     <SheetFrame
       hide={() => hide()}
       confirm={{ enabled: grades.length + subjects.length > 0, onPress: () => hide(() => submit({ grades, subjects })) }}
       style={styles.panel}
     >
-      <ScrollView style={styles.body} contentContainerStyle={[styles.column, { width }]}>
+      <ScrollView style={styles.body}>
         <TeachingChips value={choice} onChange={setChoice} sections={sections} isSingle />
       </ScrollView>
     </SheetFrame>
@@ -44,4 +39,4 @@ function SelectGradesSubjects({ userData, submit }: SelectGradesSubjectsProps) {
 export const selectGradesSubjects = (userData: Choice, submit: SelectGradesSubjectsProps['submit']) =>
   openSheet(selectGradesSubjectsComponentName, SelectGradesSubjects, { userData, submit });
 
-const styles = StyleSheet.create({ panel: { height: 600 }, body: { flex: 1 }, column: { alignSelf: 'center' } });
+const styles = StyleSheet.create({ panel: { height: 600 }, body: { flex: 1 } });

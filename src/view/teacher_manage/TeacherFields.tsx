@@ -7,6 +7,7 @@ import type { TeacherDraft } from '@/domain/staff';
 import { toggled } from '@/domain/toggled';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { useSheetWidth } from '@/popup/useSheetWidth';
+import { sheetMargin, TeachingChips } from '@/service/gradeSubjectEdition/TeachingChips';
 import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
 import { ChoicePill } from '@/ui/ChoicePill';
 import { colors } from '@/ui/colors';
@@ -14,7 +15,6 @@ import { FormRow } from '@/ui/FormRow';
 import { defalt, select } from '@/ui/images';
 import { StyledTextInput } from '@/ui/StyledTextInput';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
-import { sheetMargin, TeachingChips } from './TeachingChips';
 
 const sexes = [
   { title: '男', value: 1 },

@@ -5,15 +5,10 @@ import { draftOf, formOf, isComplete, type OrganTeacher } from '@/domain/staff';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';
+import { teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';
 import { TeacherFields } from './TeacherFields';
 
 export const UpdateTeachertComponentName = 'UpdateTeacher';
-
-const sections = {
-  subjects: { title: '选择学科', rowCount: 4 },
-  grades: { title: '选择年级', rowCount: 3 },
-  editions: { title: '选择版本', rowCount: 3 },
-};
 
 const hide = (callback?: () => void) => BottomSheet.hide(UpdateTeachertComponentName, callback);
 
@@ -33,7 +28,7 @@ function UpdateTeacher({ teacher }: { teacher: OrganTeacher }) {
         draft={draft}
         change={(fields) => setDraft((before) => ({ ...before, ...fields }))}
         isMobileFixed={!!userDomain?.mobile}
-        sections={sections}
+        sections={teachingSections}
       />
     </SheetFrame>
   );
