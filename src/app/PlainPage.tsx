@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/EmptyComponent';
 
 /** Stands for a function that this version doesn't have yet; its route gives the title and the way back. */
@@ -15,4 +16,4 @@ export function PlainPage() {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', backgroundColor: '#FFFFFF' } });
+const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', backgroundColor: colors.white } });

@@ -5,6 +5,7 @@ import { APP_TYPE_KEY } from '@/config/storageKeys';
 import type { LaunchProps } from '@/platform/launch';
 import { useStoredText } from '@/platform/storage';
 import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
 import { NotOpened } from './NotOpened';
 import { useCheckUsefulApi } from './useCheckUsefulApi';
 import { loadedOnce } from './loadedOnce';
@@ -31,6 +32,6 @@ const ClientChooser = ({ choose }: { choose: (client: string) => void }) => (
 );
 
 const styles = StyleSheet.create({
-  chooser: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16, backgroundColor: '#FFFFFF' },
+  chooser: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16, backgroundColor: colors.white },
   client: { width: '100%', maxWidth: 480, marginVertical: 16 },
 });

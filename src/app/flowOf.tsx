@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import type { FlowRouteName } from '@/nav/flows';
 import type { FlowRow } from '@/nav/routes';
 import { defaultScreenOptions, wayBack } from '@/nav/screenOptions';
+import { colors } from '@/ui/colors';
 import { forClient } from './forClient';
 
 /** A stack of its own for the steps of a flow; it opens with `first`, or else with its first row. */
@@ -16,7 +17,7 @@ export function flowOf(
     return (
       <Stack.Navigator
         initialRouteName={first}
-        screenOptions={{ ...defaultScreenOptions, contentStyle: { backgroundColor: '#FFFFFF' } }}
+        screenOptions={{ ...defaultScreenOptions, contentStyle: { backgroundColor: colors.white } }}
       >
         {rows.map(({ name, title = '', header, close }) => (
           <Stack.Screen

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/ui/colors';
 
 /** The large heading of the account screens. */
 export const HeaderTitle = ({ title, content }: { title: string; content?: string }) => (
@@ -12,6 +13,6 @@ export const HeaderTitle = ({ title, content }: { title: string; content?: strin
 
 const styles = StyleSheet.create({
   box: { gap: 8 },
-  title: { fontSize: 22, fontWeight: 'bold', color: '#000E18' },
-  content: { fontSize: 12, color: '#999FA3' },
+  title: { fontSize: 22, fontWeight: 'bold', color: colors.text },
+  content: { fontSize: 12, color: colors.hint },
 });

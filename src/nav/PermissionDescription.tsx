@@ -1,6 +1,7 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/ui/colors';
 
 type Params = { PermissionDescription: { title: string; message: string } };
 
@@ -19,7 +20,7 @@ export function PermissionDescription() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#FFFFFF', paddingHorizontal: 20, gap: 8 },
-  title: { fontSize: 15, fontWeight: 'bold', color: '#000E18' },
-  message: { fontSize: 14, lineHeight: 22, color: '#666666' },
+  page: { flex: 1, backgroundColor: colors.white, paddingHorizontal: 20, gap: 8 },
+  title: { fontSize: 15, fontWeight: 'bold', color: colors.text },
+  message: { fontSize: 14, lineHeight: 22, color: colors.secondary },
 });

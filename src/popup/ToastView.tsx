@@ -1,4 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/ui/colors';
 import { LoadingImage } from '@/ui/LoadingImage';
 import { toast_images } from '@/ui/images';
 
@@ -41,5 +42,5 @@ const styles = StyleSheet.create({
   },
   turned: { transform: [{ rotate: '90deg' }] },
   picture: { width: 36, height: 36 },
-  text: { marginTop: 14, color: '#FFFFFF', fontSize: 18, textAlign: 'center' },
+  text: { marginTop: 14, color: colors.white, fontSize: 18, textAlign: 'center' },
 });

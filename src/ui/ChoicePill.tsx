@@ -31,6 +31,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
   },
-  selected: { borderColor: colors.primary, backgroundColor: '#EBF7FF' },
+  selected: { borderColor: colors.primary, backgroundColor: colors.tint },
   title: { marginLeft: 8, fontSize: 16, color: colors.text },
 });

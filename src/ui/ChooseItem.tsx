@@ -44,7 +44,7 @@ export function ChooseItem({
   containerStyle,
   viewStyle,
   textStyle,
-  selectBackColor = '#EBF7FF',
+  selectBackColor = colors.tint,
   selectTextColor = colors.primary,
   right,
 }: ChooseItemProps) {

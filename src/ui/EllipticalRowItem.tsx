@@ -34,7 +34,7 @@ export const EllipticalRowItem = ({
 
 const styles = StyleSheet.create({
   cell: { height: '100%', marginHorizontal: 8, justifyContent: 'center' },
-  pill: { height: 28, paddingHorizontal: 16, borderRadius: 30, backgroundColor: '#F0F0F0', justifyContent: 'center' },
+  pill: { height: 28, paddingHorizontal: 16, borderRadius: 30, backgroundColor: colors.line, justifyContent: 'center' },
   selected: { backgroundColor: '#319BFF' },
   name: { fontSize: 14, color: colors.text },
   selectedName: { color: colors.white },

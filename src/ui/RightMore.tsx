@@ -1,4 +1,5 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { colors } from './colors';
 
 /** Three dots: the usual trigger of a row's menu. */
 export const RightMore = ({ containerStyle }: { containerStyle?: StyleProp<ViewStyle> }) => (
@@ -17,7 +18,7 @@ const styles = StyleSheet.create({
     width: 31,
     height: 16,
     borderRadius: 3,
-    backgroundColor: '#F0F0F0',
+    backgroundColor: colors.line,
     flexDirection: 'row',
     gap: 3,
     alignItems: 'center',

@@ -10,5 +10,7 @@ export const colors = {
   disabled: '#E8E8E8',
   line: '#F0F0F0',
   page: '#F8F8F8',
+  /** Behind what is chosen. */
+  tint: '#EBF7FF',
   white: '#FFFFFF',
 } as const;

@@ -35,7 +35,7 @@ export function CountDownButton({
   countDownTitle = '重新获取',
   enableBgColor = colors.primary,
   enableTextColor = colors.white,
-  disableBgColor = '#F0F0F0',
+  disableBgColor = colors.line,
   disableTextColor = colors.faint,
   containerStyle,
   titleStyle,

@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     height: 32,
     paddingHorizontal: 14,
     borderRadius: 16,
-    backgroundColor: '#EBF7FF',
+    backgroundColor: colors.tint,
     flexDirection: 'row',
     alignItems: 'center',
   },

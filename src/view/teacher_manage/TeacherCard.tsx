@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     borderRadius: 11,
     overflow: 'hidden',
-    backgroundColor: '#EBF7FF',
+    backgroundColor: colors.tint,
     fontSize: 12,
     lineHeight: 22,
     color: colors.primary,
