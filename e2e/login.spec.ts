@@ -1,4 +1,4 @@
-import { expect, test, type Device } from './fixtures';
+import { Device, expect, test } from './fixtures';
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 
@@ -91,6 +91,29 @@ test('a parent chooses school and child once', async ({ device, school }) => {
   await expect(device.text('小红')).toBeVisible();
   const again = [await school.asked('addXquserUseOrgan'), await school.asked('addUserUseStudent')];
   expect(again.map((calls) => calls.at(-1)!.body)).toEqual(chosen);
+});
+
+test('another tab follows a switch of the child, and a logout', async ({ device, school, page }) => {
+  await school.givePens();
+  await device.open('student');
+  await device.tap('立即登录');
+  await device.requestCode('13900000001');
+  await device.typeCode();
+  await device.tap('第二中学');
+  await device.tap('小明');
+  await device.tap('确定');
+  await expect(device.text('登录成功')).toBeVisible();
+
+  const other = new Device(await page.context().newPage(), school);
+  await other.open('student');
+  await other.tap('小明');
+  await other.tap('小红');
+  await other.tap('确定');
+  await expect(device.text('小红')).toBeVisible();
+  await page.bringToFront();
+  await openSettings(device);
+  await signOut(device);
+  await expect(other.text('立即登录')).toBeVisible();
 });
 
 /** A captcha's picture of twice the size at which a window of this width shows it. */

@@ -77,6 +77,17 @@ export const storage = {
     readers.set(key, all.add(reader));
     return () => void all.delete(reader);
   },
+  /** Takes over what other windows of the app do to the keys that begin so, and runs `reader` after each change. */
+  follow(beginnings: string[], reader: () => void): void {
+    disk.onOtherWindow((key, text) => {
+      if (!beginnings.some((beginning) => key.startsWith(beginning))) return;
+      const value = text === null ? undefined : unseal(text);
+      if (value === undefined) values.delete(key);
+      else values.set(key, value);
+      tell(key);
+      reader();
+    });
+  },
 };
 
 /** A JSON record of the store; a text that is no JSON counts as absent and is dropped. */

@@ -21,6 +21,8 @@ export const disk = {
       .map((key) => [key.slice(prefix.length), Storage.getItemSync(key) ?? ''] as const),
   write: (key: string, text: string) => Storage.setItemSync(prefix + key, text),
   remove: (key: string) => void Storage.removeItemSync(prefix + key),
+  /** Here the app has but one window. */
+  onOtherWindow: (_reader: (key: string, text: string | null) => void): void => undefined,
   random: (length: number) => getRandomBytes(length),
   toText: bytesToHex,
   fromText: hexToBytes,

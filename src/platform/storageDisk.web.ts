@@ -45,6 +45,10 @@ export const disk = {
       .map((key) => [key.slice(prefix.length), localStorage.getItem(key) ?? ''] as const),
   write: (key: string, text: string) => localStorage.setItem(prefix + key, text),
   remove: (key: string) => localStorage.removeItem(prefix + key),
+  onOtherWindow: (reader: (key: string, text: string | null) => void) =>
+    window.addEventListener('storage', ({ key, newValue }) => {
+      if (key?.startsWith(prefix)) reader(key.slice(prefix.length), newValue);
+    }),
   random: (length: number) => crypto.getRandomValues(new Uint8Array(length)),
   toText: bytesToHex,
   fromText: hexToBytes,

@@ -10,6 +10,7 @@ import {
   STORAGE_USER_LOGIN_TOKEN_KEY,
 } from '@/config/storageKeys';
 import type { LoginOrgan, LoginUser, StudentRecord } from '@/domain/user';
+import { restartApp } from '@/platform/appControl';
 import { readRecord, storage } from '@/platform/storage';
 import { ownListKeys } from './ownLists';
 import { queryClient } from './queryClient';
@@ -91,17 +92,24 @@ export function keepStudent(userId: string, student: StudentRecord | undefined) 
   write(studentKey(userId), student);
 }
 
+/** What the device keeps of who is signed in. */
+function storedLogin() {
+  const user = readRecord<LoginUser>(STORAGE_USER_LOGIN_INFO_KEY);
+  if (!user?.id) return {};
+  const organ = readRecord<LoginOrgan>(STORAGE_USER_LOGIN_ORGAN_INFO_KEY + user.id);
+  const student = readRecord<StudentRecord>(STORAGE_USER_LOGIN_STUDENT_INFO_KEY + user.id);
+  return { user, organ, student };
+}
+
 /** Brings the state of the last run back without a request; safe to repeat. */
 export function restoreLogin() {
   const token = storage.getString(STORAGE_USER_LOGIN_TOKEN_KEY);
   if (!token) return;
   setAuthorization(token);
-  const user = readRecord<LoginUser>(STORAGE_USER_LOGIN_INFO_KEY);
-  if (!user?.id || getLoginStatus().user) return;
+  const { user, organ, student } = storedLogin();
+  if (!user || getLoginStatus().user) return;
   write(userKey, user);
-  const organ = readRecord<LoginOrgan>(STORAGE_USER_LOGIN_ORGAN_INFO_KEY + user.id);
   if (organ) write(organKey(user.id), organ);
-  const student = readRecord<StudentRecord>(STORAGE_USER_LOGIN_STUDENT_INFO_KEY + user.id);
   if (student) write(studentKey(user.id), student);
   setLoggedIn();
 }
@@ -130,3 +138,19 @@ export function logout() {
   setAuthorization('');
   forgetOwnLists();
 }
+
+const loginKeys = [
+  STORAGE_USER_LOGIN_TOKEN_KEY,
+  STORAGE_USER_LOGIN_INFO_KEY,
+  STORAGE_USER_LOGIN_ORGAN_INFO_KEY,
+  STORAGE_USER_LOGIN_STUDENT_INFO_KEY,
+];
+
+// Another window of the app shares the login: after a logout, or a switch of the child, this one starts anew with it.
+storage.follow(loginKeys, () => {
+  const { user, orgin, student } = getLoginStatus();
+  const stored = storedLogin();
+  const isSame = stored.user?.id === user?.id && stored.organ?.id === orgin?.id && stored.student?.id === student?.id;
+  if (isSame) setAuthorization(storage.getString(STORAGE_USER_LOGIN_TOKEN_KEY) ?? '');
+  else restartApp();
+});
