@@ -47,8 +47,4 @@ export const addStudentFlowRouteNames = [
 ] as const;
 
 /** Steps inside the flows that open while signed out. */
-export const openFlowRouteNames: readonly string[] = [
-  ...['LoginScreen', 'VerifyCode', 'LoginByPassword', 'ScanRegister', 'LoginWebView', 'TeacherRegister'],
-  ...['MacRegister', 'MacMobileVerify', 'CreateStudent'],
-  ...studentSteps.map(({ name }) => name),
-];
+export const openFlowRouteNames: readonly string[] = [...loginFlow, ...studentSteps].map(({ name }) => name);

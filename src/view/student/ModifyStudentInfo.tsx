@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useUpdateStudentMutation } from '@/api/students';
 import { navigate } from '@/nav/navigation';
-import { chooseSex, sexs } from '@/service/chooseSex';
+import { chooseSex, sexName } from '@/service/chooseSex';
 import { useLogin } from '@/store/loginState';
 import { MenuRows } from '@/ui/MenuRows';
 import { RowsPage } from '../setting/RowsPage';
@@ -20,7 +20,7 @@ export default function ModifyStudentInfo() {
             detail: name,
             onPress: () => navigate('ModifyUserName', { name, callback: (name: string) => change({ name }) }),
           },
-          { title: '性别', detail: sexs[sex ? 1 : 0], onPress: () => chooseSex(sex, (sex) => change({ sex })) },
+          { title: '性别', detail: sexName(sex), onPress: () => chooseSex(sex, (sex) => change({ sex })) },
         ]}
       />
       <MenuRows
