@@ -174,8 +174,8 @@ test('an administrator gives a class the pens of a group, and takes one back', a
   await typeKeys(device, '001199');
   await expect(device.text('没有搜到对应的智能笔，请重新输入！')).toBeVisible();
   await device.button('删除').click();
-  await device.button('删除').click();
-  await typeKeys(device, '01');
+  await device.page.keyboard.press('Backspace');
+  await device.page.keyboard.type('01');
   await expect(device.text('mac：AABBCC001101')).toBeVisible();
   await device.button('确定').click();
   await expect(device.text('解绑成功')).toBeVisible();

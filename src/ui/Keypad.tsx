@@ -1,4 +1,6 @@
+import { useRef } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { useTypedKeys } from '@/platform/typedKeys';
 import { colors } from './colors';
 import { keyboard_delete } from './images';
 import { TouchableOpacity } from './touchables';
@@ -19,29 +21,36 @@ interface KeypadProps {
   onPress: (key: string) => void;
 }
 
-export const Keypad = ({ keys = digitKeys, onPress }: KeypadProps) => (
-  <View style={styles.pad}>
-    {keys.map((row, index) => (
-      <View key={index} style={styles.row}>
-        {row.map((key) =>
-          key ? (
-            <TouchableOpacity
-              key={key}
-              wait={0}
-              onPress={() => onPress(key)}
-              accessibilityLabel={key === deleteKey ? '删除' : undefined}
-              style={styles.key}
-            >
-              {key === deleteKey ? <Image source={keyboard_delete} style={styles.icon} /> : <Text style={styles.text}>{key}</Text>}
-            </TouchableOpacity>
-          ) : (
-            <View key={key} style={styles.key} />
-          ),
-        )}
-      </View>
-    ))}
-  </View>
-);
+export function Keypad({ keys = digitKeys, onPress }: KeypadProps) {
+  const pad = useRef<View>(null);
+  useTypedKeys(pad, (typed) => {
+    const key = typed === 'Backspace' ? deleteKey : typed.toUpperCase();
+    if (key === deleteKey || keys.flat().includes(key)) onPress(key);
+  });
+  return (
+    <View ref={pad} style={styles.pad}>
+      {keys.map((row, index) => (
+        <View key={index} style={styles.row}>
+          {row.map((key) =>
+            key ? (
+              <TouchableOpacity
+                key={key}
+                wait={0}
+                onPress={() => onPress(key)}
+                accessibilityLabel={key === deleteKey ? '删除' : undefined}
+                style={styles.key}
+              >
+                {key === deleteKey ? <Image source={keyboard_delete} style={styles.icon} /> : <Text style={styles.text}>{key}</Text>}
+              </TouchableOpacity>
+            ) : (
+              <View key={key} style={styles.key} />
+            ),
+          )}
+        </View>
+      ))}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   pad: { width: '100%' },
