@@ -49,6 +49,9 @@ async function passOn(path: string) {
   sendSocketData({ method, strokeV2Form: decodeForm(await strokeFiles.read(path)) });
 }
 
+/** A teacher's writing will open the live board. Until there is one, it leaves the teacher where she is. */
+const followWriting = AppType({ xq: () => navigate('RealTimeStrokes'), xqteacher: () => undefined });
+
 /** What the app does on the pen module's events: most become a field of the pen state, which the screens follow. */
 export const penEvents: SmartPenHandlers = {
   sdkConnectStatus({ sdkConnectStatus }) {
@@ -81,7 +84,7 @@ export const penEvents: SmartPenHandlers = {
   realTimeReceivePenPointData({ realTimeReceivePenPointData: point }) {
     if (!point.ignorePageId) dispatch(changeRealTimeReceivePenPointData(point));
     dispatch(changeRealTimeReceivePenPointDataContainIgnored(point));
-    if (!point.ignorePageId && includeRouteNames(['Tab', 'TeaPenWork'])) navigate('RealTimeStrokes');
+    if (!point.ignorePageId && includeRouteNames(['Tab', 'TeaPenWork'])) followWriting();
   },
   onlinePointData: ({ onlinePointData }) => void passOn(onlinePointData).catch(() => undefined),
   tkAndFc: ({ tk, fc }) => dispatch(changeTkAndFc({ tk, fc })),
