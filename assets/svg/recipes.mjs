@@ -125,6 +125,9 @@ const card = (width, height, tone, content, radius = 12) =>
     ${content}</g>`,
   );
 
+/** A card whose words stay sharp at twice its size, on tablets. */
+const wide = (...given) => card(...given).replace(/width="(\d+)" height="(\d+)"/, (_, width, height) => `width="${2 * width}" height="${2 * height}"`);
+
 /** Ground of a weekly paper's card; title at the left and button at the right are the app's. */
 const weeklyCard = (glyph, tone) => card(355, 82, tone, `<g opacity=".3">${place(glyph, 196, 4, 84, white, -12)}</g>`);
 
@@ -376,7 +379,7 @@ const tab = {
   me_school: plain('phone-call-duotone', 23, blue),
   me_board: plain('chalkboard-teacher-duotone', 23, blue),
   me_invitation: plain('ticket-duotone', 23, blue),
-  portrait_stu: card(
+  portrait_stu: wide(
     165,
     65,
     'blue',
@@ -384,7 +387,7 @@ const tab = {
       words('看见每一次进步', 14, 49, 10.5, white, { weight: 400 }) +
       place('chart-donut-fill', 112, 11, 43, white),
   ),
-  portrait_tea: card(
+  portrait_tea: wide(
     354,
     56,
     'blue',

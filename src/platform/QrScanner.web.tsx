@@ -59,5 +59,6 @@ export function QrScanner({ onCode, active, torch = false, style }: QrScannerPro
 
 const styles = StyleSheet.create({
   view: { backgroundColor: '#000000', alignItems: 'center', justifyContent: 'center' },
-  missing: { position: 'absolute', fontSize: 14, color: '#FFFFFF' },
+  // Where no toast covers it.
+  missing: { position: 'absolute', top: '15%', fontSize: 14, color: '#FFFFFF' },
 });
