@@ -7,7 +7,7 @@ import { startSchool } from '../school/startSchool';
 type Client = 'teacher' | 'student' | 'dev';
 type Presets = NonNullable<typeof globalThis.phonePresets>;
 
-export interface Asked {
+interface Asked {
   path: string;
   body: Record<string, unknown>;
   headers: Record<string, string>;

@@ -1,6 +1,6 @@
 import type { GivenBuild } from '@/config/build';
 
-export interface LoggedRequest {
+interface LoggedRequest {
   /** Below the root of the REST interface. */
   path: string;
   body: unknown;

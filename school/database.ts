@@ -71,7 +71,7 @@ export interface Student {
 }
 
 /** Whose children the accounts of the parents' realm care for; a student's own account cares for itself. */
-export interface Guardian {
+interface Guardian {
   id: string;
   userId: string;
   studentId: string;

@@ -11,7 +11,7 @@ import { School } from './school';
 import type { TokenTimes } from './session';
 import { openSocket } from './socketDoor';
 
-export interface SchoolOptions {
+interface SchoolOptions {
   /** A free one is taken when absent. */
   port?: number;
   bundle?: Bundle;

@@ -1,7 +1,7 @@
 import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/numberSet';
 import { countPoints, partOfRun, type StrokeRun } from '@/domain/stroke';
 
-export interface WrittenPage {
+interface WrittenPage {
   ownerId: string;
   pi: number;
   pt: number;

@@ -37,7 +37,7 @@ export interface PlacedText {
   isCentred?: boolean;
 }
 
-export interface PlacedPath {
+interface PlacedPath {
   path: string;
   x: number;
   y: number;

@@ -134,7 +134,7 @@ const bench = {
     return performance.timeOrigin + performance.now();
   },
 };
-export type Bench = typeof bench;
+type Bench = typeof bench;
 
 declare global {
   var bench: Bench;

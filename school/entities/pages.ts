@@ -9,7 +9,7 @@ import { pageHeight, pageWidth } from '../worksheet';
 import { isOpenTo } from './strokes';
 
 /** A page with what the apps want to know of its work. */
-export function maskPage(page: PrintedPage, { db, origin }: SignedInCall): MaskPageDomain & Record<string, unknown> {
+function maskPage(page: PrintedPage, { db, origin }: SignedInCall): MaskPageDomain & Record<string, unknown> {
   const { id, pageId, pageNumber, paperType, paperTypeInt, workId, sheet } = page;
   const work = db.works.find(workId);
   return {

@@ -6,7 +6,7 @@ import { forbidden, Refusal } from '../refusal';
 import { administers, needAdministrator, openClass } from '../rights';
 
 /** The child in use, in the teachers' client the account itself. */
-export const writerId = ({ session, account }: Caller) => (session.realm === 'parent' ? session.studentId : account.id);
+const writerId = ({ session, account }: Caller) => (session.realm === 'parent' ? session.studentId : account.id);
 
 const holderName = ({ students, accounts }: Database, { holderId }: SmartPen) =>
   students.find(holderId)?.name ?? accounts.find(holderId)?.name;

@@ -9,7 +9,7 @@ const mostRecent = 10;
 
 const documentOf = ({ origin }: Call, { id }: Work) => `${origin}/papers/${id}.pdf`;
 
-export function workRecord(call: SignedInCall, work: Work) {
+function workRecord(call: SignedInCall, work: Work) {
   const { db } = call;
   const { id, name, aid, qrType, subjectId, gradeId, createTime, makeType, createStatus, publications } = work;
   const userPublishDomains = publications.map(({ classId }) => {

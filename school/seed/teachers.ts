@@ -5,7 +5,7 @@ import { join, makeAccount } from '../people';
 import { organIds } from './organs';
 
 /** Of every seeded account. */
-export const seededPassword = 'abc123';
+const seededPassword = 'abc123';
 export const seededHash = hashPassword(seededPassword);
 
 type Row = [

@@ -4,7 +4,7 @@ import { uploadWordUrlToPdfPath } from './paths';
 import { readData } from './read';
 import { write } from './write';
 
-export interface DocumentSource {
+interface DocumentSource {
   fileUrl: string;
   /** 0: an earlier conversion will do. */
   isGetNew?: number;

@@ -8,7 +8,7 @@ export const useInitAddOwnHandwritingClassify = read({
   isBackground: true,
 });
 
-export interface HandwritingFolder {
+interface HandwritingFolder {
   id: string;
   hwcId: string;
   /** 0: one of the system's own. */

@@ -20,7 +20,7 @@ const useWorks = readPages<Work, [qrType: number, key: number[]]>((qrType, key) 
 /** The teacher's own works of a kind. */
 export const useWorkListData = (qrType: number) => useWorks(qrType, useClassKey());
 
-export interface TeachingAid {
+interface TeachingAid {
   questionBankId: string;
   questionBankDomain?: { id: string; name: string };
 }

@@ -14,7 +14,7 @@ export const useClassSimpleQrcodeUrl = readData<string, [organClassId?: string]>
   enabled: !!organClassId,
 }));
 
-export interface RegistrationCode {
+interface RegistrationCode {
   appId: string;
   jumpAddress: string;
   type: string;

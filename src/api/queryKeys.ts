@@ -4,7 +4,7 @@ import { isTeacher } from '@/platform/appType';
 import { getLoginStatus } from '@/store/loginState';
 import type { Body } from './client';
 
-export interface KeyOptions {
+interface KeyOptions {
   path?: string;
   key?: QueryKey;
   params?: Body;

@@ -33,7 +33,7 @@ export const useStudentGrades = readList<Named, [id?: string, organId?: string]>
   enabled: !!id && !isTeacher(),
 }));
 
-export interface NewStudent {
+interface NewStudent {
   name: string;
   sex: number;
   /** The server spells it so; "yyyy-MM-dd". */

@@ -16,7 +16,7 @@ import { write, type WriteRow } from './write';
 
 type Fields = Record<string, string | number | FilePart | null | undefined>;
 
-export interface VideoFile {
+interface VideoFile {
   path: string;
   /** The lesson's name; without one the video is named after the time. */
   filename?: string;

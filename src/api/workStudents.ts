@@ -1,7 +1,7 @@
 import { queryOneQbClassBbbStudentV2sPath, queryStudentsExtendMaskPages } from './paths';
 import { readData, readList } from './read';
 
-export interface WorkStudent {
+interface WorkStudent {
   id: string;
   name: string;
   studentNum?: string | number;

@@ -1,7 +1,7 @@
 import { exportQuestionRegroupToWord } from './paths';
 import { write } from './write';
 
-export interface WorkDocument {
+interface WorkDocument {
   wordUrl?: string;
   answerUrl?: string;
 }

@@ -3,7 +3,7 @@
  * length: a page of handwriting has thousands of entries.
  */
 export type FormFields = { [name: string]: FormField };
-export type FormField = string | FormField[] | FormFields;
+type FormField = string | FormField[] | FormFields;
 
 /** Absent values and empty lists are left out, null goes as an empty text. */
 export function encodeForm(fields: object): string {

@@ -15,7 +15,7 @@ export const fetchImageUrlsFromHtml = (html?: string | null): string[] =>
     return address ? [address] : [];
   });
 
-export interface HtmlElement {
+interface HtmlElement {
   name: string;
   attributes: Record<string, string>;
   children: HtmlNode[];

@@ -29,7 +29,7 @@ export interface ScreenDomain {
 }
 
 /** Ids that stand for none in records of the server. */
-export const screenPlaceholders = {
+const screenPlaceholders = {
   qbId: '77777777777777777',
   periodId: '88888888888888888',
   qbtId: '99999999999999999',

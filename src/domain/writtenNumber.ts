@@ -2,7 +2,7 @@ import type { ClassStudentWithTeacher } from './classMember';
 import type { OrganClass } from './organClass';
 
 /** How a student signs on paper: the class's number, then two digits of their own. */
-export interface WrittenNumber {
+interface WrittenNumber {
   classNum?: number;
   studentNum: number;
 }

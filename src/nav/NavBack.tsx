@@ -3,7 +3,7 @@ import { back_icon, close_icon } from '@/ui/images';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 import { goBack } from './navigation';
 
-export interface NavBackProps {
+interface NavBackProps {
   canGoBack?: boolean;
   onPress?: () => void;
   isClose?: boolean;

@@ -134,7 +134,7 @@ export const {
   getAllPointDataCountScope: queryAllPointDataScopeCount,
 } = SmartPenManager;
 
-export interface WrittenPage {
+interface WrittenPage {
   userId: string;
   pageId: number;
   pageTypeInt: number;

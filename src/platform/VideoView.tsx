@@ -6,7 +6,7 @@ import Svg, { Path } from 'react-native-svg';
 import { clock } from '@/domain/time';
 import { useAddress } from './useAddress';
 
-export interface VideoViewProps {
+interface VideoViewProps {
   /** Web address or file path of an mp4 video. */
   source: string;
   onLoadStart?: () => void;

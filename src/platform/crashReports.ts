@@ -2,7 +2,7 @@ import { hostModule } from './host';
 
 type Facts = Record<string, string | undefined>;
 
-export interface CrashReports {
+interface CrashReports {
   init(dsn: string, rate: number): void;
   setTag(key: string, value: string): void;
   setExtra(key: string, value: unknown): void;

@@ -2,7 +2,7 @@ import { safeFileName } from '@/domain/text';
 import { files } from './files';
 import { hostModule } from './host';
 
-export interface ImageToPdf {
+interface ImageToPdf {
   /** One page a picture, in order. */
   createPDFbyImages(options: {
     imagePaths: string[];

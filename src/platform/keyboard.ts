@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { hostModule } from './host';
 
 /** The window's soft-input modes of Android. */
-export interface KeyboardAdjust {
+interface KeyboardAdjust {
   setAdjustNothing(): void;
   setAdjustPan(): void;
   setAdjustResize(): void;

@@ -3,7 +3,7 @@ import * as Sharing from 'expo-sharing';
 import { files } from './files';
 import { hostModule } from './host';
 
-export interface VideoMessage {
+interface VideoMessage {
   title: string;
   description: string;
   videoUrl: string;

@@ -1,7 +1,7 @@
 import { inflateRaw } from 'pako';
 
 /** Part of a file; a long package is never read whole. */
-export type ReadPart = (offset: number, length: number) => Uint8Array;
+type ReadPart = (offset: number, length: number) => Uint8Array;
 
 const manifest = 'AndroidManifest.xml';
 const endMark = 0x06054b50;

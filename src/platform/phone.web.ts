@@ -55,7 +55,7 @@ export interface GivenFile {
   base64: string;
 }
 
-export interface HandedOver {
+interface HandedOver {
   operation: string;
   given: unknown[];
 }

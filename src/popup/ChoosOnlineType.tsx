@@ -7,7 +7,7 @@ import { SheetFrame } from './SheetFrame';
 
 export const chooseOnlineTypeComponentName = 'ChooseOnlineType';
 
-export interface IconChoice {
+interface IconChoice {
   name: string;
   icon: ImageSourcePropType;
   value: number;

@@ -10,7 +10,7 @@ import { Toast } from '@/popup/Toast';
 import { ChooseShare, chooseShareComponentName } from './share/ChooseShare';
 
 /** A text that stands out. */
-export interface StyledCell {
+interface StyledCell {
   text: string;
   font: { bold?: boolean; color?: { argb: string } };
 }

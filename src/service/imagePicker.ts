@@ -26,7 +26,7 @@ interface VideoOptions extends CommonOptions {
   isVideo: true;
   success?: (videos: PickedItem[]) => void;
 }
-export type PickerOptions = ImageOptions | VideoOptions;
+type PickerOptions = ImageOptions | VideoOptions;
 
 const largestImage = 10_000_000;
 const defaultMaxFiles = 9;

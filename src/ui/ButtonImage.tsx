@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { TouchableWithoutFeedback } from './touchables';
 
-export interface ButtonImageProps {
+interface ButtonImageProps {
   source?: ImageSourcePropType;
   /** What the button does, for those who can't see the icon. */
   accessibilityLabel: string;

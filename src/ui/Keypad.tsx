@@ -7,7 +7,7 @@ import { TouchableOpacity } from './touchables';
 import { deleteKey } from './typeKey';
 
 /** Rows of keys; an empty text is a gap. */
-export const digitKeys = [
+const digitKeys = [
   ['1', '2', '3'],
   ['4', '5', '6'],
   ['7', '8', '9'],

@@ -44,7 +44,7 @@ const pageSize = 10;
 /** An open row closes when the list is scrolled further than this. */
 const closingDistance = 50;
 
-export function footerStatus(count: number, hasNextPage: boolean, endStatus = LoadingMoreStatus.nomore) {
+function footerStatus(count: number, hasNextPage: boolean, endStatus = LoadingMoreStatus.nomore) {
   if (hasNextPage) return LoadingMoreStatus.loading;
   return count > pageSize ? endStatus : LoadingMoreStatus.hide;
 }

@@ -1,6 +1,6 @@
 import { Image, View } from 'react-native';
 
-export interface PictureSize {
+interface PictureSize {
   width: number;
   height: number;
 }

@@ -6,7 +6,7 @@ import { colors } from './colors';
 import { fetchAllImageSizeFromContent } from './fetchAllImageSizeFromContent';
 import { TopicImgView, type PictureSizes } from './TopicImgView';
 
-export interface TopicViewProps {
+interface TopicViewProps {
   /** A question's text, answer or explanation as the server sends it. */
   html?: string | null;
   maxWidth: number;

@@ -12,7 +12,7 @@ import { CachedImage } from '@/platform/CachedImage';
 import { placeholder_images } from './images';
 import { TouchableWithoutFeedback } from './touchables';
 
-export interface WebImageProps {
+interface WebImageProps {
   uri?: string | null;
   placeholder?: ImageSourcePropType;
   /** Round, and a head when there is no picture. */

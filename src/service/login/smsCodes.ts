@@ -11,7 +11,7 @@ import { dispatch } from '@/store/store';
 import { handlerGraphicVerification } from '../captcha';
 import { offerRegistration } from './registrationOffer';
 
-export interface SmsCodeRequest {
+interface SmsCodeRequest {
   mobile: string;
   ptvDomain?: PtvDomain;
   /** false: the number must have an account. */

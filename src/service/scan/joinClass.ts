@@ -10,7 +10,7 @@ import { invalidate } from '@/store/queryClient';
 import { leaveAddStudent } from '../leaveAddStudent';
 import { useCheckAutoLoginStudentMutation } from '../login/login';
 
-export interface JoinRequest {
+interface JoinRequest {
   studentName: string;
   /** Two digits. */
   studentNum: string;

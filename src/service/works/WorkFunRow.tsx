@@ -2,7 +2,7 @@ import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-n
 import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/touchables';
 
-export interface WorkFun {
+interface WorkFun {
   name: string;
   icon: ImageSourcePropType;
   onPress: () => void;
