@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { Device, expect, test } from './fixtures';
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
@@ -328,4 +329,37 @@ test('an account without a real number gets one, and signs in with it', async ({
   await device.tap('重新登录');
   await expect(device.text('已注册用户')).toBeVisible();
   await device.signIn('13700000004');
+});
+
+/** The saved answers of the school, as they lie on the device. */
+const savedAnswers = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<string>((resolve) => {
+        const opening = indexedDB.open('asyncteacher');
+        opening.onsuccess = () => {
+          const reading = opening.result.transaction('texts').objectStore('texts').get('query_cache');
+          reading.onsuccess = () => resolve(String(reading.result));
+        };
+      }),
+  );
+
+test('what a user has seen is gone from the device with the login', async ({ device, school, page }) => {
+  const log = () => page.evaluate(() => phone!.readFile('/documents/strokes_caches/network_log.txt').catch(() => 'none'));
+  await school.givePens();
+  await device.open('teacher');
+  await device.signIn();
+  await device.rest();
+  await device.tap('班级管理');
+  await device.tap('35班');
+  await device.text(/张三/).click({ delay: 800 });
+  await expect(device.text('确定要删除学生张三吗？')).toBeVisible();
+  await expect.poll(() => savedAnswers(page)).toContain('张三');
+  expect(await log()).not.toBe('none');
+
+  await school.push('13800000001', { method: 'clienterror', errCode: '209066', errMsg: '账号已在别处登录' });
+  await expect(device.text('立即登录')).toBeVisible();
+  await expect(device.text(/张三/)).toBeHidden();
+  await expect.poll(() => savedAnswers(page)).not.toContain('张三');
+  expect(await log()).toBe('none');
 });

@@ -143,6 +143,9 @@ test('errors reach the support once, and no log holds a secret', async ({ device
     const calls = await school.asked('/addAppLog');
     return calls.map(({ body }) => body as { fields: { remark: string }; files: { text: string }[] });
   };
+  const errorLog = '/documents/strokes_caches/upload_to_service_log.txt';
+  const isWritten = () => page.evaluate((path) => phone!.readFile(path).then(() => true, () => false), errorLog);
+  await expect.poll(isWritten).toBe(true);
   await leaveAndReturn();
   await expect.poll(async () => (await uploads()).at(-1)?.files[0]!.text).toContain('服务繁忙');
   const sent = await uploads();

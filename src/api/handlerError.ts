@@ -3,7 +3,7 @@ import { decodeForm, type FormFields } from '@/domain/formCodec';
 import { redact } from '@/domain/redact';
 import { dismissAll } from '@/nav/navigation';
 import { TransportFailure } from '@/platform/http';
-import { writeStream } from '@/platform/logs';
+import { uploadLogKey, writeStream } from '@/platform/logs';
 import { Toast } from '@/popup/Toast';
 import { getLoginStatus, logout } from '@/store/loginState';
 import { logEnable } from '@/store/serverType';
@@ -36,7 +36,7 @@ export function handlerError(failure: unknown, seconds?: number) {
   const { message } = (failure ?? {}) as Partial<Error>;
   const text = redact(JSON.stringify(failure instanceof Error ? { ...failure, message } : failure) ?? '');
   if (logEnable) void writeStream({ key: 'network_error_log2', value: text });
-  void writeStream({ key: 'upload_to_service_log', value: text });
+  void writeStream({ key: uploadLogKey, value: text });
 
   const form = formOf(message);
   const { errMsg } = (failure ?? {}) as Partial<ReplyEnvelope>;

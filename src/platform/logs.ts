@@ -51,6 +51,16 @@ export function timeLine(): string {
   return `=====   time = ${now.getHours()}:${now.getMinutes()}:${now.getSeconds()}\n`;
 }
 
+/** What is still to be sent to the support. */
+export const uploadLogKey = 'upload_to_service_log';
+
+/** Clears the logs of what a user did and was told, all but the failures that wait for their upload. */
+export async function forgetLogs(): Promise<void> {
+  await Promise.allSettled(lastWrites.values());
+  const names = (await files.list(folder)).filter((name) => !name.startsWith(uploadLogKey));
+  await Promise.allSettled(names.map((name) => files.delete(`${folder}/${name}`)));
+}
+
 /** The host's own log files; ours hold the failures that nobody has dealt with. */
 export interface LogsModule {
   setLogsConfig(on: boolean, kind: 1): void;

@@ -1,11 +1,11 @@
 import { popupModule, register } from './popupModule';
 import { ToastView, type ToastData } from './ToastView';
 
-const name = 'toast';
+export const toastName = 'toast';
 
 function show(data: ToastData, seconds: number) {
-  register(name, () => () => <ToastView data={data} />);
-  popupModule.showToast(name, seconds, false);
+  register(toastName, () => () => <ToastView data={data} />);
+  popupModule.showToast(toastName, seconds, false);
 }
 
 /** Durations are in seconds. */
@@ -14,5 +14,5 @@ export const Toast = {
   success: (msg: string, duration?: number) => show({ success: true, msg }, duration || 2),
   error: (msg: string, duration?: number, isHorizontal?: boolean) =>
     show({ error: true, msg, isHorizontal }, duration || 2),
-  hide: () => popupModule.hideToast(name),
+  hide: () => popupModule.hideToast(toastName),
 };

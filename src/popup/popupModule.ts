@@ -34,5 +34,15 @@ const ours: PopupModule = {
 
 export const popupModule = hostModule('PopupModule', ours);
 
+const shown = new Set<string>();
+
 /** The host builds a popup from the latest registration of its name, so every show registers anew. */
-export const register = (name: string, provider: RootProvider) => registerRoot(name, provider);
+export function register(name: string, provider: RootProvider) {
+  shown.add(name);
+  registerRoot(name, provider);
+}
+
+/** Closes every popup but those of these names. */
+export function hideOthers(kept: string[]) {
+  for (const name of shown) if (!kept.includes(name)) popupModule.hideAlert(name, () => undefined);
+}

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { addAppLog } from '@/api/appLog';
 import { useAppState } from '@/platform/appState';
 import { files } from '@/platform/files';
-import { getStrokesPath, logsModule } from '@/platform/logs';
+import { getStrokesPath, logsModule, uploadLogKey } from '@/platform/logs';
 import { useIsLogin } from '@/store/loginState';
 
 const remark = '测试一下附加信息';
@@ -36,7 +36,7 @@ async function uploadLog(path: string) {
 
 export async function uploadAppLogs() {
   const hostLogs = (await logsModule.getLogFiles()).filter((path) => path.includes('_upload.txt'));
-  const paths = [getStrokesPath('upload_to_service_log'), ...hostLogs].map((path) => path.replace(ending, ''));
+  const paths = [getStrokesPath(uploadLogKey), ...hostLogs].map((path) => path.replace(ending, ''));
   await Promise.all([...new Set(paths)].map(uploadLog));
 }
 

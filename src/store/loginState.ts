@@ -11,6 +11,7 @@ import {
 } from '@/config/storageKeys';
 import type { LoginOrgan, LoginUser, StudentRecord } from '@/domain/user';
 import { restartApp } from '@/platform/appControl';
+import { forgetLogs } from '@/platform/logs';
 import { readRecord, storage } from '@/platform/storage';
 import { ownListKeys } from './ownLists';
 import { queryClient } from './queryClient';
@@ -137,6 +138,7 @@ export function logout() {
   for (const key of [flagKey, userKey, organKey(userId), studentKey(userId)]) write(key, null);
   setAuthorization('');
   forgetOwnLists();
+  void forgetLogs();
 }
 
 const loginKeys = [
@@ -151,6 +153,8 @@ storage.follow(loginKeys, () => {
   const { user, orgin, student } = getLoginStatus();
   const stored = storedLogin();
   const isSame = stored.user?.id === user?.id && stored.organ?.id === orgin?.id && stored.student?.id === student?.id;
-  if (isSame) setAuthorization(storage.getString(STORAGE_USER_LOGIN_TOKEN_KEY) ?? '');
-  else restartApp();
+  if (isSame) return setAuthorization(storage.getString(STORAGE_USER_LOGIN_TOKEN_KEY) ?? '');
+  // A reply that still arrives must not bring the old token back.
+  raiseSession();
+  restartApp();
 });

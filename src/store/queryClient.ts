@@ -41,6 +41,12 @@ const neverSaved = new Set<unknown>([
   ...ownListKeys,
 ]);
 
+/** Answers that somebody else got here stay in memory at most: the next user of the device has no business with them. */
+function isAnothers(key: QueryKey): boolean {
+  const { userId } = (key.at(-1) ?? {}) as { userId?: string };
+  return !!userId && userId !== queryClient.getQueryData<{ id: string } | null>([QUERY_CLIENT_USER_LOGIN_INFO_KEY])?.id;
+}
+
 const savedUnder = 'query_cache';
 /** Older answers would make each save and start slower than they are worth. */
 const longestSaved = 7 * 24 * 3600 * 1000;
@@ -78,7 +84,8 @@ export function connectPersistence() {
         state.status === 'success' &&
         gcTime > 0 &&
         state.dataUpdatedAt > Date.now() - longestSaved &&
-        !neverSaved.has(queryKey[0]),
+        !neverSaved.has(queryKey[0]) &&
+        !isAnothers(queryKey),
     },
   });
   return restored;

@@ -13,6 +13,7 @@ import { useQueryOwnWsIsPush } from '../pushSetting';
 import { useConnectWebSocket } from '../socket';
 import { useCheckUpdate } from '../updateCheck';
 import { useAlertRealName } from './useAlertRealName';
+import { useClosePopups } from './useClosePopups';
 import { useJoinWaitingClass } from './useJoinWaitingClass';
 import { useKeepAwake } from './useKeepAwake';
 import { useRefreshByServer } from './useRefreshByServer';
@@ -41,4 +42,5 @@ export function useInitApp() {
   useJoinWaitingClass();
   useQueryOwnWsIsPush();
   useStuAppMenus();
+  useClosePopups();
 }

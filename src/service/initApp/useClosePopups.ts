@@ -1,0 +1,16 @@
+import { useEffect } from 'react';
+import { hideOthers } from '@/popup/popupModule';
+import { toastName } from '@/popup/Toast';
+import { useIsLogin } from '@/store/loginState';
+import { privacyAlertComponentName } from '../PrivacyAlert';
+import { serviceUpgradeComponentName } from '../ServiceUpgrade';
+import { updateAlertComponentName } from '../UpdateAlert';
+
+/** These are for everybody who uses the app. */
+const notices = [toastName, privacyAlertComponentName, serviceUpgradeComponentName, updateAlertComponentName];
+
+/** A question about somebody's students doesn't outlive the login, however that ends. */
+export function useClosePopups() {
+  const isLogin = useIsLogin();
+  useEffect(() => (isLogin ? () => hideOthers(notices) : undefined), [isLogin]);
+}
