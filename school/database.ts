@@ -114,7 +114,7 @@ export interface Course {
   subjectId: string;
 }
 
-export interface CourseTeacher {
+interface CourseTeacher {
   id: string;
   classId: string;
   courseId: string;
@@ -178,7 +178,7 @@ export interface PageMark extends MarkLook, Pick<SavedMark, 'id' | 'px' | 'py' |
   points?: { x: number; y: number }[];
 }
 
-export interface WeeklyPaper {
+interface WeeklyPaper {
   id: string;
   studentId: string;
   week: number;

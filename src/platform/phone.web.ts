@@ -61,7 +61,7 @@ interface HandedOver {
 }
 
 /** A fact that can change while the app runs; `set` changes the fields that it is given. */
-export interface Knob<T> extends Omit<Fact<T>, 'set'> {
+interface Knob<T> extends Omit<Fact<T>, 'set'> {
   set(change: Partial<T>): void;
 }
 

@@ -7,7 +7,7 @@ interface PictureSize {
 /** Natural sizes by the address in the `src` of an `img` tag. */
 export type PictureSizes = Record<string, PictureSize>;
 
-export interface TopicImgViewProps {
+interface TopicImgViewProps {
   uri?: string;
   totalImgInfo?: PictureSizes;
   /** Percent; none: the natural size. */
