@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   pill: {
     height: 28,
     borderRadius: 30,
-    paddingHorizontal: 5,
+    paddingHorizontal: 2,
     backgroundColor: colors.line,
     flexDirection: 'row',
     alignItems: 'center',
