@@ -6,7 +6,8 @@ import { startSchool, type RunningSchool } from './startSchool';
 import { TestDevice } from './testDevice';
 
 let school: RunningSchool;
-beforeAll(async () => void (school = await startSchool()));
+const bundle = { page: async () => '<title></title>', send: async () => false };
+beforeAll(async () => void (school = await startSchool({ bundle })));
 afterAll(() => school.close());
 // What it refuses here it tells of.
 beforeEach(() => {
@@ -63,6 +64,11 @@ describe('nonsense stops no school:', () => {
     expect(await isOpen()).toBe(200);
     socket.close();
   });
+});
+
+it('has no other page frame the app', async () => {
+  const { headers } = await fetch(`${school.address}/teacher/`);
+  expect(headers.get('Content-Security-Policy')).toBe("frame-ancestors 'self'");
 });
 
 it('hands out an uploaded web page without the rights of the app’s own', async () => {

@@ -38,7 +38,13 @@ export async function startSchool({ port = 0, bundle = new BundleFiles('dist'), 
     if (isPage(`${pathname}/`)) return response.writeHead(302, { Location: `${pathname}/` }).end();
     if (isPage(pathname)) {
       const page = pageOf(await bundle.page(), pathname, request.headers.host ?? '', school.control.build);
-      return response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-cache' }).end(page);
+      const headers = {
+        'Content-Type': 'text/html; charset=utf-8',
+        'Cache-Control': 'no-cache',
+        // No other page lays itself over the app and has its user press what they can't see.
+        'Content-Security-Policy': "frame-ancestors 'self'",
+      };
+      return response.writeHead(200, headers).end(page);
     }
     if (await sendDeskPage(response, pathname)) return undefined;
     if ((await sendPicture(school, response, url)) || (await bundle.send(request, response, pathname))) return undefined;
