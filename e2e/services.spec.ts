@@ -117,6 +117,18 @@ test('where a newer build has taken the place of the open one, a retry starts it
   await expect(device.text('最近信息')).toBeVisible();
 });
 
+test('what could not be read without a network comes as soon as there is one', async ({ device, page }) => {
+  await device.open('teacher');
+  await device.signIn();
+  await device.tap('班级管理');
+  await page.evaluate(() => phone!.network.set({ reachable: false }));
+  await page.route(/queryOneManagerClassStudent/, (route) => route.abort(), { times: 1 });
+  await device.tap('34班');
+  await expect(device.text('请检查网络后重试')).toBeVisible();
+  await page.evaluate(() => phone!.network.set({ reachable: true }));
+  await expect(device.text('01 苏欣怡')).toBeVisible();
+});
+
 test('errors reach the support once, and no log holds a secret', async ({ device, school, page }) => {
   const password = 'Secret#123';
   await device.open('teacher');

@@ -16,6 +16,7 @@ import { useAlertRealName } from './useAlertRealName';
 import { useClosePopups } from './useClosePopups';
 import { useJoinWaitingClass } from './useJoinWaitingClass';
 import { useKeepAwake } from './useKeepAwake';
+import { useReadWhenOnline } from './useReadWhenOnline';
 import { useRefreshByServer } from './useRefreshByServer';
 import { useShowPrivacyNotice } from './useShowPrivacyNotice';
 
@@ -43,4 +44,5 @@ export function useInitApp() {
   useQueryOwnWsIsPush();
   useStuAppMenus();
   useClosePopups();
+  useReadWhenOnline();
 }
