@@ -1,4 +1,3 @@
-import type { StyleProp, ViewStyle } from 'react-native';
 import Pdf from 'react-native-pdf';
 import { addressOf } from './files';
 
@@ -7,14 +6,13 @@ export interface PdfViewProps {
   source: string;
   /** Never called for a document that can't be read. */
   onLoadComplete?: () => void;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** All pages below each other; nothing is kept for the next time. */
-export const PdfView = ({ source, onLoadComplete, style }: PdfViewProps) => (
+export const PdfView = ({ source, onLoadComplete }: PdfViewProps) => (
   <Pdf
     source={{ uri: addressOf(source), cache: false }}
     onLoadComplete={() => onLoadComplete?.()}
-    style={[{ flex: 1, backgroundColor: 'transparent' }, style]}
+    style={{ flex: 1, backgroundColor: 'transparent' }}
   />
 );

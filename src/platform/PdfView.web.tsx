@@ -3,10 +3,10 @@ import { PdfPages } from './PdfPages.web';
 import type { PdfViewProps } from './PdfView';
 import { useAddress } from './useAddress.web';
 
-export function PdfView({ source, onLoadComplete, style }: PdfViewProps) {
+export function PdfView({ source, onLoadComplete }: PdfViewProps) {
   const address = useAddress(source);
   return (
-    <View style={[{ flex: 1 }, style]}>
+    <View style={{ flex: 1 }}>
       {address && <PdfPages source={address} onLoadComplete={onLoadComplete} />}
     </View>
   );

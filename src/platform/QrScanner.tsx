@@ -6,13 +6,11 @@ export interface QrScannerProps {
   onCode: (text: string) => void;
   /** Reads while true. */
   active: boolean;
-  torch?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-export const QrScanner = ({ onCode, active, torch = false, style }: QrScannerProps) => (
+export const QrScanner = ({ onCode, active, style }: QrScannerProps) => (
   <CameraView
-    enableTorch={torch}
     barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
     onBarcodeScanned={active ? ({ data }) => onCode(data) : undefined}
     style={style}

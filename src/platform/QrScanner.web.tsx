@@ -7,29 +7,21 @@ import { readCode } from './readCode.web';
 /** Milliseconds from one reading to the next. */
 const rest = 200;
 
-export function QrScanner({ onCode, active, torch = false, style }: QrScannerProps) {
+export function QrScanner({ onCode, active, style }: QrScannerProps) {
   const [hasCamera, setHasCamera] = useState(true);
   const video = useRef<HTMLVideoElement>(null);
-  const camera = useRef<Promise<MediaStream>>(undefined);
   const tell = useEffectEvent(onCode);
 
   useEffect(() => {
     const view = video.current!;
     const wanted = { video: { facingMode: 'environment', width: { ideal: 1280 } } };
     const stream = navigator.mediaDevices?.getUserMedia(wanted) ?? Promise.reject(new Error('No camera'));
-    camera.current = stream;
     stream.then(
       (picture) => (view.srcObject = picture),
       () => setHasCamera(false),
     );
     return () => void stream.then((picture) => picture.getTracks().forEach((track) => track.stop()), () => undefined);
   }, []);
-
-  useEffect(() => {
-    const setting = { torch } as MediaTrackConstraintSet;
-    const apply = (picture: MediaStream) => picture.getVideoTracks()[0]?.applyConstraints({ advanced: [setting] });
-    camera.current?.then(apply).catch(() => undefined);
-  }, [torch]);
 
   useEffect(() => {
     if (!active) return;

@@ -14,7 +14,7 @@ interface SheetFrameProps {
   header?: ReactNode;
   children?: ReactNode;
   /** The button under the body. */
-  confirm?: { title?: string; onPress: () => void; enabled?: boolean; loading?: boolean };
+  confirm?: { title?: string; onPress: () => void; enabled?: boolean };
   /** Of the white panel: its height or `maxHeight`. */
   style?: StyleProp<ViewStyle>;
 }
@@ -40,7 +40,6 @@ export function SheetFrame({ hide, title, header, children, confirm, style }: Sh
           <Button
             title={confirm.title ?? '确定'}
             enabled={confirm.enabled ?? true}
-            loading={confirm.loading}
             onPress={confirm.onPress}
             containStyle={styles.confirm}
           />

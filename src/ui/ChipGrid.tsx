@@ -1,29 +1,27 @@
 import { StyleSheet, View } from 'react-native';
 import { ChooseItem } from './ChooseItem';
 
-interface ChipGridProps<Item> {
+interface ChipGridProps<Item extends { name?: string }> {
   items: Item[];
   isSelected: (item: Item, index: number) => boolean;
   onPress: (item: Item, index: number) => void;
   maxWidth: number;
   rowCount?: number;
-  nameOf?: (item: Item) => string | undefined;
 }
 
 /** Choices in a wrapping grid. */
-export const ChipGrid = <Item,>({
+export const ChipGrid = <Item extends { name?: string }>({
   items,
   isSelected,
   onPress,
   maxWidth,
-  rowCount = 3,
-  nameOf = (item) => (item as { name?: string }).name,
+  rowCount,
 }: ChipGridProps<Item>) => (
   <View style={styles.grid}>
     {items.map((item, index) => (
       <ChooseItem
         key={index}
-        name={nameOf(item)}
+        name={item.name}
         isSelected={isSelected(item, index)}
         onPress={() => onPress(item, index)}
         maxWidth={maxWidth}

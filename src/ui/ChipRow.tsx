@@ -1,19 +1,11 @@
-import { useCallback, useEffect, useRef, type ComponentType } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
 import { ChooseRowItem } from './ChooseRowItem';
-
-interface Chip {
-  name?: string;
-  isSelected?: boolean;
-  onPress: () => void;
-}
 
 interface ChipRowProps<Item> {
   items: Item[];
   isSelected: (item: Item, index: number) => boolean;
   onPress: (item: Item, index: number) => void;
-  /** `ChooseRowItem` or `EllipticalRowItem`. */
-  Chip?: ComponentType<Chip>;
   nameOf?: (item: Item) => string | undefined;
   style?: StyleProp<ViewStyle>;
 }
@@ -23,7 +15,6 @@ export function ChipRow<Item>({
   items,
   isSelected,
   onPress,
-  Chip = ChooseRowItem,
   nameOf = (item) => (item as { name?: string }).name,
   style,
 }: ChipRowProps<Item>) {
@@ -57,7 +48,7 @@ export function ChipRow<Item>({
             if (index === chosen) showChosen();
           }}
         >
-          <Chip name={nameOf(item)} isSelected={isSelected(item, index)} onPress={() => onPress(item, index)} />
+          <ChooseRowItem name={nameOf(item)} isSelected={isSelected(item, index)} onPress={() => onPress(item, index)} />
         </View>
       ))}
     </ScrollView>

@@ -1,13 +1,5 @@
 import { useRef, useState, type ComponentProps, type ReactElement } from 'react';
-import {
-  FlatList,
-  StyleSheet,
-  Text,
-  View,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  type ImageSourcePropType,
-} from 'react-native';
+import { FlatList, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { RefreshControl } from '@/platform/RefreshControl';
 import { Button } from './Button';
 import { colors } from './colors';
@@ -33,7 +25,6 @@ interface PagedListProps<Row>
   extends Omit<ComponentProps<typeof FlatList<Row>>, 'data' | 'refreshControl' | 'onEndReached' | 'ListEmptyComponent'> {
   query: ListQuery<Row>;
   emptyTitle?: string;
-  emptyIcon?: ImageSourcePropType;
   /** Takes the place of the whole view for "no rows". */
   empty?: ReactElement;
   /** What the footer says under the last page of more than ten rows. */
@@ -52,7 +43,7 @@ function footerStatus(count: number, hasNextPage: boolean, endStatus = LoadingMo
 const idOf = (row: unknown, index: number) => String((row as { id?: unknown } | null)?.id ?? index);
 
 /** A list over a paged read: more rows at its end, new ones when it is pulled down. */
-export function PagedList<Row>({ query, emptyTitle, emptyIcon, empty, endStatus, ...list }: PagedListProps<Row>) {
+export function PagedList<Row>({ query, emptyTitle, empty, endStatus, ...list }: PagedListProps<Row>) {
   const { list: rows, hasNextPage = false, isFetchingNextPage, isFetchNextPageError } = query;
   const [pulled, setPulled] = useState(false);
   const restingAt = useRef(0);
@@ -75,7 +66,7 @@ export function PagedList<Row>({ query, emptyTitle, emptyIcon, empty, endStatus,
   const state = () => {
     if (query.isFetching && !pulled) return <Reading />;
     if (query.isError) return <Failure retry={query.refetch} />;
-    return empty ?? <EmptyComponent title={emptyTitle} icon={emptyIcon} />;
+    return empty ?? <EmptyComponent title={emptyTitle} />;
   };
   const footer = () => {
     if (rows.length === 0) return null;

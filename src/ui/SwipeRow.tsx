@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SwipeRowButton } from './SwipeRowButton';
 
@@ -6,9 +6,8 @@ interface SwipeRowProps {
   children: ReactNode;
   title?: string;
   onPress: () => void;
-  /** How far the row opens. */
+  /** How far the row opens; it keeps the first. */
   width?: number;
-  enabled?: boolean;
 }
 
 const slop = 8;
@@ -19,14 +18,9 @@ export const isSwipeRowOpen = () => closeOpenRow !== undefined;
 export const closeSwipeRow = () => closeOpenRow?.();
 
 /** A row that slides to the left and uncovers an action; at most one is open in the whole app. */
-export function SwipeRow({ children, title = '删除', onPress, width = 80, enabled = true }: SwipeRowProps) {
+export function SwipeRow({ children, title = '删除', onPress, width = 80 }: SwipeRowProps) {
   const [offset] = useState(() => new Animated.Value(0));
   const [isUncovered, setIsUncovered] = useState(false);
-  const latest = useRef({ width, enabled });
-  useEffect(() => {
-    latest.current = { width, enabled };
-  });
-
   const [row] = useState(() => {
     let opened = 0;
     const slideTo = (place: number) => {
@@ -40,16 +34,16 @@ export function SwipeRow({ children, title = '删除', onPress, width = 80, enab
       slideTo(0);
     };
     const settle = (distance: number) => {
-      if (distance > -latest.current.width / 2) return close();
+      if (distance > -width / 2) return close();
       if (closeOpenRow !== close) closeSwipeRow();
       closeOpenRow = close;
-      slideTo(-latest.current.width);
+      slideTo(-width);
     };
     const pan = PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_, { dx, dy }) =>
-        latest.current.enabled && Math.abs(dx) > 2 * Math.abs(dy) && (opened ? Math.abs(dx) > slop : dx < -slop),
+        Math.abs(dx) > 2 * Math.abs(dy) && (opened ? Math.abs(dx) > slop : dx < -slop),
       onPanResponderGrant: () => setIsUncovered(true),
-      onPanResponderMove: (_, { dx }) => offset.setValue(Math.max(-latest.current.width, Math.min(0, opened + dx))),
+      onPanResponderMove: (_, { dx }) => offset.setValue(Math.max(-width, Math.min(0, opened + dx))),
       onPanResponderRelease: (_, { dx }) => settle(opened + dx),
       onPanResponderTerminate: () => slideTo(opened),
       onPanResponderTerminationRequest: () => false,

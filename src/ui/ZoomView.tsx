@@ -11,7 +11,6 @@ import {
 } from 'react-native';
 
 interface ZoomViewProps {
-  maxZoom?: number;
   /** After every pinch and double tap. */
   onZoom?: (zoom: number) => void;
   /** A finger went sideways by so much, to the right when above 0, while nothing was magnified. */
@@ -24,6 +23,7 @@ interface Point {
   y: number;
 }
 
+const maxZoom = 3;
 const slop = 10;
 const doubleTap = 300;
 /** What a screen's bars may hide of it. */
@@ -44,13 +44,13 @@ function fingersOf({ nativeEvent }: GestureResponderEvent) {
 }
 
 /** Magnifies its content by two fingers or a double tap; one finger then moves it. Until then it can be swiped. */
-export function ZoomView({ maxZoom = 3, onZoom, onSwipe, children }: ZoomViewProps) {
+export function ZoomView({ onZoom, onSwipe, children }: ZoomViewProps) {
   const box = useRef<View>(null);
   const window = useWindowDimensions();
   const [isZoomed, setIsZoomed] = useState(false);
-  const latest = useRef({ maxZoom, onZoom, onSwipe, window });
+  const latest = useRef({ onZoom, onSwipe, window });
   useEffect(() => {
-    latest.current = { maxZoom, onZoom, onSwipe, window };
+    latest.current = { onZoom, onSwipe, window };
   });
 
   const [view] = useState(() => {
@@ -93,7 +93,7 @@ export function ZoomView({ maxZoom = 3, onZoom, onSwipe, children }: ZoomViewPro
       tappedAt = isSecond ? 0 : Date.now();
       if (!isSecond) return;
       measure(() => {
-        magnify(now.zoom > 1 ? 1 : latest.current.maxZoom, { x: pageX, y: pageY });
+        magnify(now.zoom > 1 ? 1 : maxZoom, { x: pageX, y: pageY });
         const steps = parts.map((name) =>
           Animated.timing(shown[name], { toValue: now[name], duration: 200, useNativeDriver: false }),
         );
@@ -119,7 +119,7 @@ export function ZoomView({ maxZoom = 3, onZoom, onSwipe, children }: ZoomViewPro
         if (next.count > 1) swipeStart = undefined;
         if (fingers?.count === next.count && swipeStart === undefined) {
           const stretch = next.apart && fingers.apart ? next.apart / fingers.apart : 1;
-          const zoom = Math.max(1, Math.min(latest.current.maxZoom, now.zoom * stretch));
+          const zoom = Math.max(1, Math.min(maxZoom, now.zoom * stretch));
           magnify(zoom, fingers, { x: next.x - fingers.x, y: next.y - fingers.y });
           draw();
         }
