@@ -38,6 +38,14 @@ const isDragEnd = ({ nativeEvent }: Partial<GestureResponderEvent>) => {
   return detail > 0 && Math.hypot(clientX - pressedAt.clientX, clientY - pressedAt.clientY) > 10;
 };
 
+let pressed: HTMLElement | null = null;
+/** The second click of a double click is not for what the first one has opened beneath it. */
+function isStray({ nativeEvent }: GestureResponderEvent, target: HTMLElement | null) {
+  const isSecond = (nativeEvent as unknown as MouseEvent).detail > 1;
+  if (!isSecond) pressed = target;
+  return isSecond && target !== pressed;
+}
+
 /**
  * Describes a tap target on its element. Given as a property, the role would make a <button> of it, in which no other
  * button may stand; rows with buttons in them are common here.
@@ -58,7 +66,7 @@ function described<P extends object>(Target: ComponentType<P>) {
       }
     });
     const press = (event: GestureResponderEvent) => {
-      if (!isOnField(event) && !isDragEnd(event)) onPress?.(event);
+      if (!isOnField(event) && !isDragEnd(event) && !isStray(event, element.current)) onPress?.(event);
     };
     const rest = { ...props, onPress: press, accessibilityRole: isButton ? undefined : role, ref: element };
     return <Target {...(rest as unknown as P)} />;

@@ -21,13 +21,15 @@ export default function ModifyUserName() {
   const field = useRef<TextInput>(null);
   useNavHeader('修改姓名');
   useViewDidAppear(() => field.current?.focus());
-  useHeaderButton('保存', () => {
+
+  function save() {
     const edited = text.replace(/\s/g, '');
     if (!edited) return Toast.error('请输入姓名');
     Keyboard.dismiss();
     callback?.(edited);
     goBack();
-  });
+  }
+  useHeaderButton('保存', save);
   return (
     <RowsPage>
       <StyledTextInput
@@ -35,6 +37,7 @@ export default function ModifyUserName() {
         clearable
         value={text}
         onChangeText={setText}
+        onSubmitEditing={save}
         placeholder="请输入姓名"
         maxLength={longestName}
         containerStyle={styles.field}

@@ -88,7 +88,7 @@ export default function ChooseStudent() {
 }
 
 const styles = StyleSheet.create({
-  title: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 24 },
+  title: { paddingHorizontal: 16, paddingVertical: 24 },
   row: { marginHorizontal: 16, overflow: 'hidden' },
   content: { marginHorizontal: 0 },
   hint: { marginTop: 16, fontSize: 13, color: colors.hint, textAlign: 'center' },
