@@ -1,11 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
+import type { Point } from '@/domain/captcha';
 import type { Codes } from './codes';
 import { Refusal } from './refusal';
-
-interface Point {
-  x: number;
-  y: number;
-}
 
 interface Captcha {
   picture: string;

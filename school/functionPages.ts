@@ -1,8 +1,9 @@
 import type { FunctionPages } from '@/domain/functionPages';
 import { pageKeyOf } from '@/domain/maskPage';
+import { paper } from './worksheet';
 
 /** The card that comes with every pen: a touch of one of its fields is a command. */
-export const cardPaper = 5;
+export const cardPaper = paper.paperTypeInt;
 
 export const functionCard: { list: keyof FunctionPages; pageId: number; name: string }[] = [
   { list: 'tk1Pages', pageId: 901, name: '细' },

@@ -1,7 +1,5 @@
+import { escapeText } from '@/domain/html';
 import { layOut, pageHeight, pageWidth, type Sheet } from './worksheet';
-
-const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
-const escapeText = (text: string) => text.replace(/[&<>]/g, (character) => escapes[character]!);
 
 /** The page as a picture, in the pixels that the pen's coordinates count in. */
 export function drawSheet(sheet: Sheet): string {

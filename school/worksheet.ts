@@ -1,5 +1,7 @@
 /** A printed exercise sheet: where everything stands on an A4 page of 300 dots an inch. */
 
+export const paper = { paperType: 'Paper_A4P', paperTypeInt: 5 };
+
 export interface Figure {
   /** In a field of 520 by 400 pixels. */
   path: string;

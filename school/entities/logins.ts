@@ -1,5 +1,6 @@
 import { settings } from '@/config/build';
 import { regMobile } from '@/config/constants';
+import type { PtvDomain } from '@/domain/captcha';
 import type { Account } from '../database';
 import { open, type Call, type Endpoints } from '../endpoint';
 import { invitationTo } from '../invitations';
@@ -107,7 +108,7 @@ export const logins: Endpoints = {
   '/isSmsCaptcha': isCaptchaNeeded,
   '/isXqSmsCaptcha': isCaptchaNeeded,
   '/osmdb/ptvRest/getOnePtv': open((_, { school, origin }) => school.captchas.draw(origin)),
-  '/osmdb/ptvRest/checkPtvV2': open<{ id: string; ptvWordDomains: { x: number; y: number }[] }>(
-    ({ id, ptvWordDomains }, { school }) => school.captchas.solve(id, ptvWordDomains),
+  '/osmdb/ptvRest/checkPtvV2': open<PtvDomain>(({ id, ptvWordDomains }, { school }) =>
+    school.captchas.solve(id, ptvWordDomains),
   ),
 };

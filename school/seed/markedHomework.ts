@@ -2,12 +2,12 @@ import type { Database, PageMark } from '../database';
 import { homework } from '../pens/homework';
 import { SimulatedPen } from '../pens/simulatedPen';
 import type { Strokes } from '../strokes';
+import { paper } from '../worksheet';
 import { studentId } from './classes';
 import { organIds } from './organs';
 
 /** The second page of a test, as one child handed it in. */
-const page = { pageId: 1207, paperType: 'Paper_A4P' };
-const paperTypeInt = 5;
+const page = { pageId: 1207, paperType: paper.paperType };
 const writer = studentId(organIds.first, 35, 7);
 /** Of a pen that lies unused in its box. */
 const mac = 'AA:BB:CC:00:12:2D';
@@ -42,7 +42,7 @@ const marks: Omit<PageMark, 'id' | 'studentId' | 'pageId' | 'paperType'>[] = [
 export function seedMarkedHomework(db: Database, strokes: Strokes) {
   const pen = new SimulatedPen({ mac, name: 'HC-P20' }, '1.2.0');
   for (const [count, top] of answers)
-    for (const points of homework(count, top)) pen.write({ pi: page.pageId, pt: paperTypeInt, points });
+    for (const points of homework(count, top)) pen.write({ pi: page.pageId, pt: paper.paperTypeInt, points });
   strokes.add(writer, pen.ink.map((run) => ({ ...run, tk: 1, fc: 1, ig: 0 })));
   for (const mark of marks) db.marks.add({ id: db.newId(), studentId: writer, ...page, ...mark });
 }

@@ -1,8 +1,8 @@
 import type { Database } from '../database';
+import { paper } from '../worksheet';
 
 const firstPage = 1101;
 const pages = 8;
-const paper = { paperType: 'Paper_A4P', paperTypeInt: 5 };
 
 /** Pages that belong to no work: everybody writes on them whatever they like. */
 export function seedNotebookPages(db: Database) {

@@ -30,6 +30,8 @@ const organs: (Pick<Organ, 'id' | 'name' | 'studentPrefix'> & Partial<Organ>)[] 
   { id: organIds.small, name: '实验学校', studentPrefix: 'sy', contactMobile: '0571-88000003' },
 ];
 
+export const courseId = (gradeId: string, subjectId: string) => idOf(`course ${gradeId} ${subjectId}`);
+
 export function seedOrgans(db: Database) {
   for (const organ of organs) {
     db.organs.add({
@@ -42,7 +44,5 @@ export function seedOrgans(db: Database) {
   }
   for (const gradeId of middleSchool.gradeIds)
     for (const subjectId of middleSchool.subjectIds)
-      db.courses.add({ id: idOf(`course ${gradeId} ${subjectId}`), gradeId, subjectId });
+      db.courses.add({ id: courseId(gradeId, subjectId), gradeId, subjectId });
 }
-
-export const courseId = (gradeId: string, subjectId: string) => idOf(`course ${gradeId} ${subjectId}`);

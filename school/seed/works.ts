@@ -1,5 +1,6 @@
 import { idOf, type Database } from '../database';
 import { grades, idsOf, subjects } from '../lookups';
+import { paper } from '../worksheet';
 import { classId } from './classes';
 import { sheets, type SheetContent } from './exercises';
 import { organIds } from './organs';
@@ -36,7 +37,6 @@ const rows: Row[] = [
 ];
 
 const firstPage = 1201;
-const paper = { paperType: 'Paper_A4P', paperTypeInt: 5 };
 
 export function seedWorks(db: Database) {
   let pageId = firstPage;

@@ -131,7 +131,7 @@ export function parseHtml(html: string): HtmlNode[] {
 }
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const escapeText = (text: string) => text.replace(/[&<>"]/g, (character) => escapes[character]!);
+export const escapeText = (text: string) => text.replace(/[&<>"]/g, (character) => escapes[character]!);
 
 export function htmlOf(nodes: HtmlNode[], formulaHtml = ({ source }: HtmlFormula) => escapeText(source)): string {
   return nodes

@@ -1,7 +1,5 @@
+import { pairingCodeOf } from '@/domain/pen';
 import type { PenState } from '../order';
-
-/** The last four characters of the address, as printed on the pen. */
-const pairingCode = ({ mac }: PenState) => mac.replaceAll(':', '').slice(-4);
 
 const text = (name: 'span' | 'small', content: string, className = '') =>
   Object.assign(document.createElement(name), { textContent: content, className });
@@ -15,13 +13,13 @@ function stateOf({ isOn, isConnected, waiting }: PenState) {
 export function showPens(pens: readonly PenState[], search: string, chosen: string, choose: (mac: string) => void) {
   const wanted = search.trim().toUpperCase();
   const found = pens.filter((pen) =>
-    wanted ? pen.holder?.includes(wanted) || pairingCode(pen).includes(wanted) : pen.isOn || pen.mac === chosen,
+    wanted ? pen.holder?.includes(wanted) || pairingCodeOf(pen.mac).includes(wanted) : pen.isOn || pen.mac === chosen,
   );
   const rows = found.map((pen) => {
     const button = document.createElement('button');
     button.ariaPressed = String(pen.mac === chosen);
     button.onclick = () => choose(pen.mac);
-    const details = `${pairingCode(pen)} · ${pen.battery}%`;
+    const details = `${pairingCodeOf(pen.mac)} · ${pen.battery}%`;
     button.append(
       text('span', pen.holder ?? '未绑定'),
       stateOf(pen),
