@@ -1,12 +1,12 @@
 import type { ServerResponse } from 'node:http';
-import { drawBanner } from './banner';
-import { agreementPage } from './agreements';
-import { drawVerdict } from './markPicture';
-import { drawQrCard } from './qrPicture';
+import { agreementPage } from './drawings/agreements';
+import { drawBanner } from './drawings/banner';
+import { drawVerdict } from './drawings/markPicture';
+import { drawQrCard } from './drawings/qrPicture';
+import { pdfOf } from './drawings/sheetPdf';
+import { drawSheet } from './drawings/sheetPicture';
 import type { School } from './school';
 import type { StoredFile } from './storedFiles';
-import { pdfOf } from './sheetPdf';
-import { drawSheet } from './sheetPicture';
 
 const icon =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" rx="14" fill="#0096ff"/>' +
