@@ -38,6 +38,7 @@ function moved(cut: Cut, edges: (keyof Cut)[], x: number, y: number): Cut {
 
 function Editor({ address, onEnd }: { address: string; onEnd: (cut?: Cut) => void }) {
   const [cut, setCut] = useState(whole);
+  const [isUnknown, setUnknown] = useState(false);
 
   const drag = (edges: (keyof Cut)[]) => (event: PointerEvent<HTMLElement>) => {
     event.stopPropagation();
@@ -58,28 +59,34 @@ function Editor({ address, onEnd }: { address: string; onEnd: (cut?: Cut) => voi
   return (
     <>
       <div style={styles.stage}>
-        <div data-picture style={styles.picture}>
-          <img src={address} alt="要裁剪的图片" draggable={false} style={styles.image} />
-          <div style={{ ...styles.frame, ...frame }} onPointerDown={drag([])}>
-            {handles.map((edges) => (
-              <span
-                key={edges.join()}
-                style={{ ...styles.handle, [edges[0]!]: -16, [edges[1]!]: -16 }}
-                onPointerDown={drag(edges)}
-              >
-                <span style={styles.dot} />
-              </span>
-            ))}
+        {isUnknown ? (
+          <span style={styles.unknown}>无法打开这张图片，请选择其他图片</span>
+        ) : (
+          <div data-picture style={styles.picture}>
+            <img src={address} alt="要裁剪的图片" draggable={false} style={styles.image} onError={() => setUnknown(true)} />
+            <div style={{ ...styles.frame, ...frame }} onPointerDown={drag([])}>
+              {handles.map((edges) => (
+                <span
+                  key={edges.join()}
+                  style={{ ...styles.handle, [edges[0]!]: -16, [edges[1]!]: -16 }}
+                  onPointerDown={drag(edges)}
+                >
+                  <span style={styles.dot} />
+                </span>
+              ))}
+            </div>
           </div>
-        </div>
+        )}
       </div>
       <div style={styles.buttons}>
         <button type="button" style={styles.button} onClick={() => onEnd()}>
           取消
         </button>
-        <button type="button" style={{ ...styles.button, ...styles.submit }} onClick={() => onEnd(cut)}>
-          完成
-        </button>
+        {!isUnknown && (
+          <button type="button" style={{ ...styles.button, ...styles.submit }} onClick={() => onEnd(cut)}>
+            完成
+          </button>
+        )}
       </div>
     </>
   );
@@ -133,6 +140,7 @@ const styles = {
   stage: { flex: 1, minHeight: 0, display: 'flex', alignItems: 'center', justifyContent: 'center', padding: 24 },
   picture: { position: 'relative', maxWidth: '100%', maxHeight: '100%', display: 'flex', touchAction: 'none' },
   image: { maxWidth: '100%', maxHeight: 'calc(100dvh - 120px)', objectFit: 'contain', userSelect: 'none' },
+  unknown: { color: '#FFFFFF' },
   frame: {
     position: 'absolute',
     boxSizing: 'border-box',
