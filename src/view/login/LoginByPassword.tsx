@@ -35,9 +35,11 @@ export default function LoginByPassword() {
   const logIn = () => mutate({ username, password });
 
   function changeUsername(text: string) {
-    setUsername(text);
+    // No account has blanks in it, but a copied number does.
+    const account = text.replace(/\s/g, '');
+    setUsername(account);
     // The login by code opens with it.
-    if (regMobile.test(text)) dispatch(changeMobile(text));
+    if (regMobile.test(account)) dispatch(changeMobile(account));
   }
 
   return (
