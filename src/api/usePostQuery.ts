@@ -1,6 +1,6 @@
 import { useQuery, type QueryKey, type UseQueryResult } from '@tanstack/react-query';
 import { Toast } from '@/popup/Toast';
-import { useIsLogin } from '@/store/loginState';
+import { getLoginStatus, useIsLogin } from '@/store/loginState';
 import { defaultStaleTime, queryClient } from '@/store/queryClient';
 import { sessionNumber } from '@/store/session';
 import { postAPI, type Body } from './client';
@@ -65,7 +65,8 @@ export function usePostQuery<T>(options: PostQueryOptions<T>): PostQuery<T> {
   return useQuery({
     queryKey: getQueryKeys(options),
     queryFn: () => read(options),
-    enabled: enabled && (!verifyLogin || isLogin),
+    // A logout is to be known before the screens are drawn anew: they read again as they come into view.
+    enabled: enabled && (!verifyLogin || (isLogin && (() => getLoginStatus().isLogin === true))),
     staleTime,
     gcTime: cacheTime,
     refetchInterval,
