@@ -3,7 +3,7 @@ import type { SavedMark } from '@/domain/savedMark';
 import { interceptClearPointData } from '@/pen/interceptClearPointData';
 import { userMarkCanvasDatasKey } from './keys';
 import { queryOwnQbMaskPagesPath, queryUserMarkCanvasDatasPath } from './paths';
-import { readData, readList } from './read';
+import { read, readList } from './read';
 import { write } from './write';
 
 interface PagesQuestion {
@@ -24,7 +24,7 @@ interface PagesListener {
 const signLingers = 300;
 
 /** The printed pages of a work, once this device has dropped what the school may have changed on them. */
-export const useOwnQbMaskPages = readData<WorkPages, [question: PagesQuestion, listener?: PagesListener]>(
+export const useOwnQbMaskPages = read<WorkPages, [question: PagesQuestion, listener?: PagesListener]>(
   ({ qbId, periodId, studentId, classId }, { onResult, onLoading } = {}) => {
     const end = () => void setTimeout(() => onLoading?.(false), signLingers);
     return {

@@ -25,7 +25,7 @@ import {
   unbindSmartPensPath,
   updateSmartPensInfoPath,
 } from './paths';
-import { read, readData, readList } from './read';
+import { read, readList } from './read';
 import { write } from './write';
 
 const bindPenKey = 'bind_pen_key';
@@ -177,7 +177,7 @@ export const unbindSmartPensMutation = write<{ ids: string[] }>({
 
 // Printed pages
 
-export const useOneMaskPage = readData<MaskPageDomain, [pt: number, pageId?: number]>((pt, pageId) => ({
+export const useOneMaskPage = read<MaskPageDomain, [pt: number, pageId?: number]>((pt, pageId) => ({
   path: queryOneMaskPagePath,
   params: { pt, pageId },
   isBackground: true,

@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState, type ComponentType } from 'react';
 import { AppearedContext } from '@/nav/useViewDidAppear';
 import { longestOpening } from '@/platform/transition';
+import { Waiting } from '@/ui/Waiting';
 import { NotOpened } from './NotOpened';
-import { Opening } from './Opening';
 import { ScreenBoundary } from './ScreenBoundary';
 import { loadedOnce, type Load } from './loadedOnce';
 
@@ -32,7 +32,7 @@ export function framed(load: LoadScreen, isSoonNeeded?: boolean): ComponentType 
     const opened = useOpened();
     const { Component: Screen, failed, retry } = useScreen();
     if (failed) return <NotOpened retry={retry} />;
-    if (!Screen) return <Opening />;
+    if (!Screen) return <Waiting />;
     return (
       <AppearedContext value={opened}>
         <ScreenBoundary>

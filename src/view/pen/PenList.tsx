@@ -67,7 +67,7 @@ export default function PenList() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  list: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 16, gap: 12 },
+  list: { width: '100%', maxWidth: 512, alignSelf: 'center', padding: 16, gap: 12 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 320, maxWidth: '80%', height: 332 },
 });

@@ -18,7 +18,7 @@ const mockAnswer = { dataList: pages, lastIndex: 1 };
 const mockCanvas = { forceReloadPointData: jest.fn(), emptyPointData: jest.fn() };
 let mockShown: PenStrokesCanvasProps;
 
-jest.mock('@/api/maskPages', () => ({ useOwnQbMaskPages: () => mockAnswer }));
+jest.mock('@/api/maskPages', () => ({ useOwnQbMaskPages: () => ({ data: mockAnswer }) }));
 jest.mock('./PenStrokesMenu', () => ({ PenStrokesMenu: () => null }));
 jest.mock('./ScrolledPage', () => ({
   ScrolledPage: (props: PenStrokesCanvasProps) => {

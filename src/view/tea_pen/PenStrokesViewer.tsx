@@ -8,6 +8,7 @@ import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/EmptyComponent';
+import { Waiting } from '@/ui/Waiting';
 import { cleanPages } from './cleanPages';
 import type { PenStrokesCanvasHandle } from './PenStrokesCanvas';
 import { PenStrokesMenu } from './PenStrokesMenu';
@@ -37,7 +38,8 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
   const { qbId, periodId, studentId, userType, classId = noClassId, isPublish, isLandscape } = props;
   const self = useOwnWriter();
   const writerId = useShownWriter(userType, studentId);
-  const answer = useOwnQbMaskPages({ qbId, periodId, ...(isTeacher() && { studentId, classId }) });
+  const { data, isLoading } = useOwnQbMaskPages({ qbId, periodId, ...(isTeacher() && { studentId, classId }) });
+  const answer = data ?? undefined;
   const { pages, index, show, page } = useFollowedPages(answer);
   const hasLivePoint = useSelector(({ smart_pen }) => !!smart_pen.realTimeReceivePenPointData);
   useTurnForWidePage(hasLivePoint && !!page && isWide(page), isLandscape);
@@ -70,9 +72,9 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
         isShowBrush={!!studentId && studentId === self?.id}
         containerStyle={styles.tools}
       />
-      {answer && pages.length === 0 ? (
-        <EmptyComponent title="暂无页面" />
-      ) : (
+      {isLoading && <Waiting />}
+      {answer && pages.length === 0 && <EmptyComponent title="暂无页面" />}
+      {pages.length > 0 && (
         <ScrolledPage
           ref={canvas}
           qbId={qbId}

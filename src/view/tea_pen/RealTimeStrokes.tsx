@@ -11,6 +11,7 @@ import { storage } from '@/platform/storage';
 import { useLoginUserStudent } from '@/store/loginState';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
+import { Waiting } from '@/ui/Waiting';
 import { cleanPages } from './cleanPages';
 import { PageButtons } from './PageButtons';
 import { ScrolledPage } from './ScrolledPage';
@@ -20,21 +21,21 @@ import { useLandscape, useTurnForWidePage } from './useLandscape';
 const opensWork = ({ isJump }: MaskPageDomain) => isJump === 0;
 
 /** The page that the pen writes on; a page's record may come later than its first points. */
-function useWrittenPage(): MaskPageDomain | undefined {
+function useWrittenPage() {
   const pageId = useSelector(({ smart_pen: { realTimeReceivePenPointData: point } }) =>
     point?.ignorePageId ? undefined : point?.pi,
   );
   const pt = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.pt) ?? 0;
-  const found = useOneMaskPage(pt, pageId);
-  const [page, setPage] = useState(found);
+  const { data: found, isLoading } = useOneMaskPage(pt, pageId);
+  const [page, setPage] = useState(found ?? undefined);
   if (found && found !== page) setPage(found);
-  return page;
+  return { written: page, isLoading };
 }
 
 /** Follows the current child's pen: to the page that it writes on, or to the work that the page belongs to. */
 export default function RealTimeStrokes() {
   const student = useLoginUserStudent();
-  const written = useWrittenPage();
+  const { written, isLoading } = useWrittenPage();
   const page = written?.isJump === 1 ? written : undefined;
   const isLandscape = useLandscape();
   const hasAppeared = useViewDidAppear();
@@ -51,6 +52,7 @@ export default function RealTimeStrokes() {
   const { height } = useWindowDimensions();
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
+      {!written && isLoading && <Waiting />}
       {page && (
         <ScrolledPage
           pageData={page}

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { colors } from '@/ui/colors';
+import { colors } from './colors';
 
 const patience = 400;
 
-/** Stands in for a screen that is still being loaded; soon loaded, it shows nothing. */
-export function Opening() {
+/** Stands in for what is still being loaded; soon there, it was never seen. */
+export function Waiting() {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLate(true), patience);
