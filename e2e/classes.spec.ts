@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { Workbook } from 'exceljs';
 import { classId } from '../school/seed/classes';
 import { organIds } from '../school/seed/organs';
-import { Device, expect, test } from './fixtures';
+import { expect, test, type Device } from './fixtures';
 
 const openClasses = async ({ tap, page }: Device) => {
   await tap('班级管理');
@@ -23,11 +23,11 @@ const writtenDown = (page: Page) =>
           };
         }),
     );
-    const log = await phone!.readFile('/documents/strokes_caches/network_log.txt');
+    const log = await phone.readFile('/documents/strokes_caches/network_log.txt');
     return (await Promise.all(texts)).join() + atob(log) + location.href;
   });
 
-test('a teacher without classes makes one, adds a student and hands the account over', async ({ device, school, page, browser }) => {
+test('a teacher without classes makes one, adds a student and hands the account over', async ({ device, school, page, anotherDevice }) => {
   const { text, button, field, tap } = device;
   await device.open('teacher');
   await device.signIn('13800000002', 'abc123', '第二中学');
@@ -65,7 +65,7 @@ test('a teacher without classes makes one, adds a student and hands the account 
   expect(await school.body('/addStudent2Class')).toEqual(added);
   await button('复制').click();
   await expect(text('已复制到剪贴板')).toBeVisible();
-  const [copied] = (await page.evaluate(() => phone!.handedOver('copyText'))).at(-1) as [string];
+  const [copied] = (await page.evaluate(() => phone.handedOver('copyText'))).at(-1) as [string];
   const [, username, password] = /^账号：(.+)\n密码：(.+)$/.exec(copied)!;
   for (const line of copied.split('\n')) await expect(text(line)).toBeVisible();
 
@@ -78,7 +78,7 @@ test('a teacher without classes makes one, adds a student and hands the account 
   await expect.poll(() => writtenDown(page)).toContain(username!);
   expect(await writtenDown(page)).not.toContain(password!);
 
-  const student = new Device(await (await browser.newContext()).newPage(), school);
+  const student = await anotherDevice();
   await school.givePens();
   await student.open('student');
   await student.tap('立即登录');
@@ -113,7 +113,7 @@ test('a class gets a group of pens and a notebook, and comes out as a table', as
   await button('更多').click();
   await tap('绑定智能本');
   const notebook = codes.find(({ type }) => type === '40')!;
-  await page.evaluate((smQrId) => phone!.scan(`https://school/q?smQrId=${smQrId}`), notebook.id);
+  await page.evaluate((smQrId) => phone.scan(`https://school/q?smQrId=${smQrId}`), notebook.id);
   await expect(text('确定给35班批量绑定当前智能本？')).toBeVisible();
   await button('确定').click();
   await expect.poll(() => school.body('/bindClassToMaskPage')).toEqual({ classId: id, qbId: 'notebook-0001' });
@@ -205,7 +205,7 @@ test.describe('a class is shared', () => {
       if (told) await expect(device.text(told)).toBeVisible();
       await expect(device.text('分享给学生家长')).toBeVisible({ visible: picture === '' });
       const operation = handed ?? 'shareSystemLocalFile';
-      await expect.poll(() => page.evaluate((name) => phone!.handedOver(name), operation)).toEqual(given ? [given] : []);
+      await expect.poll(() => page.evaluate((name) => phone.handedOver(name), operation)).toEqual(given ? [given] : []);
     });
   }
 });

@@ -2,7 +2,9 @@
 import type {} from '@/platform/phone.web';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { BundleFiles } from '../school/bundleFiles';
+import type { Desk } from '../school/pens/desk';
 import { startSchool } from '../school/startSchool';
+import type { Strokes } from '../school/strokes';
 
 type Client = 'teacher' | 'student' | 'dev';
 type Presets = NonNullable<typeof globalThis.phonePresets>;
@@ -35,6 +37,10 @@ export class School {
   /** What the coming calls of a path get. */
   next = (order: { path: string; [field: string]: unknown }) => this.control('next', order);
   push = (user: string, message: { method: string; [field: string]: unknown }) => this.control('push', { user, message });
+
+  pens = () => this.control<ReturnType<Desk['report']>>('pen');
+  /** The pages on which somebody has written. */
+  strokes = () => this.control<ReturnType<Strokes['report']>>('strokes');
 
   /** Whoever signs in has a pen, and isn't asked to add one. */
   givePens = () => this.next({ path: '/qbms/smartPenUsingRest/havenSmartPenUsing', times: 99, reply: { status: 0, data: true } });
@@ -89,6 +95,12 @@ export class Device {
     await this.tap('我已阅读并同意');
     await this.button('获取验证码').click();
   }
+  /** As a parent. */
+  async signInByCode(mobile: string) {
+    await this.tap('立即登录');
+    await this.requestCode(mobile);
+    await this.typeCode();
+  }
   /** Types the code into the screen that waits for it; the last digit sends it. */
   async typeCode() {
     await expect(this.page.getByRole('textbox', { name: '验证码', exact: true })).toBeFocused();
@@ -112,7 +124,14 @@ export class Device {
   swipeLeft = (row: Locator) => this.swipe(row, -120);
 }
 
-export const test = base.extend<{ school: School; device: Device }, { running: School }>({
+interface Fixtures {
+  school: School;
+  device: Device;
+  /** One more, with nothing stored on it. */
+  anotherDevice: () => Promise<Device>;
+}
+
+export const test = base.extend<Fixtures, { running: School }>({
   running: [
     async ({}, use) => {
       const running = await startSchool({ bundle: new BundleFiles(process.env.BUNDLE ?? 'dist') });
@@ -126,6 +145,8 @@ export const test = base.extend<{ school: School; device: Device }, { running: S
     await use(running);
   },
   device: async ({ page, school }, use) => use(new Device(page, school)),
+  anotherDevice: async ({ browser, school }, use) =>
+    use(async () => new Device(await (await browser.newContext()).newPage(), school)),
 });
 
 export { expect };

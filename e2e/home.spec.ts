@@ -96,7 +96,7 @@ test('feedback goes out with its pictures, and a report with one tap', async ({ 
   await expect(device.button('提交')).toBeDisabled();
   await device.field('请描述您的问题或建议（4-200字），以便 我们提供更好的服务。').fill('希望增加错题导出');
   const picture = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
-  await page.evaluate((base64) => phone!.pick([{ name: 'a.png', type: 'image/png', base64 }]), picture);
+  await page.evaluate((base64) => phone.pick([{ name: 'a.png', type: 'image/png', base64 }]), picture);
   await device.button('添加图片').click();
   await device.tap('从手机相册选择');
   await expect(device.text('添加图片（选填） 1/4')).toBeVisible();
@@ -133,7 +133,7 @@ test('a development build shows its servers, clients and logs', async ({ device,
   await expect(device.text(/queryLoginUserByUserId/).first()).toBeVisible();
   const token = (await school.asked('/queryOwnRecentlyQbsV2')).at(-1)!.headers.authorization!;
   await device.tap('复制');
-  const [copied] = (await page.evaluate(() => phone!.handedOver('copyText'))).at(-1) as [string];
+  const [copied] = (await page.evaluate(() => phone.handedOver('copyText'))).at(-1) as [string];
   expect(copied).toContain('/upwLogin');
   expect(copied).not.toContain('abc123');
   expect(copied).not.toContain(token);
@@ -142,7 +142,7 @@ test('a development build shows its servers, clients and logs', async ({ device,
 
   await device.button('返回').click();
   await device.text('network_log').click({ delay: 700 });
-  const shared = await page.evaluate(() => phone!.handedOver('shareLocalFile'));
+  const shared = await page.evaluate(() => phone.handedOver('shareLocalFile'));
   expect(shared).toEqual([[expect.stringMatching(/network_log\.txt$/), expect.any(String), '']]);
   await device.tap('all_point_count');
   await expect(device.text('共有0条数据')).toBeVisible();
@@ -173,9 +173,7 @@ test("a child's home offers each week's wrong questions", async ({ device, schoo
   const reply = { status: 0, data: [paper(9, 1), paper(8, 0)] };
   await school.next({ path: '/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs', reply });
   await device.open('student');
-  await device.tap('立即登录');
-  await device.requestCode('13800000002');
-  await device.typeCode();
+  await device.signInByCode('13800000002');
   await expect(device.text('登录成功')).toBeVisible();
   await expect(device.text('陈晨')).toBeVisible();
   await expect(device.text('第9周 数学 错题周报')).toBeVisible();

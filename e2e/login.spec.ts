@@ -92,14 +92,14 @@ test('a parent chooses school and child once', async ({ device, school }) => {
   await expect(device.text('小红')).toBeVisible();
   const again = [await school.asked('addXquserUseOrgan'), await school.asked('addUserUseStudent')];
   expect(again.map((calls) => calls.at(-1)!.body)).toEqual(chosen);
+  // The home page, back in view, asked for nobody's works.
+  expect((await school.asked('queryOwnRecentlyQbsV2')).filter(({ headers }) => !headers.authorization)).toEqual([]);
 });
 
 test('another tab follows a switch of the child, and a logout', async ({ device, school, page }) => {
   await school.givePens();
   await device.open('student');
-  await device.tap('立即登录');
-  await device.requestCode('13900000001');
-  await device.typeCode();
+  await device.signInByCode('13900000001');
   await device.tap('第二中学');
   await device.tap('小明');
   await device.tap('确定');
@@ -199,7 +199,7 @@ test('a changed password leaves no trace', async ({ device, school, page }) => {
   await expect(device.text(/initOwnOemUserPassword/).first()).toBeVisible();
   await device.button('复制').click();
   await expect(device.text('已复制到剪贴板')).toBeVisible();
-  const log = await page.evaluate(() => String(phone!.handedOver('copyText')[0]));
+  const log = await page.evaluate(() => String(phone.handedOver('copyText')[0]));
   const token = (await school.asked('initOwnOemUserPassword'))[0]!.headers.authorization!;
   for (const secret of ['newpass1', '123456', token]) expect(log).not.toContain(secret);
 
@@ -258,7 +258,7 @@ test('a phone that its operator knows signs in by itself', async ({ device, scho
   const { token } = await school.control<{ token: string }>('operator', { mobile: '13800000002' });
   await device.open('student');
   await expect(device.text('立即登录')).toBeVisible();
-  await page.evaluate((given) => phone!.oneTapLogin(given), token);
+  await page.evaluate((given) => phone.oneTapLogin(given), token);
   await device.tap('立即登录');
   await expect(device.text('登录成功')).toBeVisible();
   await expect(device.text('陈晨')).toBeVisible();
@@ -271,7 +271,7 @@ test('a scanned invitation also offers the classes, and the place of a head teac
   await device.open('teacher');
   await device.tap('立即登录');
   await device.tap('扫码注册');
-  await page.evaluate((id) => phone!.scan(`https://school/q?smQrId=${id}`), codes.find(({ type }) => type === '61')!.id);
+  await page.evaluate((id) => phone.scan(`https://school/q?smQrId=${id}`), codes.find(({ type }) => type === '61')!.id);
   await expect(device.text('暂无班级数据')).toBeVisible();
   for (const choice of ['数学', '九年级', '人教版']) await device.tap(choice);
   await expect(device.text('8班')).toBeVisible();
@@ -345,7 +345,7 @@ const savedAnswers = (page: Page) =>
   );
 
 test('what a user has seen is gone from the device with the login', async ({ device, school, page }) => {
-  const log = () => page.evaluate(() => phone!.readFile('/documents/strokes_caches/network_log.txt').catch(() => 'none'));
+  const log = () => page.evaluate(() => phone.readFile('/documents/strokes_caches/network_log.txt').catch(() => 'none'));
   await school.givePens();
   await device.open('teacher');
   await device.signIn();

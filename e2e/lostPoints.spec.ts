@@ -1,22 +1,8 @@
-import type { NumberSet } from '@/domain/numberSet';
 import type { PaperPoint, PenOrder } from '../school/pens/order';
 import { studentId } from '../school/seed/classes';
 import { organIds } from '../school/seed/organs';
 import { teacherId } from '../school/seed/teachers';
-import { Device, expect, test } from './fixtures';
-
-interface PenReport {
-  mac: string;
-  isConnected: boolean;
-  waiting: number;
-  written: { page: string; points: number; numbers: NumberSet }[];
-}
-interface StoredPage {
-  ownerId: string;
-  page: string;
-  points: number;
-  numbers: Record<string, NumberSet>;
-}
+import { expect, test, type Device } from './fixtures';
 
 /** Whose pens these are. */
 const owners: Record<string, string> = {
@@ -35,15 +21,13 @@ const remembered = 200;
 const line = (place: number): PaperPoint[] =>
   Array.from({ length: pointsPerStroke }, (_, point) => [20 + point * 3, 20 + (place % 250)]);
 
-test('no point is lost or doubled by lost replies, reloads and a change of users', async ({ school, browser }) => {
+test('no point is lost or doubled by lost replies, reloads and a change of users', async ({ school, anotherDevice }) => {
   test.setTimeout(180_000);
   await school.givePens();
   for (const path of ['addTeacherStrokes', 'addStudentStrokes'])
     await school.next({ path: `/qbms/strokeRest/${path}`, drop: true, every: 3, times: 10_000 });
 
-  const [fang, yang, jianhua] = await Promise.all(
-    macs.map(async () => new Device(await (await browser.newContext()).newPage(), school)),
-  ) as [Device, Device, Device];
+  const [fang, yang, jianhua] = [await anotherDevice(), await anotherDevice(), await anotherDevice()];
   const signInYang = () => yang.signIn('13800000002', 'abc123', '第一中学');
   const signOutYang = async (name: string) => {
     await school.push(name, { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
@@ -52,11 +36,9 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
   await Promise.all([fang.open('teacher'), yang.open('teacher'), jianhua.open('student')]);
   await fang.signIn();
   await signInYang();
-  await jianhua.tap('立即登录');
-  await jianhua.requestCode('13800000002');
-  await jianhua.typeCode();
+  await jianhua.signInByCode('13800000002');
 
-  const pens = async () => (await school.control<PenReport[]>('pen')).filter(({ mac }) => macs.includes(mac));
+  const pens = async () => (await school.pens()).filter(({ mac }) => macs.includes(mac));
   const connected = (count = macs.length) =>
     expect.poll(async () => (await pens()).filter(({ isConnected }) => isConnected).length, `${count} pens are connected`).toBe(count);
   const reload = async (device: Device) => {
@@ -91,11 +73,10 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
     written.map(({ page, points, numbers }) => ({ ownerId: owners[mac]!, page, points, numbers: { [mac]: numbers } })),
   );
   expect(expected.reduce((sum, { points }) => sum + points, 0)).toBeGreaterThanOrEqual(20_000);
-  const sorted = (pages: StoredPage[]) => pages.toSorted((a, b) => (a.ownerId + a.page).localeCompare(b.ownerId + b.page));
-  const stored = async () => {
-    const pages = await school.control<StoredPage[]>('strokes');
-    return sorted(pages.filter(({ numbers }) => macs.some((mac) => mac in numbers)));
-  };
+  const sorted = <Stored extends { ownerId: string; page: string }>(pages: Stored[]) =>
+    pages.toSorted((a, b) => (a.ownerId + a.page).localeCompare(b.ownerId + b.page));
+  const stored = async () =>
+    sorted((await school.strokes()).filter(({ numbers }) => macs.some((mac) => mac in numbers)));
   await expect.poll(stored, { timeout: 60_000 }).toEqual(sorted(expected));
   expect((await pens()).map(({ waiting }) => waiting)).toEqual([0, 0, 0]);
 });

@@ -39,9 +39,7 @@ async function jumpTo({ text, button }: Device, page: number) {
 
 async function openWithPen(device: Device) {
   await device.open('student');
-  await device.tap('立即登录');
-  await device.requestCode('13800000002');
-  await device.typeCode();
+  await device.signInByCode('13800000002');
   await penIsConnected(device);
 }
 
@@ -106,7 +104,7 @@ test('a marked homework shows the answers, and over them what the teacher drew',
   await expect(device.text('2/2')).toBeVisible();
   await expect(device.text('还有两个都是白球的情况')).toBeVisible();
   await expect(device.text('+15')).toBeVisible();
-  const points = () => device.page.evaluate(([id, page]) => phone!.countPoints(id, page, 5), [child.userOrStudentId, markedPage] as const);
+  const points = () => device.page.evaluate(([id, page]) => phone.countPoints(id, page, 5), [child.userOrStudentId, markedPage] as const);
   await expect.poll(points, 'the answers come from the school').toBeGreaterThan(10_000);
 });
 
@@ -117,7 +115,7 @@ test('the screen turns once for a wide page, and back when it is closed; a teach
     ...{ width: 3508, height: 2480, isJump: 1, isQbOrQbr: 1, subjectId: '5' },
   };
   await school.next({ path: '/qbms/bbbRest/queryOneMaskPage', reply: { status: 0, data: wide } });
-  const turns = () => page.evaluate(() => phone!.handedOver('lockOrientation').flat());
+  const turns = () => page.evaluate(() => phone.handedOver('lockOrientation').flat());
   await openWithPen(device);
   await write(school, notebookPage);
   await expect.poll(turns).toEqual(['landscape']);
@@ -127,5 +125,5 @@ test('the screen turns once for a wide page, and back when it is closed; a teach
   await button('关闭').click();
   await expect(device.text('最近作业')).toBeVisible();
   expect(await turns()).toEqual(['landscape', 'portrait', 'portrait']);
-  expect(await page.evaluate(() => phone!.storage.get('save_stu_work_subject '))).toBe('5');
+  expect(await page.evaluate(() => phone.storage.get('save_stu_work_subject '))).toBe('5');
 });

@@ -1,44 +1,31 @@
-import type { Browser } from '@playwright/test';
 import { studentId } from '../school/seed/classes';
 import { organIds } from '../school/seed/organs';
 import { teacherId } from '../school/seed/teachers';
-import type { PaperPoint, PenOrder } from '../school/pens/order';
+import type { PaperPoint, PenAction } from '../school/pens/order';
 import { TestDevice } from '../school/testDevice';
-import { Device, expect, test, type School } from './fixtures';
+import { expect, test, type School } from './fixtures';
 
 const { first } = organIds;
 const teacherPen = 'AA:BB:CC:00:12:01';
 const childPen = 'AA:BB:CC:00:12:07';
 const child = studentId(first, 35, 7);
 
-type Order = { [Each in PenOrder as Each['do']]: Omit<Each, 'mac'> }[PenOrder['do']];
-const pen = (school: School, mac: string, order: Order) => school.control('pen', { mac, ...order });
+const pen = (school: School, mac: string, action: PenAction) => school.control('pen', { mac, ...action });
 
 const line = (y: number): PaperPoint[] => Array.from({ length: 40 }, (_, x) => [20 + x, y]);
 const write = (school: School, mac: string, pi: number, y = 50) =>
   pen(school, mac, { do: 'write', writing: { pi, pt: 5, points: line(y) } });
 
-interface PenReport {
-  mac: string;
-  isConnected: boolean;
-  calls: { name: string; given: unknown[] }[];
-}
-const reportOf = async (school: School, mac: string) =>
-  (await school.control<PenReport[]>('pen')).find((report) => report.mac === mac);
+const reportOf = async (school: School, mac: string) => (await school.pens()).find((report) => report.mac === mac);
 const connected = (school: School, mac: string) =>
   expect.poll(async () => (await reportOf(school, mac))?.isConnected, `${mac} is connected`).toBe(true);
 
-const anotherDevice = async (browser: Browser, school: School) =>
-  new Device(await (await browser.newContext()).newPage(), school);
-
-test('a child writes, the teacher sees it, and marks by written numbers', async ({ device, school, browser }) => {
-  const teacher = await anotherDevice(browser, school);
+test('a child writes, the teacher sees it, and marks by written numbers', async ({ device, school, anotherDevice }) => {
+  const teacher = await anotherDevice();
   await teacher.open('teacher');
   await teacher.signIn();
   await device.open('student');
-  await device.tap('立即登录');
-  await device.requestCode('13800000002');
-  await device.typeCode();
+  await device.signInByCode('13800000002');
   await Promise.all([connected(school, childPen), connected(school, teacherPen)]);
   await expect(device.text('已连接')).toBeVisible();
 
@@ -47,7 +34,7 @@ test('a child writes, the teacher sees it, and marks by written numbers', async 
   await write(school, childPen, 1203);
   await expect(device.text('已连接')).toBeHidden();
   await expect.poll(strokeFrames).toEqual([expect.stringMatching(/^method=serveraddStudentStrokesWs&strokeV2Form%5B/)]);
-  const kept = () => teacher.page.evaluate((id) => phone!.countPoints(id, 1203, 5), child);
+  const kept = () => teacher.page.evaluate((id) => phone.countPoints(id, 1203, 5), child);
   await expect.poll(kept).toBe(40);
 
   await school.next({ path: '/osmdb/wsRest/queryOwnWsIsPush', reply: { status: 0, data: { isPush: 1 } }, times: 9 });
@@ -57,7 +44,7 @@ test('a child writes, the teacher sees it, and marks by written numbers', async 
   await expect.poll(asked).toBeGreaterThan(before);
   await write(school, childPen, 1203, 60);
   const points = async () => {
-    const pages = await school.control<{ ownerId: string; page: string; points: number }[]>('strokes');
+    const pages = await school.strokes();
     return pages.find(({ ownerId, page }) => ownerId === child && page === '1203-5')?.points;
   };
   await expect.poll(points).toBe(80);
@@ -123,17 +110,17 @@ test('homework is collected pen by pen, and pens that fail are tried again', asy
   await device.button('取消收取').click();
   for (const { num } of pens) await expect(row(num)).toContainText('已交');
 
-  const stored = await school.control<{ ownerId: string; points: number }[]>('strokes');
+  const stored = await school.strokes();
   const collected = pens.map(({ owner }) => stored.filter(({ ownerId }) => ownerId === owner).map(({ points }) => points));
   expect(collected).toEqual([[500], [500], [500]]);
   // The teacher's own pen never came in between, and comes back now.
   await connected(school, teacherPen);
-  const asked = await page.evaluate(() => phone!.handedOver('connect').map(([mac]) => mac));
+  const asked = await page.evaluate(() => phone.handedOver('connect').map(([mac]) => mac));
   expect(asked).toEqual([teacherPen, ...pens.map(({ mac }) => mac), silent!.mac, dropped!.mac, teacherPen]);
 
   // Whose pens these are is forgotten with the login, as is the login itself.
   const settings = async () => {
-    const given = await page.evaluate(() => phone!.handedOver('setOtherData').at(-1)!);
+    const given = await page.evaluate(() => phone.handedOver('setOtherData').at(-1)!);
     return { token: given[1], owner: given[2], writers: Object.keys(given[9] as object).length };
   };
   expect(await settings()).toEqual({ token: expect.stringMatching(/./), owner: teacherId('王芳'), writers: 6 });
@@ -150,7 +137,7 @@ test('whoever holds a new pen registers with it', async ({ device, school, page 
   await device.tap('立即登录');
   await device.tap('一键登录');
   await expect(device.text('验证码登录')).toBeVisible();
-  await page.evaluate(() => phone!.tapOperatorPage(888));
+  await page.evaluate(() => phone.tapOperatorPage(888));
   const typeCode = async (code: string) => {
     for (const key of code) await device.button(key).click();
   };
@@ -174,7 +161,7 @@ test('whoever holds a new pen registers with it', async ({ device, school, page 
 
 test('the app looks for pens once it may, and offers a pen to whoever has none', async ({ device, school, page }) => {
   await device.open('teacher', { storage: { first_verty_check_location_permission_key_10: '' } });
-  const scans = () => page.evaluate(() => phone!.handedOver('startScan').length);
+  const scans = () => page.evaluate(() => phone.handedOver('startScan').length);
   const question = device.text('App需要请求蓝牙及定位权限，以在应用程序启动后自动连接您的智能笔。');
   await device.signIn();
   await expect(question).toBeVisible();

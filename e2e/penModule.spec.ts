@@ -1,6 +1,7 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import { startSchool } from '../school/startSchool';
-import type { PenOrder } from '../school/pens/order';
+import type { PenAction } from '../school/pens/order';
+import { School } from './fixtures';
 import { buildPage } from './pens/buildPage';
 import type { Person } from './pens/page';
 import { signIn } from './pens/people';
@@ -9,9 +10,8 @@ const mac = 'AA:BB:CC:00:12:01';
 const commands = { tkPages: { '903-5': 3 }, discernPages: ['922-5'], ignorePages: ['903-5', '922-5'] };
 
 interface Fixtures {
-  school: string;
-  control<T>(call: string, body?: object): Promise<T>;
-  pen(order: { [Order in PenOrder as Order['do']]: Omit<Order, 'mac'> }[PenOrder['do']]): Promise<void>;
+  school: School;
+  pen(action: PenAction): Promise<unknown>;
   person: Person;
 }
 
@@ -19,18 +19,13 @@ interface Fixtures {
 const test = base.extend<Fixtures>({
   school: async ({}, use) => {
     const school = await startSchool({ bundle: await buildPage() });
-    await use(school.address);
+    await use(new School(school.address));
     await school.close();
   },
-  control: ({ school }, use) =>
-    use(async (call, body) => {
-      const reply = await fetch(`${school}/control/${call}`, { method: body ? 'POST' : 'GET', body: JSON.stringify(body) });
-      return (await reply.json()) as never;
-    }),
-  pen: ({ control }, use) => use((order) => control('pen', { mac, ...order })),
+  pen: ({ school }, use) => use((action) => school.control('pen', { mac, ...action })),
   person: async ({ school, page }, use) => {
-    const { account, token } = await signIn(school, 'teacher', '13800000001');
-    await page.goto(`${school}/teacher/`);
+    const { account, token } = await signIn(school.address, 'teacher', '13800000001');
+    await page.goto(`${school.address}/teacher/`);
     await use({ account, token, owner: account, mac, commands });
   },
 });
@@ -70,7 +65,7 @@ test('a link tells its news in the order that the app relies on', async ({ page,
 });
 
 test('writing appears, and a cleared page stays clear', async ({ page, person, pen, school }) => {
-  const show = { userId: person.owner, token: person.token, downloadUrl: `${school}/oew/api/qbms/strokeRest/queryComplexStrokeV3s` };
+  const show = { userId: person.owner, token: person.token, downloadUrl: `${school.address}/oew/api/qbms/strokeRest/queryComplexStrokeV3s` };
   const ink = () => page.evaluate(() => pens.ink());
   const waiting = () => page.evaluate(() => pens.events.findLast((event) => event.eventName === 'unSyncCount')?.unSyncCount);
   await page.evaluate((given) => pens.signIn(given), person);
@@ -100,7 +95,7 @@ test('writing appears, and a cleared page stays clear', async ({ page, person, p
     maskPageDomains: [{ pageId: 1203, pageNumber: 3, paperType: 'Paper_A4P', userType: 2 }],
   };
   const headers = { authorization: person.token, 'content-type': 'application/json' };
-  await fetch(`${school}/oew/api/qbms/strokeFileRest/cleanStrokeFileV3`, { method: 'POST', headers, body: JSON.stringify(clean) });
+  await fetch(`${school.address}/oew/api/qbms/strokeFileRest/cleanStrokeFileV3`, { method: 'POST', headers, body: JSON.stringify(clean) });
   await page.evaluate(() => pens.views[0]!.forceReloadPointData());
   await pen({ do: 'write', writing: stroke(1203, 90) });
   await expect.poll(ink).toBeGreaterThan(0);
@@ -110,7 +105,7 @@ test('writing appears, and a cleared page stays clear', async ({ page, person, p
   expect(await ink()).toBeLessThan(afterOneStroke * 1.2);
 });
 
-test('special pages change the ink and name the student whose answers follow', async ({ page, person, pen, control }) => {
+test('special pages change the ink and name the student whose answers follow', async ({ page, person, pen, school }) => {
   await page.evaluate((given) => pens.signIn(given), person);
   await expect.poll(() => namesOf(page)).toContain('status 1');
   await pen({ do: 'write', writing: stroke(903) });
@@ -118,7 +113,7 @@ test('special pages change the ink and name the student whose answers follow', a
   const picture = () => page.evaluate(() => pens.events.find((event) => event.eventName === 'ocrImage'));
   await expect.poll(picture).toBeTruthy();
   const { ocrImagePath, ocrKey } = (await picture())!;
-  expect((await page.evaluate((path) => phone!.readFile(path), ocrImagePath)).length).toBeGreaterThan(1000);
+  expect((await page.evaluate((path) => phone.readFile(path), ocrImagePath)).length).toBeGreaterThan(1000);
   await page.evaluate(([id, key]) => {
     pens.manager.startCorrecting(id!);
     pens.manager.doOcrSuccess(key!);
@@ -127,6 +122,5 @@ test('special pages change the ink and name the student whose answers follow', a
   const marked = () => page.evaluate(() => pens.events.find((event) => event.eventName === 'correctPointData')?.correctPointData);
   await expect.poll(marked).toMatchObject({ pi: 1201, sid: '1', tk: 3 });
   expect(await page.evaluate(() => pens.manager.getAllPointDataCountPageId('marked', 1201, 5))).toBe(40);
-  const report = await control<{ mac: string; calls: { name: string }[] }[]>('pen');
-  expect(report.find((each) => each.mac === mac)!.calls.map(({ name }) => name)).toEqual(['startCorrecting', 'doOcrSuccess']);
+  expect((await school.pens()).find((each) => each.mac === mac)!.calls.map(({ name }) => name)).toEqual(['startCorrecting', 'doOcrSuccess']);
 });

@@ -49,9 +49,7 @@ test('a child with a pen gets another only after a question', async ({ device, s
   const mac = 'AA:BB:CC:00:12:0B';
   await school.control('pen', { mac, do: 'switch', on: true });
   await device.open('student');
-  await device.tap('立即登录');
-  await device.requestCode('13800000002');
-  await device.typeCode();
+  await device.signInByCode('13800000002');
   await device.button('我的').click();
   await device.tap('学伴笔');
   await expect(device.button('断开连接')).toBeVisible();
@@ -68,7 +66,7 @@ test('a child with a pen gets another only after a question', async ({ device, s
   await device.button('确定').click();
   await expect(device.text('陈晨')).toHaveCount(2);
   const connected = async () => {
-    const pens = await school.control<{ mac: string; isConnected: boolean }[]>('pen');
+    const pens = await school.pens();
     return pens.filter(({ isConnected }) => isConnected).map((pen) => pen.mac);
   };
   await expect.poll(connected).toEqual([mac]);
@@ -82,9 +80,7 @@ test('a child with a pen gets another only after a question', async ({ device, s
 
 test('stored writing can be watched on its way to the school', async ({ device, school }) => {
   await device.open('student');
-  await device.tap('立即登录');
-  await device.requestCode('13800000002');
-  await device.typeCode();
+  await device.signInByCode('13800000002');
   await expect(device.text('已连接')).toBeVisible();
   await school.next({ path: '/qbms/strokeRest/addStudentStrokes', delay: 2000 });
   await school.control('pen', { mac: 'AA:BB:CC:00:12:07', do: 'remember', pi: 1201, pt: 5, points: 3000 });

@@ -15,7 +15,7 @@ test('a dead host is passed over, and nothing is kept without consent', async ({
   await expect(device.text('欢迎使用禾川学伴老师！')).toBeVisible();
   expect((await school.asked('queryAppApis'))[0]!.body).toEqual({ loginType: 'XqtchmToken' });
   expect((await school.asked(updateCheck))[0]!.body).toEqual({ versionStr: '0.0.0', appId: 'hcxbApp', marketType: '3' });
-  expect(await page.evaluate(() => phone!.storage.get('random_api_key'))).toBe(live);
+  expect(await page.evaluate(() => phone.storage.get('random_api_key'))).toBe(live);
   const hosts = async (ending: string) => (await school.asked(ending)).map(({ headers }) => `//${headers.host}`);
   await expect.poll(() => hosts('AppMenus')).toEqual([live]);
   await expect.poll(() => hosts(maintenance)).toEqual([`//localhost:${port}`]);
@@ -26,7 +26,7 @@ test('a dead host is passed over, and nothing is kept without consent', async ({
   await expect(device.text('用户隐私政策')).toBeHidden();
   await device.button('同意').click();
   await expect(device.text('服务协议和隐私政策')).toBeHidden();
-  expect(await page.evaluate(() => phone!.storage.get('verty_privacy_show_key_7'))).toBe('1');
+  expect(await page.evaluate(() => phone.storage.get('verty_privacy_show_key_7'))).toBe('1');
 
   await page.reload();
   await expect(device.text('立即登录')).toBeVisible();
@@ -49,8 +49,8 @@ test('a maintenance notice stays for its time, and one that may be closed comes 
   const open = { ...notice, allowClose: 0, endTime: Date.now() + 600000 };
   await school.next({ path: maintenance, times: 2, reply: { status: 0, data: open } });
   for (let times = 0; times < 2; times++) {
-    await page.evaluate(() => phone!.appState.set({ name: 'background' }));
-    await page.evaluate(() => phone!.appState.set({ name: 'active' }));
+    await page.evaluate(() => phone.appState.set({ name: 'background' }));
+    await page.evaluate(() => phone.appState.set({ name: 'active' }));
     await device.button('关闭').click();
     await expect(device.text('系统维护')).toBeHidden();
   }
@@ -72,7 +72,7 @@ for (const { kind, appUpdateType, stays } of [
 ]) {
   test(`${kind} update leads to the store`, async ({ device, school, page }) => {
     await offerUpdate(device, school, { appUpdateType });
-    await expect.poll(() => page.evaluate(() => phone!.handedOver('openLink'))).toEqual([[`${school.address}/store`]]);
+    await expect.poll(() => page.evaluate(() => phone.handedOver('openLink'))).toEqual([[`${school.address}/store`]]);
     await expect(device.text('版本更新啦！')).toBeVisible({ visible: stays });
   });
 }
@@ -102,7 +102,7 @@ test('an update downloads inside the app, and a failed download is offered again
   await expect(device.text('30%')).toBeVisible();
   parts[2]!();
   await expect(device.text('100%')).toBeVisible();
-  await expect.poll(() => page.evaluate(() => phone!.handedOver('installPackage').length)).toBe(1);
+  await expect.poll(() => page.evaluate(() => phone.handedOver('installPackage').length)).toBe(1);
   server.close();
 });
 
@@ -121,11 +121,11 @@ test('what could not be read without a network comes as soon as there is one', a
   await device.open('teacher');
   await device.signIn();
   await device.tap('班级管理');
-  await page.evaluate(() => phone!.network.set({ reachable: false }));
+  await page.evaluate(() => phone.network.set({ reachable: false }));
   await page.route(/queryOneManagerClassStudent/, (route) => route.abort(), { times: 1 });
   await device.tap('34班');
   await expect(device.text('请检查网络后重试')).toBeVisible();
-  await page.evaluate(() => phone!.network.set({ reachable: true }));
+  await page.evaluate(() => phone.network.set({ reachable: true }));
   await expect(device.text('01 苏欣怡')).toBeVisible();
 });
 
@@ -148,15 +148,15 @@ test('errors reach the support once, and no log holds a secret', async ({ device
   await expect(device.text('服务繁忙')).toBeVisible();
 
   const leaveAndReturn = async () => {
-    await page.evaluate(() => phone!.appState.set({ name: 'background' }));
-    await page.evaluate(() => phone!.appState.set({ name: 'active' }));
+    await page.evaluate(() => phone.appState.set({ name: 'background' }));
+    await page.evaluate(() => phone.appState.set({ name: 'active' }));
   };
   const uploads = async () => {
     const calls = await school.asked('/addAppLog');
     return calls.map(({ body }) => body as { fields: { remark: string }; files: { text: string }[] });
   };
   const errorLog = '/documents/strokes_caches/upload_to_service_log.txt';
-  const isWritten = () => page.evaluate((path) => phone!.readFile(path).then(() => true, () => false), errorLog);
+  const isWritten = () => page.evaluate((path) => phone.readFile(path).then(() => true, () => false), errorLog);
   await expect.poll(isWritten).toBe(true);
   await leaveAndReturn();
   await expect.poll(async () => (await uploads()).at(-1)?.files[0]!.text).toContain('服务繁忙');
@@ -167,7 +167,7 @@ test('errors reach the support once, and no log holds a secret', async ({ device
   await expect.poll(async () => (await school.asked(read)).length).toBeGreaterThan(readsBefore);
   expect(await uploads()).toHaveLength(sent.length);
 
-  const networkLog = await page.evaluate(() => phone!.readFile('/documents/strokes_caches/network_log.txt'));
+  const networkLog = await page.evaluate(() => phone.readFile('/documents/strokes_caches/network_log.txt'));
   const logs = Buffer.from(networkLog, 'base64').toString() + JSON.stringify(sent);
   expect(logs).toContain('/upwLogin');
   const tokens = (await school.asked()).map(({ headers }) => headers.authorization).filter(Boolean);

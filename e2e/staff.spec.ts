@@ -1,7 +1,7 @@
 import { organIds } from '../school/seed/organs';
 import { teacherId } from '../school/seed/teachers';
 import { TestDevice } from '../school/testDevice';
-import { Device, expect, test } from './fixtures';
+import { expect, test, type Device } from './fixtures';
 
 /** The only administrator of a school with one more teacher. */
 const head = '13800000003';
@@ -153,7 +153,7 @@ async function register(device: Device, choices: string[]) {
   await expect(device.text('第一中学')).toBeVisible();
 }
 
-test('an administrator hands out a QR picture and a code, and new teachers register by them', async ({ device, school, browser }) => {
+test('an administrator hands out a QR picture and a code, and new teachers register by them', async ({ device, school, anotherDevice }) => {
   const { text, button, field, tap, page } = device;
   await device.open('teacher');
   await device.signIn();
@@ -162,7 +162,7 @@ test('an administrator hands out a QR picture and a code, and new teachers regis
   await tap('第一中学');
   await button('保存图片').click();
   await expect(text('已保存到相册')).toBeVisible();
-  const base64 = await page.evaluate(() => phone!.readFile(phone!.handedOver('saveToAlbum')[0]![0] as string));
+  const base64 = await page.evaluate(() => phone.readFile(phone.handedOver('saveToAlbum')[0]![0] as string));
   expect(await school.body('/queryAndAddQrcodeDomain')).toMatchObject({ type: '61', userType: 2, isUseOrganLabel2: 0 });
 
   await button('邀请码').click();
@@ -183,20 +183,20 @@ test('an administrator hands out a QR picture and a code, and new teachers regis
   await expect(code).toHaveValue('0123');
   await button('复制').click();
   await expect(text('已复制到剪贴板')).toBeVisible();
-  expect(await page.evaluate(() => phone!.handedOver('copyText'))).toEqual([['0123']]);
+  expect(await page.evaluate(() => phone.handedOver('copyText'))).toEqual([['0123']]);
 
-  const byPicture = new Device(await browser.newPage(), school);
+  const byPicture = await anotherDevice();
   await byPicture.open('teacher');
   await byPicture.tap('立即登录');
   await byPicture.tap('扫码注册');
-  await byPicture.page.evaluate((file) => phone!.pick([file]), { name: '邀请.png', type: 'image/png', base64 });
+  await byPicture.page.evaluate((file) => phone.pick([file]), { name: '邀请.png', type: 'image/png', base64 });
   await byPicture.tap('相册');
   await introduce(byPicture, '13700000001', '钱进');
   await register(byPicture, ['语文', '七年级', '人教版', '11班']);
   await byPicture.tap('班级管理');
   await expect(byPicture.text('11班')).toBeVisible();
 
-  const byCode = new Device(await browser.newPage(), school);
+  const byCode = await anotherDevice();
   await byCode.open('teacher');
   await byCode.tap('立即登录');
   await byCode.tap('邀请码注册');
@@ -216,5 +216,5 @@ test('a picture that cannot be had or kept is no success', async ({ device, page
   await page.route('**/qr/*.png', (route) => route.abort());
   await button('保存图片').click();
   await expect(text('图片下载失败，请重试')).toBeVisible();
-  expect(await page.evaluate(() => phone!.handedOver('saveToAlbum'))).toEqual([]);
+  expect(await page.evaluate(() => phone.handedOver('saveToAlbum'))).toEqual([]);
 });

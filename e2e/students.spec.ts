@@ -17,9 +17,7 @@ test('a new parent adds two children, switches between them and deletes one', as
   const { text, button, field, tap } = device;
   await school.givePens();
   await device.open('student');
-  await tap('立即登录');
-  await device.requestCode(newParent);
-  await device.typeCode();
+  await device.signInByCode(newParent);
   await expect(text('扫码进班')).toBeVisible();
 
   await tap('新建学生');
@@ -73,7 +71,7 @@ test('a signed-out parent scans a class code from the album, signs in and puts a
 
   await device.open('student');
   await button('扫一扫').click();
-  await page.evaluate((file) => phone!.pick([file]), picture);
+  await page.evaluate((file) => phone.pick([file]), picture);
   await tap('相册');
   await device.requestCode(newParent);
   await device.typeCode();
@@ -95,12 +93,10 @@ test('a mother finds the child whom the father entered before', async ({ device,
   const { text, button, field, tap, page } = device;
   const code = await classCode(school, classId(organIds.first, 35));
   await device.open('student');
-  await tap('立即登录');
-  await device.requestCode(newParent);
-  await device.typeCode();
+  await device.signInByCode(newParent);
 
   await tap('扫码进班');
-  await page.evaluate((file) => phone!.pick([file]), code);
+  await page.evaluate((file) => phone.pick([file]), code);
   await tap('相册');
   await field('请输入真实姓名').fill('陈晨');
   await tap('请输入学号后二位，如01');

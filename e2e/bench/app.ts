@@ -6,13 +6,11 @@ import { BundleFiles } from '../../school/bundleFiles';
 import { startSchool } from '../../school/startSchool';
 import { chromiumPath } from '../chromium';
 import { Device, School } from '../fixtures';
-import type { Result } from './result';
+import { upTo, type Result } from './result';
 
 const rounds = 9;
 const mostScript = 450;
 const bareFolder = 'node_modules/.cache/bare-page';
-
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
 
 /** One list in a stack navigator: what the same stack costs without an app. */
 async function serveBarePage() {
@@ -48,7 +46,7 @@ async function reloads(page: Page): Promise<number> {
     await page.reload();
     times.push(await shownAt(page));
   }
-  return median(times);
+  return upTo(0.5, times);
 }
 
 const scriptBefore = (time: number) =>
@@ -75,7 +73,7 @@ async function openingASheet(device: Device): Promise<number> {
     await device.text('保存').waitFor({ state: 'detached' });
     await device.page.waitForTimeout(600);
   }
-  return median(times);
+  return upTo(0.5, times);
 }
 
 export async function benchApp(): Promise<Result[]> {

@@ -3,7 +3,7 @@ import { BundleFiles } from '../../school/bundleFiles';
 import { startSchool } from '../../school/startSchool';
 import { chromiumPath } from '../chromium';
 import { Device, School } from '../fixtures';
-import type { Result } from './result';
+import { upTo, type Result } from './result';
 
 /** As a text: the runner would mark the functions in it in a way that the page doesn't know. */
 const noteFrames = `
@@ -37,7 +37,7 @@ async function frameWhileScrolling(page: Page, device: Device): Promise<number> 
   await scroll(screens);
   const times = await page.evaluate<number[]>('times');
   const frames = times.slice(1).map((time, index) => time - times[index]!);
-  return frames.toSorted((a, b) => a - b)[Math.floor(frames.length * 0.95)]!;
+  return upTo(0.95, frames);
 }
 
 export async function benchClasses(): Promise<Result[]> {

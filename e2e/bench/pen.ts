@@ -4,10 +4,9 @@ import { chromiumPath } from '../chromium';
 import { buildPage } from '../pens/buildPage';
 import { signIn } from '../pens/people';
 import type {} from './page';
-import type { Result } from './result';
+import { upTo, type Result } from './result';
 
 const rounds = 7;
-const at = (values: number[], share: number) => values.toSorted((a, b) => a - b)[Math.floor((values.length - 1) * share)]!;
 const ms = (value: number) => `${value.toFixed(0)} ms`;
 
 async function pageOf(browser: Browser, address: string) {
@@ -24,8 +23,8 @@ async function fullPage(browser: Browser, school: string): Promise<Result> {
   for (let round = 0; round < rounds; round++) times.push(await page.evaluate(() => bench.drawPage()));
   // The first round also loads the picture.
   const measured = times.slice(1);
-  const ratio = at(measured.map(({ view, bare }) => view / bare), 0.5);
-  const [view, bare] = [at(measured.map((time) => time.view), 0.5), at(measured.map((time) => time.bare), 0.5)];
+  const ratio = upTo(0.5, measured.map(({ view, bare }) => view / bare));
+  const [view, bare] = [upTo(0.5, measured.map((time) => time.view)), upTo(0.5, measured.map((time) => time.bare))];
   return {
     what: 'Opening a page of 100,000 points, against a bare canvas',
     measured: `${ratio.toFixed(2)} times (${ms(view)} against ${ms(bare)})`,
@@ -37,7 +36,7 @@ async function fullPage(browser: Browser, school: string): Promise<Result> {
 async function manyStudents(browser: Browser, school: string): Promise<Result> {
   const page = await pageOf(browser, `${school}/teacher/`);
   const { frames, missing, lost } = await page.evaluate(() => bench.manyStudents(50, 10));
-  const frame = at(frames, 0.95);
+  const frame = upTo(0.95, frames);
   return {
     what: '50 students write 100 points a second, three are shown: 95 of 100 frames',
     measured: `${ms(frame)}, ${missing} points not drawn, ${lost} not stored`,
@@ -81,10 +80,10 @@ async function fromDeskToPixel(browser: Browser, deskBrowser: Browser, school: s
     const touched = await desk.evaluate(() => (globalThis as unknown as { times: number[] }).times.at(-1)!);
     delays.push((await seen) - touched);
   }
-  const delay = at(delays, 0.95);
+  const delay = upTo(0.95, delays);
   return {
     what: 'From a point on the desk to its pixel in the app: 95 of 100 points',
-    measured: `${ms(delay)} (half of them ${ms(at(delays, 0.5))})`,
+    measured: `${ms(delay)} (half of them ${ms(upTo(0.5, delays))})`,
     limit: '50 ms',
     isKept: delay < 50,
   };

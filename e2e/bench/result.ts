@@ -1,3 +1,7 @@
+/** So large are the smallest of the values up to this share: 0.5 gives the median. */
+export const upTo = (share: number, values: number[]) =>
+  values.toSorted((a, b) => a - b)[Math.floor((values.length - 1) * share)]!;
+
 /** One figure that must hold. */
 export interface Result {
   what: string;

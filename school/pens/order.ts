@@ -11,8 +11,8 @@ export interface Writing {
   goesOn?: boolean;
 }
 
-/** What a hand at the desk does with a pen; journeys send the same to `POST /control/pen`. */
-export type PenOrder = { mac: string } & (
+/** What a hand at the desk does with a pen. */
+export type PenAction =
   | { do: 'write'; writing: Writing }
   /** Writes a student number where numbers are read, such as "3512": number 12 of class 35. */
   | { do: 'writeNumber'; number: string }
@@ -23,8 +23,10 @@ export type PenOrder = { mac: string } & (
   | { do: 'drop' }
   | { do: 'battery'; battery: number }
   /** A fresh sheet in place of the one that the pen wrote on. */
-  | { do: 'newPaper'; pi: number; pt: number }
-);
+  | { do: 'newPaper'; pi: number; pt: number };
+
+/** Journeys send the same to `POST /control/pen`. */
+export type PenOrder = { mac: string } & PenAction;
 
 export interface PenState extends SmartPen {
   holder?: string;
