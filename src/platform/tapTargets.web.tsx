@@ -40,8 +40,9 @@ const isDragEnd = ({ nativeEvent }: Partial<GestureResponderEvent>) => {
 
 let pressed: HTMLElement | null = null;
 /** The second click of a double click is not for what the first one has opened beneath it. */
-function isStray({ nativeEvent }: GestureResponderEvent, target: HTMLElement | null) {
-  const isSecond = (nativeEvent as unknown as MouseEvent).detail > 1;
+function isStray({ nativeEvent }: Partial<GestureResponderEvent>, target: HTMLElement | null) {
+  const { detail = 0 } = (nativeEvent ?? {}) as Partial<MouseEvent>;
+  const isSecond = detail > 1;
   if (!isSecond) pressed = target;
   return isSecond && target !== pressed;
 }
