@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   },
   first: { borderTopLeftRadius: 10, borderTopRightRadius: 10 },
   last: { borderBottomWidth: 0, borderBottomLeftRadius: 10, borderBottomRightRadius: 10 },
-  subject: { flex: 1, fontSize: 16, fontWeight: 'bold', color: colors.text },
+  subject: { flexGrow: 1, flexShrink: 0, marginRight: 12, fontSize: 16, fontWeight: 'bold', color: colors.text },
   teacher: { flexShrink: 1, fontSize: 16, color: colors.secondary },
   icon: { width: 36, height: 44, alignItems: 'center', justifyContent: 'center' },
   delete: { width: 16, height: 16, resizeMode: 'contain' },

@@ -51,6 +51,7 @@ const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center' },
   name: { flexShrink: 1, fontSize: 18, fontWeight: 'bold', color: colors.text },
   taught: {
+    flexShrink: 0,
     marginLeft: 10,
     paddingHorizontal: 10,
     borderRadius: 11,
