@@ -15,11 +15,20 @@ interface Waiting {
   written: Promise<void>;
 }
 const waiting = new Map<string, Waiting>();
-const lastWrites = new Map<string, Promise<void>>();
+const lastSteps = new Map<string, Promise<void>>();
+
+/** Whatever is done to a log waits until the step before has ended. */
+function inTurn(path: string, step: () => Promise<void>): Promise<void> {
+  const done = (lastSteps.get(path) ?? Promise.resolve()).then(step);
+  // A failed one must not hold up the later ones.
+  lastSteps.set(path, done.catch(() => undefined));
+  return done;
+}
 
 async function append(path: string, text: string) {
   await files.append(path, text);
-  if ((await files.size(path)) <= longest) return;
+  // Another window of the app may have cleared it by now.
+  if ((await files.size(path).catch(() => 0)) <= longest) return;
   const all = await files.readText(path);
   await files.write(path, all.slice(-longest / 2));
 }
@@ -30,15 +39,12 @@ export async function writeStream({ key, value }: { key: string; value: string }
   let next = waiting.get(path);
   if (!next) {
     const texts: string[] = [];
-    const before = lastWrites.get(path) ?? Promise.resolve();
-    const written = before.then(() => {
+    const written = inTurn(path, () => {
       waiting.delete(path);
       return append(path, texts.join(''));
     });
     next = { texts, written };
     waiting.set(path, next);
-    // A failed write must not hold up the later ones.
-    lastWrites.set(path, written.catch(() => undefined));
   }
   next.texts.push(value);
   await next.written;
@@ -56,9 +62,9 @@ export const uploadLogKey = 'upload_to_service_log';
 
 /** Clears the logs of what a user did and was told, all but the failures that wait for their upload. */
 export async function forgetLogs(): Promise<void> {
-  await Promise.allSettled(lastWrites.values());
-  const names = (await files.list(folder)).filter((name) => !name.startsWith(uploadLogKey));
-  await Promise.allSettled(names.map((name) => files.delete(`${folder}/${name}`)));
+  await Promise.allSettled(lastSteps.values());
+  const paths = (await files.list(folder)).filter((name) => !name.startsWith(uploadLogKey)).map((name) => `${folder}/${name}`);
+  await Promise.allSettled(paths.map((path) => inTurn(path, () => files.delete(path))));
 }
 
 /** The host's own log files; ours hold the failures that nobody has dealt with. */
