@@ -209,4 +209,4 @@ const cleanStrokes = { path: cleanStrokeFileV2, loading: '正在清除', refresh
 
 /** Clears pages at the school, after this device's copy. */
 export const usecleanStrokeFileMutationV3 = write<CleanStrokesRequest>({ ...cleanStrokes, success: '清除成功' });
-export const useQuietCleanStrokes = write<CleanStrokesRequest>(cleanStrokes);
+export const useQuietCleanStrokesMutation = write<CleanStrokesRequest>(cleanStrokes);

@@ -10,8 +10,8 @@ interface UserCacheRecord {
   userCacheKey: string;
   userCacheJson: { menu: string };
 }
-const saveAsked = write<UserCacheRecord>({ path: addUserCachePath, loading: '正在保存', success: '保存成功' });
+const useSaveCacheMutation = write<UserCacheRecord>({ path: addUserCachePath, loading: '正在保存', success: '保存成功' });
 /** The user did nothing and need not hear of it. */
-const saveUnasked = write<UserCacheRecord>({ path: addUserCachePath });
+const useQuietSaveCacheMutation = write<UserCacheRecord>({ path: addUserCachePath });
 
-export const addUserCachePathMutation = (isQuiet: boolean) => (isQuiet ? saveUnasked : saveAsked);
+export const addUserCachePathMutation = (isQuiet: boolean) => (isQuiet ? useQuietSaveCacheMutation : useSaveCacheMutation);

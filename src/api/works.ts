@@ -12,4 +12,4 @@ const exportWork = { path: exportQuestionRegroupToWord, loading: '正在生成' 
 export const useWorkExportQuestion = write<{ id: string }, WorkDocument | null>({ ...exportWork, success: '生成成功' });
 
 /** The same for those who go on to look at it. */
-export const useQuietWorkExport = write<{ id: string }, WorkDocument | null>(exportWork);
+export const useQuietWorkExportMutation = write<{ id: string }, WorkDocument | null>(exportWork);

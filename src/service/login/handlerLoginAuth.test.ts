@@ -1,11 +1,11 @@
 import { Toast } from '@/popup/Toast';
 import { store } from '@/store/store';
 import { handlerLoginAuth } from './handlerLoginAuth';
-import { operatorLogin } from './login';
+import { useOperatorLoginMutation } from './login';
 import { MobileAuthHelper } from './MobileAuthHelper';
 
 const quit = jest.spyOn(MobileAuthHelper, 'quitLoginPage').mockImplementation();
-const login = jest.spyOn(operatorLogin, 'start').mockImplementation();
+const login = jest.spyOn(useOperatorLoginMutation, 'start').mockImplementation();
 const error = jest.spyOn(Toast, 'error').mockImplementation();
 afterEach(() => jest.clearAllMocks());
 

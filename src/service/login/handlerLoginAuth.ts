@@ -6,7 +6,7 @@ import { system } from '@/platform/system';
 import { Toast } from '@/popup/Toast';
 import { changeCanMobileAuth } from '@/store/slices/login';
 import { dispatch } from '@/store/store';
-import { operatorLogin } from './login';
+import { useOperatorLoginMutation } from './login';
 import { MobileAuthHelper } from './MobileAuthHelper';
 import { openRegistration } from './registrationOffer';
 
@@ -31,7 +31,7 @@ function endLoginPage(success: boolean, { code: given, token }: Result) {
   const code = Number(given);
   if (success && code === 600000) {
     MobileAuthHelper.quitLoginPage();
-    operatorLogin.start(token ?? '');
+    useOperatorLoginMutation.start(token ?? '');
     return;
   }
   const isShown = success && code === 600001;

@@ -46,8 +46,8 @@ async function start(appType: 'xq' | 'xqteacher' = 'xqteacher') {
   const state = await import('@/store/loginState');
   state.restoreLogin();
   const login = await import('./login');
-  const { reloadAtStart } = await import('./useReloadUserInfo');
-  return { storage, state, login, reloadAtStart };
+  const { useReloadAtStartMutation } = await import('./useReloadUserInfo');
+  return { storage, state, login, useReloadAtStartMutation };
 }
 
 test('a password leaves the device only as cipher text', async () => {
@@ -88,8 +88,8 @@ test.each([
   if (wasLogin) before.storage.set('storage_user_login_info_key', '{"id":"user"}');
   Object.assign(mockReplies, replies);
 
-  const { reloadAtStart, state, storage } = await start(appType);
-  await reloadAtStart.send().catch(() => undefined);
+  const { useReloadAtStartMutation, state, storage } = await start(appType);
+  await useReloadAtStartMutation.send().catch(() => undefined);
   const { isLogin } = state.getLoginStatus();
   expect({ isLogin: isLogin === true, hasToken: storage.contains('storage_user_login_token_key') }).toEqual(expected);
 });
@@ -119,7 +119,7 @@ test('what was chosen while registering reaches the server once, and for that nu
 
 test("the operator's token is stored nowhere, and the chosen school is remembered under the account's number", async () => {
   const { login, storage } = await start();
-  await login.operatorLogin.send('operator-token');
+  await login.useOperatorLoginMutation.send('operator-token');
   const stored = storage.keys().map((key) => `${key}=${storage.getString(key)}`);
   expect(stored.join()).not.toContain('operator-token');
   expect(stored).toContain('storage_last_login_organ_key_13800000001=school');

@@ -61,7 +61,7 @@ export const useLoginMutation = write<LoginForm, boolean>({
 });
 
 /** By the token with which the mobile operator vouches for the phone's number. */
-export const operatorLogin = write<string, boolean>({
+export const useOperatorLoginMutation = write<string, boolean>({
   path: smsLoginPath,
   loading,
   success,
@@ -131,7 +131,7 @@ export interface Registration {
   teacherRegisterParams: TeacherRegisterParams;
 }
 
-const enterJoinedOrgan = write(goOnWithOrgan);
+const useEnterJoinedOrganMutation = write(goOnWithOrgan);
 
 export const useuserRegisterMutation = write<Registration>({
   path: addUserRegPath,
@@ -141,7 +141,7 @@ export const useuserRegisterMutation = write<Registration>({
   refresh: [fetchQueryPathKey(queryUserOwnOrganPath)],
   then: (_, { mobile, organId, teacherRegisterParams }) => {
     keepRegistration(mobile, teacherRegisterParams);
-    if (organId) enterJoinedOrgan.start({ userOrganId: organId });
+    if (organId) useEnterJoinedOrganMutation.start({ userOrganId: organId });
     dismissAll();
   },
 });

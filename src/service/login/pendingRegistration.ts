@@ -12,7 +12,7 @@ const pendingKey = 'storage_register_params_key_';
 export const keepRegistration = (mobile: string, params: TeacherRegisterParams) =>
   storage.set(pendingKey + mobile, JSON.stringify(params));
 
-const storeChoices = write<{ mobile: string; params: TeacherRegisterParams }>({
+const useStoreChoicesMutation = write<{ mobile: string; params: TeacherRegisterParams }>({
   path: setSubjectGradeClassPath,
   body: ({ params }) => params,
   then: (_, { mobile }) => {
@@ -25,5 +25,5 @@ const storeChoices = write<{ mobile: string; params: TeacherRegisterParams }>({
 export function sendRegistration() {
   const mobile = getLoginStatus().user?.mobile;
   const params = mobile && readRecord<TeacherRegisterParams>(pendingKey + mobile);
-  if (params) storeChoices.start({ mobile, params });
+  if (params) useStoreChoicesMutation.start({ mobile, params });
 }

@@ -10,7 +10,7 @@ import { sendRegistration } from './pendingRegistration';
  * Brings the login of the last run up to date. It also ends a login that the restart interrupted: completes it when the
  * school (for parents: the child) had been chosen, and signs out when not.
  */
-export const reloadAtStart = write({
+export const useReloadAtStartMutation = write({
   path: queryLoginUserByUserIdPath,
   post: reloadLogin,
   then: () => {
@@ -21,6 +21,6 @@ export const reloadAtStart = write({
 
 export function useReloadUserInfo() {
   useEffect(() => {
-    if (hasAuthorizationToken()) reloadAtStart.start();
+    if (hasAuthorizationToken()) useReloadAtStartMutation.start();
   }, []);
 }

@@ -1,4 +1,4 @@
-import { useQuietWorkExport } from '@/api/works';
+import { useQuietWorkExportMutation } from '@/api/works';
 import { WorkItemType } from '@/config/constants';
 import { documentState, type Work } from '@/domain/work';
 import { navigate } from '@/nav/navigation';
@@ -6,7 +6,7 @@ import { Toast } from '@/popup/Toast';
 import { store } from '@/store/store';
 
 async function makeAndShow({ id, name }: Work) {
-  const qbrUrl = (await useQuietWorkExport.send({ id }))?.wordUrl;
+  const qbrUrl = (await useQuietWorkExportMutation.send({ id }))?.wordUrl;
   if (!qbrUrl) return Toast.error('文件资源错误');
   // The same address may hold another document by now.
   navigate('PreviewPdf', { qbrName: name, qbrUrl, needReload: qbrUrl === store.getState().smart.globalUrl });
