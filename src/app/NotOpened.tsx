@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { restartIfReplaced } from '@/platform/appControl';
 import { Button } from '@/ui/Button';
+import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/EmptyComponent';
 
 /** In place of a screen that could not be loaded or drawn. */
@@ -12,6 +13,6 @@ export const NotOpened = ({ retry }: { retry: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', backgroundColor: '#FFFFFF' },
+  page: { flex: 1, alignItems: 'center', backgroundColor: colors.white },
   button: { width: 160, marginTop: 24 },
 });

@@ -1,4 +1,6 @@
-import { cleanHtml, escape2Html, fetchImageUrlsFromHtml, parseHtml } from './html';
+import { escape2Html, fetchImageUrlsFromHtml, htmlOf, parseHtml } from './html';
+
+const cleanHtml = (html: string) => htmlOf(parseHtml(html));
 
 test.each([
   ['a script', '<p>a<script>alert(1)</script>b</p>', '<p>ab</p>'],

@@ -145,6 +145,3 @@ export function htmlOf(nodes: HtmlNode[], formulaHtml = ({ source }: HtmlFormula
     })
     .join('');
 }
-
-/** Text from outside without anything that acts; apply it last, after decoding. */
-export const cleanHtml = (html: string) => htmlOf(parseHtml(html));

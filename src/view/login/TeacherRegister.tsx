@@ -13,6 +13,7 @@ import { GradeSubjectEditionChips } from '@/service/gradeSubjectEdition/GradeSub
 import { useLoginMutation, useuserRegisterMutation } from '@/service/login/login';
 import { useLogin } from '@/store/loginState';
 import { useSelector } from '@/store/store';
+import { gridRest, pillInset } from '@/ui/ChooseItem';
 import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/EmptyComponent';
 import { FormInput } from '@/ui/FormInput';
@@ -40,7 +41,7 @@ const taught = {
 };
 
 /** How far the grids of chips reach beyond their pills, which stand in line with the fields. */
-const beside = { left: 11, right: 21 };
+const beside = { left: pillInset, right: pillInset + gridRest };
 
 const chineseOnly = (text: string) => text.replace(/[^\u4e00-\u9fa5]/g, '');
 
