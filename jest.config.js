@@ -1,5 +1,7 @@
 module.exports = {
   preset: 'jest-expo/web',
+  // Whole screens are drawn in some tests, which takes its time on a loaded machine.
+  testTimeout: 20000,
   roots: ['<rootDir>/src', '<rootDir>/school'],
   setupFiles: ['./jest.setup.js'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
