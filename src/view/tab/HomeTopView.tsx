@@ -22,7 +22,8 @@ export function HomeTopView() {
   return (
     <View style={[styles.bar, { marginTop: top }]}>
       <Avatar person={user} size={48} />
-      <TouchableWithoutFeedback onPress={() => navigate('ModifyUserInfo')}>
+      {/* Another button than before the login: the press that led there doesn't make one on it a second press. */}
+      <TouchableWithoutFeedback key={String(isLogin)} onPress={() => navigate('ModifyUserInfo')}>
         <View style={styles.texts}>
           <Text style={styles.name} numberOfLines={1}>
             {isLogin ? user?.name : '立即登录'}
