@@ -17,3 +17,15 @@ if (typeof window !== 'undefined') {
     disconnect() {}
   };
 }
+
+// Fired events can share a millisecond, and of two moves in one the second is dropped. No finger is that quick.
+if (typeof window !== 'undefined') {
+  const times = new WeakMap();
+  let latest = 0;
+  Object.defineProperty(window.Event.prototype, 'timeStamp', {
+    get() {
+      if (!times.has(this)) times.set(this, (latest = Math.max(latest + 1, performance.now())));
+      return times.get(this);
+    },
+  });
+}
