@@ -1,10 +1,10 @@
 // Declares `phone`, the door to the phone that a page plays.
-import type {} from '@/platform/phone.web';
+import type {} from '@/platform/device/phone.web';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
-import { BundleFiles } from '../school/bundleFiles';
+import { BundleFiles } from '../school/server/bundleFiles';
 import type { Desk } from '../school/pens/desk';
-import { startSchool } from '../school/startSchool';
-import type { Strokes } from '../school/strokes';
+import { startSchool } from '../school/server/startSchool';
+import type { Strokes } from '../school/records/strokes';
 
 type Client = 'teacher' | 'student' | 'dev';
 type Presets = NonNullable<typeof globalThis.phonePresets>;

@@ -1,4 +1,4 @@
-import type { Endpoints, SocketMethod } from './endpoint';
+import type { Endpoints, SocketMethod } from './server/endpoint';
 import { accounts } from './entities/accounts';
 import { appServices } from './entities/appServices';
 import { bindings } from './entities/bindings';

@@ -1,4 +1,4 @@
-import type { Named } from '@/domain/user';
+import type { Named } from '@/domain/account/user';
 
 /** What all schools pick their subjects, grades and textbooks from. */
 

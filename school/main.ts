@@ -1,6 +1,6 @@
-import { buildWhenStale } from './build';
-import { startSchool } from './startSchool';
-import { WatchedBundle } from './watchedBundle';
+import { buildWhenStale } from './server/build';
+import { startSchool } from './server/startSchool';
+import { WatchedBundle } from './server/watchedBundle';
 
 const port = Number(process.env.PORT ?? 8080);
 

@@ -1,14 +1,14 @@
-import { Captchas } from './captchas';
-import { Codes } from './codes';
-import { Control } from './control';
-import type { Database } from './database';
+import { Captchas } from './records/captchas';
+import { Codes } from './records/codes';
+import { Control } from './server/control';
+import type { Database } from './records/database';
 import { Desk } from './pens/desk';
-import { QrRecords } from './qrRecords';
+import { QrRecords } from './records/qrRecords';
 import { seed } from './seed/seed';
-import { Sessions, type TokenTimes } from './session';
-import { Sockets } from './sockets';
-import { StoredFiles } from './storedFiles';
-import { Strokes } from './strokes';
+import { Sessions, type TokenTimes } from './server/session';
+import { Sockets } from './server/sockets';
+import { StoredFiles } from './records/storedFiles';
+import { Strokes } from './records/strokes';
 
 const minute = 60_000;
 

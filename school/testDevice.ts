@@ -1,7 +1,7 @@
 import { createCipheriv } from 'node:crypto';
 import { settings } from '@/config/build';
-import type { Realm } from './session';
-import type { RunningSchool } from './startSchool';
+import type { Realm } from './server/session';
+import type { RunningSchool } from './server/startSchool';
 
 interface Reply<T> {
   status: number;

@@ -11,4 +11,4 @@ const style = readFileSync(new URL('katex.min.css', engine), 'utf8').replace(/@f
   const data = readFileSync(new URL(file, engine), 'base64');
   return face.replace(/src:[^;}]*(?:;|(?=\}))/, `src:url(data:font/woff2;base64,${data}) format("woff2");`);
 });
-writeFileSync(new URL('../src/platform/formulaStyle.json', import.meta.url), `${JSON.stringify({ style })}\n`);
+writeFileSync(new URL('../src/platform/views/formulaStyle.json', import.meta.url), `${JSON.stringify({ style })}\n`);

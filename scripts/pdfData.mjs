@@ -15,5 +15,5 @@ function gather(target, folder, wanted) {
   writeFileSync(pathOf(target), JSON.stringify(Object.fromEntries(texts)));
 }
 
-gather('src/platform/pdfCharacters.json', 'node_modules/pdfjs-dist/cmaps', /GB.*\.bcmap$/);
-gather('src/platform/pdfDecoders.json', 'node_modules/pdfjs-dist/wasm', /^(jbig2|openjpeg)\.wasm$/);
+gather('src/platform/pdf/pdfCharacters.json', 'node_modules/pdfjs-dist/cmaps', /GB.*\.bcmap$/);
+gather('src/platform/pdf/pdfDecoders.json', 'node_modules/pdfjs-dist/wasm', /^(jbig2|openjpeg)\.wasm$/);

@@ -1,6 +1,6 @@
 import { chromium, type Page } from '@playwright/test';
-import { BundleFiles } from '../../school/bundleFiles';
-import { startSchool } from '../../school/startSchool';
+import { BundleFiles } from '../../school/server/bundleFiles';
+import { startSchool } from '../../school/server/startSchool';
 import { chromiumPath } from '../chromium';
 import { Device, School } from '../fixtures';
 import { upTo, type Result } from './result';

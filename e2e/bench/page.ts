@@ -1,6 +1,6 @@
-import type { StrokeRun } from '@/domain/stroke';
-import { packPoints } from '@/domain/stroke';
-import { fcColors } from '@/domain/ink';
+import type { StrokeRun } from '@/domain/pens/stroke';
+import { packPoints } from '@/domain/pens/stroke';
+import { fcColors } from '@/domain/pens/ink';
 import '../pens/page';
 
 /** What the benchmarks do inside the browser. */

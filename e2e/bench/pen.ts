@@ -1,5 +1,5 @@
 import { chromium, type Browser } from '@playwright/test';
-import { startSchool } from '../../school/startSchool';
+import { startSchool } from '../../school/server/startSchool';
 import { chromiumPath } from '../chromium';
 import { buildPage } from '../pens/buildPage';
 import { signIn } from '../pens/people';

@@ -1,5 +1,5 @@
 import { createRoot } from 'react-dom/client';
-import type { StrokeForm } from '@/domain/stroke';
+import type { StrokeForm } from '@/domain/pens/stroke';
 import type { SmartPenEvent } from '@/platform/pen/contract';
 import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import type { PageInfo, PageViewCommands } from '@/platform/pen/pointCanvas';

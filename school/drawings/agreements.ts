@@ -1,4 +1,4 @@
-import type { StoredFile } from '../storedFiles';
+import type { StoredFile } from '../records/storedFiles';
 
 const client = ['禾川学伴', '禾川学伴老师'];
 

@@ -12,7 +12,7 @@ import {
   showText,
   type PDFPage,
 } from 'pdf-lib';
-import { layOut, pageHeight, pageWidth, widthOf, type PlacedText, type Sheet } from '../worksheet';
+import { layOut, pageHeight, pageWidth, widthOf, type PlacedText, type Sheet } from './worksheet';
 
 const pointsPerPixel = 72 / 300;
 const fontName = 'Song';

@@ -1,5 +1,5 @@
-import { escapeText } from '@/domain/html';
-import { layOut, pageHeight, pageWidth, type Sheet } from '../worksheet';
+import { escapeText } from '@/domain/text/html';
+import { layOut, pageHeight, pageWidth, type Sheet } from './worksheet';
 
 /** The page as a picture, in the pixels that the pen's coordinates count in. */
 export function drawSheet(sheet: Sheet): string {

@@ -1,13 +1,13 @@
 import { regMobile, regPassword } from '@/config/constants';
-import type { Account } from '../database';
-import { open, parent, signedIn, teacher, type Endpoint, type Endpoints, type SignedInCall } from '../endpoint';
-import { invitationTo } from '../invitations';
-import { hashPassword } from '../passwords';
-import { accountOf, join } from '../people';
-import { forbidden, Refusal } from '../refusal';
-import { membershipOf } from '../rights';
-import type { Realm } from '../session';
-import { loginUser } from '../views';
+import type { Account } from '../records/people';
+import { open, parent, signedIn, teacher, type Endpoint, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { invitationTo } from '../rules/invitations';
+import { hashPassword } from '../rules/passwords';
+import { accountOf, join } from '../rules/people';
+import { forbidden, Refusal } from '../server/refusal';
+import { membershipOf } from '../rules/rights';
+import type { Realm } from '../server/session';
+import { loginUser } from '../rules/views';
 
 const bothRealms = { teacher, parent };
 

@@ -1,6 +1,6 @@
-import { open, signedIn, type Call, type Endpoints } from '../endpoint';
-import { functionLists } from '../functionLists';
-import type { Realm } from '../session';
+import { open, signedIn, type Call, type Endpoints } from '../server/endpoint';
+import { functionLists } from '../records/functionLists';
+import type { Realm } from '../server/session';
 
 const functionsOf =
   (realm: Realm) =>

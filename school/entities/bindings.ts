@@ -1,11 +1,11 @@
 import { regMobile } from '@/config/constants';
-import { noClassId } from '@/domain/organClass';
-import type { BoundPage } from '../database';
-import { parent, teacher, type Caller, type Endpoints, type SignedInCall } from '../endpoint';
-import { halfName, halfNumber } from '../masking';
-import { forbidden } from '../refusal';
-import { openClass, ownChild } from '../rights';
-import { classesOf } from '../views';
+import { noClassId } from '@/domain/classes/organClass';
+import type { BoundPage } from '../records/pens';
+import { parent, teacher, type Caller, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { halfName, halfNumber } from '../rules/masking';
+import { forbidden } from '../server/refusal';
+import { openClass, ownChild } from '../rules/rights';
+import { classesOf } from '../rules/views';
 
 interface PrintedPage {
   pageId: string;

@@ -1,14 +1,15 @@
 import { randomInt } from 'node:crypto';
 import { regMobile } from '@/config/constants';
-import type { Database, OrganClass } from '../database';
-import { administrator, open, signedIn, teacher, type Endpoints, type SignedInCall } from '../endpoint';
+import type { OrganClass } from '../records/classes';
+import type { Database } from '../records/database';
+import { administrator, open, signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
 import { subjects } from '../lookups';
-import { hashPassword } from '../passwords';
-import { accountOf, enrol, entrust, join, makeAccount } from '../people';
-import { forbidden, Refusal } from '../refusal';
-import { membershipOf, needAdministrator, openClass, teachesClass } from '../rights';
-import { classRecord, gradeOf } from '../views';
-import { weekLabels, wrongCounts } from '../wrongCounts';
+import { hashPassword } from '../rules/passwords';
+import { accountOf, enrol, entrust, join, makeAccount } from '../rules/people';
+import { forbidden, Refusal } from '../server/refusal';
+import { membershipOf, needAdministrator, openClass, teachesClass } from '../rules/rights';
+import { classRecord, gradeOf } from '../rules/views';
+import { weekLabels, wrongCounts } from '../rules/wrongCounts';
 
 const subjectName = (db: Database, courseId: string) =>
   subjects.find(({ id }) => id === db.courses.get(courseId).subjectId)?.name;

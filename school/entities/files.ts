@@ -1,6 +1,6 @@
-import { fetchFileExtension } from '@/domain/text';
-import { signedIn, type Endpoints, type SignedInCall, type UploadedFile } from '../endpoint';
-import { Refusal } from '../refusal';
+import { fetchFileExtension } from '@/domain/text/text';
+import { signedIn, type Endpoints, type SignedInCall, type UploadedFile } from '../server/endpoint';
+import { Refusal } from '../server/refusal';
 
 export const storeFile = ({ school, origin }: SignedInCall, { name, type, bytes }: Omit<UploadedFile, 'part'>) =>
   origin + school.files.add({ type, bytes }, fetchFileExtension(name).replace(/\W/g, '') || 'bin');

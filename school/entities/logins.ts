@@ -1,13 +1,13 @@
 import { settings } from '@/config/build';
 import { regMobile } from '@/config/constants';
-import type { PtvDomain } from '@/domain/captcha';
-import type { Account } from '../database';
-import { open, type Call, type Endpoints } from '../endpoint';
-import { invitationTo } from '../invitations';
-import { decodePassword, isPassword } from '../passwords';
-import { accountOf, givePen, join, makeAccount } from '../people';
-import { Refusal } from '../refusal';
-import type { Realm } from '../session';
+import type { PtvDomain } from '@/domain/account/captcha';
+import type { Account } from '../records/people';
+import { open, type Call, type Endpoints } from '../server/endpoint';
+import { invitationTo } from '../rules/invitations';
+import { decodePassword, isPassword } from '../rules/passwords';
+import { accountOf, givePen, join, makeAccount } from '../rules/people';
+import { Refusal } from '../server/refusal';
+import type { Realm } from '../server/session';
 
 const unknownNumber = (errCode: number) =>
   new Refusal('该手机号未注册', errCode, '当前手机号未注册，请先注册后再登录');

@@ -1,4 +1,4 @@
-import { open, signedIn, type Endpoints } from '../endpoint';
+import { open, signedIn, type Endpoints } from '../server/endpoint';
 import { editions, grades, subjects } from '../lookups';
 
 const areas = [

@@ -1,10 +1,10 @@
-import type { Organ } from '../database';
-import { administrator, open, Page, parent, signedIn, teacher, type Endpoints, type Paged, type SignedInCall } from '../endpoint';
-import { organOfInviteCode } from '../invitations';
+import type { Organ } from '../records/people';
+import { administrator, open, Page, parent, signedIn, teacher, type Endpoints, type Paged, type SignedInCall } from '../server/endpoint';
+import { organOfInviteCode } from '../rules/invitations';
 import { editions, grades, pick, subjects } from '../lookups';
-import { forbidden, Refusal } from '../refusal';
-import { administers, membershipOf, needAdministrator } from '../rights';
-import { organDomain } from '../views';
+import { forbidden, Refusal } from '../server/refusal';
+import { administers, membershipOf, needAdministrator } from '../rules/rights';
+import { organDomain } from '../rules/views';
 
 const ownOrgans = (_: object, { db, account }: SignedInCall) =>
   db.memberships

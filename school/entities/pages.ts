@@ -1,11 +1,11 @@
-import { pagePixelsPerMillimetre, type MaskPageDomain } from '@/domain/maskPage';
-import type { SavedMark } from '@/domain/savedMark';
-import type { PrintedPage } from '../database';
-import { signedIn, teacher, type Endpoints, type SignedInCall } from '../endpoint';
-import { functionPages } from '../functionPages';
-import { forbidden, Refusal } from '../refusal';
-import { openClass } from '../rights';
-import { pageHeight, pageWidth } from '../worksheet';
+import { pagePixelsPerMillimetre, type MaskPageDomain } from '@/domain/pens/maskPage';
+import type { SavedMark } from '@/domain/marking/savedMark';
+import type { PrintedPage } from '../records/works';
+import { signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { functionPages } from '../records/functionPages';
+import { forbidden, Refusal } from '../server/refusal';
+import { openClass } from '../rules/rights';
+import { pageHeight, pageWidth } from '../drawings/worksheet';
 import { isOpenTo } from './strokes';
 
 /** A page with what the apps want to know of its work. */

@@ -1,9 +1,10 @@
-import type { Database, SmartPen } from '../database';
-import { administrator, open, signedIn, teacher, type Caller, type Endpoints, type SignedInCall } from '../endpoint';
-import { halfName } from '../masking';
-import { givePen } from '../people';
-import { forbidden, Refusal } from '../refusal';
-import { administers, needAdministrator, openClass } from '../rights';
+import type { Database } from '../records/database';
+import type { SmartPen } from '../records/pens';
+import { administrator, open, signedIn, teacher, type Caller, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { halfName } from '../rules/masking';
+import { givePen } from '../rules/people';
+import { forbidden, Refusal } from '../server/refusal';
+import { administers, needAdministrator, openClass } from '../rules/rights';
 
 /** The child in use, in the teachers' client the account itself. */
 const writerId = ({ session, account }: Caller) => (session.realm === 'parent' ? session.studentId : account.id);

@@ -1,6 +1,6 @@
-import { open, teacher, type Endpoints, type SignedInCall } from '../endpoint';
-import { needAdministrator, openClass } from '../rights';
-import { organDomain } from '../views';
+import { open, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { needAdministrator, openClass } from '../rules/rights';
+import { organDomain } from '../rules/views';
 
 const year = 365 * 24 * 3600_000;
 

@@ -1,10 +1,10 @@
 import { regMobile } from '@/config/constants';
-import type { Membership } from '../database';
-import { administrator, Page, teacher, type Endpoints, type Paged, type SignedInCall } from '../endpoint';
+import type { Membership } from '../records/people';
+import { administrator, Page, teacher, type Endpoints, type Paged, type SignedInCall } from '../server/endpoint';
 import { editions, grades, pick, subjects } from '../lookups';
-import { accountOf, join, makeAccount } from '../people';
-import { forbidden, Refusal } from '../refusal';
-import { membershipOf, needAdministrator } from '../rights';
+import { accountOf, join, makeAccount } from '../rules/people';
+import { forbidden, Refusal } from '../server/refusal';
+import { membershipOf, needAdministrator } from '../rules/rights';
 
 interface TeacherForm {
   name: string;

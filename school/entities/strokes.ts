@@ -1,10 +1,10 @@
-import { decodeForm } from '@/domain/formCodec';
-import { strokeFormOf, type StrokeForm } from '@/domain/stroke';
-import type { Database } from '../database';
-import { signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../endpoint';
-import { forbidden, Refusal } from '../refusal';
-import { administers, caresFor, membershipOf, teachesClass } from '../rights';
-import { classesOf } from '../views';
+import { decodeForm } from '@/domain/text/formCodec';
+import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
+import type { Database } from '../records/database';
+import { signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../server/endpoint';
+import { forbidden, Refusal } from '../server/refusal';
+import { administers, caresFor, membershipOf, teachesClass } from '../rules/rights';
+import { classesOf } from '../rules/views';
 
 /** Whether the caller may see and add to what this teacher or student writes. */
 export function isOpenTo(caller: Caller, ownerId: string): boolean {

@@ -1,12 +1,12 @@
 import { regMobile } from '@/config/constants';
 import { settings } from '@/config/build';
-import type { Student } from '../database';
-import { administrator, parent, signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../endpoint';
+import type { Student } from '../records/people';
+import { administrator, parent, signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../server/endpoint';
 import { grades, pick } from '../lookups';
-import { accountOf, entrust, join } from '../people';
-import { forbidden, Refusal } from '../refusal';
-import { administers, openClass, ownChild } from '../rights';
-import { classesOf, studentRecord } from '../views';
+import { accountOf, entrust, join } from '../rules/people';
+import { forbidden, Refusal } from '../server/refusal';
+import { administers, openClass, ownChild } from '../rules/rights';
+import { classesOf, studentRecord } from '../rules/views';
 
 /** Children that one account may care for. */
 const mostChildren = 8;

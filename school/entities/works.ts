@@ -1,9 +1,9 @@
-import type { Work } from '../database';
-import { Page, parent, signedIn, teacher, type Call, type Endpoints, type Paged, type SignedInCall } from '../endpoint';
+import type { Work } from '../records/works';
+import { Page, parent, signedIn, teacher, type Call, type Endpoints, type Paged, type SignedInCall } from '../server/endpoint';
 import { pick, subjects } from '../lookups';
-import { forbidden } from '../refusal';
-import { classesOf, studentCount } from '../views';
-import { week, weekOfYear } from '../weeks';
+import { forbidden } from '../server/refusal';
+import { classesOf, studentCount } from '../rules/views';
+import { week, weekOfYear } from '../rules/weeks';
 
 const mostRecent = 10;
 

@@ -1,10 +1,10 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer, type WebSocket } from 'ws';
-import type { FromDesk, ToDesk } from '@/domain/deskMessage';
-import type { Database } from '../database';
-import { isFromOtherPage } from '../doors';
-import { cardPaper, functionCard, numberPage } from '../functionPages';
+import type { FromDesk, ToDesk } from '@/domain/pens/deskMessage';
+import type { Database } from '../records/database';
+import { isFromOtherPage } from '../server/doors';
+import { cardPaper, functionCard, numberPage } from '../records/functionPages';
 import { strokesOfNumber } from './digits';
 import { homework } from './homework';
 import type { DeskNews, DeskRequest, DeskSheet, PenOrder, PenState } from './order';

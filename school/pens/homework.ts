@@ -1,5 +1,5 @@
-import { pagePixelsPerMillimetre } from '@/domain/maskPage';
-import { ruling } from '../worksheet';
+import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
+import { ruling } from '../drawings/worksheet';
 import type { PaperPoint } from './order';
 
 const [left, right, bottom] = [25, 185, 275];

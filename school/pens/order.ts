@@ -1,4 +1,4 @@
-import type { SmartPen } from '@/domain/pen';
+import type { SmartPen } from '@/domain/pens/pen';
 
 /** Millimetres from the page's upper left corner. */
 export type PaperPoint = [x: number, y: number];

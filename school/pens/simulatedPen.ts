@@ -1,9 +1,9 @@
-import type { FromDesk } from '@/domain/deskMessage';
-import { pagePixelsPerMillimetre } from '@/domain/maskPage';
-import { lacking, numbersOf, type NumberSet } from '@/domain/numberSet';
-import type { PenUpdateInfo, SmartPen } from '@/domain/pen';
-import { countPoints, packPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/stroke';
-import { pageHeight, pageWidth } from '../worksheet';
+import type { FromDesk } from '@/domain/pens/deskMessage';
+import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
+import { lacking, numbersOf, type NumberSet } from '@/domain/works/numberSet';
+import type { PenUpdateInfo, SmartPen } from '@/domain/pens/pen';
+import { countPoints, packPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/pens/stroke';
+import { pageHeight, pageWidth } from '../drawings/worksheet';
 import type { PaperPoint, Writing } from './order';
 
 const paper = { pw: Math.round(pageWidth / pagePixelsPerMillimetre), ph: Math.round(pageHeight / pagePixelsPerMillimetre) };

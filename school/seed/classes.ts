@@ -1,7 +1,7 @@
-import { idOf, type Database } from '../database';
+import { idOf, type Database } from '../records/database';
 import { grades, idsOf, subjects } from '../lookups';
-import { enrol } from '../people';
-import { schoolYear } from '../weeks';
+import { enrol } from '../rules/people';
+import { schoolYear } from '../rules/weeks';
 import { courseId, organIds } from './organs';
 import { studentNames } from './studentNames';
 import { seededHash, teacherId } from './teachers';

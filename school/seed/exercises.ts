@@ -1,4 +1,4 @@
-import type { Figure, Sheet } from '../worksheet';
+import type { Figure, Sheet } from '../drawings/worksheet';
 
 export type SheetContent = Pick<Sheet, 'title' | 'sections'>;
 

@@ -1,5 +1,5 @@
-import type { Database } from '../database';
-import { entrust, join, makeAccount } from '../people';
+import type { Database } from '../records/database';
+import { entrust, join, makeAccount } from '../rules/people';
 import { studentId } from './classes';
 import { organIds } from './organs';
 import { seededHash } from './teachers';

@@ -1,8 +1,9 @@
-import type { Database, PageMark } from '../database';
+import type { Database } from '../records/database';
+import type { PageMark } from '../records/works';
 import { homework } from '../pens/homework';
 import { SimulatedPen } from '../pens/simulatedPen';
-import type { Strokes } from '../strokes';
-import { paper } from '../worksheet';
+import type { Strokes } from '../records/strokes';
+import { paper } from '../drawings/worksheet';
 import { studentId } from './classes';
 import { organIds } from './organs';
 

@@ -1,5 +1,5 @@
-import type { Database } from '../database';
-import { paper } from '../worksheet';
+import type { Database } from '../records/database';
+import { paper } from '../drawings/worksheet';
 
 const firstPage = 1101;
 const pages = 8;

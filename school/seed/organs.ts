@@ -1,5 +1,6 @@
 import { settings } from '@/config/build';
-import { idOf, type Database, type Organ } from '../database';
+import { idOf, type Database } from '../records/database';
+import type { Organ } from '../records/people';
 import { editions, grades, idsOf, subjects } from '../lookups';
 
 export const organIds = {

@@ -1,4 +1,4 @@
-import type { Database } from '../database';
+import type { Database } from '../records/database';
 import { studentId } from './classes';
 import { organIds } from './organs';
 import { teacherId } from './teachers';

@@ -1,5 +1,5 @@
-import { Database } from '../database';
-import type { Strokes } from '../strokes';
+import { newDatabase, type Database } from '../records/database';
+import type { Strokes } from '../records/strokes';
 import { seedClasses } from './classes';
 import { seedFamilies } from './families';
 import { seedMarkedHomework } from './markedHomework';
@@ -11,7 +11,7 @@ import { seedWorks } from './works';
 
 /** A district with a few schools in the middle of a school year. */
 export function seed(strokes: Strokes): Database {
-  const db = new Database();
+  const db = newDatabase();
   seedOrgans(db);
   seedTeachers(db);
   seedClasses(db);

@@ -1,7 +1,7 @@
-import { idOf, type Database } from '../database';
+import { idOf, type Database } from '../records/database';
 import { editions, grades, idsOf, subjects } from '../lookups';
-import { hashPassword } from '../passwords';
-import { join, makeAccount } from '../people';
+import { hashPassword } from '../rules/passwords';
+import { join, makeAccount } from '../rules/people';
 import { organIds } from './organs';
 
 /** Of every seeded account. */

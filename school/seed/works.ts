@@ -1,6 +1,6 @@
-import { idOf, type Database } from '../database';
+import { idOf, type Database } from '../records/database';
 import { grades, idsOf, subjects } from '../lookups';
-import { paper } from '../worksheet';
+import { paper } from '../drawings/worksheet';
 import { classId } from './classes';
 import { sheets, type SheetContent } from './exercises';
 import { organIds } from './organs';

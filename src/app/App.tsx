@@ -1,9 +1,9 @@
 import { IsRestoringProvider } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import type { LaunchProps } from '@/platform/launch';
-import { logsModule } from '@/platform/logs';
+import { logsModule } from '@/platform/logs/logs';
 import { PopupHost } from '@/popup/PopupHost';
-import { useAutoLogin } from '@/service/autoLogin';
+import { useAutoLogin } from '@/service/login/autoLogin';
 import { registerProviderComponent } from '@/store/Providers';
 import { connectPersistence } from '@/store/queryClient';
 import { logEnable } from '@/store/serverType';

@@ -1,11 +1,11 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { StatusBar } from 'react-native';
-import { putBuglyUserData } from '@/service/crashReporting';
+import { putBuglyUserData } from '@/service/logs/crashReporting';
 import { navigationRef } from '@/nav/navigation';
 import { routes, type RootRouteName, type RouteRow } from '@/nav/routes';
 import { defaultScreenOptions, wayBack } from '@/nav/screenOptions';
-import { useBackKey } from '@/platform/backKey';
+import { useBackKey } from '@/platform/input/backKey';
 import { forClient } from './forClient';
 import { headerParts, screenOf } from './screens';
 

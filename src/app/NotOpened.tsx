@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { restartIfReplaced } from '@/platform/appControl';
-import { Button } from '@/ui/Button';
+import { restartIfReplaced } from '@/platform/device/appControl';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/EmptyComponent';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 
 /** In place of a screen that could not be loaded or drawn. */
 export const NotOpened = ({ retry }: { retry: () => void }) => (

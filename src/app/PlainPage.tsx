@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/EmptyComponent';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 
 /** Stands for a function that this version doesn't have yet; its route gives the title and the way back. */
 export function PlainPage() {

@@ -1,4 +1,4 @@
-import { openStorage } from '@/platform/storage';
+import { openStorage } from '@/platform/storage/storage';
 import 'expo';
 import { LogBox } from 'react-native';
 import { launch } from '@/platform/launch';

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState, type ComponentType } from 'react';
 import { AppearedContext } from '@/nav/useViewDidAppear';
-import { longestOpening } from '@/platform/transition';
-import { Waiting } from '@/ui/Waiting';
+import { longestOpening } from '@/platform/views/transition';
+import { Waiting } from '@/ui/lists/Waiting';
 import { NotOpened } from './NotOpened';
 import { ScreenBoundary } from './ScreenBoundary';
 import { loadedOnce, type Load } from './loadedOnce';

@@ -1,14 +1,14 @@
 import { act, render } from '@testing-library/react';
-import { delay } from '@/domain/time';
+import { delay } from '@/domain/time/time';
 import { navigate, navigationRef } from '@/nav/navigation';
 import type { RootRouteName } from '@/nav/routes';
-import { openStorage } from '@/platform/storage';
+import { openStorage } from '@/platform/storage/storage';
 import { keepUser, setLoggedIn } from '@/store/loginState';
 import { registerProviderComponent } from '@/store/Providers';
 import { NavigationRoot } from './NavigationRoot';
 
 const mockRequest = jest.fn(() => new Promise(() => undefined));
-jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), request: () => mockRequest() }));
+jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: () => mockRequest() }));
 jest.mock('./TabScreen', () => ({ TabScreen: () => null }));
 
 const params = { organInfo: { id: 'school', name: '第一中学' }, expirationTime: Date.now() };

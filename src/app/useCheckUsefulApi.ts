@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { httpScheme, packageRecord } from '@/config/build';
 import { RANDOM_API_KEY } from '@/config/storageKeys';
-import { systemToast } from '@/platform/appControl';
-import { hideSplash } from '@/platform/splash';
-import { storage } from '@/platform/storage';
+import { systemToast } from '@/platform/device/appControl';
+import { hideSplash } from '@/platform/device/splash';
+import { storage } from '@/platform/storage/storage';
 import { plainPost } from '@/service/plainPost';
 
 const mostProbes = 11;

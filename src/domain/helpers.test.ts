@@ -1,5 +1,5 @@
-import { typedMobile } from './mobile';
-import { getQueryVariable, getQueryVariableParams } from './queryText';
+import { typedMobile } from './account/mobile';
+import { getQueryVariable, getQueryVariableParams } from './text/queryText';
 import {
   fetchFileExtension,
   handlerShowStudentName,
@@ -7,9 +7,9 @@ import {
   reBytesStr,
   safeFileName,
   safeSheetName,
-} from './text';
-import { formatDate, handlerShowTime } from './time';
-import { sentencesOnLines } from './upgrade';
+} from './text/text';
+import { formatDate, handlerShowTime } from './time/time';
+import { sentencesOnLines } from './shell/upgrade';
 
 const time = new Date(2023, 2, 5, 9, 4, 7);
 

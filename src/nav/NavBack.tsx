@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { back_icon, close_icon } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { goBack } from './navigation';
 
 interface NavBackProps {

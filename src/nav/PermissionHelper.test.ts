@@ -1,5 +1,5 @@
-import type { Phone } from '@/platform/phone.web';
-import type { System } from '@/platform/system';
+import type { Phone } from '@/platform/device/phone.web';
+import type { System } from '@/platform/device/system';
 
 const answers: boolean[] = [];
 const told: string[] = [];
@@ -25,7 +25,7 @@ async function on(system: Partial<System>) {
   globalThis.appBuild = { settings: { secure: false } };
   globalThis.phonePresets = { system };
   const { PermissionHelper } = await import('./PermissionHelper');
-  const { phone } = (await import('@/platform/phone.web')) as { phone: Phone };
+  const { phone } = (await import('@/platform/device/phone.web')) as { phone: Phone };
   const asked = () => phone.handedOver('requestPermission').map(([name]) => name);
   return { PermissionHelper, phone, asked };
 }

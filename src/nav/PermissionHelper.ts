@@ -1,6 +1,6 @@
-import { mobileAuth } from '@/platform/mobileAuth';
-import { permissions } from '@/platform/permissions';
-import { system } from '@/platform/system';
+import { mobileAuth } from '@/platform/device/mobileAuth';
+import { permissions } from '@/platform/device/permissions';
+import { system } from '@/platform/device/system';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { navigate, removeRoute } from './navigation';

@@ -4,7 +4,7 @@ import {
   StackActions,
   type NavigationState,
 } from '@react-navigation/native';
-import { isAdministrator } from '@/domain/user';
+import { isAdministrator } from '@/domain/account/user';
 import { getLoginStatus } from '@/store/loginState';
 import { addStudentFlowRouteNames, openFlowRouteNames, type FlowRouteName } from './flows';
 import { addStudentRouteName, loginStackRouteName, routes, type RootRouteName, type RouteRow } from './routes';

@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react';
-import { PenStatus } from '@/domain/pen';
+import { PenStatus } from '@/domain/pens/pen';
 import type { SmartPenEvent } from '@/platform/pen/contract';
-import { openStorage } from '@/platform/storage';
+import { openStorage } from '@/platform/storage/storage';
 import { changeConnectedPen } from '@/store/slices/smartPen';
 import { store } from '@/store/store';
 import { CollectState, collectWorks, stopCollectWorks } from './collectWorks';

@@ -1,4 +1,4 @@
-import { PenStatus } from '@/domain/pen';
+import { PenStatus } from '@/domain/pens/pen';
 import { connect, disconnect, stopCorrecting } from './penService';
 
 /** How far a collection is with a pen. */

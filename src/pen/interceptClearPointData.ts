@@ -1,4 +1,4 @@
-import type { MaskPageDomain } from '@/domain/maskPage';
+import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { renewPage } from '@/platform/pen/clearing';
 import { clearPointData } from './penService';
 

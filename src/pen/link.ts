@@ -1,4 +1,4 @@
-import type { PenPointData, PenStatus } from '@/domain/pen';
+import type { PenPointData, PenStatus } from '@/domain/pens/pen';
 
 /** What whoever asked for a connection hears of it. */
 export interface ConnectionCallbacks {

@@ -1,6 +1,6 @@
 import { packageRecord } from '@/config/build';
 import { APP_TYPE_KEY } from '@/config/storageKeys';
-import { storage } from './storage';
+import { storage } from './storage/storage';
 
 let settled: string | undefined;
 

@@ -1,5 +1,5 @@
 import { DeviceEventEmitter } from 'react-native';
-import { record } from './phone.web';
+import { record } from './device/phone.web';
 
 /** Always ours in the browser; every call is noted for the tests. */
 export function hostModule<T extends object>(_name: string, ours: T): T {

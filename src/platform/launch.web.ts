@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 import type { LaunchProps } from './launch';
-import { presetStorage } from './phone.web';
+import { presetStorage } from './device/phone.web';
 import { registerRoot } from './roots';
-import { storage } from './storage';
+import { storage } from './storage/storage';
 
 const onceKey = 'once_';
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { useBackKey } from '@/platform/backKey';
+import { useBackKey } from '@/platform/input/backKey';
 import { colors } from '@/ui/colors';
 import { DialogButtons } from './DialogButtons';
 

@@ -1,8 +1,8 @@
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { close } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { SheetFrame } from './SheetFrame';
 
 export const chooseOnlineTypeComponentName = 'ChooseOnlineType';

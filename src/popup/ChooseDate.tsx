@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dateWheels, turnWheel, wheelCounts, type DateBounds } from '@/domain/dateWheels';
+import { dateWheels, turnWheel, wheelCounts, type DateBounds } from '@/domain/time/dateWheels';
 import { colors } from '@/ui/colors';
-import { WheelViewV } from '@/ui/WheelViewV';
+import { WheelViewV } from '@/ui/inputs/WheelViewV';
 import { BottomSheet } from './BottomSheet';
 import { openSheet } from './open';
 import { SaveBar } from './SaveBar';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useBackKey } from '@/platform/backKey';
+import { useBackKey } from '@/platform/input/backKey';
 import { colors } from '@/ui/colors';
 import { AlertTitle } from './AlertTitle';
 import { DialogButtons, type DialogButtonsProps } from './DialogButtons';

@@ -1,5 +1,5 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 
 export interface DialogButtonsProps {

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { formatDate } from '@/domain/time';
+import { formatDate } from '@/domain/time/time';
 import { colors } from '@/ui/colors';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { chooseDate } from './ChooseDate';
 
 interface PopTimeItemProps {

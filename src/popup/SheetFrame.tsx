@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useBackKey } from '@/platform/backKey';
-import { Button } from '@/ui/Button';
+import { useBackKey } from '@/platform/input/backKey';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { AlertTitle } from './AlertTitle';
 

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/ui/colors';
-import { LoadingImage } from '@/ui/LoadingImage';
+import { LoadingImage } from '@/ui/pictures/LoadingImage';
 import { toast_images } from '@/ui/images';
 
 export interface ToastData {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { WheelViewV } from '@/ui/WheelViewV';
+import { WheelViewV } from '@/ui/inputs/WheelViewV';
 import { SaveBar } from './SaveBar';
 import { SheetFrame } from './SheetFrame';
 

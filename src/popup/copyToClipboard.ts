@@ -1,4 +1,4 @@
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/device/clipboard';
 import { Toast } from './Toast';
 
 export const copyToClipboard = (text: string, success = '已复制到剪贴板') =>

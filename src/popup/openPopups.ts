@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { leaveFocus } from '@/platform/leaveFocus';
+import { leaveFocus } from '@/platform/input/leaveFocus';
 import { rootOf } from '@/platform/roots';
 
 export interface OpenPopup {

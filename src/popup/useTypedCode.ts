@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { typeKey } from '@/ui/typeKey';
+import { typeKey } from '@/ui/inputs/typeKey';
 import { BottomSheet } from './BottomSheet';
 
 /** For the eye to take in the last character. */

@@ -1,4 +1,4 @@
-import { useAppMenus } from '@/api/appMenus';
+import { useAppMenus } from '@/api/shell/appMenus';
 import { useLoginUserOrgan } from '@/store/loginState';
 
 /** The functions that the server enables for the current school; none of them before it has answered. */

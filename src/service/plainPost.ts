@@ -1,4 +1,4 @@
-import { request } from '@/platform/http';
+import { request } from '@/platform/net/http';
 
 /** A post beside the REST client: no token, no logs, and only a 2xx status counts. */
 export async function plainPost<T>(address: string, body: object, timeout?: number): Promise<{ status: number; data: T }> {

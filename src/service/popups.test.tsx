@@ -1,16 +1,16 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { delay } from '@/domain/time';
-import { files } from '@/platform/files';
-import { request } from '@/platform/http';
-import { imageSize } from '@/platform/imageSize';
+import { delay } from '@/domain/time/time';
+import { files } from '@/platform/files/files';
+import { request } from '@/platform/net/http';
+import { imageSize } from '@/platform/media/imageSize';
 import { openAlert } from '@/popup/open';
 import { PopupHost } from '@/popup/PopupHost';
-import { handlerGraphicVerification } from './captcha';
-import { ServiceUpgrade, serviceUpgradeComponentName } from './ServiceUpgrade';
-import { handlerUpdateApp } from './updateCheck';
+import { handlerGraphicVerification } from './login/captcha';
+import { ServiceUpgrade, serviceUpgradeComponentName } from './notices/ServiceUpgrade';
+import { handlerUpdateApp } from './notices/updateCheck';
 
-jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), request: jest.fn() }));
-jest.mock('@/platform/imageSize');
+jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
+jest.mock('@/platform/media/imageSize');
 
 Object.defineProperty(document.documentElement, 'clientWidth', { value: 375 });
 window.dispatchEvent(new Event('resize'));

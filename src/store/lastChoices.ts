@@ -3,8 +3,8 @@ import {
   STORAGE_LAST_LOGIN_STUDENT_KEY,
   STORAGE_WAITING_LOGIN_USERNAME_KEY,
 } from '@/config/storageKeys';
-import type { LoginUser } from '@/domain/user';
-import { storage } from '@/platform/storage';
+import type { LoginUser } from '@/domain/account/user';
+import { storage } from '@/platform/storage/storage';
 
 const keys = { organ: STORAGE_LAST_LOGIN_ORGAN_KEY, student: STORAGE_LAST_LOGIN_STUDENT_KEY };
 type Kind = keyof typeof keys;

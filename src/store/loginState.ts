@@ -9,10 +9,10 @@ import {
   STORAGE_USER_LOGIN_STUDENT_INFO_KEY,
   STORAGE_USER_LOGIN_TOKEN_KEY,
 } from '@/config/storageKeys';
-import type { LoginOrgan, LoginUser, StudentRecord } from '@/domain/user';
-import { restartApp } from '@/platform/appControl';
-import { forgetLogs } from '@/platform/logs';
-import { readRecord, storage } from '@/platform/storage';
+import type { LoginOrgan, LoginUser, StudentRecord } from '@/domain/account/user';
+import { restartApp } from '@/platform/device/appControl';
+import { forgetLogs } from '@/platform/logs/logs';
+import { readRecord, storage } from '@/platform/storage/storage';
 import { ownListKeys } from './ownLists';
 import { queryClient } from './queryClient';
 import { keepToken, raiseSession, setAuthorization } from './session';

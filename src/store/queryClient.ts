@@ -7,7 +7,7 @@ import {
   QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY,
 } from '@/config/storageKeys';
 import { edition } from '@/config/edition';
-import { asyncStore } from '@/platform/asyncStore';
+import { asyncStore } from '@/platform/storage/asyncStore';
 import { ownListKeys } from './ownLists';
 
 export const defaultStaleTime = 30000;

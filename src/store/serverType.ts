@@ -1,7 +1,7 @@
 import { httpScheme, packageRecord, settings, socketScheme } from '@/config/build';
 import { rel_random_apis } from '@/config/constants';
 import { RANDOM_API_KEY } from '@/config/storageKeys';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 
 export enum ApiType {
   /** The host that start-up chose. */

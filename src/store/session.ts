@@ -1,5 +1,5 @@
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 
 /**
  * A session runs from one accepted login or logout to the next. What was requested in an earlier one must not touch the

@@ -1,4 +1,4 @@
-import { pairingCodeOf } from '@/domain/pen';
+import { pairingCodeOf } from '@/domain/pens/pen';
 import type { PenState } from '../order';
 
 const text = (name: 'span' | 'small', content: string, className = '') =>

@@ -1,4 +1,4 @@
-import type { PenPointData, PenStatus, PenUpdateInfo, PenUpdateProgress, SmartPen } from '@/domain/pen';
+import type { PenPointData, PenStatus, PenUpdateInfo, PenUpdateProgress, SmartPen } from '@/domain/pens/pen';
 
 /** A page's name among all pages: page id, "-" and paper type number. */
 type PageKey = string;

@@ -1,5 +1,5 @@
 import { settings } from '@/config/build';
-import type { FromDesk, ToDesk } from '@/domain/deskMessage';
+import type { FromDesk, ToDesk } from '@/domain/pens/deskMessage';
 import { Signal } from './signal';
 
 /** The simulated pens of the local build. A real school's build has no desk, and finds no pens this way. */

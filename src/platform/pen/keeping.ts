@@ -1,4 +1,4 @@
-import { withNumbers, type NumberSet } from '@/domain/numberSet';
+import { withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';
 import { endOf, joined, merged, unknownParts, type StrokeRecord } from './strokeRecord';

@@ -1,6 +1,6 @@
-import { encodeForm } from '@/domain/formCodec';
-import { strokeFormOf } from '@/domain/stroke';
-import { files } from '../files';
+import { encodeForm } from '@/domain/text/formCodec';
+import { strokeFormOf } from '@/domain/pens/stroke';
+import { files } from '@/platform/files/files';
 import { setAccount, setSettings, signedIn } from './appSettings';
 import { awaitSchool } from './clearing';
 import { closeLink, connect, disconnect, keepScanning, scan } from './connection';

@@ -1,5 +1,5 @@
-import { strokeFormOf } from '@/domain/stroke';
-import { request } from '../http';
+import { strokeFormOf } from '@/domain/pens/stroke';
+import { request } from '@/platform/net/http';
 import type { PageInfo } from './pointCanvas';
 import { expectPage } from './pointStore';
 import { inOrder, merged, recordOf, type PageOfWriter, type StrokeRecord } from './strokeRecord';

@@ -1,5 +1,5 @@
-import { encodeForm } from '@/domain/formCodec';
-import type { StrokeForm } from '@/domain/stroke';
+import { encodeForm } from '@/domain/text/formCodec';
+import type { StrokeForm } from '@/domain/pens/stroke';
 import { deleteLater } from './deleteLater';
 import { tell } from './events';
 import { strokeFiles } from './strokeFiles';

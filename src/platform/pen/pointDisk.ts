@@ -1,5 +1,5 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
-import type { NumberSet } from '@/domain/numberSet';
+import type { NumberSet } from '@/domain/works/numberSet';
 import type { Lease, PointDisk, PointRows } from './pointRows';
 import type { PageOfWriter, StrokeRecord } from './strokeRecord';
 

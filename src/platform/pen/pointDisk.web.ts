@@ -1,6 +1,6 @@
 import { openDB, type DBSchema, type IDBPTransaction } from 'idb';
 import { build } from '@/config/build';
-import type { NumberSet } from '@/domain/numberSet';
+import type { NumberSet } from '@/domain/works/numberSet';
 import type { Lease, PointDisk, PointRows } from './pointRows';
 import { countOf, type StrokeRecord } from './strokeRecord';
 

@@ -1,5 +1,5 @@
-import { numbersOf, withNumbers, type NumberSet } from '@/domain/numberSet';
-import { unitsPerMillimetre } from '@/domain/stroke';
+import { numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
+import { unitsPerMillimetre } from '@/domain/pens/stroke';
 import { hurry } from './inbox';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';

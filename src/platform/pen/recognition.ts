@@ -1,4 +1,4 @@
-import { files } from '../files';
+import { files } from '@/platform/files/files';
 import { deleteLater } from './deleteLater';
 import { numberPicture } from './drawing/pictures';
 import { tell } from './events';

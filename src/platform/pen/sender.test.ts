@@ -1,14 +1,14 @@
-import { decodeForm } from '@/domain/formCodec';
-import { countPoints, strokeFormOf } from '@/domain/stroke';
-import { request, TransportFailure, type HttpRequest } from '../http';
+import { decodeForm } from '@/domain/text/formCodec';
+import { countPoints, strokeFormOf } from '@/domain/pens/stroke';
+import { request, TransportFailure, type HttpRequest } from '@/platform/net/http';
 import { setAccount, setSettings, type AppSettings } from './appSettings';
 import { keep } from './keeping';
 import { waitingFor } from './pointStore';
 import { resume, send } from './sender';
 import { writingOf } from './testWriting';
 
-jest.mock('../http', () => ({ ...jest.requireActual<object>('../http'), request: jest.fn() }));
-jest.mock('../logs', () => ({ writeStream: jest.fn() }));
+jest.mock('@/platform/net/http', () => ({ ...jest.requireActual<object>('@/platform/net/http'), request: jest.fn() }));
+jest.mock('@/platform/logs/logs', () => ({ writeStream: jest.fn() }));
 const server = jest.mocked(request);
 
 /** What a body got, in order; the last stands for all that follow. */

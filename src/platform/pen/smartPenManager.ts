@@ -1,4 +1,4 @@
-import { hostModule, onHostEvent } from '../host';
+import { hostModule, onHostEvent } from '@/platform/host';
 import type { SmartPenEvent, SmartPenModule } from './contract';
 import { channel } from './events';
 import { ourPens } from './ourPens';

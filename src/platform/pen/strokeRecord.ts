@@ -1,5 +1,5 @@
-import { lacking, type NumberSet } from '@/domain/numberSet';
-import { packPoints, unpackPoints, type StrokeRun } from '@/domain/stroke';
+import { lacking, type NumberSet } from '@/domain/works/numberSet';
+import { packPoints, unpackPoints, type StrokeRun } from '@/domain/pens/stroke';
 
 export interface PageOfWriter {
   owner: string;

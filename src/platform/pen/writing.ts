@@ -1,8 +1,8 @@
-import type { FromDesk } from '@/domain/deskMessage';
-import { pageKeyOf } from '@/domain/maskPage';
-import { numbersOf, withNumbers, type NumberSet } from '@/domain/numberSet';
-import type { PenPointData } from '@/domain/pen';
-import { countPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/stroke';
+import type { FromDesk } from '@/domain/pens/deskMessage';
+import { pageKeyOf } from '@/domain/pens/maskPage';
+import { numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
+import type { PenPointData } from '@/domain/pens/pen';
+import { countPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/pens/stroke';
 import { signedIn, type SignedIn } from './appSettings';
 import { connectedMac, penConnected } from './connection';
 import { deskSays, sayToDesk } from './desk';

@@ -1,16 +1,16 @@
 import { Fragment } from 'react';
 import { StyleSheet } from 'react-native';
-import { useOrganEditions, useOrganGrades, useOrganSubjects } from '@/api/organs';
+import { useOrganEditions, useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import {
   idsOf,
   teachingKinds,
   toggleTaught,
   type GradeSubjectEdition,
   type TeachingKind,
-} from '@/domain/gradeSubjectEdition';
+} from '@/domain/classes/gradeSubjectEdition';
 import { PopTitleItem } from '@/popup/PopTitleItem';
-import { ChipGrid } from '@/ui/ChipGrid';
-import { pillInset } from '@/ui/ChooseItem';
+import { ChipGrid } from '@/ui/chips/ChipGrid';
+import { pillInset } from '@/ui/rows/ChooseItem';
 
 interface GradeSubjectEditionChipsProps {
   /** The school whose lists are offered. */

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSheetWidth } from '@/popup/useSheetWidth';
 import { useLoginUserInfo } from '@/store/loginState';
-import { gridRest, pillInset } from '@/ui/ChooseItem';
+import { gridRest, pillInset } from '@/ui/rows/ChooseItem';
 import { GradeSubjectEditionChips } from './GradeSubjectEditionChips';
 
 export const sheetMargin = 20;

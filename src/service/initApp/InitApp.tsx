@@ -1,10 +1,10 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
-import { delay } from '@/domain/time';
-import { useStoredText } from '@/platform/storage';
+import { delay } from '@/domain/time/time';
+import { useStoredText } from '@/platform/storage/storage';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { useSelector } from '@/store/store';
-import { sendSocketData } from '../socket';
+import { sendSocketData } from '@/service/socket';
 import { NetInfo } from './NetInfo';
 import { useInitApp } from './useInitApp';
 
@@ -14,7 +14,7 @@ const retryAfter = 5000;
 const PenLink = lazy(async () => {
   for (let pause = 0; ; pause = retryAfter) {
     await delay(pause);
-    const loaded = await import('../pen/PenLink').catch(() => undefined);
+    const loaded = await import('@/service/pen/PenLink').catch(() => undefined);
     if (loaded) return loaded;
   }
 });

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useNetwork } from '@/platform/network';
+import { useNetwork } from '@/platform/net/network';
 import { useIsLogin } from '@/store/loginState';
 import { isDev } from '@/store/serverType';
 import { useSelector } from '@/store/store';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** By the socket's ready state. */
 const socketTexts = ['正在链接中', '已经链接并且可以通讯', '连接正在关闭', '连接已关闭或者没有链接成功'];

@@ -2,9 +2,9 @@ import { useEffect } from 'react';
 import { hideOthers } from '@/popup/popupModule';
 import { toastName } from '@/popup/Toast';
 import { useIsLogin } from '@/store/loginState';
-import { privacyAlertComponentName } from '../PrivacyAlert';
-import { serviceUpgradeComponentName } from '../ServiceUpgrade';
-import { updateAlertComponentName } from '../UpdateAlert';
+import { privacyAlertComponentName } from '@/service/notices/PrivacyAlert';
+import { serviceUpgradeComponentName } from '@/service/notices/ServiceUpgrade';
+import { updateAlertComponentName } from '@/service/notices/UpdateAlert';
 
 /** These are for everybody who uses the app. */
 const notices = [toastName, privacyAlertComponentName, serviceUpgradeComponentName, updateAlertComponentName];

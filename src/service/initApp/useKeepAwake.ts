@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { keepAwake } from '@/platform/keepAwake';
+import { keepAwake } from '@/platform/device/keepAwake';
 
 /** The screen neither dims nor locks in class. */
 export function useKeepAwake() {

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useNetwork } from '@/platform/network';
+import { useNetwork } from '@/platform/net/network';
 import { queryClient } from '@/store/queryClient';
 
 /** What a screen failed to read without a network is read once there is one. */

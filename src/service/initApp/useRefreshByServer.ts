@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { invalidate } from '@/store/queryClient';
-import { socketAddListener, socketRemoveListener } from '../socket';
+import { socketAddListener, socketRemoveListener } from '@/service/socket';
 
 const methods = ['clientrefreshRest'];
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 import { openAlert } from '@/popup/open';
-import { PrivacyAlert, privacyAlertComponentName } from '../PrivacyAlert';
+import { PrivacyAlert, privacyAlertComponentName } from '@/service/notices/PrivacyAlert';
 
 export function useShowPrivacyNotice() {
   useEffect(() => {

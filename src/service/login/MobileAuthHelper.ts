@@ -1,8 +1,8 @@
 import { settings } from '@/config/build';
 import { AppType } from '@/platform/appType';
 import { agreement1, agreement2 } from '@/platform/clientTexts';
-import { mobileAuth } from '@/platform/mobileAuth';
-import { system } from '@/platform/system';
+import { mobileAuth } from '@/platform/device/mobileAuth';
+import { system } from '@/platform/device/system';
 
 /** The way of signing in that the module is asked about. */
 const oneTap = 2;

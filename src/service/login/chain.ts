@@ -1,8 +1,8 @@
-import { postInSession, reloadLogin, switchOrgan, switchStudent } from '@/api/loginRecords';
-import { currentXqUserStudentsPath, queryUserOwnOrganPath } from '@/api/paths';
+import { postInSession, reloadLogin, switchOrgan, switchStudent } from '@/api/account/loginRecords';
+import { currentXqUserStudentsPath, queryUserOwnOrganPath } from '@/api/core/paths';
 import { settings } from '@/config/build';
-import { chooseOrganId, chooseStudentId } from '@/domain/loginChoice';
-import type { StudentRecord, UserOrgan } from '@/domain/user';
+import { chooseOrganId, chooseStudentId } from '@/domain/account/loginChoice';
+import type { StudentRecord, UserOrgan } from '@/domain/account/user';
 import { dismissAll, navigate } from '@/nav/navigation';
 import { isTeacher } from '@/platform/appType';
 import { lastChoices } from '@/store/lastChoices';

@@ -1,8 +1,8 @@
 import { navigate } from '@/nav/navigation';
 import { scanInvitation } from '@/nav/openScanner';
 import { checkPermission } from '@/pen/penService';
-import type { MobileAuthReminder } from '@/platform/mobileAuth';
-import { system } from '@/platform/system';
+import type { MobileAuthReminder } from '@/platform/device/mobileAuth';
+import { system } from '@/platform/device/system';
 import { Toast } from '@/popup/Toast';
 import { changeCanMobileAuth } from '@/store/slices/login';
 import { dispatch } from '@/store/store';

@@ -1,5 +1,5 @@
 import { createDecipheriv } from 'node:crypto';
-import type { HttpRequest } from '@/platform/http';
+import type { HttpRequest } from '@/platform/net/http';
 
 /** What the server answers, by the last segment of the path. A function may act first; an error is a refusal. */
 let mockReplies: Record<string, unknown>;
@@ -13,8 +13,8 @@ async function mockServer({ address, body }: HttpRequest) {
   const envelope = data instanceof Error ? { status: 1, errMsg: data.message } : { status: 0, data };
   return { status: 200, text: JSON.stringify(envelope), header: () => (/login$/i.test(name) ? 'token' : null) };
 }
-jest.mock('@/platform/http', () => ({
-  ...jest.requireActual('@/platform/http'),
+jest.mock('@/platform/net/http', () => ({
+  ...jest.requireActual('@/platform/net/http'),
   request: (given: HttpRequest) => mockServer(given),
 }));
 
@@ -41,7 +41,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve, 50));
 async function start(appType: 'xq' | 'xqteacher' = 'xqteacher') {
   jest.resetModules();
   globalThis.appBuild = { package: { appType } };
-  const { openStorage, storage } = await import('@/platform/storage');
+  const { openStorage, storage } = await import('@/platform/storage/storage');
   await openStorage();
   const state = await import('@/store/loginState');
   state.restoreLogin();
@@ -129,7 +129,7 @@ test('of two answers about the school the one asked for earlier never stays', as
   const { state, storage } = await start();
   storage.set('storage_user_login_token_key', 'token');
   state.restoreLogin();
-  const { reloadLogin } = await import('@/api/loginRecords');
+  const { reloadLogin } = await import('@/api/account/loginRecords');
   const schools = [['old', 40], ['new', 0]] as const;
   let turn = 0;
   mockReplies.checkWsToken = async () => {

@@ -1,4 +1,4 @@
-import { loginAPI } from '@/api/client';
+import { loginAPI } from '@/api/core/client';
 import {
   addUserRegPath,
   addUserUseOrganPath,
@@ -8,14 +8,14 @@ import {
   queryUserOwnOrganPath,
   smsLoginPath,
   upwLoginPath,
-} from '@/api/paths';
-import { write, type WriteRow } from '@/api/write';
+} from '@/api/core/paths';
+import { write, type WriteRow } from '@/api/core/write';
 import { storageQrcodeIdKey } from '@/config/storageKeys';
-import { encodeForm } from '@/domain/formCodec';
-import type { TeacherRegisterParams } from '@/domain/registration';
-import { fetchQueryPathKey } from '@/domain/text';
+import { encodeForm } from '@/domain/text/formCodec';
+import type { TeacherRegisterParams } from '@/domain/account/registration';
+import { fetchQueryPathKey } from '@/domain/text/text';
 import { dismissAll } from '@/nav/navigation';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 import { lastChoices } from '@/store/lastChoices';
 import { getLoginStatus } from '@/store/loginState';
 import { loginWithOnlyStudent, loginWithOrgan, loginWithOwnOrgan, loginWithStudent } from './chain';

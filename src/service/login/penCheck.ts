@@ -1,7 +1,7 @@
-import { querySmartPensPath } from '@/api/paths';
-import { write } from '@/api/write';
+import { querySmartPensPath } from '@/api/core/paths';
+import { write } from '@/api/core/write';
 import { settings } from '@/config/build';
-import type { BoundPen } from '@/domain/pen';
+import type { BoundPen } from '@/domain/pens/pen';
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 

@@ -1,8 +1,8 @@
-import { useQueryUserInfoMutation } from '@/api/loginRecords';
-import { setSubjectGradeClassPath } from '@/api/paths';
-import { write } from '@/api/write';
-import type { TeacherRegisterParams } from '@/domain/registration';
-import { readRecord, storage } from '@/platform/storage';
+import { useQueryUserInfoMutation } from '@/api/account/loginRecords';
+import { setSubjectGradeClassPath } from '@/api/core/paths';
+import { write } from '@/api/core/write';
+import type { TeacherRegisterParams } from '@/domain/account/registration';
+import { readRecord, storage } from '@/platform/storage/storage';
 import { getLoginStatus } from '@/store/loginState';
 
 /** Followed by the mobile number that registered: what was chosen there belongs to that account alone. */

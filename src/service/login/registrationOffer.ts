@@ -1,6 +1,6 @@
 import { navigate } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
-import { isUnderReview } from '../updateCheck';
+import { isUnderReview } from '@/service/notices/updateCheck';
 
 const tell = (title: string) => confirm({ title, submitTitle: '我知道了', force: true });
 const register = () => navigate('TeacherRegister', { codeRegister: true });

@@ -1,6 +1,6 @@
-import { bindingExistXquserByMobilePath, getInitPasswordSmsCodePath, getSmsCode, queryUserByMobilePath } from '@/api/paths';
-import { write } from '@/api/write';
-import type { PtvDomain } from '@/domain/captcha';
+import { bindingExistXquserByMobilePath, getInitPasswordSmsCodePath, getSmsCode, queryUserByMobilePath } from '@/api/core/paths';
+import { write } from '@/api/core/write';
+import type { PtvDomain } from '@/domain/account/captcha';
 import { navigate } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
 import { confirm } from '@/popup/confirm';
@@ -8,7 +8,7 @@ import { Toast } from '@/popup/Toast';
 import { getLoginStatus } from '@/store/loginState';
 import { changeMobile } from '@/store/slices/login';
 import { dispatch } from '@/store/store';
-import { handlerGraphicVerification } from '../captcha';
+import { handlerGraphicVerification } from './captcha';
 import { offerRegistration } from './registrationOffer';
 
 interface SmsCodeRequest {

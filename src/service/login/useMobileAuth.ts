@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { edition } from '@/config/edition';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
-import { messaging } from '@/platform/messaging';
-import { onMobileAuthReminder } from '@/platform/mobileAuth';
-import { useStoredText } from '@/platform/storage';
-import { useUnderReview } from '../updateCheck';
+import { messaging } from '@/platform/share/messaging';
+import { onMobileAuthReminder } from '@/platform/device/mobileAuth';
+import { useStoredText } from '@/platform/storage/storage';
+import { useUnderReview } from '@/service/notices/updateCheck';
 import { handlerLoginAuth } from './handlerLoginAuth';
 import { MobileAuthHelper } from './MobileAuthHelper';
 

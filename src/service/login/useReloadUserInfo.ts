@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { reloadLogin } from '@/api/loginRecords';
-import { queryLoginUserByUserIdPath } from '@/api/paths';
-import { write } from '@/api/write';
+import { reloadLogin } from '@/api/account/loginRecords';
+import { queryLoginUserByUserIdPath } from '@/api/core/paths';
+import { write } from '@/api/core/write';
 import { getLoginStatus, logout } from '@/store/loginState';
 import { hasAuthorizationToken } from '@/store/session';
 import { sendRegistration } from './pendingRegistration';

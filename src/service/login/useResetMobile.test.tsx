@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { delay } from '@/domain/time';
-import { phone } from '@/platform/phone.web';
-import { openStorage } from '@/platform/storage';
+import { delay } from '@/domain/time/time';
+import { phone } from '@/platform/device/phone.web';
+import { openStorage } from '@/platform/storage/storage';
 import { confirm } from '@/popup/confirm';
 import { keepUser, logout, setLoggedIn } from '@/store/loginState';
 import { queryClient } from '@/store/queryClient';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { navigate } from '@/nav/navigation';
-import { useAppState } from '@/platform/appState';
+import { useAppState } from '@/platform/device/appState';
 import { confirm } from '@/popup/confirm';
 import { getLoginStatus, useIsLogin } from '@/store/loginState';
 import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useTeacherAllClass } from '@/api/classes';
+import { useTeacherAllClass } from '@/api/classes/classes';
 import { chooseClassId, getClassId } from '@/pen/penService';
 import { Alert } from '@/popup/Alert';
 import { CheckList } from '@/popup/CheckList';

@@ -1,7 +1,7 @@
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { useTypedCode } from '@/popup/useTypedCode';
-import { HexPad } from '@/ui/HexPad';
+import { HexPad } from '@/ui/inputs/HexPad';
 
 export const InputPairingCodeName = 'InputPairingCode';
 

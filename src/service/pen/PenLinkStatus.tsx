@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useHasPenUsing, updateSmartPensInfo } from '@/api/pens';
+import { useHasPenUsing, updateSmartPensInfo } from '@/api/pens/pens';
 import { navigate } from '@/nav/navigation';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { connected } from '@/ui/images/pen';
-import { MoveView } from '@/ui/MoveView';
+import { MoveView } from '@/ui/layout/MoveView';
 
 /** The school learns which firmware the user's pen has, whenever one connects. */
 function useReportFirmware() {

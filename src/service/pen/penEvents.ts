@@ -1,13 +1,13 @@
-import { FunctionMaskPageDataKey } from '@/api/functionPages';
-import { StudentMaskDataKey } from '@/api/keys';
-import { knownPushSetting, queryOwnWsIsPushKey } from '@/api/pushSetting';
-import { decodeForm } from '@/domain/formCodec';
-import { PenStatus } from '@/domain/pen';
+import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
+import { StudentMaskDataKey } from '@/api/core/keys';
+import { knownPushSetting, queryOwnWsIsPushKey } from '@/api/account/pushSetting';
+import { decodeForm } from '@/domain/text/formCodec';
+import { PenStatus } from '@/domain/pens/pen';
 import { includeRouteNames, navigate } from '@/nav/navigation';
 import { startScan, writePenLog } from '@/pen/penService';
 import type { SmartPenHandlers } from '@/pen/useBindSmartPenService';
 import { AppType } from '@/platform/appType';
-import { timeLine, writeStream } from '@/platform/logs';
+import { timeLine, writeStream } from '@/platform/logs/logs';
 import { strokeFiles } from '@/platform/pen/strokeFiles';
 import { confirm } from '@/popup/confirm';
 import { invalidate } from '@/store/queryClient';
@@ -31,7 +31,7 @@ import {
   changeUnSynchronizedDataPercentage,
 } from '@/store/slices/smartPen';
 import { dispatch } from '@/store/store';
-import { sendSocketData } from '../socket';
+import { sendSocketData } from '@/service/socket';
 import { chooseCorrectClass } from './ChooseCorrectClass';
 import { recognise } from './recognition';
 

@@ -1,10 +1,10 @@
-import { fetchManagedClasses } from '@/api/classes';
-import { fetchClassMembers } from '@/api/classMembers';
-import { usePicTextKDByBase64Mutation } from '@/api/recognition';
-import { studentWithNumber, writtenNumber } from '@/domain/writtenNumber';
+import { fetchManagedClasses } from '@/api/classes/classes';
+import { fetchClassMembers } from '@/api/classes/classMembers';
+import { usePicTextKDByBase64Mutation } from '@/api/pens/recognition';
+import { studentWithNumber, writtenNumber } from '@/domain/pens/writtenNumber';
 import { doOcrSuccess, startCorrecting } from '@/pen/penService';
 import { isTeacher } from '@/platform/appType';
-import { files } from '@/platform/files';
+import { files } from '@/platform/files/files';
 import { getLoginStatus } from '@/store/loginState';
 
 let lastClassNum: number | undefined;

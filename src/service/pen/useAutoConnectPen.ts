@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { useBindPens } from '@/api/pens';
-import { PenStatus } from '@/domain/pen';
+import { useBindPens } from '@/api/pens/pens';
+import { PenStatus } from '@/domain/pens/pen';
 import { connect, writePenLog } from '@/pen/penService';
-import { useAppState } from '@/platform/appState';
+import { useAppState } from '@/platform/device/appState';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { changeAutoConnect } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { penWidthKey } from '@/config/storageKeys';
 import { checkInterval, checkUploadPointData, disconnect } from '@/pen/penService';
 import { useBindSmartPenService } from '@/pen/useBindSmartPenService';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { penEvents } from './penEvents';
 import { listenForStrokes } from './socketStrokes';

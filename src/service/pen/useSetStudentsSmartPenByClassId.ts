@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useBindPens, useStudentsSmartPenByClassId } from '@/api/pens';
-import type { MemberPen } from '@/domain/pen';
+import { useBindPens, useStudentsSmartPenByClassId } from '@/api/pens/pens';
+import type { MemberPen } from '@/domain/pens/pen';
 import { useLoginUserInfo } from '@/store/loginState';
 import { setData } from './useAutoSetOtherData';
 

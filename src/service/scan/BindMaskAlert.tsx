@@ -5,8 +5,8 @@ import { Alert } from '@/popup/Alert';
 import { DialogBox } from '@/popup/DialogBox';
 import { Toast } from '@/popup/Toast';
 import { colors } from '@/ui/colors';
-import { Keypad } from '@/ui/Keypad';
-import { typeKey } from '@/ui/typeKey';
+import { Keypad } from '@/ui/inputs/Keypad';
+import { typeKey } from '@/ui/inputs/typeKey';
 
 export const bindMaskAlertComponentName = 'BindMaskAlert';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { Named } from '@/domain/user';
+import type { Named } from '@/domain/account/user';
 import { Alert } from '@/popup/Alert';
 import { CheckList } from '@/popup/CheckList';
 import { DialogBox } from '@/popup/DialogBox';

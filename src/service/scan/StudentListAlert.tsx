@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { StudentRecord } from '@/domain/user';
+import type { StudentRecord } from '@/domain/account/user';
 import { Alert } from '@/popup/Alert';
 import { CheckList } from '@/popup/CheckList';
 import { DialogBox } from '@/popup/DialogBox';

@@ -1,10 +1,10 @@
-import { FunctionMaskPageDataKey } from '@/api/functionPages';
-import { StudentMaskDataKey } from '@/api/keys';
-import { bindClassToMaskPagePath, bindStudentToMaskPagePath, queryStudentByPageIdPath } from '@/api/paths';
-import { useCurrentStudentClassesMutation } from '@/api/students';
-import { write } from '@/api/write';
-import { classesForPage } from '@/domain/scannedCode';
-import type { Named } from '@/domain/user';
+import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
+import { StudentMaskDataKey } from '@/api/core/keys';
+import { bindClassToMaskPagePath, bindStudentToMaskPagePath, queryStudentByPageIdPath } from '@/api/core/paths';
+import { useCurrentStudentClassesMutation } from '@/api/account/students';
+import { write } from '@/api/core/write';
+import { classesForPage } from '@/domain/classes/scannedCode';
+import type { Named } from '@/domain/account/user';
 import { confirm } from '@/popup/confirm';
 import { openAlert } from '@/popup/open';
 import { invalidate } from '@/store/queryClient';

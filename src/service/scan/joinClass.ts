@@ -1,14 +1,14 @@
-import { useQueryStudentInCacheMutation } from '@/api/loginRecords';
-import { studentNumExistsInClassPath, xqUserAddStudentToClassPath } from '@/api/paths';
-import { write } from '@/api/write';
+import { useQueryStudentInCacheMutation } from '@/api/account/loginRecords';
+import { studentNumExistsInClassPath, xqUserAddStudentToClassPath } from '@/api/core/paths';
+import { write } from '@/api/core/write';
 import { navigate } from '@/nav/navigation';
 import { Alert } from '@/popup/Alert';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { user_student_list_key } from '@/store/ownLists';
 import { invalidate } from '@/store/queryClient';
-import { leaveAddStudent } from '../leaveAddStudent';
-import { useCheckAutoLoginStudentMutation } from '../login/login';
+import { leaveAddStudent } from '@/service/people/leaveAddStudent';
+import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
 
 interface JoinRequest {
   studentName: string;

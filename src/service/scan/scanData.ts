@@ -1,6 +1,6 @@
-import { currentXqUserStudentsPath } from '@/api/paths';
-import { write } from '@/api/write';
-import type { StudentRecord } from '@/domain/user';
+import { currentXqUserStudentsPath } from '@/api/core/paths';
+import { write } from '@/api/core/write';
+import type { StudentRecord } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import { openAlert } from '@/popup/open';
 import { studentListAlertComponentName } from './joinClass';

@@ -1,12 +1,12 @@
-import { queryOneQrcodeFromRedisPath } from '@/api/paths';
-import { write } from '@/api/write';
+import { queryOneQrcodeFromRedisPath } from '@/api/core/paths';
+import { write } from '@/api/core/write';
 import { storageQrcodeIdKey } from '@/config/storageKeys';
-import { getQueryVariableParams } from '@/domain/queryText';
-import { purposeOf, type CodePurpose, type QrcodeDomain } from '@/domain/scannedCode';
+import { getQueryVariableParams } from '@/domain/text/queryText';
+import { purposeOf, type CodePurpose, type QrcodeDomain } from '@/domain/classes/scannedCode';
 import { navigate } from '@/nav/navigation';
 import { loginStackRouteName } from '@/nav/routes';
 import { isTeacher } from '@/platform/appType';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { getLoginStatus } from '@/store/loginState';

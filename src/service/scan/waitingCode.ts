@@ -1,5 +1,5 @@
 import { storageQrcodeIdKey } from '@/config/storageKeys';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 
 /** A class whose code was scanned while signed out: it is joined after the login. */
 export const storageClassIdKey = 'storage_scan_class_id_key';

@@ -8,9 +8,9 @@ import {
   type ImageSourcePropType,
 } from 'react-native';
 import { SheetFrame } from '@/popup/SheetFrame';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 export interface ShareTarget {
   title: string;

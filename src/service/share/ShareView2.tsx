@@ -1,7 +1,7 @@
 import { settings } from '@/config/build';
-import { fileNameOf } from '@/domain/text';
+import { fileNameOf } from '@/domain/text/text';
 import { PermissionHelper } from '@/nav/PermissionHelper';
-import { system } from '@/platform/system';
+import { system } from '@/platform/device/system';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { share_icons } from '@/ui/images';
 import { shareLocalFile, shareRemoteFile } from './handOver';

@@ -1,8 +1,8 @@
-import { files } from '@/platform/files';
-import { shareManager } from '@/platform/share';
+import { files } from '@/platform/files/files';
+import { shareManager } from '@/platform/share/share';
 import { shareLocalFile } from './handOver';
 
-jest.mock('@/platform/share', () => ({ shareManager: { shareLocalFile: jest.fn() } }));
+jest.mock('@/platform/share/share', () => ({ shareManager: { shareLocalFile: jest.fn() } }));
 
 // A file that was copied onto itself would be lost.
 test.each([

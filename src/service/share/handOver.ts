@@ -1,12 +1,12 @@
 import { settings } from '@/config/build';
-import { fileNameOf } from '@/domain/text';
-import { delay } from '@/domain/time';
-import { files } from '@/platform/files';
-import { plainPath } from '@/platform/fileSystem';
-import { shareManager } from '@/platform/share';
-import { system } from '@/platform/system';
+import { fileNameOf } from '@/domain/text/text';
+import { delay } from '@/domain/time/time';
+import { files } from '@/platform/files/files';
+import { plainPath } from '@/platform/files/fileSystem';
+import { shareManager } from '@/platform/share/share';
+import { system } from '@/platform/device/system';
 import { Toast } from '@/popup/Toast';
-import { downloadDocument } from '../downloadDocument';
+import { downloadDocument } from '@/service/files/downloadDocument';
 
 const isAndroid = system.os === 'android';
 

@@ -1,6 +1,6 @@
-import { useUploadWordUrlToPdfMutation } from '@/api/documents';
-import { isPdf } from '@/domain/text';
-import { printPdf } from '@/platform/print';
+import { useUploadWordUrlToPdfMutation } from '@/api/shell/documents';
+import { isPdf } from '@/domain/text/text';
+import { printPdf } from '@/platform/share/print';
 import { Toast } from '@/popup/Toast';
 
 /** Prints the PDF at a path or web address; a loading toast of the caller ends here. */

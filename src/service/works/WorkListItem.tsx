@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { WorkItemType } from '@/config/constants';
-import { publishedClasses, publishState, workKeys, type Work } from '@/domain/work';
+import { publishedClasses, publishState, workKeys, type Work } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { useStuAppMenus } from '@/service/appMenus';
 import { colors } from '@/ui/colors';
 import { work_fun_images } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { cardStyles } from './cardStyles';
 import { previewWork } from './previewWork';
 import { WorkFunRow } from './WorkFunRow';

@@ -1,6 +1,6 @@
-import { useQuietWorkExportMutation } from '@/api/works';
+import { useQuietWorkExportMutation } from '@/api/works/works';
 import { WorkItemType } from '@/config/constants';
-import { documentState, type Work } from '@/domain/work';
+import { documentState, type Work } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { store } from '@/store/store';

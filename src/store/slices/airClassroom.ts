@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { ClassStudentWithTeacher } from '@/domain/classMember';
-import { pageKeyOf, type MaskPageDomain } from '@/domain/maskPage';
-import type { PenPointData } from '@/domain/pen';
+import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
+import { pageKeyOf, type MaskPageDomain } from '@/domain/pens/maskPage';
+import type { PenPointData } from '@/domain/pens/pen';
 import { setterOf } from './setterOf';
 
 /** The teacher's live board and the screens that show pen pages like it. */

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { MarkItem, QuestionBox } from '@/domain/mark';
-import type { QuestionBankTopicDomain } from '@/domain/question';
+import type { MarkItem, QuestionBox } from '@/domain/marking/mark';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { setterOf } from './setterOf';
 
 /** What the marking screens share with their toolbars, canvases and popups. */

@@ -1,7 +1,7 @@
-import type { QuestionBankTopicDomain } from '@/domain/question';
-import { openStorage, storage } from '@/platform/storage';
-import { keepOrgan, keepUser } from '../loginState';
-import { dispatch, store } from '../store';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { openStorage, storage } from '@/platform/storage/storage';
+import { keepOrgan, keepUser } from '@/store/loginState';
+import { dispatch, store } from '@/store/store';
 import { Choice } from './questionFilter';
 import * as stuWrong from './stuWrong';
 import * as volume from './volume';

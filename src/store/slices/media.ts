@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
-import { MediaRecordStatus } from '@/domain/mediaRecord';
+import { MediaRecordStatus } from '@/domain/lessons/mediaRecord';
 import { setterOf } from './setterOf';
 
 /** The recorder of screen and voice, and the upload of what it made. */

@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
-import type { QuestionBankTopicDomain } from '@/domain/question';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { setterOf } from './setterOf';
 
 /** The questions that a picking screen hands to the preview sheet. */

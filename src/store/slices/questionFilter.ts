@@ -1,8 +1,8 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
-import { periodOf, type Period } from '@/domain/periods';
-import type { QuestionBankTopicDomain } from '@/domain/question';
+import { periodOf, type Period } from '@/domain/time/periods';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { toggled } from '@/domain/toggled';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 import { setterOf } from './setterOf';
 
 /** What the teacher's exercise screening and the student's wrong-question book have in common. */

@@ -1,4 +1,4 @@
-import type { PenPointData } from '@/domain/pen';
+import type { PenPointData } from '@/domain/pens/pen';
 import { addPageDatas, airClassroomSlice, changeIgnorePages, resetPageDatas } from './airClassroom';
 import { changeQbtIndex, correctSlice } from './correct';
 import {

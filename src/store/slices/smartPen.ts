@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { PenPointData, PenStatus, PenUpdateInfo, PenUpdateProgress, SmartPen } from '@/domain/pen';
+import type { PenPointData, PenStatus, PenUpdateInfo, PenUpdateProgress, SmartPen } from '@/domain/pens/pen';
 import { setterOf } from './setterOf';
 
 /** The app's one picture of the smart pen, as the pen module reports it. */

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { customPeriod } from '@/domain/periods';
-import { storage } from '@/platform/storage';
+import { customPeriod } from '@/domain/time/periods';
+import { storage } from '@/platform/storage/storage';
 import {
   Choice,
   choosePeriod,

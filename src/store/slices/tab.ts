@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
-import { allMenuList } from '@/domain/homeMenu';
+import { allMenuList } from '@/domain/shell/homeMenu';
 import { setterOf } from './setterOf';
 
 /** The teacher's home functions in the order in which they are shown. */

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { LoginUser } from '@/domain/user';
-import { readRecord, storage } from '@/platform/storage';
-import { getLoginStatus } from '../loginState';
+import type { LoginUser } from '@/domain/account/user';
+import { readRecord, storage } from '@/platform/storage/storage';
+import { getLoginStatus } from '@/store/loginState';
 import {
   Choice,
   choosePeriod,

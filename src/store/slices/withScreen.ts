@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { withoutPlaceholders, type ScreenDomain, type ScreenStudent } from '@/domain/screen';
+import { withoutPlaceholders, type ScreenDomain, type ScreenStudent } from '@/domain/lessons/screen';
 import { setterOf } from './setterOf';
 
 /** Same-screen lecturing. */

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { MemberPen, SmartPen } from '@/domain/pen';
+import type { MemberPen, SmartPen } from '@/domain/pens/pen';
 
 export enum StatusType {
   /** No pen. */

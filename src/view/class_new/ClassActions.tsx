@@ -1,15 +1,15 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { useOneManagerClassStudents } from '@/api/classStudents';
-import { useBindPens } from '@/api/pens';
-import { studentTable } from '@/domain/classStudent';
-import type { OrganClass } from '@/domain/organClass';
+import { useOneManagerClassStudents } from '@/api/classes/classStudents';
+import { useBindPens } from '@/api/pens/pens';
+import { studentTable } from '@/domain/classes/classStudent';
+import type { OrganClass } from '@/domain/classes/organClass';
 import { HeaderButton } from '@/nav/HeaderButton';
 import { openScanner } from '@/nav/openScanner';
-import { exportFile } from '@/service/export';
+import { exportFile } from '@/service/files/export';
 import { colors } from '@/ui/colors';
 import { class_menu } from '@/ui/images';
-import { PopoverMenu } from '@/ui/PopoverMenu';
-import { RightMore } from '@/ui/RightMore';
+import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
+import { RightMore } from '@/ui/buttons/RightMore';
 import { bindPenGroup } from './bindPenGroup';
 
 const bindNotebook = ({ id: classId, name: className }: OrganClass) => openScanner({ classId, className });

@@ -1,13 +1,13 @@
 import { useNavigation, useRoute, type NavigationProp, type ParamListBase, type RouteProp } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useOneManagerClassStudents } from '@/api/classStudents';
-import { useBindPens } from '@/api/pens';
-import type { OrganClass } from '@/domain/organClass';
+import { useOneManagerClassStudents } from '@/api/classes/classStudents';
+import { useBindPens } from '@/api/pens/pens';
+import type { OrganClass } from '@/domain/classes/organClass';
 import { useNavHeader } from '@/nav/useNavHeader';
-import { AddButton } from '@/ui/AddButton';
+import { AddButton } from '@/ui/buttons/AddButton';
 import { colors } from '@/ui/colors';
-import { BottomButton } from './BottomButton';
+import { BottomButton } from '@/ui/buttons/BottomButton';
 import { ClassActions } from './ClassActions';
 import { ClassTable } from './ClassTable';
 import { EmptyClass } from './EmptyClass';

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { OrganClass } from '@/domain/organClass';
-import { formatDate } from '@/domain/time';
-import { Button } from '@/ui/Button';
+import type { OrganClass } from '@/domain/classes/organClass';
+import { formatDate } from '@/domain/time/time';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { useClassManager } from './useClassManager';
 
 interface ClassManagerItemProps {

@@ -1,10 +1,10 @@
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useManagedClasses } from '@/api/classes';
+import { useManagedClasses } from '@/api/classes/classes';
 import { navigate } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/EmptyComponent';
-import { BottomButton } from './BottomButton';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { BottomButton } from '@/ui/buttons/BottomButton';
 import { ClassManagerItem } from './ClassManagerItem';
 import { useClassManager } from './useClassManager';
 

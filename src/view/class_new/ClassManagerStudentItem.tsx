@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { ClassStudent } from '@/domain/classStudent';
-import { handlerShowStudentNumb } from '@/domain/text';
+import type { ClassStudent } from '@/domain/classes/classStudent';
+import { handlerShowStudentNumb } from '@/domain/text/text';
 import { copyToClipboard } from '@/popup/copyToClipboard';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { copy } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { studentColumns, studentRowHeight } from './studentColumns';
 import { useClassManager } from './useClassManager';
 

@@ -1,7 +1,7 @@
 import { memo, useDeferredValue, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { ManagedClassHooks } from '@/api/classStudents';
-import { penState, penTail, type ClassStudent } from '@/domain/classStudent';
+import { ManagedClassHooks } from '@/api/classes/classStudents';
+import { penState, penTail, type ClassStudent } from '@/domain/classes/classStudent';
 import { confirm } from '@/popup/confirm';
 import { colors } from '@/ui/colors';
 import { ClassManagerStudentItem } from './ClassManagerStudentItem';

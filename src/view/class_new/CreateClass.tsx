@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text } from 'react-native';
-import { fetchGradeCourses, useCreateClassMutation, useGradeCourses, type NewClass } from '@/api/classes';
-import { useOrganGrades, useOrganSubjects } from '@/api/organs';
-import type { Named } from '@/domain/user';
+import { fetchGradeCourses, useCreateClassMutation, useGradeCourses, type NewClass } from '@/api/classes/classes';
+import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
+import type { Named } from '@/domain/account/user';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useSheetWidth } from '@/popup/useSheetWidth';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';
-import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
-import { pillInset } from '@/ui/ChooseItem';
+import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
+import { pillInset } from '@/ui/rows/ChooseItem';
 import { colors } from '@/ui/colors';
-import { FormInput } from '@/ui/FormInput';
+import { FormInput } from '@/ui/inputs/FormInput';
 import { FoldedChips } from './FoldedChips';
 
 export const createClassComponentName = 'CreateClass';

@@ -1,4 +1,4 @@
-import { typedStudentNumber } from '@/domain/classStudent';
+import { typedStudentNumber } from '@/domain/classes/classStudent';
 import { StudentSheet } from './StudentSheet';
 
 export const createStudentComponentName = 'CreateStudent';

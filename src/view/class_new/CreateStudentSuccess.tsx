@@ -2,9 +2,9 @@ import { useRoute, type RouteProp } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { copyToClipboard } from '@/popup/copyToClipboard';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { SuccessPage } from '@/ui/SuccessPage';
+import { SuccessPage } from '@/ui/layout/SuccessPage';
 
 interface NewAccount {
   showName: string;

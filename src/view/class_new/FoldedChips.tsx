@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { Named } from '@/domain/user';
+import type { Named } from '@/domain/account/user';
 import { PopTitleItem } from '@/popup/PopTitleItem';
-import { ChipGrid } from '@/ui/ChipGrid';
-import { pillInset } from '@/ui/ChooseItem';
+import { ChipGrid } from '@/ui/chips/ChipGrid';
+import { pillInset } from '@/ui/rows/ChooseItem';
 import { colors } from '@/ui/colors';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 interface FoldedChipsProps {
   title: string;

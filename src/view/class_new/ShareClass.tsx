@@ -1,16 +1,16 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { useClassSimpleQrcodeUrl } from '@/api/qrcodes';
+import { useClassSimpleQrcodeUrl } from '@/api/classes/qrcodes';
 import { isMainBrand } from '@/config/edition';
-import { messaging } from '@/platform/messaging';
+import { messaging } from '@/platform/share/messaging';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
-import { DownloadHelper } from '@/service/downloadHelper';
+import { DownloadHelper } from '@/service/files/downloadHelper';
 import { shareSystemLocalFile } from '@/service/share/handOver';
 import { colors } from '@/ui/colors';
 import { wechat } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
-import { WebImage } from '@/ui/WebImage';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { WebImage } from '@/ui/pictures/WebImage';
 
 export const shareClassComponentName = 'ShareClass';
 

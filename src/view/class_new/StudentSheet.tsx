@@ -3,8 +3,8 @@ import { Keyboard, StyleSheet } from 'react-native';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
-import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
-import { FormInput } from '@/ui/FormInput';
+import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
+import { FormInput } from '@/ui/inputs/FormInput';
 import { MobileInput } from '@/view/login/MobileInput';
 
 interface StudentSheetProps {

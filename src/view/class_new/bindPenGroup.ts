@@ -1,6 +1,6 @@
-import { useBindSmartPenToClassMutation } from '@/api/classStudents';
-import type { OrganClass } from '@/domain/organClass';
-import { penGroupLength } from '@/domain/pen';
+import { useBindSmartPenToClassMutation } from '@/api/classes/classStudents';
+import type { OrganClass } from '@/domain/classes/organClass';
+import { penGroupLength } from '@/domain/pens/pen';
 import { confirm } from '@/popup/confirm';
 import { inputStudentNumb } from '@/popup/InputStudentNumb';
 

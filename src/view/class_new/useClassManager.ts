@@ -1,4 +1,4 @@
-import { ManagedClassHooks, useAddStudent2ClassMutation } from '@/api/classStudents';
+import { ManagedClassHooks, useAddStudent2ClassMutation } from '@/api/classes/classStudents';
 import { openSheet } from '@/popup/open';
 import { CreateClass, createClassComponentName } from './CreateClass';
 import { CreateStudent, createStudentComponentName } from './CreateStudent';

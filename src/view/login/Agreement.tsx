@@ -6,7 +6,7 @@ import { toggleClicked } from '@/store/slices/login';
 import { dispatch, store, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { choise_images } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 export function untickAgreement() {
   if (store.getState().login.clicked) dispatch(toggleClicked());

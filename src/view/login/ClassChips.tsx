@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import type { OrganClass } from '@/domain/organClass';
-import { ChooseItem } from '@/ui/ChooseItem';
+import type { OrganClass } from '@/domain/classes/organClass';
+import { ChooseItem } from '@/ui/rows/ChooseItem';
 import { arrow_images } from '@/ui/images';
 
 const fewClasses = 8;

@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import type { TextInput } from 'react-native';
-import { FormInput } from '@/ui/FormInput';
+import { FormInput } from '@/ui/inputs/FormInput';
 import { CountDownButton, type CountDownHandle } from './CountDownButton';
 
 interface CodeInputProps {

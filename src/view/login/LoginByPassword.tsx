@@ -6,16 +6,16 @@ import { scanInvitation } from '@/nav/openScanner';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { isTeacher } from '@/platform/appType';
 import { useUpwLoginMutation } from '@/service/login/login';
-import { useUnderReview } from '@/service/updateCheck';
+import { useUnderReview } from '@/service/notices/updateCheck';
 import { changeMobile, toggleSecureTextEntry } from '@/store/slices/login';
 import { dispatch, useSelector } from '@/store/store';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { FormInput } from '@/ui/FormInput';
+import { FormInput } from '@/ui/inputs/FormInput';
 import { denglu, register_images } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { Agreement, useUntickedAgreement } from './Agreement';
-import { FormPage } from './FormPage';
+import { FormPage } from '@/ui/layout/FormPage';
 import { PasswordInput } from './PasswordInput';
 
 /** Signs a registered user in with a number or account name and a password. */

@@ -8,7 +8,7 @@ import { useLoginMutation } from '@/service/login/login';
 import { useCheckRegisterMobileMutation } from '@/service/login/smsCodes';
 import { CodeInput, codeLength } from './CodeInput';
 import type { CountDownHandle } from './CountDownButton';
-import { FormPage } from './FormPage';
+import { FormPage } from '@/ui/layout/FormPage';
 import { MobileInput } from './MobileInput';
 
 /** Registers whoever holds the pen under their mobile number, and signs them in. */

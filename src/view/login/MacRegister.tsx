@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { hasPairingCode, macOf, plainMac } from '@/domain/pen';
+import { hasPairingCode, macOf, plainMac } from '@/domain/pens/pen';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { useQueryIsSmartPenBindMutation } from '@/service/login/penCheck';
 import { inputPairingCode } from '@/service/pen/InputPairingCode';
 import { useAutoScan } from '@/service/pen/useAutoScan';
 import { store, useSelector } from '@/store/store';
-import { ClearButton } from '@/ui/ClearButton';
+import { ClearButton } from '@/ui/buttons/ClearButton';
 import { colors } from '@/ui/colors';
-import { FormRow } from '@/ui/FormRow';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { FormRow } from '@/ui/rows/FormRow';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { Agreement, useUntickedAgreement } from './Agreement';
-import { FormPage } from './FormPage';
+import { FormPage } from '@/ui/layout/FormPage';
 
 const notFound = '温馨提示\n\n1、检测当前智能笔是否开机，电量充足\n2、确认MAC后4位是否输入正确\n3、确人手机蓝牙、位置定位是否开启';
 const macLength = 12;

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { regMobile } from '@/config/constants';
 import { Toast } from '@/popup/Toast';
 import { useCheckRegisterMobileMutation } from '@/service/login/smsCodes';
-import { CodeCells, type CodeCellsHandle } from '@/ui/CodeCells';
-import { FormRow } from '@/ui/FormRow';
+import { CodeCells, type CodeCellsHandle } from '@/ui/inputs/CodeCells';
+import { FormRow } from '@/ui/rows/FormRow';
 import { CountDownButton, type CountDownHandle } from './CountDownButton';
 import { MobileInput } from './MobileInput';
 

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
-import { typedMobile } from '@/domain/mobile';
-import { FormInput } from '@/ui/FormInput';
+import { typedMobile } from '@/domain/account/mobile';
+import { FormInput } from '@/ui/inputs/FormInput';
 
 interface MobileInputProps extends ComponentProps<typeof FormInput> {
   onChangeText: (mobile: string) => void;

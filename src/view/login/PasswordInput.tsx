@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { StyleSheet, type StyleProp, type TextInput, type TextInputProps, type ViewStyle } from 'react-native';
-import { ButtonImage } from '@/ui/ButtonImage';
-import { FormInput } from '@/ui/FormInput';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { FormInput } from '@/ui/inputs/FormInput';
 import { eyes } from '@/ui/images';
 
 interface PasswordInputProps extends TextInputProps {

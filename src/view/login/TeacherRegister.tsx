@@ -1,11 +1,11 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useListOrganClassV2, useOrgansMutation } from '@/api/organs';
+import { useListOrganClassV2, useOrgansMutation } from '@/api/account/organs';
 import { regMobile } from '@/config/constants';
-import { idsOf, nothingTaught, type GradeSubjectEdition } from '@/domain/gradeSubjectEdition';
+import { idsOf, nothingTaught, type GradeSubjectEdition } from '@/domain/classes/gradeSubjectEdition';
 import { useNavHeader } from '@/nav/useNavHeader';
-import { system } from '@/platform/system';
+import { system } from '@/platform/device/system';
 import { PopChoiseItem } from '@/popup/PopChoiseItem';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { Toast } from '@/popup/Toast';
@@ -13,13 +13,13 @@ import { GradeSubjectEditionChips } from '@/service/gradeSubjectEdition/GradeSub
 import { useLoginMutation, useuserRegisterMutation } from '@/service/login/login';
 import { useLogin } from '@/store/loginState';
 import { useSelector } from '@/store/store';
-import { gridRest, pillInset } from '@/ui/ChooseItem';
+import { gridRest, pillInset } from '@/ui/rows/ChooseItem';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/EmptyComponent';
-import { FormInput } from '@/ui/FormInput';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { FormInput } from '@/ui/inputs/FormInput';
 import { ClassChips } from './ClassChips';
 import { codeLength } from './CodeInput';
-import { FormPage, useFormWidth } from './FormPage';
+import { FormPage, useFormWidth } from '@/ui/layout/FormPage';
 import { MobileAndCode } from './MobileAndCode';
 
 /** An invitation to a school that leaves the class open. */

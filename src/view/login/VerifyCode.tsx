@@ -3,14 +3,14 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigate, type RouteName } from '@/nav/navigation';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
-import { handlerGraphicVerification } from '@/service/captcha';
+import { handlerGraphicVerification } from '@/service/login/captcha';
 import { useLoginMutation } from '@/service/login/login';
 import { knownOnly, useSendPasswordCodeMutation, useSendSmsCodeMutation } from '@/service/login/smsCodes';
 import { useLoginUserInfo } from '@/store/loginState';
 import { useSelector } from '@/store/store';
-import { CodeCells, type CodeCellsHandle } from '@/ui/CodeCells';
+import { CodeCells, type CodeCellsHandle } from '@/ui/inputs/CodeCells';
 import { CountDownButton } from './CountDownButton';
-import { FormPage } from './FormPage';
+import { FormPage } from '@/ui/layout/FormPage';
 
 interface VerifyCodeParams {
   /** Opened with the code, by which a signed-in user proves a change; without it the code signs in. */

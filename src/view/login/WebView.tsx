@@ -1,7 +1,7 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { colors } from '@/ui/colors';
-import { WebDocument } from '@/ui/WebDocument';
+import { WebDocument } from '@/ui/content/WebDocument';
 
 /** A web page as a screen. */
 export default function WebView() {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
-import { useGetBoundSmart, useSmartPens } from '@/api/pens';
-import { hasPairingCode, PenStatus, type SmartPen } from '@/domain/pen';
+import { useGetBoundSmart, useSmartPens } from '@/api/pens/pens';
+import { hasPairingCode, PenStatus, type SmartPen } from '@/domain/pens/pen';
 import { goBack } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';

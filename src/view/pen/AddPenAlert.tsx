@@ -5,10 +5,10 @@ import { goBack, replaceRoute } from '@/nav/navigation';
 import { checkPermission } from '@/pen/penService';
 import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
 import { dispatch } from '@/store/store';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { launch_screen } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** Offers a user without a pen to add one. */
 export default function AddPenAlert() {

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { PenName } from '@/platform/clientTexts';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { LoadingImage } from '@/ui/LoadingImage';
+import { LoadingImage } from '@/ui/pictures/LoadingImage';
 
 const steps = [
   `1.打开${PenName}电源，等待指示灯变为“白色”。`,

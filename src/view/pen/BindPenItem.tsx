@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useUnbindSmartPen2Mutation } from '@/api/pens';
+import { useUnbindSmartPen2Mutation } from '@/api/pens/pens';
 import { httpScheme } from '@/config/build';
-import { PenStatus, type BoundPen, type PenUpdateInfo } from '@/domain/pen';
+import { PenStatus, type BoundPen, type PenUpdateInfo } from '@/domain/pens/pen';
 import { navigate } from '@/nav/navigation';
 import { connect, disconnect, otaUpdate } from '@/pen/penService';
 import { AppType } from '@/platform/appType';
@@ -11,9 +11,9 @@ import { Toast } from '@/popup/Toast';
 import { useLogin } from '@/store/loginState';
 import { changeAutoConnect } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** Until the user connects a pen again. */
 function leavePens() {

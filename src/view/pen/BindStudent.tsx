@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { getOrganStudentsMutation, type OrganStudent } from '@/api/pens';
-import { typedMobile } from '@/domain/mobile';
+import { getOrganStudentsMutation, type OrganStudent } from '@/api/pens/pens';
+import { typedMobile } from '@/domain/account/mobile';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';
-import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
-import { Button } from '@/ui/Button';
-import { StyledTextInput } from '@/ui/StyledTextInput';
+import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
+import { Button } from '@/ui/buttons/Button';
+import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { ChoiceBox } from './ChoiceBox';
 import { chooseSchool } from './ChooseSchool';
 import { fieldStyles } from './fieldStyles';

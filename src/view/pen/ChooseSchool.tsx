@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import type { Named } from '@/domain/user';
+import type { Named } from '@/domain/account/user';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { colors } from '@/ui/colors';
-import { SearchField } from '@/ui/SearchField';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { SearchField } from '@/ui/inputs/SearchField';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 export const chooseSchoolComponentName = 'ChooseSchool';
 

@@ -1,15 +1,15 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { useOneManagerClassStudents } from '@/api/classStudents';
-import type { OrganClass } from '@/domain/organClass';
+import { useOneManagerClassStudents } from '@/api/classes/classStudents';
+import type { OrganClass } from '@/domain/classes/organClass';
 import { useNavHeader } from '@/nav/useNavHeader';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { usePageEnd } from '@/ui/usePageEnd';
-import { bindPenGroup } from '../class_new/bindPenGroup';
-import { ClassTable } from '../class_new/ClassTable';
-import { EmptyClass } from '../class_new/EmptyClass';
-import { useClassManager } from '../class_new/useClassManager';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { bindPenGroup } from '@/view/class_new/bindPenGroup';
+import { ClassTable } from '@/view/class_new/ClassTable';
+import { EmptyClass } from '@/view/class_new/EmptyClass';
+import { useClassManager } from '@/view/class_new/useClassManager';
 
 interface Params {
   item: OrganClass;

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { useBindPens, useHasPenUsing } from '@/api/pens';
-import { PenStatus } from '@/domain/pen';
+import { useBindPens, useHasPenUsing } from '@/api/pens/pens';
+import { PenStatus } from '@/domain/pens/pen';
 import { navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { useNavHeader } from '@/nav/useNavHeader';
@@ -10,10 +10,10 @@ import { PenName } from '@/platform/clientTexts';
 import { Toast } from '@/popup/Toast';
 import { useAutoScan } from '@/service/pen/useAutoScan';
 import { useSelector } from '@/store/store';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { launch_screen } from '@/ui/images';
-import { usePageEnd } from '@/ui/usePageEnd';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { BindPenItem } from './BindPenItem';
 
 const advice = [

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
-import { forceBindSmartPenMutation, getSmartPenListMoreMutation } from '@/api/pens';
-import { macOf, type BoundPen } from '@/domain/pen';
+import { forceBindSmartPenMutation, getSmartPenListMoreMutation } from '@/api/pens/pens';
+import { macOf, type BoundPen } from '@/domain/pens/pen';
 import { confirm } from '@/popup/confirm';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { StyledTextInput } from '@/ui/StyledTextInput';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { bindStudent } from './BindStudent';
 import { fieldStyles } from './fieldStyles';
 import { Table, type Column } from './Table';

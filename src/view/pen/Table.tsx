@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { CheckMark } from '@/ui/CheckMark';
+import { CheckMark } from '@/ui/rows/CheckMark';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/EmptyComponent';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 export interface Column<Row> {
   title: ReactNode;

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useQueryClasses } from '@/api/classes';
-import { useOrganGrades } from '@/api/organs';
-import type { Named } from '@/domain/user';
+import { useQueryClasses } from '@/api/classes/classes';
+import { useOrganGrades } from '@/api/account/organs';
+import type { Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/EmptyComponent';
-import { ClassManagerItem } from '../class_new/ClassManagerItem';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { ClassManagerItem } from '@/view/class_new/ClassManagerItem';
 import { ChoiceBox } from './ChoiceBox';
 import { chooseSchool } from './ChooseSchool';
 import { fieldStyles } from './fieldStyles';

@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getSmartPenListMoreMutation, unbindSmartPensMutation } from '@/api/pens';
-import { pairingCodeOf, penGroupLength, penGroupOf, type BoundPen } from '@/domain/pen';
+import { getSmartPenListMoreMutation, unbindSmartPensMutation } from '@/api/pens/pens';
+import { pairingCodeOf, penGroupLength, penGroupOf, type BoundPen } from '@/domain/pens/pen';
 import { toggled } from '@/domain/toggled';
 import { confirm } from '@/popup/confirm';
-import { Button } from '@/ui/Button';
-import { CodeCells, type CodeCellsHandle } from '@/ui/CodeCells';
+import { Button } from '@/ui/buttons/Button';
+import { CodeCells, type CodeCellsHandle } from '@/ui/inputs/CodeCells';
 import { colors } from '@/ui/colors';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
-import { usePageEnd } from '@/ui/usePageEnd';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { Table, type Column } from './Table';
 import { unbindStyles } from './unbindStyles';
 

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { colors } from '@/ui/colors';
-import { TabView } from '@/ui/TabView';
+import { TabView } from '@/ui/layout/TabView';
 import { SingleBindPen } from './SingleBindPen';
 import { UnBindPenGroup } from './UnBindPenGroup';
 import { UnBindPenMulty } from './UnBindPenMulty';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { getSmartPenListMutation, unbindSmartPensMutation } from '@/api/pens';
-import { macOf, plainMac, type BoundPen } from '@/domain/pen';
+import { getSmartPenListMutation, unbindSmartPensMutation } from '@/api/pens/pens';
+import { macOf, plainMac, type BoundPen } from '@/domain/pens/pen';
 import { confirm } from '@/popup/confirm';
 import { colors } from '@/ui/colors';
-import { HexPad } from '@/ui/HexPad';
-import { typeKey } from '@/ui/typeKey';
+import { HexPad } from '@/ui/inputs/HexPad';
+import { typeKey } from '@/ui/inputs/typeKey';
 import { unbindStyles } from './unbindStyles';
 
 const endLength = 6;

@@ -2,8 +2,8 @@ import { useNavigation, type NavigationProp, type ParamListBase } from '@react-n
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useManagedClasses } from '@/api/classes';
-import type { SmartPen } from '@/domain/pen';
+import { useManagedClasses } from '@/api/classes/classes';
+import type { SmartPen } from '@/domain/pens/pen';
 import { toggled } from '@/domain/toggled';
 import { NavBack } from '@/nav/NavBack';
 import { goBack, navigate } from '@/nav/navigation';
@@ -15,10 +15,10 @@ import { useSetStudentsSmartPenByClassId } from '@/service/pen/useSetStudentsSma
 import { isDev } from '@/store/serverType';
 import { changeData, changeSelectIndex, reset, StatusType, type CollectRow } from '@/store/slices/workCollect';
 import { useDispatch, useSelector } from '@/store/store';
-import { Button } from '@/ui/Button';
-import { ChipRow } from '@/ui/ChipRow';
+import { Button } from '@/ui/buttons/Button';
+import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/EmptyComponent';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { useCollection } from './useCollection';
 import { collectionRowHeight, WorkCollectionItem, WorkCollectionTitle } from './WorkCollectionItem';
 import { WorkCollectionRight } from './WorkCollectionRight';

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { pairingCodeOf } from '@/domain/pen';
-import { handlerShowStudentName, handlerShowStudentNumb } from '@/domain/text';
+import { pairingCodeOf } from '@/domain/pens/pen';
+import { handlerShowStudentName, handlerShowStudentNumb } from '@/domain/text/text';
 import { StatusType, type CollectRow } from '@/store/slices/workCollect';
-import { CheckMark } from '@/ui/CheckMark';
+import { CheckMark } from '@/ui/rows/CheckMark';
 import { colors } from '@/ui/colors';
-import { LoadingImage } from '@/ui/LoadingImage';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { LoadingImage } from '@/ui/pictures/LoadingImage';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 export const collectionRowHeight = 48;
 

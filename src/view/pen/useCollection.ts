@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { afterPass, type CollectPass } from '@/domain/collecting';
+import { afterPass, type CollectPass } from '@/domain/pens/collecting';
 import { CollectState, collectWorks, stopCollectWorks, type CollectStates } from '@/pen/collectWorks';
 import { Alert } from '@/popup/Alert';
 import { openAlert } from '@/popup/open';

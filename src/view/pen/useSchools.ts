@@ -1,5 +1,5 @@
-import { useIsPublicSchool, useQueryOrganDetail, useUserOrgans } from '@/api/organs';
-import type { Named } from '@/domain/user';
+import { useIsPublicSchool, useQueryOrganDetail, useUserOrgans } from '@/api/account/organs';
+import type { Named } from '@/domain/account/user';
 
 /** The schools whose pens the user manages: their own, at the public school all that it looks after. */
 export function useSchools(): Named[] {

@@ -1,17 +1,17 @@
 import { useNavigation, useRoute, type NavigationProp, type ParamListBase, type RouteProp } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useUploadWordUrlToPdf } from '@/api/documents';
+import { useUploadWordUrlToPdf } from '@/api/shell/documents';
 import { HeaderButton } from '@/nav/HeaderButton';
 import { useNavHeader } from '@/nav/useNavHeader';
-import { PdfView } from '@/platform/PdfView';
-import { system } from '@/platform/system';
+import { PdfView } from '@/platform/pdf/PdfView';
+import { system } from '@/platform/device/system';
 import { openSheet } from '@/popup/open';
-import { downloadDocument } from '@/service/downloadDocument';
+import { downloadDocument } from '@/service/files/downloadDocument';
 import { ShareView, shareViewComponentName, type PaperDocument } from '@/service/share/ShareView';
 import { changeGlobalUrl } from '@/store/slices/smart';
 import { dispatch } from '@/store/store';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { share as shareIcon } from '@/ui/images';
 

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { navigate } from '@/nav/navigation';
 import { openSheet } from '@/popup/open';
 import { ShareView, shareViewComponentName, type PaperDocument } from '@/service/share/ShareView';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { SuccessPage } from '@/ui/SuccessPage';
+import { SuccessPage } from '@/ui/layout/SuccessPage';
 
 /** A paper was made: look at it, or share and print it. */
 export default function VolumeSuccess() {

@@ -4,13 +4,13 @@ import { edition, isMainBrand } from '@/config/edition';
 import { navigate } from '@/nav/navigation';
 import { isTeacher } from '@/platform/appType';
 import { agreement1, agreement2 } from '@/platform/clientTexts';
-import { system } from '@/platform/system';
+import { system } from '@/platform/device/system';
 import { copyToClipboard } from '@/popup/copyToClipboard';
-import { showCall } from '@/service/callNumber';
+import { showCall } from '@/service/people/callNumber';
 import { colors } from '@/ui/colors';
 import { logo } from '@/ui/images';
-import { MenuRows, type MenuRow } from '@/ui/MenuRows';
-import { RowsPage } from './RowsPage';
+import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
+import { RowsPage } from '@/ui/layout/RowsPage';
 
 const webPage = (title: string, uri: string, shown = true): MenuRow => ({
   title,

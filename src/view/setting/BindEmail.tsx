@@ -1,15 +1,15 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
-import { useGetInitOemEmailCodeMutation, useInitOwnOemEmailMutation } from '@/api/account';
-import { useChangeStudentEmailMutation } from '@/api/students';
+import { useGetInitOemEmailCodeMutation, useInitOwnOemEmailMutation } from '@/api/account/account';
+import { useChangeStudentEmailMutation } from '@/api/account/students';
 import { regEmail } from '@/config/constants';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { useLogin } from '@/store/loginState';
-import { FormInput } from '@/ui/FormInput';
-import { CodeInput, codeLength } from '../login/CodeInput';
-import { FormPage } from '../login/FormPage';
+import { FormInput } from '@/ui/inputs/FormInput';
+import { CodeInput, codeLength } from '@/view/login/CodeInput';
+import { FormPage } from '@/ui/layout/FormPage';
 
 /** Binds an e-mail address to the user or, with `isStudent`, to the child in use. */
 export default function BindEmail() {

@@ -1,7 +1,7 @@
 import { clientData, clientTypes } from '@/config/constants';
 import { APP_TYPE_KEY } from '@/config/storageKeys';
 import { appType } from '@/platform/appType';
-import { useStoredText } from '@/platform/storage';
+import { useStoredText } from '@/platform/storage/storage';
 import { RestartChoice } from './RestartChoice';
 
 const options = clientData.map((title, index) => ({ title, value: clientTypes[index]! }));

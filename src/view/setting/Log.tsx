@@ -2,11 +2,11 @@ import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { files } from '@/platform/files';
-import { getStrokesPath } from '@/platform/logs';
+import { files } from '@/platform/files/files';
+import { getStrokesPath } from '@/platform/logs/logs';
 import { copyToClipboard } from '@/popup/copyToClipboard';
 import { Toast } from '@/popup/Toast';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 
 /** One log of the app. */

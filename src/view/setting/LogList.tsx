@@ -1,9 +1,9 @@
 import { navigate } from '@/nav/navigation';
 import { getAllPointDataCount, getAllUnSyncPointData, penLogKey } from '@/pen/penService';
-import { getStrokesPath } from '@/platform/logs';
-import { shareToChat } from '@/platform/shareToChat';
-import { MenuRows, type MenuRow } from '@/ui/MenuRows';
-import { RowsPage } from './RowsPage';
+import { getStrokesPath } from '@/platform/logs/logs';
+import { shareToChat } from '@/platform/share/shareToChat';
+import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
+import { RowsPage } from '@/ui/layout/RowsPage';
 import { shareTestPage } from './testPage';
 
 /** A text log: a tap opens it, a long press shares its file. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { memoryFigures } from '@/platform/memory';
-import { MenuRows } from '@/ui/MenuRows';
-import { RowsPage } from './RowsPage';
+import { memoryFigures } from '@/platform/device/memory';
+import { MenuRows } from '@/ui/rows/MenuRows';
+import { RowsPage } from '@/ui/layout/RowsPage';
 
 const inMegabytes = (bytes: number) => `${Math.ceil(bytes / 1e6)} MB`;
 

@@ -1,8 +1,8 @@
 import { regMobile } from '@/config/constants';
 import { navigate } from '@/nav/navigation';
 import { useLoginUserInfo } from '@/store/loginState';
-import { FormInput } from '@/ui/FormInput';
-import { FormPage } from '../login/FormPage';
+import { FormInput } from '@/ui/inputs/FormInput';
+import { FormPage } from '@/ui/layout/FormPage';
 
 /** A new password starts with a code to the account's own number. */
 export default function ModifyPassword() {

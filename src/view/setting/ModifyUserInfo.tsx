@@ -1,15 +1,15 @@
 import { StyleSheet } from 'react-native';
-import { useUpdateOwnUserMutation } from '@/api/account';
-import { uploadService } from '@/api/uploadService';
-import type { LoginUser, Named } from '@/domain/user';
+import { useUpdateOwnUserMutation } from '@/api/account/account';
+import { uploadService } from '@/api/core/uploadService';
+import type { LoginUser, Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import { isTeacher } from '@/platform/appType';
-import { chooseSex, sexName } from '@/service/chooseSex';
-import { ImagePickerHelper } from '@/service/imagePicker';
+import { chooseSex, sexName } from '@/service/people/chooseSex';
+import { ImagePickerHelper } from '@/service/pictures/imagePicker';
 import { getLoginStatus, useLogin, useLoginUserGradeEditionSubject } from '@/store/loginState';
-import { Avatar } from '@/ui/Avatar';
-import { MenuRows } from '@/ui/MenuRows';
-import { RowsPage } from './RowsPage';
+import { Avatar } from '@/ui/pictures/Avatar';
+import { MenuRows } from '@/ui/rows/MenuRows';
+import { RowsPage } from '@/ui/layout/RowsPage';
 import { modifyGradeEditionSubject } from './UpdateGradeEditionSubject';
 
 const change = (fields: Partial<LoginUser>) =>

@@ -7,8 +7,8 @@ import { useNavHeader } from '@/nav/useNavHeader';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { colors } from '@/ui/colors';
-import { StyledTextInput } from '@/ui/StyledTextInput';
-import { RowsPage } from './RowsPage';
+import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
+import { RowsPage } from '@/ui/layout/RowsPage';
 
 type Params = { ModifyUserName: { name?: string; callback?: (name: string) => void } };
 

@@ -1,13 +1,13 @@
 import { useState, useSyncExternalStore } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { fetchQueryPathKey } from '@/domain/text';
-import { formatDate } from '@/domain/time';
+import { fetchQueryPathKey } from '@/domain/text/text';
+import { formatDate } from '@/domain/time/time';
 import { useHeaderButton } from '@/nav/useHeaderButton';
-import { requestLog, type LoggedRequest } from '@/platform/requestLog';
+import { requestLog, type LoggedRequest } from '@/platform/net/requestLog';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/EmptyComponent';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** The app's requests since its start, the latest first; a tap shows what was sent and answered. */
 export default function NetworkLogger() {

@@ -1,11 +1,11 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
-import { useUpdateOwnXquserPasswordMutation } from '@/api/account';
+import { useUpdateOwnXquserPasswordMutation } from '@/api/account/account';
 import { regPassword } from '@/config/constants';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
-import { FormPage } from '../login/FormPage';
-import { PasswordInput } from '../login/PasswordInput';
+import { FormPage } from '@/ui/layout/FormPage';
+import { PasswordInput } from '@/view/login/PasswordInput';
 
 /** Sets the new password, proven by the code that the screen before took. */
 export default function NewPassword() {

@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
-import { useAddOwnFeedbackMutation } from '@/api/feedback';
+import { useAddOwnFeedbackMutation } from '@/api/shell/feedback';
 import { getLoginStatus } from '@/store/loginState';
 import { colors } from '@/ui/colors';
-import { MenuRows } from '@/ui/MenuRows';
-import { RowsPage } from './RowsPage';
+import { MenuRows } from '@/ui/rows/MenuRows';
+import { RowsPage } from '@/ui/layout/RowsPage';
 
 const categories = ['色情', '违法犯罪及危险品', '赌博', '政治谣言', '恐怖血腥', '其他违规内容'];
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { API_TYPE_KEY } from '@/config/storageKeys';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 import { ApiType, setApiType, tempApiType } from '@/store/serverType';
 import { RestartChoice } from './RestartChoice';
 

@@ -1,23 +1,23 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useUserConsumerMutation } from '@/api/account';
+import { useUserConsumerMutation } from '@/api/account/account';
 import { packageRecord, settings } from '@/config/build';
 import { penWidthTitles } from '@/config/constants';
 import { penWidthKey } from '@/config/storageKeys';
 import { navigate, popToTop, type RouteName } from '@/nav/navigation';
 import { resetBluetooth } from '@/pen/penService';
 import { isTeacher } from '@/platform/appType';
-import { clearCacheModule } from '@/platform/clearCache';
-import { useStoredNumber } from '@/platform/storage';
+import { clearCacheModule } from '@/platform/storage/clearCache';
+import { useStoredNumber } from '@/platform/storage/storage';
 import { confirm } from '@/popup/confirm';
 import { openWheel } from '@/popup/openWheel';
 import { logout, useIsLogin } from '@/store/loginState';
 import { isDev, logEnable } from '@/store/serverType';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { MenuRows, type MenuRow } from '@/ui/MenuRows';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
-import { RowsPage } from './RowsPage';
+import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { RowsPage } from '@/ui/layout/RowsPage';
 
 const choosePenWidthComponentName = 'ChoosePenWidth';
 

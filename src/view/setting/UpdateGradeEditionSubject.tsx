@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useUpdateGradeEditionSubjectMutation } from '@/api/account';
-import { idsOf, type GradeSubjectEdition } from '@/domain/gradeSubjectEdition';
+import { useUpdateGradeEditionSubjectMutation } from '@/api/account/account';
+import { idsOf, type GradeSubjectEdition } from '@/domain/classes/gradeSubjectEdition';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';

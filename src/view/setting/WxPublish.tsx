@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { PermissionHelper } from '@/nav/PermissionHelper';
-import { saveToAlbum } from '@/platform/album';
-import { captureView } from '@/platform/viewShot';
+import { saveToAlbum } from '@/platform/media/album';
+import { captureView } from '@/platform/media/viewShot';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { OptionSheet } from '@/popup/OptionSheet';

@@ -1,5 +1,5 @@
 import { downloadPointData, generateImage } from '@/pen/penService';
-import { shareToChat } from '@/platform/shareToChat';
+import { shareToChat } from '@/platform/share/shareToChat';
 import { getLoginStatus } from '@/store/loginState';
 import { restRoot } from '@/store/serverType';
 import { getAuthorization } from '@/store/session';

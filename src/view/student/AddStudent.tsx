@@ -4,7 +4,7 @@ import { openScanner } from '@/nav/openScanner';
 import { colors } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
 import { add_student_images } from '@/ui/images/student';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 const ways = [
   { title: '新建学生', picture: add_student_images[0], open: () => navigate('CreateStudent') },

@@ -4,7 +4,7 @@ import { Keyboard } from 'react-native';
 import { Toast } from '@/popup/Toast';
 import { useStudentNumExistsInClassMutation } from '@/service/scan/joinClass';
 import { StudentNumber } from '@/service/scan/StudentNumber';
-import { FormPage } from '../login/FormPage';
+import { FormPage } from '@/ui/layout/FormPage';
 import { StudentName } from './StudentName';
 
 /** Creates a child in the class whose code was scanned. */

@@ -1,12 +1,12 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { StudentRecord } from '@/domain/user';
+import type { StudentRecord } from '@/domain/account/user';
 import { Toast } from '@/popup/Toast';
-import { useXqUserReferenceStudentMutation } from '@/service/association';
-import { ArrowRowItem } from '@/ui/ArrowRowItem';
+import { useXqUserReferenceStudentMutation } from '@/service/people/association';
+import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/EmptyComponent';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { ChoicePage } from './ChoicePage';
 
 type Params = { data?: StudentRecord[] | null };

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { closeSwipeRow } from '@/ui/SwipeRow';
+import { closeSwipeRow } from '@/ui/rows/SwipeRow';
 
 interface ChoicePageProps {
   children: ReactNode;

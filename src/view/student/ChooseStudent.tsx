@@ -2,20 +2,20 @@ import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useUserDeleteStudentMutation, useUserStudents } from '@/api/students';
-import { useSwitchAddStudentMutation } from '@/api/switches';
-import { HeaderTitle } from '@/nav/HeaderTitle';
+import { useUserDeleteStudentMutation, useUserStudents } from '@/api/account/students';
+import { useSwitchAddStudentMutation } from '@/api/account/switches';
+import { HeaderTitle } from '@/ui/layout/HeaderTitle';
 import { goBack, navigate } from '@/nav/navigation';
-import { system } from '@/platform/system';
+import { system } from '@/platform/device/system';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { useLoginAddStudentMutation } from '@/service/login/login';
 import { hasWaitingClass } from '@/service/scan/waitingCode';
 import { useLogin } from '@/store/loginState';
-import { AddButton } from '@/ui/AddButton';
-import { ArrowRowItem } from '@/ui/ArrowRowItem';
+import { AddButton } from '@/ui/buttons/AddButton';
+import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 import { colors } from '@/ui/colors';
-import { SwipeRow } from '@/ui/SwipeRow';
+import { SwipeRow } from '@/ui/rows/SwipeRow';
 import { ChoicePage } from './ChoicePage';
 
 /** iOS opens no second flow while the first one still moves. */

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { useCreateStudentMutation } from '@/api/students';
-import { formatDate } from '@/domain/time';
+import { useCreateStudentMutation } from '@/api/account/students';
+import { formatDate } from '@/domain/time/time';
 import { Toast } from '@/popup/Toast';
-import { leaveAddStudent } from '@/service/leaveAddStudent';
+import { leaveAddStudent } from '@/service/people/leaveAddStudent';
 import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
-import { ChoicePill } from '@/ui/ChoicePill';
-import { FormRow } from '@/ui/FormRow';
-import { FormPage } from '../login/FormPage';
+import { ChoicePill } from '@/ui/chips/ChoicePill';
+import { FormRow } from '@/ui/rows/FormRow';
+import { FormPage } from '@/ui/layout/FormPage';
 import { StudentName } from './StudentName';
 
 const sexes = [

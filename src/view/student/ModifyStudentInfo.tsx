@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { useUpdateStudentMutation } from '@/api/students';
+import { useUpdateStudentMutation } from '@/api/account/students';
 import { navigate } from '@/nav/navigation';
-import { chooseSex, sexName } from '@/service/chooseSex';
+import { chooseSex, sexName } from '@/service/people/chooseSex';
 import { useLogin } from '@/store/loginState';
-import { MenuRows } from '@/ui/MenuRows';
-import { RowsPage } from '../setting/RowsPage';
+import { MenuRows } from '@/ui/rows/MenuRows';
+import { RowsPage } from '@/ui/layout/RowsPage';
 
 /** The profile of the child in use, row by row to be changed. */
 export default function ModifyStudentInfo() {

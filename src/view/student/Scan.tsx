@@ -1,14 +1,14 @@
 import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { PickedImage } from '@/domain/pickedImage';
-import { codeIdOf } from '@/domain/scannedCode';
+import type { PickedImage } from '@/domain/shell/pickedImage';
+import { codeIdOf } from '@/domain/classes/scannedCode';
 import { goBack } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
-import { qrcodeManager } from '@/platform/qrcode';
-import { QrScanner } from '@/platform/QrScanner';
+import { qrcodeManager } from '@/platform/media/qrcode';
+import { QrScanner } from '@/platform/media/QrScanner';
 import { Toast } from '@/popup/Toast';
-import { ImagePickerHelper } from '@/service/imagePicker';
+import { ImagePickerHelper } from '@/service/pictures/imagePicker';
 import { refuseCode, useQueryOneQrcodeMutation } from '@/service/scan/scannedCode';
 import { colors } from '@/ui/colors';
 

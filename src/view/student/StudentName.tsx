@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
-import { FormInput } from '@/ui/FormInput';
+import { FormInput } from '@/ui/inputs/FormInput';
 
 interface StudentNameProps {
   value: string;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import { useNativeDriver } from '@/platform/animation';
+import { useNativeDriver } from '@/platform/views/animation';
 
 interface DragGridProps<Item> {
   items: Item[];

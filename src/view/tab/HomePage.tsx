@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { packageRecord } from '@/config/build';
-import { RefreshControl } from '@/platform/RefreshControl';
-import { Bander } from '@/service/Bander';
+import { RefreshControl } from '@/platform/input/RefreshControl';
+import { Bander } from '@/service/notices/Bander';
 import { InitApp } from '@/service/initApp/InitApp';
 import { PenLinkStatus } from '@/service/pen/PenLinkStatus';
 import { invalidate } from '@/store/queryClient';

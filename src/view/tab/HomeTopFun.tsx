@@ -1,5 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { mostOnHome } from '@/domain/homeMenu';
+import { mostOnHome } from '@/domain/shell/homeMenu';
 import { navigate } from '@/nav/navigation';
 import { AppType, isTeacher } from '@/platform/appType';
 import { useStuAppMenus } from '@/service/appMenus';
@@ -7,7 +7,7 @@ import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
 import { all_functions, student_functions } from '@/ui/images/tab';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { MenuItem, type MenuEntry } from './MenuItem';
 import { StuWeeklyTopic } from './StuWeeklyTopic';
 import { useHomeFunction } from './useHomeFunction';

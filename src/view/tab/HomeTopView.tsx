@@ -1,17 +1,17 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useUserOrgans } from '@/api/organs';
+import { useUserOrgans } from '@/api/account/organs';
 import { navigate } from '@/nav/navigation';
 import { openScanner } from '@/nav/openScanner';
 import { isTeacher } from '@/platform/appType';
-import { useUnderReview } from '@/service/updateCheck';
+import { useUnderReview } from '@/service/notices/updateCheck';
 import { useLogin } from '@/store/loginState';
-import { Avatar } from '@/ui/Avatar';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { Avatar } from '@/ui/pictures/Avatar';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { refresh } from '@/ui/images';
 import { top_bar } from '@/ui/images/tab';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** The bar above the home page: who is signed in, and the ways to register, scan and Me. */
 export function HomeTopView() {

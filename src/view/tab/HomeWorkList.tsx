@@ -1,5 +1,5 @@
-import { useRecentWorkData } from '@/api/recentWorks';
-import { kindOf } from '@/domain/work';
+import { useRecentWorkData } from '@/api/works/recentWorks';
+import { kindOf } from '@/domain/works/work';
 import { WorkListItem } from '@/service/works/WorkListItem';
 import { RecentWorks } from './RecentWorks';
 

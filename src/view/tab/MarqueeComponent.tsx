@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
-import { useNativeDriver } from '@/platform/animation';
+import { useNativeDriver } from '@/platform/views/animation';
 import { colors } from '@/ui/colors';
 
 interface MarqueeProps {

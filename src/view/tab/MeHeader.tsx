@@ -7,11 +7,11 @@ import { ChoosOnlineType, chooseOnlineTypeComponentName } from '@/popup/ChoosOnl
 import { openSheet } from '@/popup/open';
 import { useStuAppMenus } from '@/service/appMenus';
 import { getLoginStatus, useLogin } from '@/store/loginState';
-import { Avatar } from '@/ui/Avatar';
+import { Avatar } from '@/ui/pictures/Avatar';
 import { colors } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
 import { online_types, portrait_entry } from '@/ui/images/tab';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { openPlainSheet } from './PlainSheet';
 
 const smartClassroom = { name: '智慧课堂', value: 1, icon: online_types[0] };

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { navigate } from '@/nav/navigation';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { me_images } from '@/ui/images';
 
 /** The header buttons of Me: to report content, and the settings. */

@@ -1,11 +1,11 @@
 import { Image, StyleSheet, Text, useWindowDimensions, View, type ImageSourcePropType } from 'react-native';
-import type { HomeMenuItem } from '@/domain/homeMenu';
+import type { HomeMenuItem } from '@/domain/shell/homeMenu';
 import { isTeacher } from '@/platform/appType';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { action_icons } from '@/ui/images';
 import { menuIcon } from '@/ui/images/tab';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** One function as the home pages show it: of the teacher's menu, or with a picture of its own. */
 export type MenuEntry = Pick<HomeMenuItem, 'title' | 'route' | 'isHome' | 'verifyClass'> & {

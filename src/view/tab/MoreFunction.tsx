@@ -1,7 +1,7 @@
 import { useNavigation, usePreventRemove, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { layoutText, mostOnHome, type HomeMenuItem } from '@/domain/homeMenu';
+import { layoutText, mostOnHome, type HomeMenuItem } from '@/domain/shell/homeMenu';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';

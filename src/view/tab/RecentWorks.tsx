@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, type ReactNode } from 'react';
-import { refreshRecentWorks } from '@/api/recentWorks';
-import type { PostQuery } from '@/api/usePostQuery';
-import type { Work } from '@/domain/work';
+import { refreshRecentWorks } from '@/api/works/recentWorks';
+import type { PostQuery } from '@/api/core/usePostQuery';
+import type { Work } from '@/domain/works/work';
 import { useIsLogin } from '@/store/loginState';
-import { EmptyComponent } from '@/ui/EmptyComponent';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 
 interface RecentWorksProps {
   query: PostQuery<Work[]>;

@@ -1,15 +1,15 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useUserOrgans } from '@/api/organs';
-import { useUserStudents } from '@/api/students';
+import { useUserOrgans } from '@/api/account/organs';
+import { useUserStudents } from '@/api/account/students';
 import { settings } from '@/config/build';
 import { navigate } from '@/nav/navigation';
 import { openScanner } from '@/nav/openScanner';
 import { useLogin } from '@/store/loginState';
-import { Avatar } from '@/ui/Avatar';
+import { Avatar } from '@/ui/pictures/Avatar';
 import { colors } from '@/ui/colors';
 import { refresh } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { HomeTopView, TopButton } from './HomeTopView';
 import { MarqueeComponent } from './MarqueeComponent';
 

@@ -1,5 +1,5 @@
-import { useStuRecentWorkData } from '@/api/recentWorks';
-import { kindOf } from '@/domain/work';
+import { useStuRecentWorkData } from '@/api/works/recentWorks';
+import { kindOf } from '@/domain/works/work';
 import StuTeachingListItem from '@/service/works/StuTeachingListItem';
 import { RecentWorks } from './RecentWorks';
 

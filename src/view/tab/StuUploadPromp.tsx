@@ -4,7 +4,7 @@ import { useIsLogin } from '@/store/loginState';
 import { useSelector } from '@/store/store';
 import { arrow_right } from '@/ui/images';
 import { upload } from '@/ui/images/tab';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** Says that writing of the pen still waits for its upload. */
 export function StuUploadPromp() {

@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { ImageBackground, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useQueryAndAddOwnUserWeeklyQbrs, type WeeklyWrongPaper } from '@/api/weeklyPapers';
+import { useQueryAndAddOwnUserWeeklyQbrs, type WeeklyWrongPaper } from '@/api/works/weeklyPapers';
 import { navigate } from '@/nav/navigation';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { colors } from '@/ui/colors';
 import { weeklyImage } from '@/ui/images/tab';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** What stands on a weekly paper; the page layout's own code follows. */
 const outFuseSet = '111';

@@ -1,6 +1,6 @@
-import { FunctionMaskPageDataKey } from '@/api/functionPages';
-import { RecentlyWorkKey, StudentMaskDataKey } from '@/api/keys';
-import { UserWeeklyQbrsKey } from '@/api/weeklyPapers';
+import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
+import { RecentlyWorkKey, StudentMaskDataKey } from '@/api/core/keys';
+import { UserWeeklyQbrsKey } from '@/api/works/weeklyPapers';
 import { useAutoRefreshMenuData } from './savedMenu';
 import { HomePage } from './HomePage';
 import { HomeTopView } from './HomeTopView';

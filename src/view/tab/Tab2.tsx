@@ -1,18 +1,18 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { edition, isMainBrand } from '@/config/edition';
-import type { AppUpgradeInfo } from '@/domain/upgrade';
-import { isAdministrator } from '@/domain/user';
+import type { AppUpgradeInfo } from '@/domain/shell/upgrade';
+import { isAdministrator } from '@/domain/account/user';
 import { navigate, type RouteName } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
 import { PenName } from '@/platform/clientTexts';
 import { Toast } from '@/popup/Toast';
 import { useStuAppMenus } from '@/service/appMenus';
-import { callNumber } from '@/service/callNumber';
-import { handlerUpdateApp, useCheckUpdate } from '@/service/updateCheck';
+import { callNumber } from '@/service/people/callNumber';
+import { handlerUpdateApp, useCheckUpdate } from '@/service/notices/updateCheck';
 import { useLogin } from '@/store/loginState';
 import { colors } from '@/ui/colors';
 import { me_menu, me_sky } from '@/ui/images/tab';
-import { MenuRows, type MenuRow } from '@/ui/MenuRows';
+import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
 import { MeHeader, meWidth } from './MeHeader';
 
 const page = (title: string, picture: keyof typeof me_menu, route: RouteName, shown = true): MenuRow => ({

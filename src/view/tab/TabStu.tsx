@@ -1,4 +1,4 @@
-import { RecentlyWorkKey } from '@/api/keys';
+import { RecentlyWorkKey } from '@/api/core/keys';
 import { HomePage } from './HomePage';
 import { StuHomeTopView } from './StuHomeTopView';
 import { StuHomeWorkList } from './StuHomeWorkList';

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useOwnBTHwCountsMutation, useTeachingManagementPower } from '@/api/research';
-import { addUserCachePathMutation, useUserCacheMutation } from '@/api/userCache';
+import { useOwnBTHwCountsMutation, useTeachingManagementPower } from '@/api/research/research';
+import { addUserCachePathMutation, useUserCacheMutation } from '@/api/account/userCache';
 import {
   allMenuList,
   arrangeMenu,
@@ -10,9 +10,9 @@ import {
   withResearchNotebooks,
   type HomeMenuItem,
   type SavedMenuItem,
-} from '@/domain/homeMenu';
-import { isAdministrator } from '@/domain/user';
-import { readRecord, storage } from '@/platform/storage';
+} from '@/domain/shell/homeMenu';
+import { isAdministrator } from '@/domain/account/user';
+import { readRecord, storage } from '@/platform/storage/storage';
 import { getLoginStatus, useLogin } from '@/store/loginState';
 import { sessionNumber } from '@/store/session';
 import { changeMenuList } from '@/store/slices/tab';

@@ -1,4 +1,4 @@
-import { useManagedClasses } from '@/api/classes';
+import { useManagedClasses } from '@/api/classes/classes';
 import { navigate, type RouteName } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
 import { BottomSheet } from '@/popup/BottomSheet';

@@ -2,10 +2,10 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { confirm } from '@/popup/confirm';
 import { changeAllList } from '@/store/slices/correct';
 import { dispatch } from '@/store/store';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { clean_strokes } from '@/ui/images/pen';
-import { PopoverMenu } from '@/ui/PopoverMenu';
+import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 
 interface CleanControlProps {
   /** There are doodles to clear, too. */

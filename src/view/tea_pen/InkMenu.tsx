@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { colors } from '@/ui/colors';
 import { arrow_images } from '@/ui/images';
-import { PopoverMenu } from '@/ui/PopoverMenu';
+import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 
 interface InkMenuProps {
   title: string;

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { lockLandscape, lockPortrait } from '@/platform/orientation';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { lockLandscape, lockPortrait } from '@/platform/device/orientation';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { orientation_images } from '@/ui/images';
 import { PageFitButton } from './PageFitButton';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { SwitchMatchSizeKey } from '@/config/storageKeys';
-import { useStoredFlag } from '@/platform/storage';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { useStoredFlag } from '@/platform/storage/storage';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { air_classroom_images } from '@/ui/images';
 
 /** Fits pages to the screen's height, or to its width again, in every viewer. */

@@ -1,9 +1,9 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { fcColors, inkRow, tkWidths } from '@/domain/ink';
+import { fcColors, inkRow, tkWidths } from '@/domain/pens/ink';
 import { setPointDataFC, setPointDataTK } from '@/pen/penService';
 import { changeDrawType } from '@/store/slices/correct';
 import { dispatch, useSelector } from '@/store/store';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { tools } from '@/ui/images/correct';
 import { CleanControl } from './CleanControl';

@@ -1,10 +1,10 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { useOneMaskPageMutation } from '@/api/pens';
-import type { MaskPageDomain } from '@/domain/maskPage';
+import { useOneMaskPageMutation } from '@/api/pens/pens';
+import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { AppearedContext } from '@/nav/useViewDidAppear';
-import { openStorage } from '@/platform/storage';
+import { openStorage } from '@/platform/storage/storage';
 import { keepStudent, keepUser, setLoggedIn } from '@/store/loginState';
 import { queryClient } from '@/store/queryClient';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
@@ -18,7 +18,7 @@ const mockAnswer = { dataList: pages, lastIndex: 1 };
 const mockCanvas = { forceReloadPointData: jest.fn(), emptyPointData: jest.fn() };
 let mockShown: PenStrokesCanvasProps;
 
-jest.mock('@/api/maskPages', () => ({ useOwnQbMaskPages: () => ({ data: mockAnswer }) }));
+jest.mock('@/api/pens/maskPages', () => ({ useOwnQbMaskPages: () => ({ data: mockAnswer }) }));
 jest.mock('./PenStrokesMenu', () => ({ PenStrokesMenu: () => null }));
 jest.mock('./ScrolledPage', () => ({
   ScrolledPage: (props: PenStrokesCanvasProps) => {

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import type { QuestionBox } from '@/domain/mark';
-import { markShapeOf, markViewBoxes } from '@/domain/markShapes';
-import { brushPath, layOutComment, lookOf, type MarkLook, type SavedMark } from '@/domain/savedMark';
-import { CachedImage } from '@/platform/CachedImage';
+import type { QuestionBox } from '@/domain/marking/mark';
+import { markShapeOf, markViewBoxes } from '@/domain/marking/markShapes';
+import { brushPath, layOutComment, lookOf, type MarkLook, type SavedMark } from '@/domain/marking/savedMark';
+import { CachedImage } from '@/platform/media/CachedImage';
 
 interface MarksProps {
   marks: SavedMark[];

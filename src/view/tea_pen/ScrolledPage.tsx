@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState, type RefObject } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SwitchMatchSizeKey } from '@/config/storageKeys';
-import { scrollToLine } from '@/domain/pageLayout';
-import { useStoredFlag } from '@/platform/storage';
+import { scrollToLine } from '@/domain/works/pageLayout';
+import { useStoredFlag } from '@/platform/storage/storage';
 import { useSelector } from '@/store/store';
 import { PenStrokesCanvas, type PenStrokesCanvasHandle, type PenStrokesCanvasProps } from './PenStrokesCanvas';
 import { ReloadButton } from './ReloadButton';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { close_icon, fold_arrow_images } from '@/ui/images';
 import { PenStrokesMenu, type PenStrokesMenuProps } from './PenStrokesMenu';

@@ -1,7 +1,7 @@
-import { usecleanStrokeFileMutationV3 } from '@/api/pens';
-import type { MaskPageDomain } from '@/domain/maskPage';
-import { delay } from '@/domain/time';
-import type { Named } from '@/domain/user';
+import { usecleanStrokeFileMutationV3 } from '@/api/pens/pens';
+import type { MaskPageDomain } from '@/domain/pens/maskPage';
+import { delay } from '@/domain/time/time';
+import type { Named } from '@/domain/account/user';
 import { clearPointData } from '@/pen/penService';
 import { AppType } from '@/platform/appType';
 import { renewPage } from '@/platform/pen/clearing';

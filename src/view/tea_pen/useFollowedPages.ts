@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useOneMaskPageMutation } from '@/api/pens';
-import type { MaskPageDomain, WorkPages } from '@/domain/maskPage';
+import { useOneMaskPageMutation } from '@/api/pens/pens';
+import type { MaskPageDomain, WorkPages } from '@/domain/pens/maskPage';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { useSelector } from '@/store/store';
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { lockLandscape, lockPortrait, useDeviceOrientation } from '@/platform/orientation';
+import { lockLandscape, lockPortrait, useDeviceOrientation } from '@/platform/device/orientation';
 
 /** Whether the device is held sideways. A screen that asks returns to portrait when it closes. */
 export function useLandscape(): boolean {

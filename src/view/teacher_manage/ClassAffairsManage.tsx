@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useQueryClasses, useQuerySeriesYears } from '@/api/classes';
-import { useQueryClassCourseTeacher } from '@/api/courseTeachers';
-import type { OrganClass } from '@/domain/organClass';
-import { ChipRow } from '@/ui/ChipRow';
+import { useQueryClasses, useQuerySeriesYears } from '@/api/classes/classes';
+import { useQueryClassCourseTeacher } from '@/api/classes/courseTeachers';
+import type { OrganClass } from '@/domain/classes/organClass';
+import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
-import { PagedList } from '@/ui/PagedList';
-import { ClassMenu } from '../handwriting/ClassMenu';
+import { PagedList } from '@/ui/lists/PagedList';
+import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { CourseRow } from './CourseRow';
 import { updateClassSubjectTeacher } from './UpdateClassSubjectTeacher';
 

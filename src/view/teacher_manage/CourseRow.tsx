@@ -1,11 +1,11 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { deleteClassCourseTeacherRelationMutation } from '@/api/courseTeachers';
-import type { CourseTeachers } from '@/domain/staff';
+import { deleteClassCourseTeacherRelationMutation } from '@/api/classes/courseTeachers';
+import type { CourseTeachers } from '@/domain/classes/staff';
 import { confirm } from '@/popup/confirm';
-import { ButtonImage } from '@/ui/ButtonImage';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { button_delete, editName, fold_arrow_images } from '@/ui/images';
-import { PopoverMenu } from '@/ui/PopoverMenu';
+import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { IconLink } from './IconLink';
 
 type Assignment = NonNullable<CourseTeachers['teachers']>[number];

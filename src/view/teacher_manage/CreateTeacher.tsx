@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { addTeacherMutation } from '@/api/teachers';
-import { emptyTeacher, formOf, isComplete } from '@/domain/staff';
+import { addTeacherMutation } from '@/api/classes/teachers';
+import { emptyTeacher, formOf, isComplete } from '@/domain/classes/staff';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';

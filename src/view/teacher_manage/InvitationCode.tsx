@@ -1,10 +1,10 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { OrganDomain } from '@/domain/user';
+import type { OrganDomain } from '@/domain/account/user';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { colors } from '@/ui/colors';
-import { TabView } from '@/ui/TabView';
+import { TabView } from '@/ui/layout/TabView';
 import { InviteCode } from './InviteCode';
 import { RegistrationCode } from './RegistrationCode';
 

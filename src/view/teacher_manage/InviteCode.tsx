@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { updateOrganInviteCodeMutation, useOneOrgan } from '@/api/organs';
-import { inviteCodeText, isInviteCode } from '@/domain/inviteCode';
+import { updateOrganInviteCodeMutation, useOneOrgan } from '@/api/account/organs';
+import { inviteCodeText, isInviteCode } from '@/domain/account/inviteCode';
 import { copyToClipboard } from '@/popup/copyToClipboard';
 import { Toast } from '@/popup/Toast';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { copy } from '@/ui/images';
-import { StyledTextInput } from '@/ui/StyledTextInput';
+import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { ExpiryTime } from './ExpiryTime';
 import { IconLink } from './IconLink';
 

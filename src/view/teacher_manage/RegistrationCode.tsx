@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { useTeacherSimpleQrcodeUrl } from '@/api/qrcodes';
-import { savePicture } from '@/service/savePicture';
+import { useTeacherSimpleQrcodeUrl } from '@/api/classes/qrcodes';
+import { savePicture } from '@/service/pictures/savePicture';
 import { useLoginUserInfo } from '@/store/loginState';
-import { Button } from '@/ui/Button';
+import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { WebImage } from '@/ui/WebImage';
+import { WebImage } from '@/ui/pictures/WebImage';
 import { ExpiryTime } from './ExpiryTime';
 
 interface RegistrationCodeProps {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { nothingTaught, type GradeSubjectEdition } from '@/domain/gradeSubjectEdition';
+import { nothingTaught, type GradeSubjectEdition } from '@/domain/classes/gradeSubjectEdition';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { teacherName, type OrganTeacher } from '@/domain/staff';
+import { teacherName, type OrganTeacher } from '@/domain/classes/staff';
 import { colors } from '@/ui/colors';
 import { editName } from '@/ui/images';
-import { SwipeRow } from '@/ui/SwipeRow';
+import { SwipeRow } from '@/ui/rows/SwipeRow';
 import { IconLink } from './IconLink';
 
 const gap = 10;

@@ -1,20 +1,20 @@
 import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useQueryOrganOwnOrganXqroles } from '@/api/teachers';
-import type { TeachingKind } from '@/domain/gradeSubjectEdition';
-import { typedMobile } from '@/domain/mobile';
-import type { TeacherDraft } from '@/domain/staff';
+import { useQueryOrganOwnOrganXqroles } from '@/api/classes/teachers';
+import type { TeachingKind } from '@/domain/classes/gradeSubjectEdition';
+import { typedMobile } from '@/domain/account/mobile';
+import type { TeacherDraft } from '@/domain/classes/staff';
 import { toggled } from '@/domain/toggled';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { useSheetWidth } from '@/popup/useSheetWidth';
 import { sheetMargin, TeachingChips } from '@/service/gradeSubjectEdition/TeachingChips';
-import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
-import { ChoicePill } from '@/ui/ChoicePill';
+import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
+import { ChoicePill } from '@/ui/chips/ChoicePill';
 import { colors } from '@/ui/colors';
-import { FormRow } from '@/ui/FormRow';
+import { FormRow } from '@/ui/rows/FormRow';
 import { defalt, select } from '@/ui/images';
-import { StyledTextInput } from '@/ui/StyledTextInput';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 const sexes = [
   { title: '男', value: 1 },

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { setClassCourseTeacherRelationMutation } from '@/api/courseTeachers';
-import { useOrganUser, type StaffMember } from '@/api/teachers';
+import { setClassCourseTeacherRelationMutation } from '@/api/classes/courseTeachers';
+import { useOrganUser, type StaffMember } from '@/api/classes/teachers';
 import { regMobile } from '@/config/constants';
-import { typedMobile } from '@/domain/mobile';
+import { typedMobile } from '@/domain/account/mobile';
 import { toggled } from '@/domain/toggled';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';
-import { AutoBlurContainer } from '@/ui/AutoBlurContainer';
-import { CheckMark } from '@/ui/CheckMark';
+import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
+import { CheckMark } from '@/ui/rows/CheckMark';
 import { colors } from '@/ui/colors';
-import { LoadingMoreStatus } from '@/ui/LoadingMore';
-import { PagedList } from '@/ui/PagedList';
-import { SearchField } from '@/ui/SearchField';
-import { TouchableWithoutFeedback } from '@/ui/touchables';
+import { LoadingMoreStatus } from '@/ui/lists/LoadingMore';
+import { PagedList } from '@/ui/lists/PagedList';
+import { SearchField } from '@/ui/inputs/SearchField';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 export const popUpdateClassSubjectComponentName = 'UpdateClassSubjectTeacher';
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { updateUserOrganV2Mutation, useQueryUserOwnUseOrganRoles } from '@/api/teachers';
-import { draftOf, formOf, isComplete, type OrganTeacher } from '@/domain/staff';
+import { updateUserOrganV2Mutation, useQueryUserOwnUseOrganRoles } from '@/api/classes/teachers';
+import { draftOf, formOf, isComplete, type OrganTeacher } from '@/domain/classes/staff';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { unitsPerMillimetre } from '@/domain/stroke';
+import { unitsPerMillimetre } from '@/domain/pens/stroke';
 
 /** In hundredths of a millimetre, on a page of so many millimetres. */
 export interface PenPlace {

@@ -1,5 +1,5 @@
-import { writingOf } from '../testWriting';
-import { partOf } from '../strokeRecord';
+import { writingOf } from '@/platform/pen/testWriting';
+import { partOf } from '@/platform/pen/strokeRecord';
 import { Joining } from './joining';
 import { Tracer, type LinePath } from './geometry';
 

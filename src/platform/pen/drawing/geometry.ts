@@ -1,5 +1,5 @@
-import { unitsPerMillimetre } from '@/domain/stroke';
-import { endOf, type StrokeRecord } from '../strokeRecord';
+import { unitsPerMillimetre } from '@/domain/pens/stroke';
+import { endOf, type StrokeRecord } from '@/platform/pen/strokeRecord';
 
 /** Whatever can draw lines: a canvas, or the text of a vector path. */
 export interface LinePath {

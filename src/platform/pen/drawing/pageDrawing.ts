@@ -1,9 +1,9 @@
-import { clearOnItsWay } from '../clearing';
-import { written } from '../inbox';
-import { askForStrokes, pageOf, questionOf, refreshPage } from '../pageDownload';
-import type { PageInfo, PageViewInputs } from '../pointCanvas';
-import { clearPage, pageChanged, writingOn } from '../pointStore';
-import { samePage, type PageOfWriter, type StrokeRecord } from '../strokeRecord';
+import { clearOnItsWay } from '@/platform/pen/clearing';
+import { written } from '@/platform/pen/inbox';
+import { askForStrokes, pageOf, questionOf, refreshPage } from '@/platform/pen/pageDownload';
+import type { PageInfo, PageViewInputs } from '@/platform/pen/pointCanvas';
+import { clearPage, pageChanged, writingOn } from '@/platform/pen/pointStore';
+import { samePage, type PageOfWriter, type StrokeRecord } from '@/platform/pen/strokeRecord';
 import { Joining } from './joining';
 import { Replay } from './replay';
 import type { Surface } from './surface';

@@ -1,8 +1,8 @@
-import { pagePixelsPerMillimetre } from '@/domain/maskPage';
-import { unitsPerMillimetre } from '@/domain/stroke';
-import { files, keepBlob } from '../../files.web';
-import { deleteLater } from '../deleteLater';
-import type { StrokeRecord } from '../strokeRecord';
+import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
+import { unitsPerMillimetre } from '@/domain/pens/stroke';
+import { files, keepBlob } from '@/platform/files/files.web';
+import { deleteLater } from '@/platform/pen/deleteLater';
+import type { StrokeRecord } from '@/platform/pen/strokeRecord';
 import { CanvasSurface } from './canvasSurface.web';
 import { boxOf } from './geometry';
 

@@ -1,4 +1,4 @@
-import type { StrokeRecord } from '../strokeRecord';
+import type { StrokeRecord } from '@/platform/pen/strokeRecord';
 
 /** Shows writing; what is drawn stays until it is cleared. */
 export interface Surface {

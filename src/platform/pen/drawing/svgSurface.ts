@@ -1,5 +1,5 @@
-import { fcColors, inkRow, tkWidths } from '@/domain/ink';
-import type { StrokeRecord } from '../strokeRecord';
+import { fcColors, inkRow, tkWidths } from '@/domain/pens/ink';
+import type { StrokeRecord } from '@/platform/pen/strokeRecord';
 import { lineWidth, Tracer, type LinePath, type PageSize } from './geometry';
 import type { Surface } from './surface';
 

@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useState } from 'react';
-import type { PointCanvasViewProps } from '../pointCanvas';
-import { useRenewal } from '../useRenewal';
+import type { PointCanvasViewProps } from '@/platform/pen/pointCanvas';
+import { useRenewal } from '@/platform/pen/useRenewal';
 import type { PenPlace } from './WriterTag';
 import { PageDrawing } from './pageDrawing';
 

@@ -1,0 +1,82 @@
+import type { PaperPoint, PenOrder } from '../../school/pens/order';
+import { studentId } from '../../school/seed/classes';
+import { organIds } from '../../school/seed/organs';
+import { teacherId } from '../../school/seed/teachers';
+import { expect, test, type Device } from '../fixtures';
+
+/** Whose pens these are. */
+const owners: Record<string, string> = {
+  'AA:BB:CC:00:12:01': teacherId('王芳'),
+  'AA:BB:CC:00:12:02': teacherId('刘洋'),
+  'AA:BB:CC:00:12:07': studentId(organIds.first, 35, 7),
+};
+const macs = Object.keys(owners);
+
+const pointsPerStroke = 50;
+const strokesPerTurn = 8;
+const turns = 17;
+/** Once, the pen was filled far from any phone. */
+const remembered = 200;
+
+const line = (place: number): PaperPoint[] =>
+  Array.from({ length: pointsPerStroke }, (_, point) => [20 + point * 3, 20 + (place % 250)]);
+
+test('no point is lost or doubled by lost replies, reloads and a change of users', async ({ school, anotherDevice }) => {
+  test.setTimeout(180_000);
+  await school.givePens();
+  for (const path of ['addTeacherStrokes', 'addStudentStrokes'])
+    await school.next({ path: `/qbms/strokeRest/${path}`, drop: true, every: 3, times: 10_000 });
+
+  const [fang, yang, jianhua] = [await anotherDevice(), await anotherDevice(), await anotherDevice()];
+  const signInYang = () => yang.signIn('13800000002', 'abc123', '第一中学');
+  const signOutYang = async (name: string) => {
+    await school.push(name, { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
+    await expect(yang.text('账号已在别处登录')).toBeVisible();
+  };
+  await Promise.all([fang.open('teacher'), yang.open('teacher'), jianhua.open('student')]);
+  await fang.signIn();
+  await signInYang();
+  await jianhua.signInByCode('13800000002');
+
+  const pens = async () => (await school.pens()).filter(({ mac }) => macs.includes(mac));
+  const connected = (count = macs.length) =>
+    expect.poll(async () => (await pens()).filter(({ isConnected }) => isConnected).length, `${count} pens are connected`).toBe(count);
+  const reload = async (device: Device) => {
+    await device.page.reload();
+    await connected();
+  };
+  const incidents: Record<number, () => Promise<unknown>> = {
+    1: () => reload(fang),
+    3: () => reload(jianhua),
+    5: () => signOutYang('刘洋'),
+    // Somebody else uses the device, near the pen of the one who left.
+    7: () => yang.signIn('13800000005'),
+    9: () => signOutYang('陈立新'),
+    10: () => signInYang().then(() => connected()),
+    12: () => Promise.all([fang, yang, jianhua].map(reload)),
+  };
+  await connected();
+  await school.control('pen', macs.map((mac): PenOrder => ({ mac, do: 'remember', pi: 1202, pt: 5, points: remembered })));
+  for (let turn = 0; turn < turns; turn++) {
+    const orders = macs.flatMap((mac) =>
+      Array.from({ length: strokesPerTurn }, (_, place): PenOrder => {
+        const writing = { pi: 1201 + (turn % 3), pt: 5, points: line(turn * strokesPerTurn + place) };
+        return { mac, do: 'write', writing };
+      }),
+    );
+    await school.control('pen', orders);
+    // Incidents happen while the writing is on its way from the pens to the store.
+    await (incidents[turn]?.() ?? fang.page.waitForTimeout(200));
+  }
+
+  const expected = (await pens()).flatMap(({ mac, written }) =>
+    written.map(({ page, points, numbers }) => ({ ownerId: owners[mac]!, page, points, numbers: { [mac]: numbers } })),
+  );
+  expect(expected.reduce((sum, { points }) => sum + points, 0)).toBeGreaterThanOrEqual(20_000);
+  const sorted = <Stored extends { ownerId: string; page: string }>(pages: Stored[]) =>
+    pages.toSorted((a, b) => (a.ownerId + a.page).localeCompare(b.ownerId + b.page));
+  const stored = async () =>
+    sorted((await school.strokes()).filter(({ numbers }) => macs.some((mac) => mac in numbers)));
+  await expect.poll(stored, { timeout: 60_000 }).toEqual(sorted(expected));
+  expect((await pens()).map(({ waiting }) => waiting)).toEqual([0, 0, 0]);
+});

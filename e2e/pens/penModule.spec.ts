@@ -1,0 +1,126 @@
+import { expect, test as base, type Page } from '@playwright/test';
+import { startSchool } from '../../school/server/startSchool';
+import type { PenAction } from '../../school/pens/order';
+import { School } from '../fixtures';
+import { buildPage } from './buildPage';
+import type { Person } from './page';
+import { signIn } from './people';
+
+const mac = 'AA:BB:CC:00:12:01';
+const commands = { tkPages: { '903-5': 3 }, discernPages: ['922-5'], ignorePages: ['903-5', '922-5'] };
+
+interface Fixtures {
+  school: School;
+  pen(action: PenAction): Promise<unknown>;
+  person: Person;
+}
+
+/** 王芳 with her pen, on the page of the pen module alone. */
+const test = base.extend<Fixtures>({
+  school: async ({}, use) => {
+    const school = await startSchool({ bundle: await buildPage() });
+    await use(new School(school.address));
+    await school.close();
+  },
+  pen: ({ school }, use) => use((action) => school.control('pen', { mac, ...action })),
+  person: async ({ school, page }, use) => {
+    const { account, token } = await signIn(school.address, 'teacher', '13800000001');
+    await page.goto(`${school.address}/teacher/`);
+    await use({ account, token, owner: account, mac, commands });
+  },
+});
+
+const stroke = (pi: number, y = 50) => ({ pi, pt: 5, points: Array.from({ length: 40 }, (_, x) => [20 + x, y] as [number, number]) });
+const namesOf = (page: Page) =>
+  page.evaluate(() =>
+    pens.events.flatMap((event) => {
+      if (event.eventName === 'connectPenStatus') return `status ${event.connectPenStatus}`;
+      if (event.eventName === 'connectedPen') return event.connectedPen ? 'pen' : 'no pen';
+      if (event.eventName === 'sdkConnectStatus') return `link ${event.sdkConnectStatus.status}`;
+      return event.eventName === 'unSynchronizedDataPercentage' ? `share ${event.unSynchronizedDataPercentage}` : [];
+    }),
+  );
+
+test('a link tells its news in the order that the app relies on', async ({ page, person, pen }) => {
+  await pen({ do: 'remember', pi: 1201, pt: 5, points: 300 });
+  await page.evaluate((given) => pens.signIn(given), person);
+  await expect.poll(() => namesOf(page)).toContain('share 0');
+  expect(await namesOf(page)).toEqual(['status 0', 'pen', 'status 1', 'link 2', 'share 100', 'share 0']);
+
+  await page.evaluate(() => (pens.events.length = 0));
+  await pen({ do: 'switch', on: false });
+  // The page asks for the pen again, which is off and stays silent.
+  await expect.poll(() => namesOf(page)).toContain('link 1');
+  expect((await namesOf(page)).slice(0, 6)).toEqual(['no pen', 'status 3', 'status 0', 'no pen', 'status 4', 'link 1']);
+
+  await page.evaluate(() => {
+    pens.signOut();
+    pens.events.length = 0;
+    pens.manager.connect('AA:BB:CC:00:12:02', 10, 500, 180000);
+    pens.manager.disconnect();
+    pens.manager.disconnect();
+  });
+  await page.waitForTimeout(500);
+  expect(await namesOf(page)).toEqual(['status 0']);
+});
+
+test('writing appears, and a cleared page stays clear', async ({ page, person, pen, school }) => {
+  const show = { userId: person.owner, token: person.token, downloadUrl: `${school.address}/oew/api/qbms/strokeRest/queryComplexStrokeV3s` };
+  const ink = () => page.evaluate(() => pens.ink());
+  const waiting = () => page.evaluate(() => pens.events.findLast((event) => event.eventName === 'unSyncCount')?.unSyncCount);
+  await page.evaluate((given) => pens.signIn(given), person);
+  await page.evaluate((info) => pens.show([{ ...info, pageId: 1203 }]), show);
+  await expect.poll(() => namesOf(page)).toContain('share 0');
+  await page.evaluate(() => (pens.events.length = 0));
+  await pen({ do: 'write', writing: stroke(1203) });
+  await expect.poll(ink).toBeGreaterThan(0);
+  await expect.poll(waiting).toBe(0);
+
+  // Dropping the device's copy brings the school's.
+  await page.evaluate((owner) => pens.views[0]!.emptyPointData(owner, 1203, 5, 'Paper_A4P'), person.owner);
+  await page.waitForTimeout(500);
+  expect(await ink()).toBeGreaterThan(0);
+
+  await page.evaluate((owner) => pens.manager.clearPointData(owner, 1203, 5, 'Paper_A4P', false), person.owner);
+  await expect.poll(ink).toBe(0);
+  // The school still has the strokes: another look at the page must not fetch them.
+  await page.evaluate((info) => pens.show([{ ...info, pageId: 1202 }]), show);
+  await page.evaluate((info) => pens.show([{ ...info, pageId: 1203 }]), show);
+  await page.waitForTimeout(500);
+  expect(await ink()).toBe(0);
+
+  const clean = {
+    ...{ paperType: 'Paper_A4P', userType: 2, isCleanSfs: 0, isHistory: true },
+    userOrStudentDomains: [{ userOrStudentId: person.owner, name: '王芳' }],
+    maskPageDomains: [{ pageId: 1203, pageNumber: 3, paperType: 'Paper_A4P', userType: 2 }],
+  };
+  const headers = { authorization: person.token, 'content-type': 'application/json' };
+  await fetch(`${school.address}/oew/api/qbms/strokeFileRest/cleanStrokeFileV3`, { method: 'POST', headers, body: JSON.stringify(clean) });
+  await page.evaluate(() => pens.views[0]!.forceReloadPointData());
+  await pen({ do: 'write', writing: stroke(1203, 90) });
+  await expect.poll(ink).toBeGreaterThan(0);
+  const afterOneStroke = await ink();
+  await page.evaluate((info) => pens.show([{ ...info, pageId: 1203, isQueryHistory: 0 }], 361), show);
+  await page.waitForTimeout(300);
+  expect(await ink()).toBeLessThan(afterOneStroke * 1.2);
+});
+
+test('special pages change the ink and name the student whose answers follow', async ({ page, person, pen, school }) => {
+  await page.evaluate((given) => pens.signIn(given), person);
+  await expect.poll(() => namesOf(page)).toContain('status 1');
+  await pen({ do: 'write', writing: stroke(903) });
+  await pen({ do: 'writeNumber', number: '3512' });
+  const picture = () => page.evaluate(() => pens.events.find((event) => event.eventName === 'ocrImage'));
+  await expect.poll(picture).toBeTruthy();
+  const { ocrImagePath, ocrKey } = (await picture())!;
+  expect((await page.evaluate((path) => phone.readFile(path), ocrImagePath)).length).toBeGreaterThan(1000);
+  await page.evaluate(([id, key]) => {
+    pens.manager.startCorrecting(id!);
+    pens.manager.doOcrSuccess(key!);
+  }, ['marked', ocrKey]);
+  await pen({ do: 'write', writing: stroke(1201) });
+  const marked = () => page.evaluate(() => pens.events.find((event) => event.eventName === 'correctPointData')?.correctPointData);
+  await expect.poll(marked).toMatchObject({ pi: 1201, sid: '1', tk: 3 });
+  expect(await page.evaluate(() => pens.manager.getAllPointDataCountPageId('marked', 1201, 5))).toBe(40);
+  expect((await school.pens()).find((each) => each.mac === mac)!.calls.map(({ name }) => name)).toEqual(['startCorrecting', 'doOcrSuccess']);
+});

@@ -1,0 +1,29 @@
+import { expect, test } from '../fixtures';
+
+const paper = '二次函数的图象与性质';
+
+test('a paper opens as a PDF, page by page', async ({ device, page }) => {
+  await device.open('teacher');
+  await device.signIn();
+  await device.tap(paper);
+  const first = page.getByRole('img', { name: '第1页' });
+  // Something dark on the white of the page: its text was drawn.
+  const hasInk = () =>
+    first.evaluate((canvas: HTMLCanvasElement) => {
+      const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width || 1, canvas.height || 1);
+      return data.some((value, i) => i % 4 === 0 && value < 100 && data[i + 3] === 255);
+    });
+  await expect.poll(hasInk).toBe(true);
+});
+
+test('the scanner says what it needs the camera for, and reads a code once it may', async ({ device, page }) => {
+  await device.open('teacher', { permissions: { 'android.permission.CAMERA': 'denied' } });
+  await device.signIn();
+  await device.button('扫一扫').click();
+  await expect(device.text('相机、相册、存储相关权限说明')).toBeVisible();
+  await page.evaluate(() => phone.answerPermission('granted'));
+  await expect(device.text('扫描二维码')).toBeVisible();
+  await expect(device.text('相机、相册、存储相关权限说明')).toBeHidden();
+  await page.evaluate(() => phone.scan('https://elsewhere.example/'));
+  await expect(device.text('请扫描正确的二维码')).toBeVisible();
+});

@@ -1,0 +1,30 @@
+import { createHash } from 'node:crypto';
+import { classTables } from './classes';
+import { classroomTables } from './classroom';
+import { notebookTables } from './notebooks';
+import { penTables } from './pens';
+import { peopleTables } from './people';
+import { workTables } from './works';
+
+/** Times are milliseconds since 1970, mobile numbers texts, ids long texts that say nothing about what they name. */
+export function newDatabase() {
+  let count = 0;
+  return {
+    ...peopleTables(),
+    ...classTables(),
+    ...penTables(),
+    ...workTables(),
+    ...notebookTables(),
+    ...classroomTables(),
+    /** Long and unlike each other, and the same again after a reset. */
+    newId: () => idOf(`record ${++count}`),
+  };
+}
+
+export type Database = ReturnType<typeof newDatabase>;
+
+/** The id that a name stands for: seeded records keep theirs whatever is seeded beside them. */
+export function idOf(name: string): string {
+  const bits = BigInt(`0x${createHash('sha256').update(name).digest('hex').slice(0, 15)}`);
+  return String(10n ** 17n + (bits % (9n * 10n ** 17n)));
+}

@@ -1,0 +1,25 @@
+import type { FunctionPages } from '@/domain/pens/functionPages';
+import { pageKeyOf } from '@/domain/pens/maskPage';
+import { paper } from '../drawings/worksheet';
+
+/** The card that comes with every pen: a touch of one of its fields is a command. */
+export const cardPaper = paper.paperTypeInt;
+
+export const functionCard: { list: keyof FunctionPages; pageId: number; name: string }[] = [
+  { list: 'tk1Pages', pageId: 901, name: '细' },
+  { list: 'tk2Pages', pageId: 902, name: '中' },
+  { list: 'tk3Pages', pageId: 903, name: '粗' },
+  { list: 'fc1Pages', pageId: 911, name: '黑' },
+  { list: 'fc2Pages', pageId: 912, name: '红' },
+  { list: 'fc3Pages', pageId: 913, name: '蓝' },
+  { list: 'ownPages', pageId: 921, name: '自己' },
+  { list: 'discernPages', pageId: 922, name: '学号' },
+];
+
+/** The field on which student numbers are written. */
+export const numberPage = functionCard.find(({ list }) => list === 'discernPages')!.pageId;
+
+export const functionPages: FunctionPages = Object.fromEntries([
+  ...functionCard.map(({ list, pageId }) => [list, [pageKeyOf(pageId, cardPaper)]]),
+  ['jointPages', []],
+]);

@@ -1,0 +1,46 @@
+import type { OrganClass } from '../records/classes';
+import type { Database } from '../records/database';
+import type { Caller } from '../server/endpoint';
+import { forbidden } from '../server/refusal';
+
+interface Person {
+  db: Database;
+  account: { id: string };
+}
+
+export const membershipOf = ({ db, account }: Person, organId: string | undefined) =>
+  db.memberships.first((membership) => membership.userId === account.id && membership.organId === organId);
+
+export const administers = (caller: Person, organId: string | undefined) =>
+  membershipOf(caller, organId)?.isAdmin === true;
+
+export function needAdministrator(caller: Person, organId: string | undefined) {
+  if (!administers(caller, organId)) throw forbidden();
+}
+
+/** Whether a class is among a teacher's own: made, headed, chosen at registration, or taught. */
+export const teachesClass = ({ db, account }: Person, { id, creatorId, headTeacherId, chosenBy }: OrganClass) =>
+  creatorId === account.id ||
+  headTeacherId === account.id ||
+  chosenBy.includes(account.id) ||
+  db.courseTeachers.first((entry) => entry.classId === id && entry.teacherId === account.id) !== undefined;
+
+/** The class of that id when the caller may see and change it. */
+export function openClass(call: Caller, classId: string | undefined): OrganClass {
+  const organClass = call.db.classes.get(classId);
+  const isOpen =
+    call.session.realm === 'teacher' &&
+    membershipOf(call, organClass.organId) !== undefined &&
+    (teachesClass(call, organClass) || administers(call, organClass.organId));
+  if (!isOpen) throw forbidden();
+  return organClass;
+}
+
+export const caresFor = ({ db, account }: Person, studentId: string | undefined) =>
+  db.guardians.first((entry) => entry.userId === account.id && entry.studentId === studentId) !== undefined;
+
+/** The child of that id when the caller cares for it. */
+export function ownChild(caller: Person, studentId: string | undefined) {
+  if (!caresFor(caller, studentId)) throw forbidden();
+  return caller.db.students.get(studentId);
+}

@@ -1,0 +1,93 @@
+import type { Database } from '../records/database';
+import type { Account } from '../records/people';
+import { forbidden, signedOut } from './refusal';
+import { administers, caresFor, membershipOf } from '../rules/rights';
+import type { School } from '../school';
+import type { Session } from './session';
+
+export interface UploadedFile {
+  /** Name of the form's part. */
+  part: string;
+  name: string;
+  type: string;
+  bytes: Buffer;
+}
+
+export interface Call {
+  school: School;
+  db: Database;
+  /** Address under which the caller reached the school; those of pictures and files begin with it. */
+  origin: string;
+  /** Network address of the caller. */
+  caller: string;
+  files: UploadedFile[];
+  session?: Session;
+  /** Sends a token along with the reply: the caller goes on with it. */
+  giveToken(token: string): void;
+}
+
+/** A signed-in account at one of its devices. */
+export interface Caller {
+  school: School;
+  db: Database;
+  session: Session;
+  account: Account;
+}
+export interface SignedInCall extends Call, Caller {
+  session: Session;
+}
+
+/** Takes one frame of a websocket, in the form in which it came. */
+export type SocketMethod = (frame: string, caller: Caller) => void;
+
+/** Answers one path with the reply's `data`, or with a `Page`; throws a `Refusal` for any failure. */
+export type Endpoint = (body: unknown, call: Call) => unknown;
+/** The paths of one kind of record. Which of the wrappers below a handler stands in says who may call it. */
+export type Endpoints = Record<string, Endpoint>;
+
+type Handler<Body, Caller> = (body: Body, call: Caller) => unknown;
+
+function signedInCall(call: Call): SignedInCall {
+  const { db, session } = call;
+  const account = db.accounts.find(session?.userId);
+  if (!session || !account || account.closed) throw signedOut();
+  const caller = { ...call, session, account };
+  // Since they were chosen the school may have let the account go, and the child have left its care.
+  if (!membershipOf(caller, session.organId)) session.organId = undefined;
+  if (!caresFor(caller, session.studentId)) session.studentId = undefined;
+  return caller;
+}
+
+/** Anybody, signed in or not. */
+export const open =
+  <Body = object>(handler: Handler<Body, Call>): Endpoint =>
+  (body, call) =>
+    handler(body as Body, call);
+
+const only =
+  (mayCall: (call: SignedInCall) => boolean) =>
+  <Body = object>(handler: Handler<Body, SignedInCall>): Endpoint =>
+  (body, call) => {
+    const caller = signedInCall(call);
+    if (!mayCall(caller)) throw forbidden();
+    return handler(body as Body, caller);
+  };
+
+/** Any account that is signed in. */
+export const signedIn = only(() => true);
+export const teacher = only(({ session }) => session.realm === 'teacher');
+export const parent = only(({ session }) => session.realm === 'parent');
+/** An administrator of the school in use. */
+export const administrator = only((call) => administers(call, call.session.organId));
+
+/** One page of a list, with the number of rows of the whole list. */
+export class Page {
+  readonly rows: unknown[];
+  readonly total: number;
+
+  constructor(all: unknown[], { pageNumber = 1, pageSize = 10 }: { pageNumber?: number; pageSize?: number }) {
+    this.rows = all.slice((pageNumber - 1) * pageSize, pageNumber * pageSize);
+    this.total = all.length;
+  }
+}
+export type Paged<Body = object> = Body & { pageNumber?: number; pageSize?: number };

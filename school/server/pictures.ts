@@ -1,0 +1,66 @@
+import type { ServerResponse } from 'node:http';
+import { agreementPage } from '../drawings/agreements';
+import { drawBanner } from '../drawings/banner';
+import { drawVerdict } from '../drawings/markPicture';
+import { drawQrCard } from '../drawings/qrPicture';
+import { pdfOf } from '../drawings/sheetPdf';
+import { drawSheet } from '../drawings/sheetPicture';
+import type { School } from '../school';
+import type { StoredFile } from '../records/storedFiles';
+
+const icon =
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" rx="14" fill="#0096ff"/>' +
+  '<path d="M16 46l4-14 20-20 10 10-20 20z" fill="#fff"/><path d="M14 52h36" stroke="#fff" stroke-width="4" stroke-linecap="round"/></svg>';
+
+const svg = (bytes: string | undefined) => bytes && { type: 'image/svg+xml', bytes };
+
+type Found = StoredFile | '' | false | undefined;
+type Drawing = (name: string, school: School, url: URL) => Found | Promise<Found>;
+
+/** What the school draws when it is asked for, by the beginning of its path. */
+const drawings: [path: RegExp, draw: Drawing][] = [
+  [/^\/icon\.svg$/, () => svg(icon)],
+  [/^\/banners\/\d+-(\d+)\.svg$/, (index) => svg(drawBanner(Number(index)))],
+  [/^\/captcha\/([\w-]+)\.svg$/, (id, { captchas }) => svg(captchas.picture(id))],
+  [/^\/marks\/(\w+)\.svg$/, (type) => svg(drawVerdict(type))],
+  [
+    /^\/pages\/([\d-]+)\.svg$/,
+    (id, { db }) => {
+      const page = db.pages.find(id);
+      return page && svg(drawSheet(page.sheet));
+    },
+  ],
+  [
+    /^\/papers\/(\d+)\.pdf$/,
+    async (workId, { db }) => {
+      const pages = db.pages.where((page) => page.workId === workId);
+      return pages.length > 0 && { type: 'application/pdf', bytes: await pdfOf(pages.map(({ sheet }) => sheet)) };
+    },
+  ],
+  [
+    /^\/qr\/(\w+)\.png$/,
+    (id, { qrRecords }, { origin }) =>
+      qrRecords.find(id) && { type: 'image/png', bytes: drawQrCard(`${origin}/qr?smQrId=${id}`) },
+  ],
+  [/^\/site(?:\/(\w*))?$/, (name, _, { searchParams }) => agreementPage(name, searchParams.get('type'))],
+  [/^(\/files\/.+)$/, (path, { files }) => files.find(path)],
+];
+
+/** Gives false when the school has no such picture or file. */
+export async function sendPicture(school: School, response: ServerResponse, url: URL): Promise<boolean> {
+  for (const [path, draw] of drawings) {
+    const match = path.exec(url.pathname);
+    const file = match && (await draw(match[1] ?? '', school, url));
+    if (!file) continue;
+    response.writeHead(200, {
+      'Content-Type': file.type,
+      'Cache-Control': 'private, max-age=3600',
+      // Whoever uploads a web page must not get into the app by it.
+      'Content-Security-Policy': 'sandbox',
+      'X-Content-Type-Options': 'nosniff',
+    });
+    response.end(file.bytes);
+    return true;
+  }
+  return false;
+}

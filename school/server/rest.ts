@@ -1,0 +1,65 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
+import { readBody } from './body';
+import { Page, type Call } from './endpoint';
+import { endpoints } from '../endpoints';
+import { Refusal } from './refusal';
+import type { School } from '../school';
+
+export const restRoot = '/oew/api';
+/** Pens write all the time; their traffic says nothing about whether somebody uses the app. */
+const renewsNoToken = /^\/qbms\/strokeRest\//;
+
+export const originOf = (request: IncomingMessage) => `http://${request.headers.host ?? 'localhost'}`;
+
+function answer(path: string, fields: unknown, call: Call): unknown {
+  const endpoint = Object.hasOwn(endpoints, path) ? endpoints[path] : undefined;
+  if (!endpoint) {
+    console.warn(`The school has no ${path}`);
+    return { status: 1, errCode: 200404, errMsg: '该功能暂未开放' };
+  }
+  try {
+    const data = endpoint(fields, call);
+    return data instanceof Page ? { status: 0, data: data.rows, total: data.total } : { status: 0, data: data ?? null };
+  } catch (failure) {
+    if (failure instanceof Refusal)
+      return { status: 1, errCode: failure.errCode, errMsg: failure.message, data: failure.data };
+    console.error(path, failure);
+    return { status: 1, errCode: 200500, errMsg: '服务异常，请稍后再试' };
+  }
+}
+
+/** Browsers hand over the reply only when the school allows their page, and its token only when named. */
+export const crossOrigin = (request: IncomingMessage) => ({
+  'Access-Control-Allow-Origin': request.headers.origin ?? '*',
+  'Access-Control-Allow-Credentials': 'true',
+  'Access-Control-Allow-Headers': 'authorization, crqtime, content-type',
+  'Access-Control-Expose-Headers': 'authorization',
+  'Access-Control-Max-Age': '600',
+  Vary: 'Origin',
+});
+
+export async function answerRest(school: School, request: IncomingMessage, response: ServerResponse, path: string) {
+  const body = await readBody(request);
+  school.control.log({ path, body: body.logged, headers: request.headers });
+  const order = school.control.take(path);
+  const given = request.headers.authorization;
+  const session = school.sessions.find(given);
+  const giveToken = (token: string) => void response.setHeader('authorization', token);
+  const successor = renewsNoToken.test(path) ? undefined : school.sessions.successorOf(given);
+  if (successor) giveToken(successor);
+  const call: Call = {
+    school,
+    db: school.db,
+    origin: originOf(request),
+    caller: request.socket.remoteAddress ?? '',
+    files: body.files,
+    session,
+    giveToken,
+  };
+  const reply = order && 'reply' in order ? order.reply : answer(path, body.fields, call);
+  if (order?.delay) await wait(order.delay);
+  if (order?.drop) return void request.socket.destroy();
+  response.writeHead(order?.status ?? 200, { 'Content-Type': 'application/json', ...order?.headers });
+  response.end(typeof reply === 'string' ? reply : JSON.stringify(reply));
+}

@@ -1,0 +1,86 @@
+import type { LoginUser } from '@/domain/account/user';
+import { navigate, popToTop } from '@/nav/navigation';
+import { AppType } from '@/platform/appType';
+import { confirm } from '@/popup/confirm';
+import { logout } from '@/store/loginState';
+import { useQueryUserInfoMutation } from './loginRecords';
+import {
+  getInitEmailCodePath,
+  initOwnEmailPath,
+  initOwnUserPasswordPath,
+  setXqUserMobilePath,
+  updateGradeEditionSubjectPathV2,
+  updateOwnUserPath,
+} from '@/api/core/paths';
+import { write } from '@/api/core/write';
+
+/** The clients' servers expect the code that proves a change under names of their own. */
+const emailCode = AppType({ xq: 'initXqEmailMsg', xqteacher: 'initOemEmailMsg' });
+const passwordCode = AppType({ xq: 'initXqPasswordMsg', xqteacher: 'initOemPasswordMsg' });
+
+const reloadUser = () => useQueryUserInfoMutation.start();
+
+export const useUpdateOwnUserMutation = write<Pick<LoginUser, 'id'> & Partial<LoginUser>>({
+  path: updateOwnUserPath,
+  then: reloadUser,
+});
+
+export const useUpdateGradeEditionSubjectMutation = write<{
+  gradeIds: string[];
+  subjectIds: string[];
+  editionIds: string[];
+}>({
+  path: updateGradeEditionSubjectPathV2,
+  loading: '正在处理',
+  success: '修改成功',
+  then: reloadUser,
+});
+
+export const useGetInitOemEmailCodeMutation = write<{ email: string }>({
+  path: getInitEmailCodePath,
+  loading: '正在处理',
+  success: '发送成功',
+});
+
+export const useInitOwnOemEmailMutation = write<{ email: string; code: string }>({
+  path: initOwnEmailPath,
+  loading: '正在处理',
+  success: '绑定成功',
+  body: ({ email, code }) => ({ email, [emailCode]: code }),
+  then: () => {
+    reloadUser();
+    navigate('ModifyUserInfo');
+  },
+});
+
+export const useUpdateOwnXquserPasswordMutation = write<{ password: string; code: string }>({
+  path: initOwnUserPasswordPath,
+  loading: '正在处理',
+  success: '修改成功',
+  body: ({ password, code }) => ({ password, [passwordCode]: code }),
+  then: () => navigate('ModifyUserInfo'),
+});
+
+/** The old number's login is worth nothing any more: the user signs in with the new one. */
+export const useSetXqUserMobileMutation = write<{ mobile: string; smsCode: string }>({
+  path: setXqUserMobilePath,
+  loading: '正在处理',
+  then: async () => {
+    await confirm({ title: '手机号修改成功，请使用新手机号重新登录', submitTitle: '重新登录', force: true });
+    logout();
+    popToTop();
+    navigate('Login');
+  },
+});
+
+/** Deletes the signed-in account. */
+export const useUserConsumerMutation = write({
+  path: updateOwnUserPath,
+  loading: '正在处理',
+  success: '注销成功',
+  body: () => ({ status: 1 }),
+  then: () => {
+    logout();
+    popToTop();
+  },
+});

@@ -1,0 +1,36 @@
+import type { CaptchaPicture, PtvDomain } from '@/domain/account/captcha';
+import { queryClient } from '@/store/queryClient';
+import { postAPI } from '@/api/core/client';
+import { checkPtvV2Path, isSmsCaptchaPath, loginType, queryOnePtvPath as getOnePtvPath } from '@/api/core/paths';
+import { read } from '@/api/core/read';
+import { write } from '@/api/core/write';
+
+/** First key item of the captcha read: invalidating it brings a new picture. */
+export const queryOnePtvPath = 'queryOnePtvPath';
+
+/** Whether this number must pass a captcha before it gets an SMS code. */
+export const querySmsCaptcha = (mobile: string) => postAPI<boolean>(isSmsCaptchaPath, { mobile, loginType });
+
+export const useOnePtvPath = read<CaptchaPicture>({
+  path: getOnePtvPath,
+  params: {},
+  key: [queryOnePtvPath],
+  verifyLogin: false,
+  staleTime: 0,
+});
+
+async function checkPtv(answer: PtvDomain) {
+  try {
+    return await postAPI<boolean>(checkPtvV2Path, answer);
+  } catch (refusal) {
+    // Awaited, so that the toast of the read doesn't take the place of the refusal's.
+    await queryClient.invalidateQueries({ queryKey: [queryOnePtvPath] });
+    throw refusal;
+  }
+}
+
+export const checkPtvV2Mutation = write<PtvDomain, boolean>({
+  path: checkPtvV2Path,
+  loading: '正在校验',
+  post: checkPtv,
+});

@@ -1,0 +1,101 @@
+import type { LoginUser, StudentRecord } from '@/domain/account/user';
+import { isTeacher } from '@/platform/appType';
+import { lastChoices } from '@/store/lastChoices';
+import { keepOrgan, keepStudent, keepUser, setLoggedIn, storedUserId } from '@/store/loginState';
+import { hasAuthorizationToken, sessionNumber } from '@/store/session';
+import { postAPI } from '@/api/core/client';
+import { OutdatedAnswer } from '@/api/core/envelope';
+import {
+  addUserUseOrganPath,
+  addUserUseStudentPath,
+  checkWsTokenPath,
+  queryLoginUserByUserIdPath,
+  xqUserHasStudentInCachePath,
+} from '@/api/core/paths';
+import { write } from '@/api/core/write';
+
+/** A post for whoever holds the token; its answer counts only while that session lasts. */
+export async function postInSession<T>(path: string, body: object = {}): Promise<T> {
+  if (!hasAuthorizationToken()) throw new OutdatedAnswer();
+  const session = sessionNumber();
+  const data = await postAPI<T>(path, body);
+  if (session !== sessionNumber()) throw new OutdatedAnswer();
+  return data;
+}
+
+/** Reads one record of the login state. An answer that comes after one asked for later is dropped. */
+function recordAt<T>(path: string, keep: (record: T) => void) {
+  let asked = 0;
+  let kept = 0;
+  return async (): Promise<T | undefined> => {
+    const turn = ++asked;
+    const record = await postInSession<T>(path);
+    if (turn < kept) return undefined;
+    kept = turn;
+    keep(record);
+    return record;
+  };
+}
+
+const readUser = recordAt<LoginUser>(queryLoginUserByUserIdPath, (user) => {
+  keepUser(user);
+  lastChoices.nameAfter(user);
+});
+
+interface OrganInUse {
+  userOrganId?: string;
+  useOrganName: string;
+}
+
+const readOrgan = recordAt<OrganInUse | null>(checkWsTokenPath, (organ) => {
+  const userId = storedUserId();
+  const id = organ?.userOrganId;
+  if (!userId || !id) return;
+  keepOrgan(userId, { id, organId: id, organDomain: { id, name: organ.useOrganName } });
+  if (isTeacher()) setLoggedIn();
+});
+
+const readStudentInUse = recordAt<{ student?: StudentRecord } | null>(xqUserHasStudentInCachePath, (reply) => {
+  const userId = storedUserId();
+  if (!userId) return;
+  keepStudent(userId, reply?.student);
+  if (reply?.student && !isTeacher()) setLoggedIn();
+});
+
+export async function switchOrgan(userOrganId: string) {
+  await postInSession(addUserUseOrganPath, { userOrganId });
+  lastChoices.keep('organ', userOrganId);
+}
+
+export async function switchStudent(studentId: string) {
+  await postInSession(addUserUseStudentPath, { studentId });
+  lastChoices.keep('student', studentId);
+}
+
+/** The school in use follows the child's. */
+async function readStudent() {
+  const reply = await readStudentInUse();
+  const organId = reply?.student?.organDomain?.id;
+  if (!organId || !storedUserId()) return;
+  await switchOrgan(organId);
+  await readOrgan();
+}
+
+const readOrganAndStudent = () => Promise.all([readOrgan(), isTeacher() ? undefined : readStudent()]);
+
+/** Reads the user, the school in use and a parent's child in use, and ends when all of them are kept. */
+export async function reloadLogin() {
+  await readUser();
+  await readOrganAndStudent();
+}
+
+export const useQueryStudentInCacheMutation = write({ path: xqUserHasStudentInCachePath, post: readStudent });
+
+const useQueryOrganAndStudentMutation = write({ path: checkWsTokenPath, post: readOrganAndStudent });
+
+/** As `reloadLogin`, but done as soon as the user is kept: enough after a change of the user's own fields. */
+export const useQueryUserInfoMutation = write({
+  path: queryLoginUserByUserIdPath,
+  post: readUser,
+  then: () => useQueryOrganAndStudentMutation.start(),
+});

@@ -1,0 +1,126 @@
+import { useQuery } from '@tanstack/react-query';
+import { settings } from '@/config/build';
+import type { OrganClass } from '@/domain/classes/organClass';
+import type { Named, OrganDomain, UserOrgan } from '@/domain/account/user';
+import { useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
+import { hasAuthorizationToken } from '@/store/session';
+import { postAPI } from '@/api/core/client';
+import {
+  listOrganClassPath,
+  queryManagedOrgansPath,
+  queryOneOrganPath,
+  queryOrgansPath,
+  queryUserOwnOrganPath,
+  subjectGradeListPath,
+  updateOrganInviteCodePath,
+} from '@/api/core/paths';
+import { readData, readList, readPages } from '@/api/core/read';
+import { write } from '@/api/core/write';
+
+/** The user's schools, also in the middle of a login. */
+export const useUserOrgans = readList<UserOrgan, [enabled: boolean]>((enabled) => ({
+  path: queryUserOwnOrganPath,
+  params: {},
+  isBackground: true,
+  verifyLogin: false,
+  enabled: enabled && hasAuthorizationToken(),
+}));
+
+export function useIsShowStudentScore() {
+  const organId = useLoginUserOrgan()?.id;
+  const organ = useUserOrgans(true).find(({ organDomain }) => organDomain?.id === organId);
+  return { studentShowScoreEnabled: organ?.organDomain?.answerReportScore === 0 };
+}
+
+export const useManagedOrgans = readPages<OrganDomain>({ path: queryManagedOrgansPath });
+
+export const useIsPublicSchool = () => useLoginUserInfo()?.organDomain?.id === settings.defaultOrganId;
+
+/** All schools that the public school looks after. */
+export const useQueryOrganDetail = readList<OrganDomain, [enabled?: boolean]>((enabled) => ({
+  path: '/osmdb/organRest/queryOrganDetail',
+  isBackground: true,
+  enabled,
+}));
+
+/** Finds schools, such as the one that an invitation code belongs to. */
+export const useOrgansMutation = write<{ inviteCode: string }, OrganDomain[] | null>({
+  path: queryOrgansPath,
+  loading: '正在加载',
+});
+
+export const useOneOrgan = readData<OrganDomain, [enabled: boolean, id?: string]>((enabled, id) => ({
+  path: queryOneOrganPath,
+  params: { id },
+  isBackground: true,
+  enabled: enabled && !!id,
+}));
+
+export const updateOrganInviteCodeMutation = write<{ id: string; inviteCode: number; inviteExpireTime: number }>({
+  path: updateOrganInviteCodePath,
+  loading: '正在设置',
+  success: '设置成功',
+  refresh: ['queryOneOrgan'],
+});
+
+interface LookupOptions {
+  /** No loading toast. */
+  isBackground?: boolean;
+  enabled?: boolean;
+  staleTime?: number;
+}
+
+interface TeachingFilter {
+  organId?: string;
+  subjectIds?: string[];
+  gradeIds?: string[];
+}
+
+/** One of the lists that say what a school teaches; readable before the login too. */
+const useTeachingList = readData<Named[], [operation: string, params: TeachingFilter, options?: LookupOptions]>(
+  (operation, params, options) => ({
+    path: `osmdb/organPrimary/${operation}`,
+    params,
+    verifyLogin: false,
+    enabled: !!params.organId,
+    ...options,
+  }),
+);
+
+export const useOrganSubjects = (organId?: string, options?: LookupOptions) =>
+  useTeachingList('queryOrganSubjects', { organId }, { staleTime: 0, ...options });
+
+export const useOrganGrades = (subjectIds?: string[], organId?: string, options?: LookupOptions) =>
+  useTeachingList('queryOrganGrades', { subjectIds, organId }, options);
+
+const noEditions: Named[] = [];
+
+export function useOrganEditions(
+  gradeIds: string[],
+  subjectIds: string[],
+  organId?: string,
+  disabled?: boolean,
+  options?: LookupOptions,
+) {
+  const params = { gradeIds, subjectIds, organId };
+  const enabled = gradeIds.length > 0 && subjectIds.length > 0 && !disabled;
+  return useTeachingList('queryOrganEditions', params, { enabled, ...options }) ?? noEditions;
+}
+
+interface OrganClassFilter {
+  gradeIds: string[];
+  organId?: string;
+  type?: number;
+  /** The classes aren't needed: nothing is read. */
+  unable?: boolean;
+}
+
+export const useListOrganClassV2 = readData<OrganClass[], [filter: OrganClassFilter]>((filter) => ({
+  path: listOrganClassPath,
+  params: filter,
+  verifyLogin: false,
+  enabled: filter.gradeIds.length > 0 && !!filter.organId && !filter.unable,
+}));
+
+export const useQuerySubjectGradeList = () =>
+  useQuery({ queryKey: ['subject_grade_data'], queryFn: () => postAPI(subjectGradeListPath) }).data;

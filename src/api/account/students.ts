@@ -1,0 +1,80 @@
+import type { Named, StudentRecord } from '@/domain/account/user';
+import { navigate } from '@/nav/navigation';
+import { isTeacher } from '@/platform/appType';
+import { getLoginStatus } from '@/store/loginState';
+import { user_student_list_key } from '@/store/ownLists';
+import { hasAuthorizationToken } from '@/store/session';
+import { useQueryStudentInCacheMutation } from './loginRecords';
+import {
+  changeStudentEmailPath,
+  currentStudentClassesPath,
+  currentXqUserStudentsPath,
+  updateStudentPath,
+  xqUserAddStudentPath,
+  xqUserDeleteStudentPath,
+} from '@/api/core/paths';
+import { read, readList } from '@/api/core/read';
+import { write } from '@/api/core/write';
+
+/** A parent's children, also in the middle of a login. */
+export const useUserStudents = read<StudentRecord[], [enabled: boolean]>((enabled) => ({
+  path: currentXqUserStudentsPath,
+  params: {},
+  key: [user_student_list_key],
+  isBackground: true,
+  verifyLogin: false,
+  staleTime: 0,
+  enabled: enabled && hasAuthorizationToken(),
+}));
+
+export const useStudentGrades = readList<Named, [id?: string, organId?: string]>((id, organId) => ({
+  path: 'xqdb/student/queryStudentGrades',
+  params: { id, organId },
+  enabled: !!id && !isTeacher(),
+}));
+
+interface NewStudent {
+  name: string;
+  sex: number;
+  /** The server spells it so; "yyyy-MM-dd". */
+  brith: string;
+}
+
+export const useCreateStudentMutation = write<NewStudent, { id: string }>({
+  path: xqUserAddStudentPath,
+  loading: '正在处理',
+  refresh: [user_student_list_key],
+});
+
+export const useUserDeleteStudentMutation = write<{ studentId: string }>({
+  path: xqUserDeleteStudentPath,
+  loading: '正在处理',
+  success: '删除成功',
+  refresh: [user_student_list_key],
+  then: (_, { studentId }) => {
+    if (String(studentId) === String(getLoginStatus().student?.id)) useQueryStudentInCacheMutation.start();
+  },
+});
+
+export const useUpdateStudentMutation = write<Pick<StudentRecord, 'id'> & Partial<StudentRecord>>({
+  path: updateStudentPath,
+  then: () => useQueryStudentInCacheMutation.start(),
+});
+
+/** The classes of the child in use. */
+export const useCurrentStudentClassesMutation = write<void, (Named & { type?: number })[] | null>({
+  path: currentStudentClassesPath,
+  loading: '正在处理',
+});
+
+/** For the child in use. */
+export const useChangeStudentEmailMutation = write<{ email: string; code: string }>({
+  path: changeStudentEmailPath,
+  loading: '正在处理',
+  success: '修改成功',
+  body: (given) => ({ id: getLoginStatus().student?.id ?? '', ...given }),
+  then: () => {
+    useQueryStudentInCacheMutation.start();
+    navigate('ModifyStudentInfo');
+  },
+});

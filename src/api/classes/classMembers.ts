@@ -1,0 +1,18 @@
+import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
+import { queryClassStudentsWithTeacherPath } from '@/api/core/paths';
+import { readList } from '@/api/core/read';
+import { fetchPostQuery } from '@/api/core/usePostQuery';
+
+const membersOf = (classIds: string[]) => ({
+  path: queryClassStudentsWithTeacherPath,
+  params: { classIds },
+  isBackground: true,
+  enabled: classIds.length > 0,
+});
+
+/** The students of the classes, and their teachers among them. */
+export const useClassStudentsWithTeacher = readList<ClassStudentWithTeacher, [classIds: string[]]>(membersOf);
+
+/** The same for code outside a screen. */
+export const fetchClassMembers = async (classIds: string[]) =>
+  (classIds.length > 0 && (await fetchPostQuery<ClassStudentWithTeacher[]>(membersOf(classIds)))) || [];

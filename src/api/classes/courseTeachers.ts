@@ -1,0 +1,33 @@
+import type { CourseTeachers } from '@/domain/classes/staff';
+import { fetchQueryPathKey } from '@/domain/text/text';
+import { queryClassCourseTeacherRelationPath } from '@/api/core/paths';
+import { read } from '@/api/core/read';
+import { write } from '@/api/core/write';
+
+/** The subjects of a class with those who teach them there. */
+export const useQueryClassCourseTeacher = read<{ courseInfo?: CourseTeachers[] }, [classId?: string]>((classId) => ({
+  path: queryClassCourseTeacherRelationPath,
+  params: { classId },
+  isBackground: true,
+  staleTime: 0,
+  enabled: !!classId,
+}));
+
+const refreshed = { refresh: [fetchQueryPathKey(queryClassCourseTeacherRelationPath)], refreshAfter: 500 };
+
+interface Assignments {
+  ccts: { courseId: string; teacherId: string }[];
+  classId: string;
+}
+
+export const setClassCourseTeacherRelationMutation = write<Assignments>({
+  path: '/xqdb/class/setClassCourseTeacherRelation',
+  success: '修改成功',
+  ...refreshed,
+});
+
+export const deleteClassCourseTeacherRelationMutation = write<{ ids: string[] }>({
+  path: '/xqdb/class/deleteClassCourseTeacherRelation',
+  success: '删除成功',
+  ...refreshed,
+});

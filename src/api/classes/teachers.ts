@@ -1,0 +1,79 @@
+import type { OrganTeacher, TeacherForm } from '@/domain/classes/staff';
+import type { Named } from '@/domain/account/user';
+import { queryOrganOwnUserPath, queryOrganUserPath } from '@/api/core/paths';
+import { readList, readPages } from '@/api/core/read';
+import { write } from '@/api/core/write';
+
+/** First key item of the teacher search that ran last: whoever changes teachers has that one read again. */
+export let queryOrganOwnUserV3Key = 'useOrganOwnUserV3';
+
+interface TeacherFilter {
+  gradeIds?: string[];
+  subjectId?: string;
+  mobileLike?: string;
+  name?: string;
+}
+
+/** The teachers of the school in use. */
+export const useOrganOwnUser = readPages<OrganTeacher, [filter: TeacherFilter]>((filter) => {
+  const { gradeIds, subjectId, mobileLike, name } = filter;
+  queryOrganOwnUserV3Key = JSON.stringify(filter);
+  return {
+    path: queryOrganOwnUserPath,
+    params: { gradeIds, subjectId, userDomain: { mobileLike, name } },
+    key: [queryOrganOwnUserV3Key],
+    staleTime: 0,
+  };
+});
+
+const refresh = () => [queryOrganOwnUserV3Key];
+
+export const addTeacherMutation = write<TeacherForm>({
+  path: '/osmdb/userRest/addUser',
+  success: '新增成功',
+  refresh,
+});
+
+export const updateUserOrganV2Mutation = write<TeacherForm & { id: string }>({
+  path: '/osmdb/userOrganRest/updateUserOrganV2',
+  success: '修改成功',
+  refresh,
+  refreshAfter: 500,
+});
+
+export const deleteUserOrganMutation = write<{ id: string }[]>({
+  path: '/osmdb/userOrganRest/deleteUserOrgans',
+  success: '删除成功',
+  refresh,
+  refreshAfter: 500,
+});
+
+/** The roles that the school gives its staff. */
+export const useQueryOrganOwnOrganXqroles = readList<Named>({
+  path: '/osmdb/organRoleRest/queryOrganOwnOrganRoles',
+  isBackground: true,
+  staleTime: 0,
+});
+
+interface RoleOfTeacher {
+  organRoleId: string;
+}
+
+export const useQueryUserOwnUseOrganRoles = readList<RoleOfTeacher, [userId?: string]>((userId) => ({
+  path: '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles',
+  params: { userId },
+  isBackground: true,
+  staleTime: 0,
+  enabled: !!userId,
+}));
+
+export interface StaffMember extends Named {
+  mobile: string;
+}
+
+/** The staff from which course teachers are picked. */
+export const useOrganUser = readPages<StaffMember, [filter: { notIds: string[]; mobiles?: string[] }]>((filter) => ({
+  path: queryOrganUserPath,
+  params: { ...filter, funType: 2 },
+  staleTime: 0,
+}));

@@ -1,0 +1,147 @@
+import { redact } from '@/domain/text/redact';
+import { request, type HttpReply } from '@/platform/net/http';
+import { writeStream } from '@/platform/logs/logs';
+import { multipart, type FilePart } from '@/platform/net/multipart';
+import { beginSession } from '@/store/loginState';
+import { isDev, logEnable, restRoot } from '@/store/serverType';
+import { getAuthorization, keepToken, sessionNumber } from '@/store/session';
+import { OutdatedAnswer, type ReplyEnvelope } from './envelope';
+import { handlerLogout } from './handlerError';
+
+const defaultTimeout = 60000;
+/** For jobs that keep the server busy: conversions, recognition, large uploads. */
+export const longTimeout = 600000;
+const longestLoggedBody = 100000;
+
+export type Body = object | null | undefined;
+export type FormPart = readonly [name: string, value: string | FilePart];
+
+const startTimes = new Map<string, number>();
+
+const addressOf = (path: string) => `${restRoot()}/${path.replace(/^\//, '')}`;
+
+function logRequest(path: string, text: string) {
+  if (!logEnable) return;
+  const body = text.length > longestLoggedBody ? '已忽略' : redact(text);
+  // For developers; on users' phones the log file is enough.
+  if (isDev) console.log(`接口地址：${path}\n接口传参：${body}\n`);
+  const now = new Date().toLocaleString();
+  void writeStream({
+    key: 'network_log',
+    value: `\n======   接口日志   ======\n${now}\n开始请求接口：${path}\n接口传参：${body}\n`,
+  });
+  startTimes.set(path, Date.now());
+}
+
+function logReply(path: string, envelope: ReplyEnvelope) {
+  if (!logEnable) return;
+  const duration = Date.now() - (startTimes.get(path) ?? Date.now());
+  startTimes.delete(path);
+  const result = envelope.status === 0 ? '正常返回' : redact(JSON.stringify(envelope));
+  void writeStream({
+    key: 'network_log',
+    value: `\n======   响应日志   ======\n${path}\n ${result} 接口响应时间:${duration}ms`,
+  });
+}
+
+function logFailure(path: string, text: string, failure: unknown) {
+  const value = redact(
+    `\n========    报错日志开始    ========\n\n接口地址：${path}\n\n接口参数：${text}\n\n` +
+      `报错信息：${(failure as Error).message}\n\n========    报错日志结束    ========`,
+  );
+  console.log(value);
+  if (logEnable) void writeStream({ key: 'network_error_log', value });
+}
+
+/** Text that is no envelope (an error page, an empty body) rejects as it came. */
+function envelopeOf(reply: HttpReply): ReplyEnvelope {
+  try {
+    return (JSON.parse(reply.text) ?? {}) as ReplyEnvelope;
+  } catch {
+    return reply.text as unknown as ReplyEnvelope;
+  }
+}
+
+interface Call {
+  path: string;
+  contentType?: string;
+  body: string | FormData;
+  timeout?: number;
+  withCredentials?: boolean;
+  /** A login: its success begins a new session. */
+  isLogin?: boolean;
+}
+
+async function call({ path, contentType, body, timeout, withCredentials, isLogin }: Call): Promise<ReplyEnvelope> {
+  const session = sessionNumber();
+  const text = typeof body === 'string' ? body : '';
+  logRequest(path, text);
+  const headers: Record<string, string> = { Accept: 'application/json', crqTime: String(Date.now()) };
+  if (contentType) headers['Content-Type'] = contentType;
+  if (getAuthorization()) headers.Authorization = getAuthorization();
+  let reply: HttpReply;
+  try {
+    reply = await request({
+      address: addressOf(path),
+      headers,
+      body,
+      timeout: timeout || defaultTimeout,
+      withCredentials,
+    });
+  } catch (failure) {
+    logFailure(path, text, failure);
+    throw failure;
+  }
+  const envelope = envelopeOf(reply);
+  logReply(path, envelope);
+  // What was asked in an earlier session has no say in this one.
+  if (session === sessionNumber()) {
+    const token = reply.header('authorization') ?? '';
+    if (isLogin && envelope.status === 0) beginSession(token);
+    else if (token) keepToken(token);
+    if (envelope.status !== 0) handlerLogout(envelope);
+  } else if (isLogin) throw new OutdatedAnswer();
+  if (envelope.status !== 0) throw envelope;
+  return envelope;
+}
+
+const json = (path: string, body: Body, timeout?: number) =>
+  call({ path, contentType: 'application/json', body: JSON.stringify(body ?? {}), timeout });
+
+export async function postAPI<T>(path: string, body?: Body, timeout?: number): Promise<T> {
+  return (await json(path, body, timeout)).data as T;
+}
+
+/** For a page of a list: with the number of rows of the whole list. */
+export async function postPageAPI<T>(path: string, body?: Body): Promise<{ data: T; total: number }> {
+  const { data, total = 0 } = await json(path, body);
+  return { data: data as T, total };
+}
+
+export async function postFormAPI<T>(path: string, parts: readonly FormPart[], timeout?: number): Promise<T> {
+  // Without a content type of ours: the platform names the boundary of the form's parts in it.
+  const envelope = await call({ path, body: await multipart(parts), timeout, withCredentials: true });
+  return envelope.data as T;
+}
+
+export async function loginAPI<T>(path: string, form: string): Promise<T> {
+  const contentType = 'application/x-www-form-urlencoded';
+  return (await call({ path, contentType, body: form, isLogin: true })).data as T;
+}
+
+/** For large files: with progress, without time-out, logs, token renewal and logout check. */
+export async function postFormAPITest<T>(
+  path: string,
+  parts: readonly FormPart[],
+  onProgress?: (sent: number, total: number) => void,
+): Promise<T> {
+  const reply = await request({
+    address: restRoot() + path,
+    headers: { Accept: 'application/json', Authorization: getAuthorization() },
+    body: await multipart(parts),
+    onProgress,
+  });
+  const envelope = envelopeOf(reply);
+  if (envelope.status !== 0) throw envelope;
+  return envelope.data as T;
+}

@@ -1,0 +1,48 @@
+import { logoutCodes } from '@/domain/account/logoutCodes';
+import { decodeForm, type FormFields } from '@/domain/text/formCodec';
+import { redact } from '@/domain/text/redact';
+import { dismissAll } from '@/nav/navigation';
+import { TransportFailure } from '@/platform/net/http';
+import { uploadLogKey, writeStream } from '@/platform/logs/logs';
+import { Toast } from '@/popup/Toast';
+import { getLoginStatus, logout } from '@/store/loginState';
+import { logEnable } from '@/store/serverType';
+import { codeOf, OutdatedAnswer, type ReplyEnvelope } from './envelope';
+
+/** Signs out and leaves the user on the home tab; the login flow opens at the next step that needs it. */
+export function doLogout(message?: string) {
+  const { isLogin } = getLoginStatus();
+  logout();
+  dismissAll();
+  if (isLogin && message) Toast.error(message);
+}
+
+export function handlerLogout(envelope: Partial<ReplyEnvelope> | undefined) {
+  if (logoutCodes.has(codeOf(envelope))) doLogout(envelope?.errMsg);
+}
+
+/** Some failures carry the server's refusal as a form in their message; most messages are no form. */
+function formOf(message = ''): FormFields {
+  try {
+    return decodeForm(message);
+  } catch {
+    return {};
+  }
+}
+
+/** Tells the user what a failed call means, and keeps it for the log upload. */
+export function handlerError(failure: unknown, seconds?: number) {
+  if (failure instanceof OutdatedAnswer) return;
+  const { message } = (failure ?? {}) as Partial<Error>;
+  const text = redact(JSON.stringify(failure instanceof Error ? { ...failure, message } : failure) ?? '');
+  if (logEnable) void writeStream({ key: 'network_error_log2', value: text });
+  void writeStream({ key: uploadLogKey, value: text });
+
+  const form = formOf(message);
+  const { errMsg } = (failure ?? {}) as Partial<ReplyEnvelope>;
+  if (typeof form.errMsg === 'string') {
+    Toast.error(form.errMsg, seconds);
+    handlerLogout(form as Partial<ReplyEnvelope>);
+  } else if (failure instanceof TransportFailure) Toast.error('请检查网络后重试', seconds);
+  else if (errMsg) Toast.error(errMsg, seconds);
+}

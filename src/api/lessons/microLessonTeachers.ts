@@ -1,0 +1,11 @@
+import type { Named } from '@/domain/account/user';
+import { readPages } from '@/api/core/read';
+
+/** Teachers who have recorded micro-lessons. */
+export const useQueryMicroLessonsTeachersPage = readPages<Named, [filter: { teacherName?: string; organId?: string }]>(
+  (filter) => ({
+    path: '/qbms/microLessonTeacher/queryMicroLessonTeachers',
+    params: filter,
+    key: [filter.teacherName || 'queryMicroLessonTeachers'],
+  }),
+);

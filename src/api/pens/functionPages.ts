@@ -1,0 +1,14 @@
+import type { FunctionPages } from '@/domain/pens/functionPages';
+import { queryFunctionMaskPageDetailsPath } from '@/api/core/paths';
+import { read } from '@/api/core/read';
+
+export const FunctionMaskPageDataKey = 'queryFunctionMaskPageDetails';
+
+export const useFunctionMaskPage = read<FunctionPages, [enabled?: boolean]>((enabled) => ({
+  path: queryFunctionMaskPageDetailsPath,
+  params: {},
+  key: [FunctionMaskPageDataKey],
+  isBackground: true,
+  enabled,
+  refetchInterval: 600000,
+}));

@@ -1,0 +1,59 @@
+import type { WorkPages } from '@/domain/pens/maskPage';
+import type { SavedMark } from '@/domain/marking/savedMark';
+import { interceptClearPointData } from '@/pen/interceptClearPointData';
+import { userMarkCanvasDatasKey } from '@/api/core/keys';
+import { queryOwnQbMaskPagesPath, queryUserMarkCanvasDatasPath } from '@/api/core/paths';
+import { read, readList } from '@/api/core/read';
+import { write } from '@/api/core/write';
+
+interface PagesQuestion {
+  qbId?: string;
+  /** A period of a teaching aid. */
+  periodId?: string | null;
+  /** Whose pages and writing; none: the signed-in child's. */
+  studentId?: string;
+  classId?: string;
+}
+interface PagesListener {
+  /** Gets each answer before the screen does. */
+  onResult?: (pages: WorkPages) => void;
+  onLoading?: (isLoading: boolean) => void;
+}
+
+/** So much longer a loading sign stands, not to flash. */
+const signLingers = 300;
+
+/** The printed pages of a work, once this device has dropped what the school may have changed on them. */
+export const useOwnQbMaskPages = read<WorkPages, [question: PagesQuestion, listener?: PagesListener]>(
+  ({ qbId, periodId, studentId, classId }, { onResult, onLoading } = {}) => {
+    const end = () => void setTimeout(() => onLoading?.(false), signLingers);
+    return {
+      path: queryOwnQbMaskPagesPath,
+      params: { classId, qbId, periodId, isQbOrQbr: periodId ? 1 : 2, studentId },
+      isBackground: true,
+      enabled: !!qbId,
+      onMutate: () => onLoading?.(true),
+      interceptRequest: (pages) => interceptClearPointData(studentId, pages, pages?.isPublish === 0),
+      onResult,
+      onSuccess: end,
+      onError: end,
+    };
+  },
+);
+
+export const useOwnQbMaskPagesMutation = write<
+  Pick<PagesQuestion, 'qbId' | 'periodId' | 'studentId'> & { isQbOrQbr: number },
+  WorkPages
+>({ path: queryOwnQbMaskPagesPath });
+
+/** The marks that a writer got on a page. */
+export const useQueryUserMarkCanvasDatas = readList<
+  SavedMark,
+  [pageId: number, paperType: string, userOrStudentId: string, qbId?: string]
+>((pageId, paperType, userOrStudentId, qbId) => ({
+  path: queryUserMarkCanvasDatasPath,
+  params: { pageId, paperType, userOrStudentId, qbId },
+  key: [userMarkCanvasDatasKey],
+  isBackground: true,
+  enabled: pageId > 0 && !!userOrStudentId,
+}));

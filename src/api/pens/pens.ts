@@ -1,0 +1,212 @@
+import { useEffect, useState } from 'react';
+import type { MaskPageDomain } from '@/domain/pens/maskPage';
+import { pairingCodeOf, type BoundPen, type MemberPen, type SmartPen } from '@/domain/pens/pen';
+import type { Named } from '@/domain/account/user';
+import { goBack, navigate } from '@/nav/navigation';
+import { AppType } from '@/platform/appType';
+import { confirm } from '@/popup/confirm';
+import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
+import { dispatch, store, useSelector } from '@/store/store';
+import { postAPI } from '@/api/core/client';
+import { userMarkCanvasDatasKey } from '@/api/core/keys';
+import {
+  bindSmartPenPath,
+  cleanStrokeFileV2,
+  forceBindSmartPenPath,
+  getBoundSmartPenPath,
+  getOrganStudentsPath,
+  getSmartPenListPath,
+  havenSmartPenUsingPath,
+  listStudentsSmartPenByClassIdPath,
+  queryBindSmartPensPath,
+  queryOneMaskPagePath,
+  querySmartPensPath,
+  unbindSmartPen2Path,
+  unbindSmartPensPath,
+  updateSmartPensInfoPath,
+} from '@/api/core/paths';
+import { read, readList } from '@/api/core/read';
+import { write } from '@/api/core/write';
+
+const bindPenKey = 'bind_pen_key';
+const hasPenUsingKey = 'has_pen_using_key';
+
+/** The read of the pens bound to the user; also names its cached reply for those who only look there. */
+export const queryBindPensProp = { path: queryBindSmartPensPath, key: [bindPenKey], params: {}, isBackground: true };
+
+/** The pens of the user, in the parents' client of the current student; the first is the one in use. */
+export const useBindPens = readList<BoundPen>(queryBindPensProp);
+
+const usePenUsing = read<boolean, [enabled: boolean]>((enabled) => ({
+  path: havenSmartPenUsingPath,
+  key: [hasPenUsingKey],
+  isBackground: true,
+  enabled,
+}));
+
+let hasOfferedPen = false;
+
+/**
+ * Whether the user has a pen in use; `enabled` false only looks at what was read before. With `prompt` a user without
+ * one is offered to add it, once while the app runs, and the prompts that wait for this learn that it is over.
+ */
+export function useHasPenUsing(enabled = true, prompt = false): boolean | undefined {
+  const { data, isStale } = usePenUsing(enabled);
+  const isSettled = useSelector(({ smart_pen }) => smart_pen.hasShowAddPenAlert);
+  useEffect(() => {
+    // What the last run of the app knew is too old to bother anybody with.
+    if (!prompt || isSettled || isStale || typeof data !== 'boolean') return;
+    if (data || hasOfferedPen) dispatch(changeHasShowAddPenAlert(true));
+    else {
+      hasOfferedPen = true;
+      navigate('AddPenAlert');
+    }
+  }, [prompt, isSettled, isStale, data]);
+  return data ?? undefined;
+}
+
+const foundMacs = () => store.getState().smart_pen.pens.map(({ mac }) => mac);
+
+/** The pens that the scan has found; a scan reports often, this changes once a second at most. */
+function useIntervalPenIds(): string[] {
+  const [ids, setIds] = useState(foundMacs);
+  useEffect(() => {
+    const timer = setInterval(() => {
+      const next = foundMacs();
+      setIds((held) => (held.join() === next.join() ? held : next));
+    }, 1000);
+    return () => clearInterval(timer);
+  }, []);
+  return ids;
+}
+
+const usePensById = read<BoundPen[], [ids: string[]]>((ids) => ({
+  path: querySmartPensPath,
+  params: { ids },
+  isBackground: true,
+  enabled: ids.length > 0,
+}));
+
+/** Those of the found pens that are somebody's, by their MAC addresses. */
+export function useSmartPens(): Set<string> {
+  const ids = useIntervalPenIds();
+  const { data, refetch } = usePensById(ids);
+  const ownPens = useBindPens().length;
+  useEffect(() => {
+    if (foundMacs().length > 0) void refetch();
+  }, [ownPens, refetch]);
+  return new Set(data?.filter(({ bind }) => bind).map(({ mac }) => mac));
+}
+
+/** The students of a class with their pens. */
+export const useStudentsSmartPenByClassId = readList<MemberPen, [classId?: string]>((classId) => ({
+  path: listStudentsSmartPenByClassIdPath,
+  params: { classId },
+  isBackground: true,
+  enabled: !!classId,
+}));
+
+export const useBindPenMutation = write<SmartPen>({
+  path: bindSmartPenPath,
+  loading: '正在处理',
+  success: '绑定成功',
+  refresh: [bindPenKey, hasPenUsingKey],
+  // The pen service comes with the pen module, which the first screen does without.
+  then: async (_, { mac }) => (await import('@/pen/penService')).connect(mac),
+});
+
+/** Binds a pen; a user who has one already is asked first. */
+export const useGetBoundSmart = write<SmartPen, BoundPen | null>({
+  path: getBoundSmartPenPath,
+  loading: '正在处理',
+  body: () => ({}),
+  then: async (bound, pen) => {
+    const who = AppType({ xq: '学生', xqteacher: '老师' });
+    const title = `当前${who}已绑定mac:${pairingCodeOf(bound?.mac ?? '')}的智能笔，您确定要绑定新的智能笔吗？`;
+    if (!bound?.mac || (await confirm({ title }))) useBindPenMutation.start(pen);
+  },
+});
+
+export const useUnbindSmartPen2Mutation = write<{ mac: string; mobile: string }>({
+  path: unbindSmartPen2Path,
+  loading: '正在处理',
+  success: '解绑成功',
+  refresh: [bindPenKey, hasPenUsingKey],
+  then: goBack,
+});
+
+/** Tells the school which firmware a pen has; of no concern to the user. */
+export const updateSmartPensInfo = (pens: { id: string; firmware: string }[]) =>
+  void postAPI(updateSmartPensInfoPath, pens).catch(() => undefined);
+
+// For the school's administrators
+
+const student = 4;
+
+export const forceBindSmartPenMutation = write<{ mac: string; userOrStudentId: string }>({
+  path: forceBindSmartPenPath,
+  loading: '正在绑定',
+  body: (given) => ({ ...given, userType: student }),
+});
+
+export interface OrganStudent extends Named {
+  organClasses?: Named[];
+}
+
+export const getOrganStudentsMutation = write<{ mobile?: string; nameLike?: string; organId?: string }, OrganStudent[]>({
+  path: getOrganStudentsPath,
+  loading: '正在查询',
+});
+
+export const getSmartPenListMoreMutation = write<{ mac?: string; penBoxId?: string; groupNum?: string }, BoundPen[]>({
+  path: getSmartPenListPath,
+  loading: '正在查询',
+});
+
+/** By the last three pairs of the address. */
+export const getSmartPenListMutation = write<{ mac: string }, BoundPen[]>({
+  path: querySmartPensPath,
+  loading: '正在查询',
+});
+
+export const unbindSmartPensMutation = write<{ ids: string[] }>({
+  path: unbindSmartPensPath,
+  loading: '正在解绑',
+  success: '解绑成功',
+});
+
+// Printed pages
+
+export const useOneMaskPage = read<MaskPageDomain, [pt: number, pageId?: number]>((pt, pageId) => ({
+  path: queryOneMaskPagePath,
+  params: { pt, pageId },
+  isBackground: true,
+  enabled: !!pageId,
+}));
+
+interface PageQuestion {
+  pt: number;
+  pageId: number;
+  studentId?: string;
+  /** The caller's own mark on the question. */
+  key?: string;
+}
+/** The page that a pen writes on. */
+export const useOneMaskPageMutation = write<PageQuestion, MaskPageDomain>({ path: queryOneMaskPagePath });
+
+export interface CleanStrokesRequest {
+  /** Of the first page. */
+  paperType?: string;
+  userOrStudentDomains: { userOrStudentId: string; name?: string }[];
+  maskPageDomains: (Pick<MaskPageDomain, 'pageId' | 'pageNumber' | 'paperType'> & { userType: number })[];
+  /** 4 in the parents' client, 2 in the teachers'. */
+  userType: number;
+  isCleanSfs: 0;
+  /** The school keeps a record of what was there. */
+  isHistory: boolean;
+}
+const cleanStrokes = { path: cleanStrokeFileV2, loading: '正在清除', refresh: ['file_list_key', userMarkCanvasDatasKey] };
+
+/** Clears pages at the school, after this device's copy. */
+export const usecleanStrokeFileMutationV3 = write<CleanStrokesRequest>({ ...cleanStrokes, success: '清除成功' });
+export const useQuietCleanStrokesMutation = write<CleanStrokesRequest>(cleanStrokes);

@@ -1,0 +1,8 @@
+import { getPicTextKDByBase64Path } from '@/api/core/paths';
+import { write } from '@/api/core/write';
+
+/** Reads the text in a picture of handwriting. */
+export const usePicTextKDByBase64Mutation = write<{ base64: string }, string | null>({
+  path: getPicTextKDByBase64Path,
+  body: ({ base64 }) => ({ base64, picRepair: 1 }),
+});

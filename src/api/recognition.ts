@@ -1,8 +1,0 @@
-import { getPicTextKDByBase64Path } from './paths';
-import { write } from './write';
-
-/** Reads the text in a picture of handwriting. */
-export const usePicTextKDByBase64Mutation = write<{ base64: string }, string | null>({
-  path: getPicTextKDByBase64Path,
-  body: ({ base64 }) => ({ base64, picRepair: 1 }),
-});

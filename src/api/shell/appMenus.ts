@@ -1,0 +1,13 @@
+import type { AppMenu } from '@/domain/shell/appMenu';
+import { AppType } from '@/platform/appType';
+import { queryStuAppMenusPath, queryTeacherAppMenusPath } from '@/api/core/paths';
+import { readData } from '@/api/core/read';
+
+/** Also for those who aren't signed in: without a school the server lists what everyone may use. */
+export const useAppMenus = readData<AppMenu[], [organId?: string, enabled?: boolean]>((organId, enabled) => ({
+  path: AppType({ xq: queryStuAppMenusPath, xqteacher: queryTeacherAppMenusPath }),
+  params: { organId },
+  isBackground: true,
+  verifyLogin: false,
+  enabled,
+}));

@@ -1,0 +1,30 @@
+import { isPdf } from '@/domain/text/text';
+import { longTimeout } from '@/api/core/client';
+import { uploadWordUrlToPdfPath } from '@/api/core/paths';
+import { readData } from '@/api/core/read';
+import { write } from '@/api/core/write';
+
+interface DocumentSource {
+  fileUrl: string;
+  /** 0: an earlier conversion will do. */
+  isGetNew?: number;
+}
+
+const useConvertedDocument = readData<string, [DocumentSource]>((source) => ({
+  path: uploadWordUrlToPdfPath,
+  params: source,
+  isBackground: true,
+  enabled: source.fileUrl !== '' && !isPdf(source.fileUrl),
+}));
+
+/** Address of a document as PDF: its own, or that of the server's conversion once it is there. */
+export function useUploadWordUrlToPdf(source: DocumentSource): string | undefined {
+  const converted = useConvertedDocument(source);
+  return isPdf(source.fileUrl) ? source.fileUrl : converted;
+}
+
+export const useUploadWordUrlToPdfMutation = write<DocumentSource, string>({
+  path: uploadWordUrlToPdfPath,
+  loading: '正在处理',
+  timeout: longTimeout,
+});

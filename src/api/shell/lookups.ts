@@ -1,0 +1,48 @@
+import { useQuery } from '@tanstack/react-query';
+import type { Named } from '@/domain/account/user';
+import { useIsLogin } from '@/store/loginState';
+import { postAPI, type Body } from '@/api/core/client';
+import { queryAreaTreePath, queryEditionsPath, queryGradeDetailsPath, querySubjectsPath } from '@/api/core/paths';
+import { read } from '@/api/core/read';
+import { write } from '@/api/core/write';
+
+const queryQbTypeDetailsPath = '/qbms/qbTypeRest/queryQbTypeDetails';
+const halfAnHour = 1800000;
+
+/** Lists that are the same for every user: read silently, shared by all accounts of the device. */
+function useLookup<T>(queryKey: unknown[], path: string, params: Body) {
+  const enabled = useIsLogin();
+  const queryFn = async () => (await postAPI<T>(path, params)) ?? null;
+  return useQuery({ queryKey, queryFn, enabled, staleTime: halfAnHour }).data;
+}
+
+const none: Named[] = [];
+
+export const useGradeQuery = (level: number) =>
+  useLookup<Named[]>(['grade_data', level], queryGradeDetailsPath, { level }) ?? none;
+
+export const useSubjectQuery = () => useLookup<Named[]>(['subject_data'], querySubjectsPath, {}) ?? none;
+
+export const useEditionQuery = () =>
+  useLookup<Named[]>(['edition_data'], queryEditionsPath, { useTypes: 'amber' }) ?? undefined;
+
+export interface Area extends Named {
+  children?: Area[];
+}
+
+export const useQueryAreaTree = read<Area[]>({ path: queryAreaTreePath, params: {}, isBackground: true });
+
+/** Question types of a subject. */
+export const useQbTypeDetails = read<Named[], [subjectId?: string]>((useTypes = '') => ({
+  path: queryQbTypeDetailsPath,
+  params: { level: 1, useTypes },
+  key: [useTypes],
+  isBackground: true,
+  enabled: useTypes !== '',
+}));
+
+export const useQbTypeDetailsMutation = write<{ useTypes: string }, Named[]>({
+  path: queryQbTypeDetailsPath,
+  loading: '正在处理',
+  body: (given) => ({ level: 1, ...given }),
+});

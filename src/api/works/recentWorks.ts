@@ -1,0 +1,30 @@
+import { useEffect } from 'react';
+import type { Work } from '@/domain/works/work';
+import { invalidate } from '@/store/queryClient';
+import { useTeacherAllClass } from '@/api/classes/classes';
+import { RecentlyWorkKey } from '@/api/core/keys';
+import { queryOwnRecentlyQbsV2Path } from '@/api/core/paths';
+import { read } from '@/api/core/read';
+
+const useRecentWorks = read<Work[], [makeUserType: number]>((makeUserType) => ({
+  path: queryOwnRecentlyQbsV2Path,
+  params: { makeUserType, isQueryEs: 1 },
+  key: [RecentlyWorkKey],
+  isBackground: true,
+  refetchInterval: 600000,
+  staleTime: 2000,
+}));
+
+/** The teacher's; read again when their classes become more or fewer. */
+export function useRecentWorkData() {
+  const classCount = useTeacherAllClass()?.length;
+  useEffect(() => {
+    if (classCount !== undefined) refreshRecentWorks();
+  }, [classCount]);
+  return useRecentWorks(2);
+}
+
+/** Those of the current student. */
+export const useStuRecentWorkData = () => useRecentWorks(4);
+
+export const refreshRecentWorks = () => invalidate(RecentlyWorkKey);

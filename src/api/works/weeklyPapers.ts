@@ -1,0 +1,51 @@
+import type { Named } from '@/domain/account/user';
+import { goBack, navigate } from '@/nav/navigation';
+import { RecentlyWorkKey } from '@/api/core/keys';
+import {
+  changeUserWeeklyQbrToQbrPath,
+  queryAndAddOwnUserWeeklyQbrsPath,
+  teacherForceClassUserWeeklyQbrPath,
+} from '@/api/core/paths';
+import { read } from '@/api/core/read';
+import { write } from '@/api/core/write';
+
+export const UserWeeklyQbrsKey = 'queryAndAddOwnUserWeeklyQbrs';
+
+/** A week's wrong questions of one subject, to be printed and done again. */
+export interface WeeklyWrongPaper {
+  id: string;
+  week: number;
+  subjectId: string;
+  subjectDomain?: Named;
+  /** 1: the paper has not been made yet. */
+  isGenerate: number;
+}
+
+export const useQueryAndAddOwnUserWeeklyQbrs = read<WeeklyWrongPaper[]>({
+  path: queryAndAddOwnUserWeeklyQbrsPath,
+  params: {},
+  key: [UserWeeklyQbrsKey],
+  isBackground: true,
+});
+
+const successDelay = 1500;
+
+/** Makes the paper; `outFuseSet` says what stands on it and how its pages are laid out. */
+export const useChangeUserWeeklyQbrToQbrMutation = write<{ id: string; outFuseSet: string }, Record<string, unknown>>({
+  path: changeUserWeeklyQbrToQbrPath,
+  loading: '正在处理',
+  success: '出卷成功',
+  refresh: [UserWeeklyQbrsKey, RecentlyWorkKey],
+  then: (paper) => {
+    goBack();
+    setTimeout(() => navigate('VolumeSuccess', paper), successDelay);
+  },
+});
+
+/** Gives a class its weekly papers. */
+export const useTeacherForceClassUserWeeklyQbrMutation = write<object>({
+  path: teacherForceClassUserWeeklyQbrPath,
+  loading: '正在处理',
+  success: '推送成功',
+  refresh: [UserWeeklyQbrsKey],
+});

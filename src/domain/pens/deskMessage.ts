@@ -1,0 +1,29 @@
+import type { NumberSet } from '@/domain/works/numberSet';
+import type { PenUpdateInfo, PenUpdateProgress, SmartPen } from './pen';
+import type { PenRun } from './stroke';
+
+/** What the app says to the simulated pens on the local build's desk. */
+export type ToDesk =
+  | { do: 'scan'; on: boolean }
+  | { do: 'connect'; mac: string }
+  | { do: 'disconnect' }
+  /** The pen may forget these points. */
+  | { do: 'stored'; mac: string; numbers: NumberSet }
+  /** Send again what is not stored. */
+  | { do: 'resend' }
+  | { do: 'update'; url: string }
+  /** A call to the pen module, for whoever watches the desk. */
+  | { do: 'call'; name: string; given: unknown[] };
+
+/** What the pens say to the app. */
+export type FromDesk =
+  | { is: 'found'; pens: SmartPen[] }
+  /** `waiting`: points that the pen still holds. */
+  | { is: 'connected'; pen: SmartPen; battery: number; firmware: PenUpdateInfo; waiting: number }
+  | { is: 'refused'; mac: string }
+  | { is: 'gone'; mac: string }
+  | { is: 'battery'; battery: number }
+  /** `live`: written just now, not out of the pen's memory. */
+  | { is: 'written'; runs: PenRun[]; live: boolean; waiting: number }
+  | { is: 'firmware'; firmware: PenUpdateInfo }
+  | { is: 'updating'; progress: PenUpdateProgress };

@@ -1,0 +1,65 @@
+import { WorkItemType } from '@/config/constants';
+import type { Named } from '@/domain/account/user';
+
+/** A work in a list: a homework, exam or handout of the teacher's own, or one period of a teaching aid. */
+export interface Work extends Named {
+  /** 1: a period of a teaching aid, else an own work. */
+  isQbOrQbr?: number;
+  questionBankId?: string;
+  periodId?: string;
+  periodDomain?: Partial<Named>;
+  questionBankDomain?: Partial<Named> & { subjectId?: string };
+  subjectId?: string;
+  /** 3: it is neither published nor reported on. */
+  makeType?: number;
+  /** 1: no dot pattern was laid on its pages, so pens leave no strokes there. */
+  isMask?: number;
+  /** The question bank that it came from. */
+  qbName?: string;
+  /** 1: without questions, 2: its document has yet to be made, 3: the document is ready. */
+  createStatus?: number;
+  wordUrl?: string;
+  userPublishDomains?: { organClass?: Partial<Named> }[];
+
+  // For students
+  /** Modulo 3: 0 marked, 1 not marked, 2 being marked. */
+  checkStatus?: number;
+  /** Modulo 2: 0 handed in, 1 not. */
+  commitStatus?: number;
+  /** 3: it is neither handed in nor marked. */
+  isClone?: number;
+  startTime?: number;
+  finishTime?: number;
+  qbrClassSet?: { startTime?: number; finishTime?: number };
+  userTotalScore?: number;
+}
+
+/** Of a list that mixes teaching aids and own works. */
+export const kindOf = ({ isQbOrQbr }: Work) => (isQbOrQbr === 1 ? WorkItemType.teaching : WorkItemType.work);
+
+/** What names a work in requests and routes. */
+export const workKeys = ({ id, questionBankId, periodId }: Work, type: WorkItemType) =>
+  type === WorkItemType.teaching
+    ? { isQbOrQbr: 1, qbId: questionBankId, periodId }
+    : { isQbOrQbr: 2, qbId: id, periodId };
+
+/** 0 when it is published to a class, else 1. */
+export const publishState = ({ userPublishDomains }: Work) => (userPublishDomains?.length ? 0 : 1);
+
+export const publishedClasses = ({ userPublishDomains }: Work) =>
+  (userPublishDomains ?? []).flatMap(({ organClass }) => organClass?.name ?? []);
+
+const blankDocument = 'vtnr/baseword/bank.docx';
+
+/** Where the work's document is: it has no questions yet, must be made first, or can be read. */
+export function documentState({ createStatus, wordUrl }: Work): 'none' | 'unmade' | 'ready' | undefined {
+  if (createStatus === 1) return 'none';
+  if (createStatus === 2 || wordUrl?.endsWith(blankDocument)) return 'unmade';
+  return createStatus === 3 && wordUrl ? 'ready' : undefined;
+}
+
+/** Why a student can't hand the work in now, if it is so. */
+export function submitRefusal({ qbrClassSet }: Work, now = Date.now()): string | undefined {
+  if (now < (qbrClassSet?.startTime ?? 0)) return '还没有到交作业的时间';
+  return now > (qbrClassSet?.finishTime ?? Infinity) ? '已超过截止时间不允许提交' : undefined;
+}

@@ -1,8 +1,0 @@
-import { Asset } from 'expo-media-library';
-import { fileAt } from './files';
-
-/** Puts a picture or video into the phone's album; settles once the album has taken it. */
-export async function saveToAlbum(path: string): Promise<void> {
-  if (!path) throw new Error('Nothing to save');
-  await Asset.create(fileAt(path).uri);
-}

@@ -1,0 +1,10 @@
+import { AppState } from 'react-native';
+import type { AppStateName } from './appState';
+import { fact } from '@/platform/fact';
+
+const nameOf = (state: string): AppStateName => (state === 'background' || state === 'inactive' ? state : 'active');
+
+/** What the system says of the app. */
+export const appState = fact({ name: nameOf(AppState.currentState) });
+
+AppState.addEventListener('change', (state) => appState.set({ name: nameOf(state) }));

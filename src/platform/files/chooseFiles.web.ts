@@ -1,0 +1,56 @@
+import { safeFileName } from '@/domain/text/text';
+import { files, keepBlob } from './files.web';
+import { given, type GivenFile } from '@/platform/device/phone.web';
+
+export interface ChosenFile {
+  path: string;
+  name: string;
+  type: string;
+  size: number;
+}
+
+let count = 0;
+
+/** Copies into the cache folder, as a phone's picker does. */
+async function keep(file: File): Promise<ChosenFile> {
+  const path = `${files.folders.cache}/picked/${Date.now()}_${++count}/${safeFileName(file.name)}`;
+  await keepBlob(path, file);
+  return { path, name: file.name, type: file.type, size: file.size };
+}
+
+function fileOf({ name, type, base64 }: GivenFile) {
+  return new File([Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0))], name, { type });
+}
+
+function askUser(accept: string, multiple: boolean, camera: boolean): Promise<File[]> {
+  return new Promise((choose) => {
+    const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple });
+    if (camera) input.setAttribute('capture', 'environment');
+    input.onchange = () => choose([...(input.files ?? [])]);
+    input.oncancel = () => choose([]);
+    input.click();
+  });
+}
+
+interface Wish {
+  /** The kinds of files, as a file input names them. */
+  accept: string;
+  limit?: number;
+  camera?: boolean;
+  /** The user may crop a single picture. */
+  editable?: boolean;
+}
+
+async function choose({ accept, limit = 1, camera = false, editable }: Wish): Promise<File[]> {
+  const chosen = await askUser(accept, limit > 1, camera);
+  if (!editable || limit > 1 || !chosen[0]) return chosen;
+  const { cropPicture } = await import('@/platform/media/CropDialog.web');
+  const cropped = await cropPicture(chosen[0]);
+  return cropped ? [cropped] : [];
+}
+
+/** Files of the user's choice, or those that a test has given; none when the user chose nothing. */
+export async function chooseFiles(wish: Wish): Promise<ChosenFile[]> {
+  const chosen = given.files.shift()?.map(fileOf) ?? (await choose(wish));
+  return Promise.all(chosen.slice(0, wish.limit ?? 1).map(keep));
+}

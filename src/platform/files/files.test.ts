@@ -1,0 +1,46 @@
+/** @jest-environment node */
+import { files } from './files';
+import { writeStream, getStrokesPath } from '@/platform/logs/logs';
+
+const folder = files.folders.documents;
+const bytes = new Uint8Array([0, 255, 128, 10]);
+
+test('keeps texts and bytes, and rejects what is missing', async () => {
+  const path = `${folder}/a/文件 #1%.txt`;
+  await files.write(path, '你好');
+  await files.append(path, '，世界');
+  expect(await files.readText(`file://${encodeURI(path)}`)).toBe('你好，世界');
+  expect(await files.size(path)).toBe(15);
+  await files.write(path, bytes);
+  expect(await files.readBytes(path)).toEqual(bytes);
+  expect(await files.readBase64(path)).toBe('AP+ACg==');
+  await expect(files.readText(`${folder}/missing`)).rejects.toThrow();
+  await expect(files.size(`${folder}/missing`)).rejects.toThrow();
+  await expect(files.delete(`${folder}/missing`)).rejects.toThrow();
+});
+
+test('copies, moves, lists and deletes folders of files', async () => {
+  await files.write(`${folder}/b/one.txt`, 'one');
+  await files.append(`${folder}/b/one.txt`, '!');
+  await files.copy(`${folder}/b/one.txt`, `${folder}/b/inner/two.txt`);
+  await files.move(`${folder}/b/one.txt`, `${folder}/b/inner/two.txt`);
+  await files.write(`${folder}/bb.txt`, 'a neighbour whose name begins alike');
+  expect(await files.list(`${folder}/b`)).toEqual(['inner']);
+  expect(await files.readText(`${folder}/b/inner/two.txt`)).toBe('one!');
+  expect(await files.size(`${folder}/b`)).toBe(4);
+  await files.delete(`${folder}/b`);
+  expect(await files.exists(`${folder}/b`)).toBe(false);
+  expect(await files.exists(`${folder}/bb.txt`)).toBe(true);
+});
+
+test('a log keeps the order of its texts and only its newer part when it grows too long', async () => {
+  const texts = Array.from({ length: 50 }, (_, i) => `${i}\n`);
+  const paths = await Promise.all(texts.map((value) => writeStream({ key: 'order', value })));
+  expect(await files.readText(paths[0]!)).toBe(texts.join(''));
+
+  await writeStream({ key: 'long', value: 'old'.repeat(600_000) });
+  await writeStream({ key: 'long', value: `${'x'.repeat(300_000)}newest` });
+  const kept = await files.readText(getStrokesPath('long'));
+  expect(kept.length).toBeLessThan(1_100_000);
+  expect(kept.endsWith('newest')).toBe(true);
+});

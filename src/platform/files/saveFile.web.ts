@@ -1,0 +1,13 @@
+import { files } from './files';
+import { isAddress, plainPath } from './fileSystem';
+import { record } from '@/platform/device/phone.web';
+
+/** Hands a file, by path or web address, to the user as a download. */
+export async function saveFile(source: string): Promise<void> {
+  record('saveFile', source);
+  const address = await files.address(source);
+  const name = plainPath(source).split(/[?#]/)[0]!.split('/').at(-1)!;
+  // The browser follows a link to another site in place of saving what is there.
+  const saved = isAddress(source) ? URL.createObjectURL(await (await fetch(address)).blob()) : address;
+  Object.assign(document.createElement('a'), { href: saved, download: name }).click();
+}

@@ -1,0 +1,16 @@
+import { Image, type ImageStyle, type StyleProp } from 'react-native';
+import type { CachedImageProps } from './CachedImage';
+import { useAddress } from '@/platform/files/useAddress.web';
+
+/** The browser keeps pictures by itself. */
+export function CachedImage({ uri, resizeMode = 'cover', style, onError }: CachedImageProps) {
+  const address = useAddress(uri, onError);
+  return (
+    <Image
+      source={address ? { uri: address } : undefined}
+      resizeMode={resizeMode}
+      style={style as StyleProp<ImageStyle>}
+      onError={onError}
+    />
+  );
+}

@@ -1,0 +1,64 @@
+import * as ImagePicker from 'expo-image-picker';
+import { files } from '@/platform/files/files';
+import { plainPath } from '@/platform/files/fileSystem';
+import { hostModule } from '@/platform/host';
+import { mimeType } from '@/platform/files/mimeType';
+import { videoFields } from './videoFields';
+
+export interface PickedItem {
+  imagePath: string;
+  mimeType: string;
+  imageName: string;
+  /** Bytes. */
+  size: number;
+  /** Length of a video: milliseconds on Android, "mm:ss" on iOS. */
+  time?: number | string;
+  /** In place of `imagePath` for a video on iOS. */
+  videoPath?: string;
+}
+
+interface PickerOptions {
+  rotateEnabled?: boolean;
+  mediaType?: 'photo' | 'video';
+  /** The user may crop the picture first. */
+  editable?: boolean;
+}
+
+/** Both reject when the user leaves without a result; items come in the order of the pick. */
+export interface PhotoPicker {
+  openCamera(options: PickerOptions): Promise<PickedItem[]>;
+  openGallery(options: PickerOptions & { selectionLimit?: number }): Promise<PickedItem[]>;
+}
+
+async function itemOf(asset: ImagePicker.ImagePickerAsset): Promise<PickedItem> {
+  const { uri, duration } = asset;
+  const isVideo = asset.type === 'video';
+  const item: PickedItem = {
+    imagePath: isVideo ? uri : plainPath(uri),
+    mimeType: asset.mimeType ?? mimeType(uri),
+    imageName: asset.fileName ?? '',
+    size: asset.fileSize ?? (await files.size(uri)),
+  };
+  return isVideo ? { ...item, ...videoFields(uri, duration ?? 0) } : item;
+}
+
+async function items(result: ImagePicker.ImagePickerResult): Promise<PickedItem[]> {
+  if (result.canceled) throw new Error('Nothing picked');
+  return Promise.all(result.assets.map(itemOf));
+}
+
+const ours: PhotoPicker = {
+  openCamera: async ({ editable }) => items(await ImagePicker.launchCameraAsync({ allowsEditing: editable })),
+  openGallery: async ({ selectionLimit = 1, mediaType, editable }) =>
+    items(
+      await ImagePicker.launchImageLibraryAsync({
+        mediaTypes: mediaType === 'video' ? 'videos' : 'images',
+        allowsMultipleSelection: selectionLimit > 1,
+        selectionLimit,
+        orderedSelection: true,
+        allowsEditing: editable && selectionLimit === 1,
+      }),
+    ),
+};
+
+export const photoPicker = hostModule('PhotoPicker', ours);

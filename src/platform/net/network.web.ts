@@ -1,0 +1,8 @@
+import { useFact } from '@/platform/fact';
+import type { NetworkState } from './network';
+import { phone } from '@/platform/device/phone.web';
+
+window.addEventListener('online', () => phone.network.set({ reachable: true }));
+window.addEventListener('offline', () => phone.network.set({ reachable: false }));
+
+export const useNetwork = (): NetworkState => useFact(phone.network);

@@ -1,8 +1,0 @@
-import { useFact } from './fact';
-import type { NetworkState } from './network';
-import { phone } from './phone.web';
-
-window.addEventListener('online', () => phone.network.set({ reachable: true }));
-window.addEventListener('offline', () => phone.network.set({ reachable: false }));
-
-export const useNetwork = (): NetworkState => useFact(phone.network);

@@ -1,0 +1,14 @@
+import { hostModule } from '@/platform/host';
+import type { Messaging } from './messaging';
+import { saveFile } from '@/platform/files/saveFile.web';
+import { shareText } from './shareText.web';
+
+/** What is sent leaves the browser as a download or a text, so nothing has to be installed. */
+const ours: Messaging = {
+  register: () => undefined,
+  isInstalled: async () => true,
+  sendImage: (address) => void saveFile(address).catch(() => undefined),
+  sendVideo: ({ title, videoUrl }) => shareText(`${title}\n${videoUrl}`),
+};
+
+export const messaging = hostModule('Messaging', ours);

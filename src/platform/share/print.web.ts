@@ -1,0 +1,25 @@
+import { files } from '@/platform/files/files';
+import { record } from '@/platform/device/phone.web';
+import { saveFile } from '@/platform/files/saveFile.web';
+
+const hidden = { position: 'fixed', width: '0', height: '0', border: '0', visibility: 'hidden' };
+
+/** Opens the print dialog with the PDF, or saves it where the browser can't show one. */
+export async function printPdf(address: string): Promise<void> {
+  record('printPdf', address);
+  const reply = await fetch(await files.address(address));
+  if (!reply.ok) throw new Error(`Status ${reply.status}`);
+  const pdf = new Blob([await reply.arrayBuffer()], { type: 'application/pdf' });
+  if (!navigator.pdfViewerEnabled) return saveFile(address);
+
+  // The frame stays for as long as the dialog may need it: until the next one.
+  document.getElementById('printed')?.remove();
+  const frame = Object.assign(document.createElement('iframe'), { id: 'printed', src: URL.createObjectURL(pdf) });
+  Object.assign(frame.style, hidden);
+  await new Promise((ready) => {
+    frame.onload = ready;
+    document.body.append(frame);
+  });
+  // Under a test's control there is nobody to answer the dialog.
+  if (!navigator.webdriver) frame.contentWindow!.print();
+}

@@ -1,7 +1,0 @@
-import { clock } from '@/domain/time';
-import type { PickedItem } from './photoPicker';
-import { system } from './system';
-
-/** What a picked video has beside a picture's fields; each system's picker has a form of its own. */
-export const videoFields = (path: string, milliseconds: number): Pick<PickedItem, 'time' | 'videoPath'> =>
-  system.os === 'android' ? { time: milliseconds } : { videoPath: path, time: clock(milliseconds / 1000) };

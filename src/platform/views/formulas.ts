@@ -1,0 +1,22 @@
+import type { HtmlFormula } from '@/domain/text/html';
+
+export interface FormulaEngine {
+  /** What its markup needs, fonts included. */
+  style: string;
+  /** A formula as markup; it never holds anything of the text but letters and signs. */
+  markup: (formula: HtmlFormula) => string;
+}
+
+let loading: Promise<FormulaEngine> | undefined;
+
+async function load(): Promise<FormulaEngine> {
+  const [{ default: katex }, { style }] = await Promise.all([import('katex'), import('./formulaStyle.json')]);
+  const settings = { output: 'html', throwOnError: false, errorColor: 'inherit', strict: false, trust: false } as const;
+  return {
+    style,
+    markup: ({ formula, isBlock }) => katex.renderToString(formula, { ...settings, displayMode: isBlock }),
+  };
+}
+
+/** The formula engine is large, so it comes with the first formula. */
+export const loadFormulas = () => (loading ??= load());

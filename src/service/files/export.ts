@@ -1,0 +1,82 @@
+import { safeFileName, safeSheetName } from '@/domain/text/text';
+import { files } from '@/platform/files/files';
+import { messaging } from '@/platform/share/messaging';
+import { shareManager } from '@/platform/share/share';
+import { shareToChat } from '@/platform/share/shareToChat';
+import { system } from '@/platform/device/system';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { openSheet } from '@/popup/open';
+import { Toast } from '@/popup/Toast';
+import { ChooseShare, chooseShareComponentName } from '@/service/share/ChooseShare';
+
+/** A text that stands out. */
+interface StyledCell {
+  text: string;
+  font: { bold?: boolean; color?: { argb: string } };
+}
+export type Cell = number | string | StyledCell;
+
+const textOf = (cell: Cell) => (typeof cell === 'object' ? cell.text : cell);
+
+const isAndroid = system.os === 'android';
+const folder = `${isAndroid ? files.folders.external : files.folders.documents}/_download/xls`;
+
+const numberWidth = 10;
+const spareWidth = 5;
+
+/** Characters that each column needs, by its data alone; a number resets what stood above it. */
+function columnWidths(rows: readonly Cell[][]): number[] {
+  const widths: number[] = [];
+  for (const row of rows) {
+    row.map(textOf).forEach((text, i) => {
+      widths[i] = typeof text === 'number' ? numberWidth : Math.max(widths[i] ?? 0, text.length);
+    });
+  }
+  return widths;
+}
+
+async function spreadsheet(name: string, header: string[], rows: readonly Cell[][]): Promise<Uint8Array> {
+  const { Workbook } = await import('exceljs');
+  const workbook = new Workbook();
+  const sheet = workbook.addWorksheet(safeSheetName(name));
+  sheet.addRow(header);
+  for (const row of rows) {
+    const written = sheet.addRow(row.map(textOf));
+    row.forEach((cell, i) => {
+      if (typeof cell === 'object') written.getCell(i + 1).font = cell.font;
+    });
+  }
+  columnWidths(rows).forEach((width, i) => {
+    // The writer drops a width of 9 from columns without a style; this one is every cell's anyway.
+    Object.assign(sheet.getColumn(i + 1), { width: width + spareWidth, style: { protection: { locked: true } } });
+  });
+  return new Uint8Array(await workbook.xlsx.writeBuffer());
+}
+
+/** Writes a table as a spreadsheet, in place of an earlier one of the same name, and offers to share it. */
+export async function exportFile(name: string, header: string[], rows: readonly Cell[][]) {
+  const path = `${folder}/${safeFileName(`${name}.xlsx`)}`;
+  try {
+    await files.write(path, await spreadsheet(name, header, rows));
+  } catch (failure) {
+    Toast.error((failure as Error).message);
+    return;
+  }
+  showChooseShare(path);
+}
+
+const hide = (then?: () => void) => BottomSheet.hide(chooseShareComponentName, then);
+
+async function share(path: string) {
+  if (!(await messaging.isInstalled())) {
+    Toast.error('请先安装微信客户端');
+    return;
+  }
+  hide(() => {
+    if (isAndroid) shareToChat(path);
+    else shareManager.shareWXLocalFile(path, 'xlsx');
+  });
+}
+
+export const showChooseShare = (path: string) =>
+  openSheet(chooseShareComponentName, ChooseShare, { hide: () => hide(), share: () => void share(path) });

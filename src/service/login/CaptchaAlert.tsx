@@ -1,0 +1,129 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { checkPtvV2Mutation, useOnePtvPath } from '@/api/account/captcha';
+import { toPicturePixels, type CaptchaPicture, type Point, type PtvDomain } from '@/domain/account/captcha';
+import { imageSize } from '@/platform/media/imageSize';
+import { Alert } from '@/popup/Alert';
+import { Button } from '@/ui/buttons/Button';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { colors } from '@/ui/colors';
+import { captcha_refresh, delete_icon } from '@/ui/images';
+
+export const captchaComponentName = 'Captcha';
+
+const widestCard = 480;
+const sideMargin = 16;
+const padding = 10;
+
+interface Shown {
+  captcha: CaptchaPicture;
+  height: number;
+  /** Pixels of the picture under one unit of the screen. */
+  scale: number;
+}
+
+/** The current captcha with its size, absent while a new one is on its way. */
+function useShownCaptcha(width: number, onNew: () => void) {
+  const { data, dataUpdatedAt, isFetching, refetch } = useOnePtvPath();
+  const [shown, setShown] = useState<Shown>();
+  useEffect(() => {
+    if (!data?.url || isFetching) return;
+    let isCurrent = true;
+    const show = (size: { width: number; height: number }) => {
+      if (!isCurrent) return;
+      const scale = size.width / width;
+      setShown({ captcha: data, scale, height: size.height / scale });
+      onNew();
+    };
+    imageSize(data.url).then(show, () => undefined);
+    return () => void (isCurrent = false);
+    // A new reply counts as a new picture even when it looks the same.
+  }, [data, dataUpdatedAt, isFetching, width]); // eslint-disable-line react-hooks/exhaustive-deps
+  return { shown: isFetching ? undefined : shown, height: shown?.height, refetch };
+}
+
+/** Has the user tap characters of a picture in order; closed without a passed check, nothing follows. */
+export function Captcha({ success }: { success: (answer: PtvDomain) => void }) {
+  const width = Math.min(useWindowDimensions().width, widestCard) - 2 * (sideMargin + padding);
+  const [taps, setTaps] = useState<Point[]>([]);
+  const { shown, height, refetch } = useShownCaptcha(width, () => setTaps([]));
+  const { mutate } = checkPtvV2Mutation();
+  const words = shown?.captcha.words ?? [];
+
+  function submit() {
+    if (!shown) return;
+    const answer = { id: shown.captcha.id, ptvWordDomains: toPicturePixels(taps, shown.scale) };
+    mutate(answer, {
+      onSuccess: (isRight) => {
+        if (isRight) Alert.hideView(captchaComponentName, () => success(answer));
+      },
+    });
+  }
+
+  return (
+    <View style={styles.screen} pointerEvents="box-none">
+      <View style={styles.card}>
+        <View style={styles.row}>
+          <Text style={styles.words}>请依次点击：{words.join(' ')}</Text>
+          <ButtonImage
+            source={delete_icon}
+            accessibilityLabel="关闭"
+            style={styles.close}
+            onPress={() => Alert.hideView(captchaComponentName)}
+          />
+        </View>
+        <View
+          style={[styles.picture, { width, height: height ?? width / 2 }]}
+          accessibilityLabel="验证图片"
+          onStartShouldSetResponder={() => taps.length < words.length}
+          onResponderRelease={({ nativeEvent: { locationX: x, locationY: y } }) => setTaps([...taps, { x, y }])}
+        >
+          {shown && (
+            <View style={styles.untouchable}>
+              <Image source={{ uri: shown.captcha.url }} style={{ width, height: shown.height }} />
+              {taps.map(({ x, y }, i) => (
+                <View key={i} style={[styles.mark, { left: x - markSize / 2, top: y - markSize / 2 }]}>
+                  <Text style={styles.number}>{i + 1}</Text>
+                </View>
+              ))}
+            </View>
+          )}
+        </View>
+        <View style={styles.row}>
+          <ButtonImage
+            source={captcha_refresh}
+            accessibilityLabel="换一张"
+            style={styles.refresh}
+            onPress={() => void refetch()}
+          />
+          <Button title="确定" enabled onPress={submit} containStyle={styles.button} textStyle={styles.buttonText} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const markSize = 22;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  card: { padding, gap: 10, borderRadius: 10, backgroundColor: colors.white },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 4 },
+  words: { flex: 1, fontSize: 16, color: colors.text },
+  close: { width: 24, height: 24 },
+  picture: { borderRadius: 6, overflow: 'hidden', backgroundColor: colors.line },
+  untouchable: { pointerEvents: 'none' },
+  mark: {
+    position: 'absolute',
+    width: markSize,
+    height: markSize,
+    borderRadius: markSize / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.primary,
+  },
+  number: { fontSize: 13, color: colors.white },
+  refresh: { width: 25, height: 25 },
+  button: { width: 88, height: 36 },
+  buttonText: { fontSize: 16 },
+});

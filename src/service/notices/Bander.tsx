@@ -1,0 +1,100 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useImageVideos, type BannerItem } from '@/api/shell/banners';
+import { fetchFileExtension } from '@/domain/text/text';
+import { navigate } from '@/nav/navigation';
+import { colors } from '@/ui/colors';
+import { WebImage } from '@/ui/pictures/WebImage';
+
+const pause = 4000;
+
+function open({ videoUrl, pdfUrl }: BannerItem) {
+  if (videoUrl) navigate('VideoPlayer', { videoUrl });
+  else if (pdfUrl && fetchFileExtension(pdfUrl) === 'png') navigate('ImageViewer', { imageUrls: [pdfUrl], index: 0 });
+}
+
+interface BanderProps {
+  /** Place in the app whose announcements these are. */
+  type: number;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** The school's announcements: pictures that turn like a wheel. */
+export function Bander({ type, containerStyle }: BanderProps) {
+  const banners = useImageVideos({ type });
+  return banners?.length ? <Carousel key={banners.length} banners={banners} style={containerStyle} /> : null;
+}
+
+function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp<ViewStyle> }) {
+  const { width } = useWindowDimensions();
+  const height = (width * 134) / 375;
+  const count = banners.length;
+  const turns = count > 1;
+  // Beyond both ends stands the picture of the other end: once it fills the window, the wheel jumps to the real one.
+  const pages = turns ? [banners.at(-1)!, ...banners, banners[0]!] : banners;
+  const [page, setPage] = useState(turns ? 1 : 0);
+  const scroll = useRef<ScrollView>(null);
+  const show = (next: number, animated: boolean) => scroll.current?.scrollTo({ x: next * width, animated });
+
+  function follow(x: number) {
+    const place = x / width;
+    if (turns && place <= 0.01) show(count, false);
+    else if (turns && place >= count + 0.99) show(1, false);
+    else setPage(Math.round(place));
+  }
+
+  const stay = useEffectEvent(() => show(page, false));
+  const turn = useEffectEvent(() => show(page + 1, true));
+  useEffect(() => void stay(), [width]);
+  useEffect(() => {
+    if (!turns) return undefined;
+    const timer = setTimeout(() => turn(), pause);
+    return () => clearTimeout(timer);
+  }, [page, turns]);
+
+  return (
+    <View style={[{ height }, style]}>
+      <ScrollView
+        ref={scroll}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        contentOffset={{ x: page * width, y: 0 }}
+        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
+      >
+        {pages.map((banner, index) => (
+          <WebImage
+            key={index}
+            uri={banner.imageUrl}
+            style={{ width, height }}
+            accessibilityLabel="学校公告"
+            onPress={() => open(banner)}
+          />
+        ))}
+      </ScrollView>
+      <View style={[styles.dots, { width: 14 + 9 * count }]} pointerEvents="none">
+        {banners.map((_, index) => (
+          <View key={index} style={[styles.dot, index === (page - 1 + count) % count && styles.current]} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dots: {
+    position: 'absolute',
+    bottom: 16,
+    alignSelf: 'center',
+    height: 12,
+    borderRadius: 6,
+    backgroundColor: 'rgba(0,0,0,0.25)',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+  },
+  dot: { width: 5, height: 5, borderRadius: 2.5, backgroundColor: 'rgba(255,255,255,0.5)' },
+  current: { backgroundColor: colors.white },
+});

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { ImageBackground, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+import { useBackKey } from '@/platform/input/backKey';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { colors } from '@/ui/colors';
+import { update_images } from '@/ui/images';
+
+interface NoticeCardProps {
+  picture: ImageSourcePropType;
+  height: number;
+  title: string;
+  /** Absent: the notice can't be closed, also not by the back key. */
+  close?: () => void;
+  children: ReactNode;
+}
+
+/** What the app tells about itself: a picture with the title, the notice below and the close button under the card. */
+export function NoticeCard({ picture, height, title, close, children }: NoticeCardProps) {
+  useBackKey(() => {
+    close?.();
+    return true;
+  });
+  return (
+    <View style={styles.screen} pointerEvents="box-none">
+      <ImageBackground source={picture} style={[styles.card, { height }]}>
+        <Text style={styles.title} numberOfLines={2}>
+          {title}
+        </Text>
+        <View style={styles.content}>{children}</View>
+      </ImageBackground>
+      <View style={styles.below}>
+        {close && (
+          <ButtonImage source={update_images[1]} accessibilityLabel="关闭" style={styles.close} onPress={close} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  card: { width: 290, paddingTop: 36 },
+  title: { height: 60, width: 140, marginLeft: 20, fontSize: 20, fontWeight: 'bold', color: colors.white },
+  content: { flex: 1, marginTop: 44, paddingHorizontal: 20, paddingBottom: 18 },
+  below: { height: 48, marginTop: 20 },
+  close: { width: 48, height: 48 },
+});

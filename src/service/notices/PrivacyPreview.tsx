@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native';
+import { AlertTitle } from '@/popup/AlertTitle';
+import { BottomSheet } from '@/popup/BottomSheet';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { close } from '@/ui/images';
+import { WebDocument } from '@/ui/content/WebDocument';
+
+export const privacyPreviewComponentName = 'PrivacyPreview';
+
+const hide = () => BottomSheet.hide(privacyPreviewComponentName);
+
+/** One of the documents that the user agrees to. */
+export function PrivacyPreview({ title, uri }: { title: string; uri: string }) {
+  const cross = (
+    <ButtonImage source={close} accessibilityLabel="关闭" style={styles.cross} containerStyle={styles.close} onPress={hide} />
+  );
+  return (
+    <SheetFrame hide={hide} header={<AlertTitle title={title} left={cross} width={60} />} style={styles.panel}>
+      <WebDocument uri={uri} />
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { height: '85%' },
+  close: { width: 60, height: 45 },
+  cross: { width: 16, height: 16 },
+});

@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { sentencesOnLines, type AppUpgradeInfo } from '@/domain/shell/upgrade';
+import { AppType } from '@/platform/appType';
+import { openLink } from '@/platform/device/links';
+import { system } from '@/platform/device/system';
+import { Alert } from '@/popup/Alert';
+import { Toast } from '@/popup/Toast';
+import { Button } from '@/ui/buttons/Button';
+import { colors } from '@/ui/colors';
+import { update_images } from '@/ui/images';
+import { DownloadHelper } from '@/service/files/downloadHelper';
+import { NoticeCard } from './NoticeCard';
+
+export const updateAlertComponentName = 'UpdateAlert';
+
+const forcedUpdate = 3;
+const packageName = AppType({ xq: 'mrkw.apk', xqteacher: 'mrkw_tea.apk' });
+
+const hide = (then?: () => void) => Alert.hideView(updateAlertComponentName, then);
+
+/** Offers a newer version: as a download inside the app where the phone allows it, else on the store's page. */
+export function UpdateAlert({ appUpdateType, hint, localDownloadUrl, downloadUr = '' }: AppUpgradeInfo) {
+  /** Percentage of the running download. */
+  const [progress, setProgress] = useState<number>();
+  const isForced = appUpdateType === forcedUpdate;
+  const openStore = () => void openLink(downloadUr);
+
+  function update() {
+    if (system.os === 'android' && localDownloadUrl) {
+      DownloadHelper.downloadFile({
+        uri: localDownloadUrl,
+        fileName: packageName,
+        // Reports may come out of order; the bar never moves back.
+        downloadProgress: (percent) => setProgress((shown = 0) => Math.max(shown, percent)),
+        completed(path) {
+          setProgress(path ? 100 : undefined);
+          if (!path) Toast.error('下载失败,请重试');
+        },
+      });
+    } else if (isForced) openStore();
+    else hide(openStore);
+  }
+
+  const isDownloading = progress !== undefined;
+  return (
+    <NoticeCard
+      picture={update_images[isDownloading ? 2 : 0]}
+      height={isDownloading ? 290 : 370}
+      title="版本更新啦！"
+      close={isForced ? undefined : () => hide()}
+    >
+      {isDownloading ? (
+        <View style={styles.download}>
+          <ProgressBar percent={progress} />
+          <Text style={styles.wait}>新版本正在更新，请稍候…</Text>
+        </View>
+      ) : (
+        <>
+          <ScrollView style={styles.notes}>
+            <Text style={styles.hint}>{sentencesOnLines(hint)}</Text>
+          </ScrollView>
+          <Button title="立即升级" enabled onPress={update} />
+        </>
+      )}
+    </NoticeCard>
+  );
+}
+
+const ProgressBar = ({ percent }: { percent: number }) => (
+  <View style={styles.bar} role="progressbar" aria-valuenow={percent}>
+    <View style={[styles.filled, { width: `${percent}%` }]} />
+    <View style={[styles.knob, { left: `${percent}%` }]}>
+      <Text style={styles.percent}>{percent}%</Text>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  notes: { flex: 1, marginBottom: 14 },
+  hint: { fontSize: 14, lineHeight: 24, color: colors.secondary },
+  download: { flex: 1, alignItems: 'center', justifyContent: 'space-evenly' },
+  bar: { width: 200, height: 8, marginTop: 20, borderRadius: 4, backgroundColor: colors.disabled },
+  filled: { height: 8, borderRadius: 4, backgroundColor: colors.primary },
+  knob: {
+    position: 'absolute',
+    top: -4,
+    width: 16,
+    height: 16,
+    marginLeft: -8,
+    borderRadius: 8,
+    borderWidth: 4,
+    borderColor: colors.primary,
+    backgroundColor: colors.white,
+  },
+  percent: {
+    position: 'absolute',
+    top: -28,
+    left: -24,
+    width: 56,
+    fontSize: 14,
+    color: colors.primary,
+    textAlign: 'center',
+  },
+  wait: { fontSize: 14, color: colors.secondary },
+});

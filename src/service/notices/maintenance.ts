@@ -1,0 +1,45 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { loginType } from '@/api/core/paths';
+import { httpScheme, settings } from '@/config/build';
+import type { ServiceUpgradeInfo } from '@/domain/shell/upgrade';
+import { onAppActive } from '@/platform/device/appState';
+import { openAlert } from '@/popup/open';
+import { invalidate } from '@/store/queryClient';
+import { plainPost } from '@/service/plainPost';
+import { ServiceUpgrade, serviceUpgradeComponentName } from './ServiceUpgrade';
+
+const key = 'check_service_upgrade_key';
+const pollInterval = 600000;
+/** Not the chosen host: that one may be down for the very maintenance. */
+const address = `${httpScheme}${settings.fixedHost}/oew/api/osmdb/upgrade/queryUpgrade`;
+
+interface Reply {
+  status: number;
+  data?: ServiceUpgradeInfo | null;
+}
+
+async function check(): Promise<Reply> {
+  const { data: reply } = await plainPost<Reply>(address, { loginType });
+  if (reply.status === 0 && reply.data) {
+    openAlert(serviceUpgradeComponentName, ServiceUpgrade, { data: reply.data });
+  }
+  return reply;
+}
+
+/** Shows the announced maintenance: at every poll, whenever the app comes to the front, and as it begins. */
+export function useCheckServiceUpgrade() {
+  const { data } = useQuery({ queryKey: [key], queryFn: check, gcTime: 0, staleTime: 0, refetchInterval: pollInterval });
+  useEffect(() => onAppActive(() => invalidate(key)), []);
+
+  const beginTime = data?.data?.beginTime ?? 0;
+  useEffect(() => {
+    if (beginTime <= Date.now()) return;
+    const ticker = setInterval(() => {
+      if (Date.now() < beginTime) return;
+      clearInterval(ticker);
+      invalidate(key);
+    }, 1000);
+    return () => clearInterval(ticker);
+  }, [beginTime]);
+}

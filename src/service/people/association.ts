@@ -1,0 +1,52 @@
+import type { ReplyEnvelope } from '@/api/core/envelope';
+import { handlerError } from '@/api/core/handlerError';
+import { appId, queryStudentsByMobilePath, relevanceOtherStudentSmsCodePath, xqUserReferenceStudentPath } from '@/api/core/paths';
+import { write } from '@/api/core/write';
+import type { PtvDomain } from '@/domain/account/captcha';
+import type { StudentRecord } from '@/domain/account/user';
+import { dismissAll, navigate } from '@/nav/navigation';
+import { confirm } from '@/popup/confirm';
+import { Toast } from '@/popup/Toast';
+import { getLoginStatus } from '@/store/loginState';
+import { user_student_list_key } from '@/store/ownLists';
+import { leaveAddStudent } from './leaveAddStudent';
+import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
+
+const loading = '正在处理';
+
+/** Sends the other parent a code, with which they agree that their children are found. */
+export const useRelevanceOtherStudentSmsCodeMutation = write<{ mobile: string; ptvDomain?: PtvDomain }>({
+  path: relevanceOtherStudentSmsCodePath,
+  loading,
+  success: '验证码已发送!',
+  body: (given) => ({ ...given, appId }),
+});
+
+export const useQueryStudentsByMobileMutation = write<{ mobile: string; code: string }, StudentRecord[] | null>({
+  path: queryStudentsByMobilePath,
+  loading,
+  then: (data) => navigate('AssociatedStudentList', { data }),
+});
+
+/** The parent has too many children, or one of that name. */
+async function offerDeletion(refusal: ReplyEnvelope) {
+  if (!refusal.errMsg) handlerError(refusal);
+  else if (await confirm({ title: `关联失败\n${refusal.errMsg}`, submitTitle: '去删除' }))
+    navigate('ChooseStudentDelete', { isDelete: true });
+}
+
+function showAssociated() {
+  Toast.success('关联成功');
+  if (getLoginStatus().isLogin) dismissAll();
+  // In the middle of a login the parent goes on with the list of children.
+  else leaveAddStudent();
+}
+
+/** Puts another parent's child into the user's care, too. */
+export const useXqUserReferenceStudentMutation = write<{ studentId: string }>({
+  path: xqUserReferenceStudentPath,
+  loading,
+  refresh: [user_student_list_key],
+  then: () => useCheckAutoLoginStudentMutation.send({ createSuccessCallback: showAssociated }),
+  refused: { 223009: offerDeletion, 230003: offerDeletion },
+});

@@ -1,9 +1,0 @@
-import { Image, StyleSheet } from 'react-native';
-import { choise_images } from './images';
-
-/** The box in front of or behind a choice; the row that holds it tells screen readers of its state. */
-export const CheckMark = ({ checked = false, disabled = false }: { checked?: boolean; disabled?: boolean }) => (
-  <Image source={choise_images[disabled ? 2 : checked ? 1 : 0]} style={styles.mark} />
-);
-
-const styles = StyleSheet.create({ mark: { width: 20, height: 20 } });

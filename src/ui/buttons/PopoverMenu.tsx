@@ -1,0 +1,144 @@
+import { useImperativeHandle, useRef, useState, type ReactElement, type Ref } from 'react';
+import { Modal, Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useBackKey } from '@/platform/input/backKey';
+import { colors } from '@/ui/colors';
+import { TouchableWithoutFeedback } from './touchables';
+
+export interface PopoverMenuHandle {
+  close: () => void;
+}
+
+interface PopoverMenuProps {
+  trigger: ReactElement;
+  /** What the trigger does, when it is only an icon. */
+  accessibilityLabel?: string;
+  options: ReactElement[];
+  onPress?: (index: number) => void;
+  onOpen?: () => void;
+  optionsContainerStyle?: StyleProp<ViewStyle>;
+  /** The trigger stands in the last row of a list: the menu opens upward. */
+  isLast?: boolean;
+  ref?: Ref<PopoverMenuHandle>;
+}
+
+interface Frame {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+const edge = 8;
+const anchorSize = 6;
+
+/** A bubble of options next to its trigger. */
+export function PopoverMenu({
+  trigger,
+  accessibilityLabel,
+  options,
+  onPress,
+  onOpen,
+  optionsContainerStyle,
+  isLast = false,
+  ref,
+}: PopoverMenuProps) {
+  const target = useRef<View>(null);
+  const [frame, setFrame] = useState<Frame>();
+  const close = () => setFrame(undefined);
+  useImperativeHandle(ref, () => ({ close }));
+
+  const open = () =>
+    target.current?.measureInWindow((x, y, width, height) => {
+      setFrame({ x, y, width, height });
+      onOpen?.();
+    });
+  return (
+    <>
+      <View ref={target} collapsable={false}>
+        <TouchableWithoutFeedback onPress={open} accessibilityLabel={accessibilityLabel}>
+          <View>{trigger}</View>
+        </TouchableWithoutFeedback>
+      </View>
+      {frame && (
+        <Modal transparent statusBarTranslucent onRequestClose={close}>
+          <Bubble frame={frame} isLast={isLast} close={close} style={optionsContainerStyle}>
+            {options.map((option, index) => (
+              <TouchableWithoutFeedback
+                key={index}
+                onPress={() => {
+                  close();
+                  onPress?.(index);
+                }}
+              >
+                <View>{option}</View>
+              </TouchableWithoutFeedback>
+            ))}
+          </Bubble>
+        </Modal>
+      )}
+    </>
+  );
+}
+
+interface BubbleProps {
+  frame: Frame;
+  isLast: boolean;
+  close: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactElement[];
+}
+
+function Bubble({ frame, isLast, close, style, children }: BubbleProps) {
+  const screen = useWindowDimensions();
+  const [size, setSize] = useState<{ width: number; height: number }>();
+  useBackKey(() => {
+    close();
+    return true;
+  });
+  const middle = frame.x + frame.width / 2;
+  const { width, height } = size ?? { width: 0, height: 0 };
+  const isAbove = isLast || frame.y + frame.height + edge + height > screen.height;
+  const left = Math.max(edge, Math.min(middle - width / 2, screen.width - edge - width));
+  const place = isAbove ? { bottom: screen.height - frame.y + edge } : { top: frame.y + frame.height + edge };
+  const anchorPlace = isAbove
+    ? { bottom: screen.height - frame.y + edge - anchorSize / 2 }
+    : { top: frame.y + frame.height + edge - anchorSize / 2 };
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭菜单" onPress={close} />
+      <View
+        style={[styles.options, place, { left }, !size && styles.unmeasured, style]}
+        onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+      >
+        {children}
+      </View>
+      <View
+        pointerEvents="none"
+        style={[styles.anchor, isAbove ? styles.pointsDown : styles.pointsUp, anchorPlace, { left: middle - anchorSize / 2 }]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  options: {
+    position: 'absolute',
+    width: 96,
+    paddingVertical: 8,
+    borderWidth: 0.5,
+    borderColor: colors.faint,
+    borderRadius: 4,
+    backgroundColor: colors.white,
+  },
+  unmeasured: { opacity: 0 },
+  anchor: {
+    position: 'absolute',
+    width: anchorSize,
+    height: anchorSize,
+    backgroundColor: colors.white,
+    borderColor: colors.faint,
+    transform: [{ rotate: '45deg' }],
+  },
+  pointsUp: { borderTopWidth: 0.5, borderLeftWidth: 0.5 },
+  pointsDown: { borderBottomWidth: 0.5, borderRightWidth: 0.5 },
+});

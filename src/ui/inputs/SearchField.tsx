@@ -1,0 +1,31 @@
+import { Image, StyleSheet, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
+import { colors } from '@/ui/colors';
+import { search_icon } from '@/ui/images';
+import { StyledTextInput } from './StyledTextInput';
+
+interface SearchFieldProps extends TextInputProps {
+  /** Of the pill that holds icon and field. */
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A text to search by, which its cross empties. */
+export const SearchField = ({ containerStyle, ...input }: SearchFieldProps) => (
+  <View style={[styles.pill, containerStyle]}>
+    <Image source={search_icon} style={styles.icon} />
+    <StyledTextInput clearable {...input} containerStyle={styles.field} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  pill: {
+    height: 40,
+    paddingLeft: 14,
+    paddingRight: 4,
+    borderRadius: 20,
+    backgroundColor: colors.white,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  icon: { marginRight: 10, width: 16, height: 16 },
+  field: { flex: 1 },
+});

@@ -1,0 +1,114 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
+import { colors } from '@/ui/colors';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+
+interface WheelViewVProps {
+  data: string[];
+  selectedValue?: string;
+  onValueChange: (value: string, index: number) => void;
+  fontSize?: number;
+  /** Its size; the height must be given. */
+  style: StyleProp<ViewStyle>;
+  selectColor?: ColorValue;
+  unSelectColor?: ColorValue;
+}
+
+const rowHeight = 40;
+/** Without a scroll event for this long, the wheel has settled. */
+const settleTime = 120;
+
+/** A wheel of texts: turned by a finger, the mouse wheel or the arrow keys; a tap takes an entry at once. */
+export function WheelViewV({
+  data,
+  selectedValue,
+  onValueChange,
+  fontSize = 16,
+  style,
+  selectColor = colors.text,
+  unSelectColor = colors.faint,
+}: WheelViewVProps) {
+  const scroll = useRef<ScrollView>(null);
+  const settle = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const selected = Math.max(0, data.indexOf(selectedValue ?? ''));
+  const shown = useRef(-1);
+  const [passing, setPassing] = useState(selected);
+
+  useLayoutEffect(() => {
+    if (shown.current === selected) return;
+    scroll.current?.scrollTo({ y: selected * rowHeight, animated: false });
+    shown.current = selected;
+    setPassing(selected);
+  }, [selected, data]);
+  useEffect(() => () => clearTimeout(settle.current), []);
+
+  function choose(index: number) {
+    clearTimeout(settle.current);
+    if (index === shown.current) return;
+    shown.current = index;
+    onValueChange(data[index]!, index);
+  }
+
+  function turned(offset: number) {
+    const index = Math.min(data.length - 1, Math.max(0, Math.round(offset / rowHeight)));
+    setPassing(index);
+    clearTimeout(settle.current);
+    settle.current = setTimeout(() => choose(index), settleTime);
+  }
+
+  const { height } = StyleSheet.flatten(style);
+  const margin = (Number(height) - rowHeight) / 2;
+  return (
+    <View style={[styles.wheel, style]}>
+      <View style={[styles.lines, { top: margin, borderColor: unSelectColor }]} pointerEvents="none" />
+      <ScrollView
+        ref={scroll}
+        showsVerticalScrollIndicator={false}
+        snapToInterval={rowHeight}
+        decelerationRate="fast"
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => turned(nativeEvent.contentOffset.y)}
+        style={styles.snapping}
+        contentContainerStyle={{ paddingVertical: margin }}
+      >
+        {data.map((text, index) => (
+          <TouchableWithoutFeedback
+            key={index}
+            wait={0}
+            onPress={() => {
+              choose(index);
+              scroll.current?.scrollTo({ y: index * rowHeight, animated: true });
+            }}
+          >
+            <View style={[styles.row, { opacity: 1 - Math.min(2, Math.abs(index - passing)) * 0.25 }]}>
+              <Text numberOfLines={1} style={{ fontSize, color: index === passing ? selectColor : unSelectColor }}>
+                {text}
+              </Text>
+            </View>
+          </TouchableWithoutFeedback>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  wheel: { overflow: 'hidden' },
+  lines: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: rowHeight,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  // Browsers snap by style, phones by `snapToInterval`.
+  snapping: { scrollSnapType: 'y mandatory' } as ViewStyle,
+  row: {
+    height: rowHeight,
+    paddingHorizontal: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    ...({ scrollSnapAlign: 'center' } as ViewStyle),
+  },
+});

@@ -1,0 +1,72 @@
+import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
+import { PanResponder, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { TouchableWithoutFeedback } from '@/platform/input/tapTargets';
+
+interface MoveViewProps {
+  initTop: number;
+  minTop: number;
+  maxTop: number;
+  style?: StyleProp<ViewStyle>;
+  onPress: () => void;
+  onTopChanged?: (top: number) => void;
+  /** What a press does, when the content doesn't say it. */
+  accessibilityLabel?: string;
+  children?: ReactNode;
+}
+
+const dragThreshold = 3;
+
+/** A floating button at the right edge that can be dragged up and down. */
+export function MoveView({
+  initTop,
+  minTop,
+  maxTop,
+  style,
+  onPress,
+  onTopChanged,
+  accessibilityLabel,
+  children,
+}: MoveViewProps) {
+  const start = Math.max(0, Math.min(initTop, maxTop));
+  const [top, setTop] = useState(start);
+  const [startedAt, setStartedAt] = useState({ initTop, maxTop });
+  if (startedAt.initTop !== initTop || startedAt.maxTop !== maxTop) {
+    setStartedAt({ initTop, maxTop });
+    setTop(start);
+  }
+
+  const latest = useRef({ top, minTop, maxTop, onTopChanged });
+  useLayoutEffect(() => {
+    latest.current = { top, minTop, maxTop, onTopChanged };
+  });
+  const [drag] = useState(() => {
+    let topBefore = 0;
+    return PanResponder.create({
+      onMoveShouldSetPanResponderCapture: (_, { dy }) => Math.abs(dy) > dragThreshold,
+      onPanResponderGrant: () => {
+        topBefore = latest.current.top;
+      },
+      onPanResponderMove: (_, { dy }) => {
+        const { minTop: min, maxTop: max, onTopChanged: tell } = latest.current;
+        const next = Math.min(max, Math.max(min, topBefore + dy));
+        setTop(next);
+        tell?.(next);
+      },
+      onPanResponderTerminationRequest: () => false,
+    });
+  });
+
+  return (
+    <View style={[styles.box, { top }, style]} {...drag.panHandlers}>
+      <TouchableWithoutFeedback
+        onPress={() => onPress()}
+        accessibilityRole="button"
+        accessibilityLabel={accessibilityLabel}
+      >
+        <View>{children}</View>
+      </TouchableWithoutFeedback>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ box: { position: 'absolute', right: 8 } });

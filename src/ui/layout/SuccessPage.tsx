@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/ui/colors';
+import { publish_success } from '@/ui/images';
+
+interface SuccessPageProps {
+  title: string;
+  hint: string;
+  /** What to do next. */
+  children: ReactNode;
+}
+
+/** Says that something is done. */
+export const SuccessPage = ({ title, hint, children }: SuccessPageProps) => (
+  <View style={styles.page}>
+    <Image source={publish_success} style={styles.picture} />
+    <Text style={styles.title}>{title}</Text>
+    <Text style={styles.hint}>{hint}</Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', paddingTop: 64, paddingHorizontal: 24, backgroundColor: colors.white },
+  picture: { width: 56, height: 56 },
+  title: { marginTop: 20, fontSize: 20, fontWeight: 'bold', color: colors.text },
+  hint: { marginTop: 12, fontSize: 14, lineHeight: 22, color: colors.hint, textAlign: 'center' },
+});

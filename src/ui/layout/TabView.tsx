@@ -1,0 +1,92 @@
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { TabRowItem } from '@/ui/chips/TabRowItem';
+
+interface TabViewProps {
+  data: string[];
+  renderScene: (index: number) => ReactNode;
+  onIndexChanged?: (index: number) => void;
+  initialPage?: number;
+  /** How many tabs fit the bar before it scrolls. */
+  flexCount?: number;
+  tabbarRight?: () => ReactNode;
+  tabbarRightWidth?: number;
+  tabbarContainerStyle?: StyleProp<ViewStyle>;
+  titleViewStyle?: StyleProp<ViewStyle>;
+  needSetWidth?: boolean;
+}
+
+interface TabBarProps extends Omit<TabViewProps, 'renderScene' | 'onIndexChanged' | 'initialPage'> {
+  current: number;
+  choose: (index: number) => void;
+}
+
+/** Pages under a tab bar. A page is built when its tab is first shown and keeps its state from then on. */
+export function TabView({ data, renderScene, onIndexChanged, initialPage = 0, ...bar }: TabViewProps) {
+  const [current, setCurrent] = useState(initialPage);
+  const [visited, setVisited] = useState([initialPage]);
+
+  const tell = useEffectEvent((index: number) => onIndexChanged?.(index));
+  useEffect(() => void tell(current), [current]);
+
+  function choose(index: number) {
+    setCurrent(index);
+    if (!visited.includes(index)) setVisited([...visited, index]);
+  }
+  return (
+    <View style={styles.full}>
+      <TabBar {...bar} data={data} current={current} choose={choose} />
+      {data.map((_, index) => (
+        <View key={index} style={index === current ? styles.full : styles.hidden}>
+          {visited.includes(index) && renderScene(index)}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function TabBar({
+  data,
+  current,
+  choose,
+  flexCount = 4,
+  tabbarRight,
+  tabbarRightWidth = 0,
+  tabbarContainerStyle,
+  titleViewStyle,
+  needSetWidth = false,
+}: TabBarProps) {
+  const { width } = useWindowDimensions();
+  const isScrolling = data.length > flexCount;
+  const scrollingWidth = needSetWidth ? width / (flexCount - 0.4) : undefined;
+  const tabWidth = isScrolling ? scrollingWidth : (width - tabbarRightWidth) / flexCount;
+  const tabs = data.map((name, index) => (
+    <TabRowItem
+      key={index}
+      name={name}
+      isSelected={index === current}
+      onPress={() => choose(index)}
+      containerStyle={[styles.tab, { width: tabWidth }]}
+    />
+  ));
+  return (
+    <View style={[styles.bar, tabbarContainerStyle]}>
+      {isScrolling ? (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+          {tabs}
+        </ScrollView>
+      ) : (
+        <View style={[styles.titles, titleViewStyle]}>{tabs}</View>
+      )}
+      {tabbarRight?.()}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  full: { flex: 1 },
+  hidden: { display: 'none' },
+  bar: { height: 48, flexDirection: 'row', alignItems: 'center' },
+  titles: { flex: 1, flexDirection: 'row' },
+  tab: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
+});

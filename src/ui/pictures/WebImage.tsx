@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import {
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { CachedImage } from '@/platform/media/CachedImage';
+import { placeholder_images } from '@/ui/images';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+
+interface WebImageProps {
+  uri?: string | null;
+  placeholder?: ImageSourcePropType;
+  /** Round, and a head when there is no picture. */
+  isAvatar?: boolean;
+  resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
+  style?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+  /** Lays out the boxes without a picture. */
+  hide?: boolean;
+  accessibilityLabel?: string;
+}
+
+/** A picture from the server; its placeholder when there is none or it fails to load. */
+export function WebImage({
+  uri,
+  placeholder,
+  isAvatar = false,
+  resizeMode = 'cover',
+  style,
+  containerStyle,
+  onPress,
+  hide,
+  accessibilityLabel,
+}: WebImageProps) {
+  const [failed, setFailed] = useState(false);
+  const picture =
+    uri?.startsWith('http') && !failed ? (
+      <CachedImage uri={uri} resizeMode={resizeMode} style={styles.picture} onError={() => setFailed(true)} />
+    ) : (
+      <Image
+        source={placeholder ?? placeholder_images[isAvatar ? 1 : 0]}
+        resizeMode={resizeMode}
+        style={styles.picture as ImageStyle}
+      />
+    );
+  return (
+    <TouchableWithoutFeedback
+      disabled={!onPress}
+      onPress={onPress && (() => onPress())}
+      accessibilityLabel={accessibilityLabel}
+    >
+      <View style={[styles.outer, containerStyle]}>
+        <View style={[styles.box, isAvatar && styles.round, style]}>{!hide && picture}</View>
+      </View>
+    </TouchableWithoutFeedback>
+  );
+}
+
+const styles = StyleSheet.create({
+  outer: { alignItems: 'center', justifyContent: 'center' },
+  box: { overflow: 'hidden' },
+  round: { borderRadius: 100 },
+  picture: { width: '100%', height: '100%' },
+});

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import {
+  StyleSheet,
+  Text,
+  View,
+  type ColorValue,
+  type LayoutRectangle,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { colors } from '@/ui/colors';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+
+export interface ChooseItemProps {
+  name?: string;
+  isSelected?: boolean;
+  onPress?: () => void;
+  onLayout?: (cell: LayoutRectangle) => void;
+  /** The width of the whole grid. */
+  maxWidth?: number;
+  rowCount?: number;
+  /** Of the cell. */
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Of the pill. */
+  viewStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  selectBackColor?: ColorValue;
+  selectTextColor?: ColorValue;
+  right?: () => ReactNode;
+}
+
+/** Pills stand this far inside their cells, and the cells of a row end this much before the grid's width. */
+export const [pillInset, gridRest] = [11, 10];
+
+/** A pill in a grid of choices. */
+export function ChooseItem({
+  name,
+  isSelected = false,
+  onPress,
+  onLayout,
+  maxWidth,
+  rowCount = 3,
+  containerStyle,
+  viewStyle,
+  textStyle,
+  selectBackColor = colors.tint,
+  selectTextColor = colors.primary,
+  right,
+}: ChooseItemProps) {
+  const width = maxWidth && (maxWidth - gridRest) / rowCount;
+  return (
+    <TouchableWithoutFeedback
+      onPress={() => onPress?.()}
+      onLayout={({ nativeEvent }) => onLayout?.(nativeEvent.layout)}
+      accessibilityState={{ selected: isSelected }}
+    >
+      <View style={[styles.cell, { width }, containerStyle]}>
+        <View style={[styles.pill, isSelected && { backgroundColor: selectBackColor }, viewStyle]}>
+          <Text numberOfLines={1} style={[styles.name, isSelected && { color: selectTextColor }, textStyle]}>
+            {name}
+          </Text>
+          {right?.()}
+        </View>
+      </View>
+    </TouchableWithoutFeedback>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { height: 40, paddingHorizontal: pillInset, justifyContent: 'center' },
+  pill: {
+    height: 28,
+    borderRadius: 30,
+    paddingHorizontal: 2,
+    backgroundColor: colors.line,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  name: { flexShrink: 1, fontSize: 12, color: colors.text, textAlign: 'center' },
+});
