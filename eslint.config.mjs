@@ -24,7 +24,7 @@ const roomRules = rooms.map((room, place) => ({
 }));
 
 export default tseslint.config(
-  { ignores: ['node_modules/', 'dist/', '.expo/', 'test-results/', 'playwright-report/'] },
+  { ignores: ['node_modules/', 'dist*/', '.expo/', 'test-results/', 'playwright-report/'] },
   ...tseslint.configs.recommended,
   {
     files: ['src/**/*.ts', 'src/**/*.tsx'],
@@ -49,7 +49,14 @@ export default tseslint.config(
     rules: {
       'no-restricted-imports': [
         'error',
-        { patterns: [{ group: rooms.slice(2).map((room) => `**/${room}/**`), message: 'The school knows only config and domain.' }] },
+        {
+          patterns: [
+            {
+              group: rooms.slice(2).map((room) => `**/${room}/**`),
+              message: 'The school knows only config and domain.',
+            },
+          ],
+        },
       ],
     },
   },

@@ -12,8 +12,12 @@ export function chromiumPath(): string {
   }
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium and a Chinese font …');
-    execFileSync('sh', ['-c', 'apt-get update -qq && apt-get install -yqq chromium fonts-noto-cjk'], { stdio: 'ignore' });
+    execFileSync('sh', ['-c', 'apt-get update -qq && apt-get install -yqq chromium fonts-noto-cjk'], {
+      stdio: 'ignore',
+    });
     return '/usr/bin/chromium';
   }
-  throw new Error('The journeys need Chromium: install it (Debian: apt-get install chromium fonts-noto-cjk) or set CHROMIUM.');
+  throw new Error(
+    'The journeys need Chromium: install it (Debian: apt-get install chromium fonts-noto-cjk) or set CHROMIUM.',
+  );
 }

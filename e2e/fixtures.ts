@@ -1,10 +1,10 @@
 // Declares `phone`, the door to the phone that a page plays.
 import type {} from '@/platform/device/phone.web';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
-import { BundleFiles } from '../school/server/bundleFiles';
 import type { Desk } from '../school/pens/desk';
-import { startSchool } from '../school/server/startSchool';
 import type { Strokes } from '../school/records/strokes';
+import { BundleFiles } from '../school/server/bundleFiles';
+import { startSchool } from '../school/server/startSchool';
 
 type Client = 'teacher' | 'student' | 'dev';
 type Presets = NonNullable<typeof globalThis.phonePresets>;
@@ -36,14 +36,16 @@ export class School {
   reset = () => this.control('reset', {});
   /** What the coming calls of a path get. */
   next = (order: { path: string; [field: string]: unknown }) => this.control('next', order);
-  push = (user: string, message: { method: string; [field: string]: unknown }) => this.control('push', { user, message });
+  push = (user: string, message: { method: string; [field: string]: unknown }) =>
+    this.control('push', { user, message });
 
   pens = () => this.control<ReturnType<Desk['report']>>('pen');
   /** The pages on which somebody has written. */
   strokes = () => this.control<ReturnType<Strokes['report']>>('strokes');
 
   /** Whoever signs in has a pen, and isn't asked to add one. */
-  givePens = () => this.next({ path: '/qbms/smartPenUsingRest/havenSmartPenUsing', times: 99, reply: { status: 0, data: true } });
+  givePens = () =>
+    this.next({ path: '/qbms/smartPenUsingRest/havenSmartPenUsing', times: 99, reply: { status: 0, data: true } });
 
   /** The calls whose path ends so, since the test began; all of them without an ending. */
   async asked(ending = ''): Promise<Asked[]> {
@@ -71,9 +73,12 @@ export class Device {
   }
 
   /** By the text that a person sees; the screen on top, not those it covers. */
-  text = (text: string | RegExp, exact = true): Locator => this.page.getByText(text, { exact }).filter({ visible: true });
-  button = (name: string | RegExp): Locator => this.page.getByRole('button', { name, exact: true }).filter({ visible: true });
-  field = (placeholder: string): Locator => this.page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true });
+  text = (text: string | RegExp, exact = true): Locator =>
+    this.page.getByText(text, { exact }).filter({ visible: true });
+  button = (name: string | RegExp): Locator =>
+    this.page.getByRole('button', { name, exact: true }).filter({ visible: true });
+  field = (placeholder: string): Locator =>
+    this.page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true });
   tap = (text: string) => this.text(text).last().click();
   /** A second tap on the same button counts only after a while. */
   rest = () => this.page.waitForTimeout(650);
@@ -114,7 +119,8 @@ export class Device {
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved = 0) =>
       fingers.send('Input.dispatchTouchEvent', {
         type,
-        touchPoints: type === 'touchEnd' ? [] : [{ x: box.x + (box.width - distance) / 2 + moved, y: box.y + box.height / 2 }],
+        touchPoints:
+          type === 'touchEnd' ? [] : [{ x: box.x + (box.width - distance) / 2 + moved, y: box.y + box.height / 2 }],
       });
     await touch('touchStart');
     for (let step = 1; step <= 12; step++) await touch('touchMove', (distance * step) / 12);

@@ -1,9 +1,8 @@
-import type { Endpoints, SocketMethod } from './server/endpoint';
 import { accounts } from './entities/accounts';
 import { appServices } from './entities/appServices';
 import { bindings } from './entities/bindings';
-import { classRecords } from './entities/classRecords';
 import { classes } from './entities/classes';
+import { classRecords } from './entities/classRecords';
 import { files } from './entities/files';
 import { logins } from './entities/logins';
 import { lookups } from './entities/lookups';
@@ -12,9 +11,10 @@ import { pages } from './entities/pages';
 import { pens } from './entities/pens';
 import { qrcodes } from './entities/qrcodes';
 import { staff } from './entities/staff';
-import { studentSocket, students } from './entities/students';
 import { strokes, strokeSocket } from './entities/strokes';
+import { students, studentSocket } from './entities/students';
 import { works } from './entities/works';
+import type { Endpoints, SocketMethod } from './server/endpoint';
 
 /** Every path of the REST interface, each with what answers it. */
 export const endpoints: Endpoints = {

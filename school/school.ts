@@ -1,14 +1,14 @@
+import { Desk } from './pens/desk';
 import { Captchas } from './records/captchas';
 import { Codes } from './records/codes';
-import { Control } from './server/control';
 import type { Database } from './records/database';
-import { Desk } from './pens/desk';
 import { QrRecords } from './records/qrRecords';
-import { seed } from './seed/seed';
-import { Sessions, type TokenTimes } from './server/session';
-import { Sockets } from './server/sockets';
 import { StoredFiles } from './records/storedFiles';
 import { Strokes } from './records/strokes';
+import { seed } from './seed/seed';
+import { Control } from './server/control';
+import { Sessions, type TokenTimes } from './server/session';
+import { Sockets } from './server/sockets';
 
 const minute = 60_000;
 

@@ -13,7 +13,12 @@ interface Reply<T> {
 
 const paths = {
   teacher: { code: '/getTmSmsCode', sms: '/smsLogin', password: '/upwLogin', organ: '/osmdb/userRest/addUserUseOrgan' },
-  parent: { code: '/getXqSmsCode', sms: '/xqsmsLogin', password: '/xqupwLogin', organ: '/xqdb/xquserRest/addXquserUseOrgan' },
+  parent: {
+    code: '/getXqSmsCode',
+    sms: '/xqsmsLogin',
+    password: '/xqupwLogin',
+    organ: '/xqdb/xquserRest/addXquserUseOrgan',
+  },
 };
 
 function encodePassword(text: string) {

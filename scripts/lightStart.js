@@ -37,14 +37,23 @@ function lightStart({ artifacts, assets }) {
 
   const inCommon = contents.get(common);
   const isFirst = ({ originFilename, metadata }) => originFilename === root || !metadata.isAsync;
-  const kept = new Set(scripts.filter((script) => script !== common && isFirst(script)).flatMap((script) => [...neededBy(script)]));
+  const kept = new Set(
+    scripts.filter((script) => script !== common && isFirst(script)).flatMap((script) => [...neededBy(script)]),
+  );
   const later = inCommon.filter(({ id }) => !kept.has(id));
   for (const script of scripts) {
     if (isFirst(script)) continue;
     const needed = neededBy(script);
-    script.source = later.filter(({ id }) => needed.has(id)).map(({ text }) => text.trimEnd() + '\n').join('') + script.source;
+    script.source =
+      later
+        .filter(({ id }) => needed.has(id))
+        .map(({ text }) => text.trimEnd() + '\n')
+        .join('') + script.source;
   }
-  common.source = inCommon.filter(({ id }) => kept.has(id)).map(({ text }) => text).join('');
+  common.source = inCommon
+    .filter(({ id }) => kept.has(id))
+    .map(({ text }) => text)
+    .join('');
   return { artifacts: renamed(artifacts, scripts), assets };
 }
 
@@ -54,7 +63,14 @@ function renamed(artifacts, scripts) {
   scripts.forEach(({ source }) => build.update(source));
   const sign = build.digest('hex');
   const names = new Map(
-    scripts.map(({ filename }) => [filename, filename.replace(/[0-9a-f]{32}/, (hash) => createHash('md5').update(hash + sign).digest('hex'))]),
+    scripts.map(({ filename }) => [
+      filename,
+      filename.replace(/[0-9a-f]{32}/, (hash) =>
+        createHash('md5')
+          .update(hash + sign)
+          .digest('hex'),
+      ),
+    ]),
   );
   const rename = (text) => text.replace(/_expo\/static\/js\/web\/[\w.-]+\.js/g, (name) => names.get(name) ?? name);
   return artifacts.map((artifact) => {

@@ -126,7 +126,11 @@ const card = (width, height, tone, content, radius = 12) =>
   );
 
 /** A card whose words stay sharp at twice its size, on tablets. */
-const wide = (...given) => card(...given).replace(/width="(\d+)" height="(\d+)"/, (_, width, height) => `width="${2 * width}" height="${2 * height}"`);
+const wide = (...given) =>
+  card(...given).replace(
+    /width="(\d+)" height="(\d+)"/,
+    (_, width, height) => `width="${2 * width}" height="${2 * height}"`,
+  );
 
 /** Ground of a weekly paper's card; title at the left and button at the right are the app's. */
 const weeklyCard = (glyph, tone) => card(355, 82, tone, `<g opacity=".3">${place(glyph, 196, 4, 84, white, -12)}</g>`);

@@ -80,7 +80,10 @@ test('a parent chooses school and child once', async ({ device, school }) => {
   await device.tap('确定');
   await expect(device.text('登录成功')).toBeVisible();
   await expect(device.text('小红')).toBeVisible();
-  const chosen = [(await school.asked('addXquserUseOrgan'))[0]!.body, (await school.asked('addUserUseStudent'))[0]!.body];
+  const chosen = [
+    (await school.asked('addXquserUseOrgan'))[0]!.body,
+    (await school.asked('addUserUseStudent'))[0]!.body,
+  ];
 
   await openSettings(device);
   await signOut(device);
@@ -132,7 +135,11 @@ test.describe('with a captcha', () => {
     const success = (data: unknown) => ({ status: 0, data });
     const words = ['天', '地', '人'];
     await school.next({ path: '/isXqSmsCaptcha', reply: success(true) });
-    await school.next({ path: '/osmdb/ptvRest/getOnePtv', times: 2, reply: success({ id: 'p1', url: picture, words }) });
+    await school.next({
+      path: '/osmdb/ptvRest/getOnePtv',
+      times: 2,
+      reply: success({ id: 'p1', url: picture, words }),
+    });
     await school.next({ path: '/osmdb/ptvRest/checkPtvV2', reply: { status: 1, errMsg: '验证失败，请重试' } });
     await school.next({ path: '/osmdb/ptvRest/checkPtvV2', reply: success(true) });
     await device.open('student');
@@ -141,7 +148,12 @@ test.describe('with a captcha', () => {
     await expect(device.text('请依次点击：天 地 人')).toBeVisible();
     expect(await school.body('/isXqSmsCaptcha')).toEqual({ mobile: '13800000002', loginType: 'XqToken' });
 
-    const taps = [[100, 50], [20, 30], [60, 80], [200, 90]] as const;
+    const taps = [
+      [100, 50],
+      [20, 30],
+      [60, 80],
+      [200, 90],
+    ] as const;
     const tapAll = async () => {
       for (const [x, y] of taps) await page.getByLabel('验证图片').click({ position: { x, y } });
     };
@@ -153,7 +165,14 @@ test.describe('with a captcha', () => {
     await tapAll();
     await device.tap('确定');
 
-    const ptvDomain = { id: 'p1', ptvWordDomains: [{ x: 200, y: 100 }, { x: 40, y: 60 }, { x: 120, y: 160 }] };
+    const ptvDomain = {
+      id: 'p1',
+      ptvWordDomains: [
+        { x: 200, y: 100 },
+        { x: 40, y: 60 },
+        { x: 120, y: 160 },
+      ],
+    };
     await expect(device.text('短信已发送至13800000002')).toBeVisible();
     expect(await school.body('checkPtvV2')).toEqual(ptvDomain);
     expect(await school.body('/getXqSmsCode')).toEqual({ mobile: '13800000002', ptvDomain });
@@ -242,7 +261,9 @@ test('a new teacher registers by invitation code', async ({ device, school }) =>
   await expect(device.text('登录成功')).toBeVisible();
   await expect(device.text('李明')).toBeVisible();
   await expect(device.text('第一中学')).toBeVisible();
-  expect(await school.body('/smsLogin')).toMatch(/^name=%E6%9D%8E%E6%98%8E&smsCode=123456&mobile=13700000001&.*&teacherRegisterParams=$/);
+  expect(await school.body('/smsLogin')).toMatch(
+    /^name=%E6%9D%8E%E6%98%8E&smsCode=123456&mobile=13700000001&.*&teacherRegisterParams=$/,
+  );
 
   await device.tap('李明');
   await device.tap('物理、化学');
@@ -264,9 +285,17 @@ test('a phone that its operator knows signs in by itself', async ({ device, scho
   await expect(device.text('陈晨')).toBeVisible();
 });
 
-test('a scanned invitation also offers the classes, and the place of a head teacher', async ({ device, school, page }) => {
+test('a scanned invitation also offers the classes, and the place of a head teacher', async ({
+  device,
+  school,
+  page,
+}) => {
   const codes = await school.control<{ type: string; id: string }[]>('codes');
-  const classes = Array.from({ length: 9 }, (_, i) => ({ id: `${i}`, name: `${i + 1}班`, headTeacherId: i < 8 ? 'somebody' : null }));
+  const classes = Array.from({ length: 9 }, (_, i) => ({
+    id: `${i}`,
+    name: `${i + 1}班`,
+    headTeacherId: i < 8 ? 'somebody' : null,
+  }));
   await school.next({ path: '/xqdb/class/listOrganClass', reply: { status: 0, data: classes } });
   await device.open('teacher');
   await device.tap('立即登录');
@@ -345,7 +374,8 @@ const savedAnswers = (page: Page) =>
   );
 
 test('what a user has seen is gone from the device with the login', async ({ device, school, page }) => {
-  const log = () => page.evaluate(() => phone.readFile('/documents/strokes_caches/network_log.txt').catch(() => 'none'));
+  const log = () =>
+    page.evaluate(() => phone.readFile('/documents/strokes_caches/network_log.txt').catch(() => 'none'));
   await school.givePens();
   await device.open('teacher');
   await device.signIn();

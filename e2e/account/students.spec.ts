@@ -8,7 +8,9 @@ const newParent = '13911112222';
 /** The picture of a class's code, as its teacher hands it out. */
 async function classCode(school: School, id: string) {
   const teacher = await new TestDevice(school).signIn('13800000001', organIds.first);
-  const picture = await teacher.get<string>('/osmdb/qrcodeRest/queryOwnSimpleQrcodeUrl', { otherParameters: `organClassId=${id}` });
+  const picture = await teacher.get<string>('/osmdb/qrcodeRest/queryOwnSimpleQrcodeUrl', {
+    otherParameters: `organClassId=${id}`,
+  });
   const base64 = Buffer.from(await (await fetch(picture)).arrayBuffer()).toString('base64');
   return { name: '二维码.png', type: 'image/png', base64 };
 }
@@ -66,7 +68,10 @@ test('a new parent adds two children, switches between them and deletes one', as
   expect(await school.body('/student/addUserUseStudent')).toEqual({ studentId: first });
 });
 
-test('a signed-out parent scans a class code from the album, signs in and puts a child into the class', async ({ device, school }) => {
+test('a signed-out parent scans a class code from the album, signs in and puts a child into the class', async ({
+  device,
+  school,
+}) => {
   const { text, button, tap, page } = device;
   const id = classId(organIds.first, 35);
   const picture = await classCode(school, id);
@@ -89,7 +94,11 @@ test('a signed-out parent scans a class code from the album, signs in and puts a
   await expect(text('学号07已存在，是否继续加入？')).toBeVisible();
   await button('确定').last().click();
   await expect(text('07号王小明已成功进入班级')).toBeVisible();
-  expect(await school.body('/xqUserAddStudentToClass')).toMatchObject({ studentName: '王小明', studentNum: '07', classId: id });
+  expect(await school.body('/xqUserAddStudentToClass')).toMatchObject({
+    studentName: '王小明',
+    studentNum: '07',
+    classId: id,
+  });
   await expect(text(/^第一中学九年级35班/)).toBeVisible();
 });
 

@@ -14,10 +14,14 @@ const bareFolder = 'node_modules/.cache/bare-page';
 
 /** One list in a stack navigator: what the same stack costs without an app. */
 async function serveBarePage() {
-  const { status } = spawnSync('npx', ['expo', 'export', '-p', 'web', '--output-dir', `${process.cwd()}/${bareFolder}`], {
-    cwd: 'e2e/bench/bare',
-    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
-  });
+  const { status } = spawnSync(
+    'npx',
+    ['expo', 'export', '-p', 'web', '--output-dir', `${process.cwd()}/${bareFolder}`],
+    {
+      cwd: 'e2e/bench/bare',
+      env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+    },
+  );
   if (status !== 0) throw new Error('The bare page was not built');
   const files = new BundleFiles(bareFolder);
   const server = createServer((request, response) => {
@@ -68,7 +72,10 @@ async function openingASheet(device: Device): Promise<number> {
     });
     await device.tap('性别');
     await device.page.evaluate(noteWhenShown, '保存');
-    times.push((await shownAt(device.page)) - (await device.page.evaluate(() => (globalThis as { pressedAt?: number }).pressedAt!)));
+    times.push(
+      (await shownAt(device.page)) -
+        (await device.page.evaluate(() => (globalThis as { pressedAt?: number }).pressedAt!)),
+    );
     await device.tap('取消');
     await device.text('保存').waitFor({ state: 'detached' });
     await device.page.waitForTimeout(600);

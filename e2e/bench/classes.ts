@@ -53,7 +53,10 @@ export async function benchClasses(): Promise<Result[]> {
     await device.tap('班级管理');
 
     const results: Result[] = [];
-    for (const [name, count] of [['合唱团', 200], ['35班', longClass.length]] as const) {
+    for (const [name, count] of [
+      ['合唱团', 200],
+      ['35班', longClass.length],
+    ] as const) {
       if (count === longClass.length) {
         const reply = { status: 0, data: { dateList: longClass, course: [] } };
         await school.next({ path: '/qbms/qbRest/queryOneManagerClassStudentV2s', reply });

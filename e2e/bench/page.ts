@@ -1,6 +1,5 @@
-import type { StrokeRun } from '@/domain/pens/stroke';
-import { packPoints } from '@/domain/pens/stroke';
 import { fcColors } from '@/domain/pens/ink';
+import { packPoints, type StrokeRun } from '@/domain/pens/stroke';
 import '../pens/page';
 
 /** What the benchmarks do inside the browser. */
@@ -47,7 +46,10 @@ const bench = {
   async fill(points: number) {
     strokes = Array.from({ length: points / pointsPerStroke }, (_, place) => strokeAt(place, pointsPerStroke, 42));
     // The end of the drawing is seen by its last stroke, which lies alone at the foot of the page.
-    strokes[strokes.length - 1] = Array.from({ length: pointsPerStroke }, (_, place) => [2000 + place * 20, 29000]).flat();
+    strokes[strokes.length - 1] = Array.from({ length: pointsPerStroke }, (_, place) => [
+      2000 + place * 20,
+      29000,
+    ]).flat();
     const studentStrokes = strokes.map((stroke, place) => runOf('full', 1 + place * pointsPerStroke, stroke));
     await pens.receive({ userOrStudentId: writer, studentStrokes });
   },
@@ -69,7 +71,12 @@ const bench = {
     await nextFrame();
     start = performance.now();
     const context = bare.getContext('2d')!;
-    Object.assign(context, { lineCap: 'round', lineJoin: 'round', lineWidth: (0.4 * width) / 210, strokeStyle: fcColors[0] });
+    Object.assign(context, {
+      lineCap: 'round',
+      lineJoin: 'round',
+      lineWidth: (0.4 * width) / 210,
+      strokeStyle: fcColors[0],
+    });
     for (const stroke of strokes) {
       context.beginPath();
       for (let place = 0; place < stroke.length; place += 2)
@@ -94,7 +101,7 @@ const bench = {
     const frames: number[] = [];
     let isOver = false;
     const watch = async () => {
-      for (let last = await nextFrame(); !isOver; ) {
+      for (let last = await nextFrame(); !isOver;) {
         const now = await nextFrame();
         frames.push(now - last);
         last = now;
@@ -108,7 +115,10 @@ const bench = {
       for (const [student, name] of names.entries()) {
         const points = strokeAt(message + student, perMessage, 42);
         written.get(name)!.push(...points);
-        const frame = JSON.stringify({ userOrStudentId: name, studentStrokes: [runOf(name, 1 + message * perMessage, points)] });
+        const frame = JSON.stringify({
+          userOrStudentId: name,
+          studentStrokes: [runOf(name, 1 + message * perMessage, points)],
+        });
         received.push(pens.receive(JSON.parse(frame)));
       }
       await new Promise((resolve) => setTimeout(resolve, due - performance.now()));

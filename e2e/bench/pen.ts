@@ -23,8 +23,20 @@ async function fullPage(browser: Browser, school: string): Promise<Result> {
   for (let round = 0; round < rounds; round++) times.push(await page.evaluate(() => bench.drawPage()));
   // The first round also loads the picture.
   const measured = times.slice(1);
-  const ratio = upTo(0.5, measured.map(({ view, bare }) => view / bare));
-  const [view, bare] = [upTo(0.5, measured.map((time) => time.view)), upTo(0.5, measured.map((time) => time.bare))];
+  const ratio = upTo(
+    0.5,
+    measured.map(({ view, bare }) => view / bare),
+  );
+  const [view, bare] = [
+    upTo(
+      0.5,
+      measured.map((time) => time.view),
+    ),
+    upTo(
+      0.5,
+      measured.map((time) => time.bare),
+    ),
+  ];
   return {
     what: 'Opening a page of 100,000 points, against a bare canvas',
     measured: `${ratio.toFixed(2)} times (${ms(view)} against ${ms(bare)})`,
@@ -52,10 +64,13 @@ async function fromDeskToPixel(browser: Browser, deskBrowser: Browser, school: s
   const teacher = await signIn(school, 'teacher', '13800000001');
   const mac = 'AA:BB:CC:00:12:01';
   const app = await pageOf(browser, `${school}/teacher/`);
-  await app.evaluate((person) => {
-    pens.show([{ userId: person.owner, pageId: 1201 }]);
-    pens.signIn(person);
-  }, { ...teacher, owner: teacher.account, mac });
+  await app.evaluate(
+    (person) => {
+      pens.show([{ userId: person.owner, pageId: 1201 }]);
+      pens.signIn(person);
+    },
+    { ...teacher, owner: teacher.account, mac },
+  );
   const desk = await deskBrowser.newPage({ viewport: { width: 1024, height: 768 } });
   await desk.goto(`${school}/desk`);
   await desk.getByText('王芳').click();
@@ -63,11 +78,9 @@ async function fromDeskToPixel(browser: Browser, deskBrowser: Browser, school: s
   await desk.evaluate(() => {
     const times: number[] = [];
     Object.assign(globalThis, { times });
-    document.querySelector('canvas')!.addEventListener(
-      'pointerdown',
-      () => times.push(performance.timeOrigin + performance.now()),
-      { capture: true },
-    );
+    document
+      .querySelector('canvas')!
+      .addEventListener('pointerdown', () => times.push(performance.timeOrigin + performance.now()), { capture: true });
   });
   const paper = (await desk.locator('#paper canvas').boundingBox())!;
   const delays: number[] = [];

@@ -27,7 +27,12 @@ const writtenDown = (page: Page) =>
     return (await Promise.all(texts)).join() + atob(log) + location.href;
   });
 
-test('a teacher without classes makes one, adds a student and hands the account over', async ({ device, school, page, anotherDevice }) => {
+test('a teacher without classes makes one, adds a student and hands the account over', async ({
+  device,
+  school,
+  page,
+  anotherDevice,
+}) => {
   const { text, button, field, tap } = device;
   await device.open('teacher');
   await device.signIn('13800000002', 'abc123', '第二中学');
@@ -184,7 +189,12 @@ test.describe('a class is shared', () => {
   test.beforeEach(({ page }) => page.route('**/unreachable.png', (route) => route.abort()));
 
   const cases = [
-    { nativeType: 'xqteacher', picture: 'http://school/code.png', handed: 'sendImage', given: ['http://school/code.png'] },
+    {
+      nativeType: 'xqteacher',
+      picture: 'http://school/code.png',
+      handed: 'sendImage',
+      given: ['http://school/code.png'],
+    },
     { nativeType: 'qwk', handed: 'shareSystemLocalFile', given: [expect.stringMatching(/\.png$/), true] },
     { nativeType: 'qwk', picture: 'http://school/unreachable.png', told: '二维码下载失败，请重试' },
     { nativeType: 'xqteacher', picture: '', told: '班级信息获取错误' },

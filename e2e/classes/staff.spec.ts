@@ -19,7 +19,12 @@ test('an administrator adds, edits, finds and deletes a teacher', async ({ devic
   await tap('跳过');
   await openTeachers(device);
   await expect(text('共2人')).toBeVisible();
-  expect(await school.body('/queryOrganOwnUser')).toEqual({ pageNumber: 1, pageSize: 10, gradeIds: [], userDomain: {} });
+  expect(await school.body('/queryOrganOwnUser')).toEqual({
+    pageNumber: 1,
+    pageSize: 10,
+    gradeIds: [],
+    userDomain: {},
+  });
 
   await button('新增老师').click();
   const done = button('完成');
@@ -41,8 +46,13 @@ test('an administrator adds, edits, finds and deletes a teacher', async ({ devic
   await expect(text('新增成功')).toBeVisible();
   await expect(text('共3人')).toBeVisible();
   const form = {
-    name: '钱进', mobile: '13811112222', sex: 0, status: 0,
-    subjectIds: ['8', '9'], gradeIds: ['109'], editionIds: ['201'],
+    name: '钱进',
+    mobile: '13811112222',
+    sex: 0,
+    status: 0,
+    subjectIds: ['8', '9'],
+    gradeIds: ['109'],
+    editionIds: ['201'],
     organRoleDomainList: [{ id: expect.any(String) }],
   };
   expect(await school.body('/addUser')).toEqual(form);
@@ -153,7 +163,11 @@ async function register(device: Device, choices: string[]) {
   await expect(device.text('第一中学')).toBeVisible();
 }
 
-test('an administrator hands out a QR picture and a code, and new teachers register by them', async ({ device, school, anotherDevice }) => {
+test('an administrator hands out a QR picture and a code, and new teachers register by them', async ({
+  device,
+  school,
+  anotherDevice,
+}) => {
   const { text, button, field, tap, page } = device;
   await device.open('teacher');
   await device.signIn();

@@ -22,7 +22,12 @@ export async function buildPage(source = 'pens/page.tsx'): Promise<BundleFiles> 
     jsx: 'automatic',
     alias: { 'react-native': 'react-native-web' },
     resolveExtensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.js', '.json'],
-    define: { 'process.env.NODE_ENV': '"production"', 'process.env.EXPO_PUBLIC_BUILD': '""', __DEV__: 'false', global: 'globalThis' },
+    define: {
+      'process.env.NODE_ENV': '"production"',
+      'process.env.EXPO_PUBLIC_BUILD': '""',
+      __DEV__: 'false',
+      global: 'globalThis',
+    },
     logLevel: 'error',
   });
   return new BundleFiles(folder);

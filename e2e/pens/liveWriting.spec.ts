@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { WebSocket } from 'ws';
-import { encodeForm } from '@/domain/text/formCodec';
 import type { StrokeRun } from '@/domain/pens/stroke';
+import { encodeForm } from '@/domain/text/formCodec';
 import { startSchool } from '../../school/server/startSchool';
 import { signIn } from './people';
 
@@ -28,7 +28,9 @@ test('live writing reaches the teachers of the class and nobody else, and is sto
     await open((await signIn(school.address, 'teacher', '13800000013')).token),
   ];
   const send = (userOrStudentId: string) =>
-    writer.socket.send(encodeForm({ method: 'serveraddStudentStrokesWs', strokeV2Form: { userOrStudentId, studentStrokes: [run] } }));
+    writer.socket.send(
+      encodeForm({ method: 'serveraddStudentStrokesWs', strokeV2Form: { userOrStudentId, studentStrokes: [run] } }),
+    );
 
   send('somebody else');
   send(parent.child!);

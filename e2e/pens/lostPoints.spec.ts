@@ -21,7 +21,10 @@ const remembered = 200;
 const line = (place: number): PaperPoint[] =>
   Array.from({ length: pointsPerStroke }, (_, point) => [20 + point * 3, 20 + (place % 250)]);
 
-test('no point is lost or doubled by lost replies, reloads and a change of users', async ({ school, anotherDevice }) => {
+test('no point is lost or doubled by lost replies, reloads and a change of users', async ({
+  school,
+  anotherDevice,
+}) => {
   test.setTimeout(180_000);
   await school.givePens();
   for (const path of ['addTeacherStrokes', 'addStudentStrokes'])
@@ -40,7 +43,9 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
 
   const pens = async () => (await school.pens()).filter(({ mac }) => macs.includes(mac));
   const connected = (count = macs.length) =>
-    expect.poll(async () => (await pens()).filter(({ isConnected }) => isConnected).length, `${count} pens are connected`).toBe(count);
+    expect
+      .poll(async () => (await pens()).filter(({ isConnected }) => isConnected).length, `${count} pens are connected`)
+      .toBe(count);
   const reload = async (device: Device) => {
     await device.page.reload();
     await connected();
@@ -56,7 +61,10 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
     12: () => Promise.all([fang, yang, jianhua].map(reload)),
   };
   await connected();
-  await school.control('pen', macs.map((mac): PenOrder => ({ mac, do: 'remember', pi: 1202, pt: 5, points: remembered })));
+  await school.control(
+    'pen',
+    macs.map((mac): PenOrder => ({ mac, do: 'remember', pi: 1202, pt: 5, points: remembered })),
+  );
   for (let turn = 0; turn < turns; turn++) {
     const orders = macs.flatMap((mac) =>
       Array.from({ length: strokesPerTurn }, (_, place): PenOrder => {

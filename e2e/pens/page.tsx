@@ -1,8 +1,8 @@
 import { createRoot } from 'react-dom/client';
 import type { StrokeForm } from '@/domain/pens/stroke';
 import type { SmartPenEvent } from '@/platform/pen/contract';
-import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import type { PageInfo, PageViewCommands } from '@/platform/pen/pointCanvas';
+import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import { onSmartPenEvent, SmartPenManager } from '@/platform/pen/smartPenManager';
 import { strokeFiles } from '@/platform/pen/strokeFiles';
 
@@ -25,7 +25,22 @@ function apply(next?: Person) {
   const { token = '', owner = '' } = person ?? {};
   const { tkPages = {}, discernPages = [], ignorePages = [] } = person?.commands ?? {};
   const url = `${api}/addTeacherStrokes`;
-  SmartPenManager.setOtherData(url, token, owner, {}, {}, {}, {}, [], discernPages, {}, tkPages, {}, 600000, ignorePages);
+  SmartPenManager.setOtherData(
+    url,
+    token,
+    owner,
+    {},
+    {},
+    {},
+    {},
+    [],
+    discernPages,
+    {},
+    tkPages,
+    {},
+    600000,
+    ignorePages,
+  );
 }
 
 const events: SmartPenEvent[] = [];
@@ -70,7 +85,15 @@ const pens = {
           penWidth={1}
           style={{ position: 'absolute', left: 0, top: 0, width, height: Math.round((width * 297) / 210) }}
           pageInfo={{
-            ...{ token: '', userId: '', userName: '', pageId: 0, pageType: 'Paper_A4P', pageTypeInt: 5, pageBgpUrl: '' },
+            ...{
+              token: '',
+              userId: '',
+              userName: '',
+              pageId: 0,
+              pageType: 'Paper_A4P',
+              pageTypeInt: 5,
+              pageBgpUrl: '',
+            },
             ...{ downloadUrl: '', isQueryHistory: 1, isQueryAll: 1, transparentBackground: place > 0, ...pageInfo },
           }}
         />

@@ -1,6 +1,6 @@
+import type { PaperPoint } from '../../school/pens/order';
 import { studentId } from '../../school/seed/classes';
 import { organIds } from '../../school/seed/organs';
-import type { PaperPoint } from '../../school/pens/order';
 import { expect, test, type Device, type School } from '../fixtures';
 
 const mac = 'AA:BB:CC:00:12:07';
@@ -72,9 +72,9 @@ test('a page follows the pen that writes on it, into its work, and is cleared', 
   const confirmedAt = Date.now();
   await button('确定').click();
   await expect(text('清除成功')).toBeVisible();
-  const [request] = await school.control<{ path: string; time: number; body: object }[]>('requests').then((all) =>
-    all.filter(({ path }) => path.endsWith('/cleanStrokeFileV3')),
-  );
+  const [request] = await school
+    .control<{ path: string; time: number; body: object }[]>('requests')
+    .then((all) => all.filter(({ path }) => path.endsWith('/cleanStrokeFileV3')));
   expect(request!.time - confirmedAt).toBeGreaterThanOrEqual(2000);
   expect(request!.body).toEqual({
     paperType: 'Paper_A4P',
@@ -104,11 +104,15 @@ test('a marked homework shows the answers, and over them what the teacher drew',
   await expect(device.text('2/2')).toBeVisible();
   await expect(device.text('还有两个都是白球的情况')).toBeVisible();
   await expect(device.text('+15')).toBeVisible();
-  const points = () => device.page.evaluate(([id, page]) => phone.countPoints(id, page, 5), [child.userOrStudentId, markedPage] as const);
+  const points = () =>
+    device.page.evaluate(([id, page]) => phone.countPoints(id, page, 5), [child.userOrStudentId, markedPage] as const);
   await expect.poll(points, 'the answers come from the school').toBeGreaterThan(10_000);
 });
 
-test('the screen turns once for a wide page, and back when it is closed; a teaching aid leaves its subject', async ({ device, school }) => {
+test('the screen turns once for a wide page, and back when it is closed; a teaching aid leaves its subject', async ({
+  device,
+  school,
+}) => {
   const { button, page } = device;
   const wide = {
     ...{ pageId: notebookPage, paperType: 'Paper_A4L', paperTypeInt: 5 },

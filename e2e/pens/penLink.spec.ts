@@ -1,7 +1,7 @@
+import type { PaperPoint, PenAction } from '../../school/pens/order';
 import { studentId } from '../../school/seed/classes';
 import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
-import type { PaperPoint, PenAction } from '../../school/pens/order';
 import { TestDevice } from '../../school/testDevice';
 import { expect, test, type School } from '../fixtures';
 
@@ -50,18 +50,24 @@ test('a child writes, the teacher sees it, and marks by written numbers', async 
   await expect.poll(points).toBe(80);
   expect(await strokeFrames()).toHaveLength(1);
 
-  const calls = async (mac = teacherPen) => ((await reportOf(school, mac))?.calls ?? []).map(({ name, given }) => [name, ...given]);
+  const calls = async (mac = teacherPen) =>
+    ((await reportOf(school, mac))?.calls ?? []).map(({ name, given }) => [name, ...given]);
   await pen(school, childPen, { do: 'writeNumber', number: '3512' });
   await expect.poll(() => calls(childPen)).toEqual([['doOcrSuccess', expect.any(String)]]);
   expect(await school.asked('/getPicTextKD'), 'a child marks nobody').toEqual([]);
   await pen(school, teacherPen, { do: 'writeNumber', number: '3512' });
-  await expect.poll(calls).toEqual([['startCorrecting', studentId(first, 35, 12)], ['doOcrSuccess', expect.any(String)]]);
+  await expect.poll(calls).toEqual([
+    ['startCorrecting', studentId(first, 35, 12)],
+    ['doOcrSuccess', expect.any(String)],
+  ]);
   const { base64, ...question } = await school.body('/getPicTextKD');
   expect(question).toEqual({ picRepair: 1 });
   expect(String(base64).length).toBeGreaterThan(1000);
   await school.next({ path: '/tesseract/picScanRest/getPicTextKD', reply: { status: 0, data: 'abc' } });
   await pen(school, teacherPen, { do: 'writeNumber', number: '1' });
-  await expect.poll(async () => (await calls()).map(([name]) => name)).toEqual(['startCorrecting', 'doOcrSuccess', 'doOcrSuccess']);
+  await expect
+    .poll(async () => (await calls()).map(([name]) => name))
+    .toEqual(['startCorrecting', 'doOcrSuccess', 'doOcrSuccess']);
 
   await school.push('王芳', { method: 'clienterror', errCode: '209066', errMsg: '账号已在别处登录' });
   await expect(teacher.text('账号已在别处登录')).toBeVisible();
@@ -111,7 +117,9 @@ test('homework is collected pen by pen, and pens that fail are tried again', asy
   for (const { num } of pens) await expect(row(num)).toContainText('已交');
 
   const stored = await school.strokes();
-  const collected = pens.map(({ owner }) => stored.filter(({ ownerId }) => ownerId === owner).map(({ points }) => points));
+  const collected = pens.map(({ owner }) =>
+    stored.filter(({ ownerId }) => ownerId === owner).map(({ points }) => points),
+  );
   expect(collected).toEqual([[500], [500], [500]]);
   // The teacher's own pen never came in between, and comes back now.
   await connected(school, teacherPen);

@@ -1,6 +1,6 @@
-import { expect, test as base, type Page } from '@playwright/test';
-import { startSchool } from '../../school/server/startSchool';
+import { test as base, expect, type Page } from '@playwright/test';
 import type { PenAction } from '../../school/pens/order';
+import { startSchool } from '../../school/server/startSchool';
 import { School } from '../fixtures';
 import { buildPage } from './buildPage';
 import type { Person } from './page';
@@ -30,7 +30,11 @@ const test = base.extend<Fixtures>({
   },
 });
 
-const stroke = (pi: number, y = 50) => ({ pi, pt: 5, points: Array.from({ length: 40 }, (_, x) => [20 + x, y] as [number, number]) });
+const stroke = (pi: number, y = 50) => ({
+  pi,
+  pt: 5,
+  points: Array.from({ length: 40 }, (_, x) => [20 + x, y] as [number, number]),
+});
 const namesOf = (page: Page) =>
   page.evaluate(() =>
     pens.events.flatMap((event) => {
@@ -65,9 +69,14 @@ test('a link tells its news in the order that the app relies on', async ({ page,
 });
 
 test('writing appears, and a cleared page stays clear', async ({ page, person, pen, school }) => {
-  const show = { userId: person.owner, token: person.token, downloadUrl: `${school.address}/oew/api/qbms/strokeRest/queryComplexStrokeV3s` };
+  const show = {
+    userId: person.owner,
+    token: person.token,
+    downloadUrl: `${school.address}/oew/api/qbms/strokeRest/queryComplexStrokeV3s`,
+  };
   const ink = () => page.evaluate(() => pens.ink());
-  const waiting = () => page.evaluate(() => pens.events.findLast((event) => event.eventName === 'unSyncCount')?.unSyncCount);
+  const waiting = () =>
+    page.evaluate(() => pens.events.findLast((event) => event.eventName === 'unSyncCount')?.unSyncCount);
   await page.evaluate((given) => pens.signIn(given), person);
   await page.evaluate((info) => pens.show([{ ...info, pageId: 1203 }]), show);
   await expect.poll(() => namesOf(page)).toContain('share 0');
@@ -95,7 +104,11 @@ test('writing appears, and a cleared page stays clear', async ({ page, person, p
     maskPageDomains: [{ pageId: 1203, pageNumber: 3, paperType: 'Paper_A4P', userType: 2 }],
   };
   const headers = { authorization: person.token, 'content-type': 'application/json' };
-  await fetch(`${school.address}/oew/api/qbms/strokeFileRest/cleanStrokeFileV3`, { method: 'POST', headers, body: JSON.stringify(clean) });
+  await fetch(`${school.address}/oew/api/qbms/strokeFileRest/cleanStrokeFileV3`, {
+    method: 'POST',
+    headers,
+    body: JSON.stringify(clean),
+  });
   await page.evaluate(() => pens.views[0]!.forceReloadPointData());
   await pen({ do: 'write', writing: stroke(1203, 90) });
   await expect.poll(ink).toBeGreaterThan(0);
@@ -105,7 +118,12 @@ test('writing appears, and a cleared page stays clear', async ({ page, person, p
   expect(await ink()).toBeLessThan(afterOneStroke * 1.2);
 });
 
-test('special pages change the ink and name the student whose answers follow', async ({ page, person, pen, school }) => {
+test('special pages change the ink and name the student whose answers follow', async ({
+  page,
+  person,
+  pen,
+  school,
+}) => {
   await page.evaluate((given) => pens.signIn(given), person);
   await expect.poll(() => namesOf(page)).toContain('status 1');
   await pen({ do: 'write', writing: stroke(903) });
@@ -114,13 +132,20 @@ test('special pages change the ink and name the student whose answers follow', a
   await expect.poll(picture).toBeTruthy();
   const { ocrImagePath, ocrKey } = (await picture())!;
   expect((await page.evaluate((path) => phone.readFile(path), ocrImagePath)).length).toBeGreaterThan(1000);
-  await page.evaluate(([id, key]) => {
-    pens.manager.startCorrecting(id!);
-    pens.manager.doOcrSuccess(key!);
-  }, ['marked', ocrKey]);
+  await page.evaluate(
+    ([id, key]) => {
+      pens.manager.startCorrecting(id!);
+      pens.manager.doOcrSuccess(key!);
+    },
+    ['marked', ocrKey],
+  );
   await pen({ do: 'write', writing: stroke(1201) });
-  const marked = () => page.evaluate(() => pens.events.find((event) => event.eventName === 'correctPointData')?.correctPointData);
+  const marked = () =>
+    page.evaluate(() => pens.events.find((event) => event.eventName === 'correctPointData')?.correctPointData);
   await expect.poll(marked).toMatchObject({ pi: 1201, sid: '1', tk: 3 });
   expect(await page.evaluate(() => pens.manager.getAllPointDataCountPageId('marked', 1201, 5))).toBe(40);
-  expect((await school.pens()).find((each) => each.mac === mac)!.calls.map(({ name }) => name)).toEqual(['startCorrecting', 'doOcrSuccess']);
+  expect((await school.pens()).find((each) => each.mac === mac)!.calls.map(({ name }) => name)).toEqual([
+    'startCorrecting',
+    'doOcrSuccess',
+  ]);
 });

@@ -2,7 +2,10 @@ import type { Realm } from '../../school/server/session';
 import { TestDevice } from '../../school/testDevice';
 import type { Person } from './page';
 
-const ownPaths = { teacher: '/osmdb/userRest/queryLoginUserByUserId', parent: '/xqdb/xquserRest/queryLoginUserByUserId' };
+const ownPaths = {
+  teacher: '/osmdb/userRest/queryLoginUserByUserId',
+  parent: '/xqdb/xquserRest/queryLoginUserByUserId',
+};
 
 interface SignedIn extends Pick<Person, 'account' | 'token'> {
   /** A parent's first. */

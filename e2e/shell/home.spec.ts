@@ -1,12 +1,24 @@
 import { expect, test, type Device } from '../fixtures';
 
-const functions = ['班级管理', '作业管理', '错题组卷', '配答题卡', '我的教研', '录制微课', '笔迹管理', '综合测评', '查看全部'];
+const functions = [
+  '班级管理',
+  '作业管理',
+  '错题组卷',
+  '配答题卡',
+  '我的教研',
+  '录制微课',
+  '笔迹管理',
+  '综合测评',
+  '查看全部',
+];
 
 /** The functions that the screen shows, in their order. */
 async function expectFunctions({ page }: Device, expected: string[]) {
   const shown = page.getByRole('button').filter({ visible: true });
   await expect
-    .poll(async () => (await shown.allInnerTexts()).map((text) => text.trim()).filter((text) => functions.includes(text)))
+    .poll(async () =>
+      (await shown.allInnerTexts()).map((text) => text.trim()).filter((text) => functions.includes(text)),
+    )
     .toEqual(expected);
 }
 
@@ -15,7 +27,11 @@ interface SavedLayout {
   userCacheJson: { menu: string };
 }
 
-test('a teacher arranges the home functions, and another school shows what it has', async ({ device, school, page }) => {
+test('a teacher arranges the home functions, and another school shows what it has', async ({
+  device,
+  school,
+  page,
+}) => {
   await device.open('teacher');
   await device.signIn('13800000002', 'abc123', '第一中学');
   const arranged = ['班级管理', '作业管理', '错题组卷', '配答题卡', '我的教研', '录制微课', '笔迹管理', '查看全部'];
@@ -48,7 +64,10 @@ test('a teacher arranges the home functions, and another school shows what it ha
   await device.tap('第二中学');
   await expect(device.text('切换成功')).toBeVisible();
   await expect(device.text('第二中学')).toBeVisible();
-  await expectFunctions(device, rearranged.filter((title) => title !== '配答题卡'));
+  await expectFunctions(
+    device,
+    rearranged.filter((title) => title !== '配答题卡'),
+  );
 
   await device.tap('错题组卷');
   await expect(device.text('请先去创建班级')).toBeVisible();
@@ -149,7 +168,10 @@ test('a development build shows its servers, clients and logs', async ({ device,
   await device.button('返回').click();
 
   await device.tap('请求日志');
-  await device.text(/queryLoginUserByUserId/).first().click();
+  await device
+    .text(/queryLoginUserByUserId/)
+    .first()
+    .click();
   await expect(device.text(/"Authorization":"\*\*\*"/)).toBeVisible();
   await device.button('返回').click();
 

@@ -8,13 +8,20 @@ const maintenance = '/osmdb/upgrade/queryUpgrade';
 test('a dead host is passed over, and nothing is kept without consent', async ({ device, school, page }) => {
   const { port } = new URL(school.address);
   const live = `//127.0.0.1:${port}`;
-  await school.next({ path: '/osmdb/upgrade/queryAppApis', reply: { status: 0, data: { apis: ['//localhost:1', live] } } });
+  await school.next({
+    path: '/osmdb/upgrade/queryAppApis',
+    reply: { status: 0, data: { apis: ['//localhost:1', live] } },
+  });
   await device.open('teacher', { storage: { verty_privacy_show_key_7: '' } });
 
   await expect(device.text('服务协议和隐私政策')).toBeVisible();
   await expect(device.text('欢迎使用禾川学伴老师！')).toBeVisible();
   expect((await school.asked('queryAppApis'))[0]!.body).toEqual({ loginType: 'XqtchmToken' });
-  expect((await school.asked(updateCheck))[0]!.body).toEqual({ versionStr: '0.0.0', appId: 'hcxbApp', marketType: '3' });
+  expect((await school.asked(updateCheck))[0]!.body).toEqual({
+    versionStr: '0.0.0',
+    appId: 'hcxbApp',
+    marketType: '3',
+  });
   expect(await page.evaluate(() => phone.storage.get('random_api_key'))).toBe(live);
   const hosts = async (ending: string) => (await school.asked(ending)).map(({ headers }) => `//${headers.host}`);
   await expect.poll(() => hosts('AppMenus')).toEqual([live]);
@@ -33,9 +40,19 @@ test('a dead host is passed over, and nothing is kept without consent', async ({
   await expect(device.text('服务协议和隐私政策')).toBeHidden();
 });
 
-test('a maintenance notice stays for its time, and one that may be closed comes back with the app', async ({ device, school, page }) => {
+test('a maintenance notice stays for its time, and one that may be closed comes back with the app', async ({
+  device,
+  school,
+  page,
+}) => {
   const beginTime = Date.now();
-  const notice = { title: '系统维护', info: '今晚升级。请提前保存。', allowClose: 1, beginTime, endTime: beginTime + 5000 };
+  const notice = {
+    title: '系统维护',
+    info: '今晚升级。请提前保存。',
+    allowClose: 1,
+    beginTime,
+    endTime: beginTime + 5000,
+  };
   await school.next({ path: maintenance, reply: { status: 0, data: notice } });
   await device.open('teacher');
   await expect(device.text('今晚升级。\n请提前保存。')).toBeVisible();
@@ -57,7 +74,13 @@ test('a maintenance notice stays for its time, and one that may be closed comes 
 });
 
 async function offerUpdate(device: Device, school: School, info: object) {
-  const data = { appUpgrade: true, appUpdateType: 3, hint: '修复问题。', downloadUr: `${school.address}/store`, ...info };
+  const data = {
+    appUpgrade: true,
+    appUpdateType: 3,
+    hint: '修复问题。',
+    downloadUr: `${school.address}/store`,
+    ...info,
+  };
   // The probe of the host asks the same.
   await school.next({ path: updateCheck, times: 2, reply: { status: 0, data } });
   await device.open('teacher');
@@ -112,7 +135,9 @@ test('where a newer build has taken the place of the open one, a retry starts it
   await page.route('**/ClassManagerNew-*', (route) => route.fulfill({ status: 404 }), { times: 1 });
   await device.tap('班级管理');
   await expect(device.text('页面没有打开，请检查网络后重试')).toBeVisible();
-  await page.route(page.url(), (route) => route.fulfill({ body: '<script src="/newer.js" defer></script>' }), { times: 1 });
+  await page.route(page.url(), (route) => route.fulfill({ body: '<script src="/newer.js" defer></script>' }), {
+    times: 1,
+  });
   await device.button('重试').click();
   await expect(device.text('最近信息')).toBeVisible();
 });
@@ -144,7 +169,9 @@ test('errors reach the support once, and no log holds a secret', async ({ device
   // The server has a read repeated, which fails.
   const read = 'queryOwnWsIsPush';
   await school.next({ path: `/osmdb/wsRest/${read}`, reply: { status: 1, errMsg: '服务繁忙' } });
-  await expect.poll(() => school.push('13800000001', { method: 'clientrefreshRest', rest: read })).toEqual({ devices: 1 });
+  await expect
+    .poll(() => school.push('13800000001', { method: 'clientrefreshRest', rest: read }))
+    .toEqual({ devices: 1 });
   await expect(device.text('服务繁忙')).toBeVisible();
 
   const leaveAndReturn = async () => {
@@ -156,7 +183,15 @@ test('errors reach the support once, and no log holds a secret', async ({ device
     return calls.map(({ body }) => body as { fields: { remark: string }; files: { text: string }[] });
   };
   const errorLog = '/documents/strokes_caches/upload_to_service_log.txt';
-  const isWritten = () => page.evaluate((path) => phone.readFile(path).then(() => true, () => false), errorLog);
+  const isWritten = () =>
+    page.evaluate(
+      (path) =>
+        phone.readFile(path).then(
+          () => true,
+          () => false,
+        ),
+      errorLog,
+    );
   await expect.poll(isWritten).toBe(true);
   await leaveAndReturn();
   await expect.poll(async () => (await uploads()).at(-1)?.files[0]!.text).toContain('服务繁忙');

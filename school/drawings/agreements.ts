@@ -29,7 +29,8 @@ const page = (title: string, sections: string[][]): StoredFile => ({
 /** The pages of the maker's site: `type` 0 to 2 for parents, 4 and 5 for teachers. */
 export function agreementPage(name: string, type: string | null): StoredFile {
   const app = client[Number(type) >= 4 ? 1 : 0]!;
-  if (name !== 'agreement') return page('禾川学伴', [['让书写留下数据', '智能笔、纸质作业与课堂相连，老师、学生和家长随时了解学习情况。']]);
+  if (name !== 'agreement')
+    return page('禾川学伴', [['让书写留下数据', '智能笔、纸质作业与课堂相连，老师、学生和家长随时了解学习情况。']]);
   if (Number(type) % 4 === 0) return page('用户服务协议', terms(app));
   return page(type === '2' ? '儿童隐私政策' : '用户隐私政策', privacy(app));
 }

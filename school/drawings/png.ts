@@ -12,15 +12,19 @@ function chunk(type: string, data: Buffer): Buffer {
 }
 
 /** A PNG file whose pixels `colourAt` picks from the palette. */
-export function png(width: number, height: number, palette: string[], colourAt: (x: number, y: number) => number): Buffer {
+export function png(
+  width: number,
+  height: number,
+  palette: string[],
+  colourAt: (x: number, y: number) => number,
+): Buffer {
   const header = Buffer.alloc(13);
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
   // Eight bits a pixel, by palette.
   header.set([8, 3], 8);
   const lines = Buffer.alloc((width + 1) * height);
-  for (let y = 0; y < height; y++)
-    for (let x = 0; x < width; x++) lines[y * (width + 1) + x + 1] = colourAt(x, y);
+  for (let y = 0; y < height; y++) for (let x = 0; x < width; x++) lines[y * (width + 1) + x + 1] = colourAt(x, y);
   return Buffer.concat([
     signature,
     chunk('IHDR', header),

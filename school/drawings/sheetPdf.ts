@@ -21,11 +21,22 @@ const fontName = 'Song';
 function songFont({ context }: PDFDocument) {
   const baseFont = 'STSong-Light';
   const measures = context.obj({
-    Type: 'FontDescriptor', FontName: baseFont, Flags: 6, FontBBox: [-25, -254, 1000, 880],
-    ItalicAngle: 0, Ascent: 880, Descent: -120, CapHeight: 880, StemV: 93,
+    Type: 'FontDescriptor',
+    FontName: baseFont,
+    Flags: 6,
+    FontBBox: [-25, -254, 1000, 880],
+    ItalicAngle: 0,
+    Ascent: 880,
+    Descent: -120,
+    CapHeight: 880,
+    StemV: 93,
   });
   const descendant = context.obj({
-    Type: 'Font', Subtype: 'CIDFontType0', BaseFont: baseFont, DW: 1000, W: [1, 95, 500],
+    Type: 'Font',
+    Subtype: 'CIDFontType0',
+    BaseFont: baseFont,
+    DW: 1000,
+    W: [1, 95, 500],
     FontDescriptor: context.register(measures),
     CIDSystemInfo: { Registry: PDFString.of('Adobe'), Ordering: PDFString.of('GB1'), Supplement: 2 },
   });
@@ -39,7 +50,9 @@ const lowered = '₀₁₂₃₄₅₆₇₈₉';
 const small = new RegExp(`([${raised}${lowered}]+)`);
 
 function plain(run: string) {
-  const digits = [...run].map((character) => '0123456789-'[Math.max(raised.indexOf(character), lowered.indexOf(character))]);
+  const digits = [...run].map(
+    (character) => '0123456789-'[Math.max(raised.indexOf(character), lowered.indexOf(character))],
+  );
   return digits.join('');
 }
 
@@ -75,8 +88,11 @@ export async function pdfOf(sheets: Sheet[]): Promise<Buffer> {
     const { texts, paths } = layOut(sheet);
     for (const { path, x, y, isRule } of paths)
       page.drawSvgPath(path, {
-        x: x * pointsPerPixel, y: (pageHeight - y) * pointsPerPixel, scale: pointsPerPixel,
-        borderWidth: isRule ? 3 : 5, borderColor: isRule ? rgb(0.73, 0.75, 0.78) : rgb(0.11, 0.14, 0.2),
+        x: x * pointsPerPixel,
+        y: (pageHeight - y) * pointsPerPixel,
+        scale: pointsPerPixel,
+        borderWidth: isRule ? 3 : 5,
+        borderColor: isRule ? rgb(0.73, 0.75, 0.78) : rgb(0.11, 0.14, 0.2),
       });
     for (const text of texts) write(page, text);
   }

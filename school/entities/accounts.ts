@@ -1,13 +1,13 @@
 import { regMobile, regPassword } from '@/config/constants';
 import type { Account } from '../records/people';
-import { open, parent, signedIn, teacher, type Endpoint, type Endpoints, type SignedInCall } from '../server/endpoint';
 import { invitationTo } from '../rules/invitations';
 import { hashPassword } from '../rules/passwords';
 import { accountOf, join } from '../rules/people';
-import { forbidden, Refusal } from '../server/refusal';
 import { membershipOf } from '../rules/rights';
-import type { Realm } from '../server/session';
 import { loginUser } from '../rules/views';
+import { open, parent, signedIn, teacher, type Endpoint, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { forbidden, Refusal } from '../server/refusal';
+import type { Realm } from '../server/session';
 
 const bothRealms = { teacher, parent };
 
@@ -56,9 +56,8 @@ export const accounts: Endpoints = {
     { teacher: '/osmdb/userRest/queryLoginUserByUserId', parent: '/xqdb/xquserRest/queryLoginUserByUserId' },
     (realm) => bothRealms[realm]((_, call) => loginUser(call)),
   ),
-  ...perClient(
-    { teacher: '/osmdb/userRest/updateOwnUser', parent: '/xqdb/xquserRest/updateOwnXquser' },
-    (realm) => bothRealms[realm](updateOwnUser),
+  ...perClient({ teacher: '/osmdb/userRest/updateOwnUser', parent: '/xqdb/xquserRest/updateOwnXquser' }, (realm) =>
+    bothRealms[realm](updateOwnUser),
   ),
 
   ...perClient({ teacher: '/getInitOemPasswordSmsCode', parent: '/getInitXqPasswordSmsCode' }, (realm) =>
@@ -123,11 +122,9 @@ export const accounts: Endpoints = {
       if (isHeaderTeacher) organClass.headTeacherId ??= call.account.id;
     },
   ),
-  '/osmdb/userOrganPrimary/updateGradeEditionSubject': teacher<Taught>(
-    ({ subjectIds, gradeIds, editionIds }, call) => {
-      const membership = membershipOf(call, call.session.organId);
-      if (!membership) throw forbidden();
-      Object.assign(membership, { subjectIds, gradeIds, editionIds });
-    },
-  ),
+  '/osmdb/userOrganPrimary/updateGradeEditionSubject': teacher<Taught>(({ subjectIds, gradeIds, editionIds }, call) => {
+    const membership = membershipOf(call, call.session.organId);
+    if (!membership) throw forbidden();
+    Object.assign(membership, { subjectIds, gradeIds, editionIds });
+  }),
 };

@@ -1,5 +1,5 @@
-import { open, signedIn, type Call, type Endpoints } from '../server/endpoint';
 import { functionLists } from '../records/functionLists';
+import { open, signedIn, type Call, type Endpoints } from '../server/endpoint';
 import type { Realm } from '../server/session';
 
 const functionsOf =
@@ -13,7 +13,10 @@ export const appServices: Endpoints = {
   '/osmdb/upgrade/queryAppApis': open((_, { origin }) => ({ apis: [origin.slice(origin.indexOf('//'))] })),
   // No maintenance is announced, which is a reply without data.
   '/osmdb/upgrade/queryUpgrade': open(() => undefined),
-  '/osmdb/appVersionRest/appUpgradeByAppIdMarketTypeVersion': open(() => ({ appUpgrade: false, auditVersionStr: '0.0.0' })),
+  '/osmdb/appVersionRest/appUpgradeByAppIdMarketTypeVersion': open(() => ({
+    appUpgrade: false,
+    auditVersionStr: '0.0.0',
+  })),
   '/osmdb/appMenuRest/queryTeacherAppMenus': open(functionsOf('teacher')),
   '/osmdb/appMenuRest/queryStuAppMenus': open(functionsOf('parent')),
   '/xqdb/xquserDayVisitRest/addXquserDayVisit': signedIn(() => true),

@@ -1,11 +1,11 @@
 import { regMobile } from '@/config/constants';
 import { noClassId } from '@/domain/classes/organClass';
 import type { BoundPage } from '../records/pens';
-import { parent, teacher, type Caller, type Endpoints, type SignedInCall } from '../server/endpoint';
 import { halfName, halfNumber } from '../rules/masking';
-import { forbidden } from '../server/refusal';
 import { openClass, ownChild } from '../rules/rights';
 import { classesOf } from '../rules/views';
+import { parent, teacher, type Caller, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { forbidden } from '../server/refusal';
 
 interface PrintedPage {
   pageId: string;
@@ -16,7 +16,9 @@ const idOf = ({ pageId, paperType }: PrintedPage) => `${pageId}-${paperType}`;
 
 /** By whom a page may be taken over: whoever can complete the number of one who cares for its student. */
 function holderOf({ studentId }: BoundPage, { db }: Caller) {
-  const carers = db.guardians.where((entry) => entry.studentId === studentId).map(({ userId }) => db.accounts.get(userId));
+  const carers = db.guardians
+    .where((entry) => entry.studentId === studentId)
+    .map(({ userId }) => db.accounts.get(userId));
   return {
     name: halfName(db.students.get(studentId).name),
     mobile: halfNumber(carers.find(({ mobile }) => regMobile.test(mobile))?.mobile ?? ''),

@@ -1,6 +1,6 @@
+import { openClass } from '../rules/rights';
 import { teacher, type Endpoints } from '../server/endpoint';
 import { forbidden, Refusal } from '../server/refusal';
-import { openClass } from '../rules/rights';
 import { storeFile } from './files';
 
 /** Boards that teachers kept of their lessons. */

@@ -1,20 +1,23 @@
 import { randomInt } from 'node:crypto';
 import { regMobile } from '@/config/constants';
+import { subjects } from '../lookups';
 import type { OrganClass } from '../records/classes';
 import type { Database } from '../records/database';
-import { administrator, open, signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
-import { subjects } from '../lookups';
 import { hashPassword } from '../rules/passwords';
 import { accountOf, enrol, entrust, join, makeAccount } from '../rules/people';
-import { forbidden, Refusal } from '../server/refusal';
 import { membershipOf, needAdministrator, openClass, teachesClass } from '../rules/rights';
 import { classRecord, gradeOf } from '../rules/views';
 import { weekLabels, wrongCounts } from '../rules/wrongCounts';
+import { administrator, open, signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { forbidden, Refusal } from '../server/refusal';
 
 const subjectName = (db: Database, courseId: string) =>
   subjects.find(({ id }) => id === db.courses.get(courseId).subjectId)?.name;
 
-const withGrade = (db: Database, entry: OrganClass) => ({ ...classRecord(db, entry), gradeDomain: gradeOf(entry.gradeId) });
+const withGrade = (db: Database, entry: OrganClass) => ({
+  ...classRecord(db, entry),
+  gradeDomain: gradeOf(entry.gradeId),
+});
 
 const managedClasses = (call: SignedInCall) =>
   call.db.classes.where((entry) => entry.organId === call.session.organId && teachesClass(call, entry));
@@ -36,9 +39,17 @@ function createClass({ gradeId, semester, seriesName, name, courseId }: NewClass
   if (ofSchool.some((entry) => entry.name === name && entry.seriesName === seriesName))
     throw new Refusal(`${seriesName}级已有${name}`);
   const organClass = db.classes.add({
-    id: db.newId(), organId, gradeId, semester, seriesName, name, type: 0,
+    id: db.newId(),
+    organId,
+    gradeId,
+    semester,
+    seriesName,
+    name,
+    type: 0,
     classNum: Math.max(0, ...ofSchool.map(({ classNum }) => classNum)) + 1,
-    createTime: Date.now(), creatorId: account.id, chosenBy: [],
+    createTime: Date.now(),
+    creatorId: account.id,
+    chosenBy: [],
   });
   db.courseTeachers.add({ id: db.newId(), classId: organClass.id, courseId, teacherId: account.id });
   return classRecord(db, organClass);
@@ -55,8 +66,14 @@ function classStudents({ classId }: { classId: string }, call: SignedInCall) {
       const { id, name, sex, username } = db.students.get(studentId);
       const pen = db.pens.first(({ holderId }) => holderId === id);
       return {
-        id, classId, name, sex, studentNum, username,
-        bind: pen !== undefined, smartPen: pen && { mac: pen.mac },
+        id,
+        classId,
+        name,
+        sex,
+        studentNum,
+        username,
+        bind: pen !== undefined,
+        smartPen: pen && { mac: pen.mac },
         lastWeekSfsCount: wrongCounts(id).at(-1),
         allSfsCount: wrongCounts(id).reduce((sum, count) => sum + count, 0),
         lastWeekQbrCount: wrongCounts(id).at(-1) ? 1 : 0,
@@ -70,9 +87,15 @@ function classMembers({ classIds }: { classIds: string[] }, call: SignedInCall) 
   const { db } = call;
   return classIds.flatMap((id) => {
     const { id: classId, gradeId } = openClass(call, id);
-    const teacherIds = new Set(db.courseTeachers.where((entry) => entry.classId === id).map(({ teacherId }) => teacherId));
+    const teacherIds = new Set(
+      db.courseTeachers.where((entry) => entry.classId === id).map(({ teacherId }) => teacherId),
+    );
     const teachers = [...teacherIds].map((teacherId) => ({
-      id: `${id}${teacherId}`, classId, gradeId, studentId: teacherId, userType: 2,
+      id: `${id}${teacherId}`,
+      classId,
+      gradeId,
+      studentId: teacherId,
+      userType: 2,
       studentName: db.accounts.get(teacherId).name,
     }));
     const students = db.classStudents
@@ -121,10 +144,12 @@ interface ClassFilter {
   type?: number | null;
 }
 
-const matching = ({ gradeIds, seriesNames, type }: ClassFilter) => (entry: OrganClass) =>
-  (!gradeIds || gradeIds.includes(entry.gradeId)) &&
-  (!seriesNames || seriesNames.includes(entry.seriesName)) &&
-  (typeof type !== 'number' || entry.type === type);
+const matching =
+  ({ gradeIds, seriesNames, type }: ClassFilter) =>
+  (entry: OrganClass) =>
+    (!gradeIds || gradeIds.includes(entry.gradeId)) &&
+    (!seriesNames || seriesNames.includes(entry.seriesName)) &&
+    (typeof type !== 'number' || entry.type === type);
 
 function organClasses(filter: ClassFilter, call: SignedInCall) {
   const organId = filter.organId ?? call.session.organId;
@@ -146,7 +171,11 @@ function courseTeachers({ classId }: { classId: string }, call: SignedInCall) {
       subjectName: subjectName(db, id),
       teachers: db.courseTeachers
         .where((entry) => entry.classId === classId && entry.courseId === id)
-        .map((entry) => ({ id: entry.id, teacherId: entry.teacherId, teacherName: db.accounts.get(entry.teacherId).name })),
+        .map((entry) => ({
+          id: entry.id,
+          teacherId: entry.teacherId,
+          teacherName: db.accounts.get(entry.teacherId).name,
+        })),
     }));
   return { courseInfo };
 }
@@ -179,13 +208,21 @@ function dismissTeachers({ ids }: { ids: string[] }, call: SignedInCall) {
 
 export const classes: Endpoints = {
   '/xqdb/class/queryManagedClasses': teacher<{ queryAppends?: string[] }>(({ queryAppends }, call) =>
-    managedClasses(call).map((entry) => (queryAppends?.includes('withGrade') ? withGrade : classRecord)(call.db, entry)),
+    managedClasses(call).map((entry) =>
+      (queryAppends?.includes('withGrade') ? withGrade : classRecord)(call.db, entry),
+    ),
   ),
   // For registration, so before anybody has signed in: nothing of the students.
   '/xqdb/class/listOrganClass': open<ClassFilter>((filter, { db }) =>
     db.classes
       .where((entry) => entry.organId === filter.organId && matching(filter)(entry))
-      .map(({ id, name, gradeId, headTeacherId }) => ({ id, name, gradeId, gradeDomain: gradeOf(gradeId), headTeacherId })),
+      .map(({ id, name, gradeId, headTeacherId }) => ({
+        id,
+        name,
+        gradeId,
+        gradeDomain: gradeOf(gradeId),
+        headTeacherId,
+      })),
   ),
   '/xqdb/class/queryClasses': teacher(organClasses),
   '/xqdb/class/listSeriesYear': administrator<ClassFilter>((filter, { db, session }) => [

@@ -2,15 +2,14 @@ import { settings } from '@/config/build';
 import { regMobile } from '@/config/constants';
 import type { PtvDomain } from '@/domain/account/captcha';
 import type { Account } from '../records/people';
-import { open, type Call, type Endpoints } from '../server/endpoint';
 import { invitationTo } from '../rules/invitations';
 import { decodePassword, isPassword } from '../rules/passwords';
 import { accountOf, givePen, join, makeAccount } from '../rules/people';
+import { open, type Call, type Endpoints } from '../server/endpoint';
 import { Refusal } from '../server/refusal';
 import type { Realm } from '../server/session';
 
-const unknownNumber = (errCode: number) =>
-  new Refusal('该手机号未注册', errCode, '当前手机号未注册，请先注册后再登录');
+const unknownNumber = (errCode: number) => new Refusal('该手机号未注册', errCode, '当前手机号未注册，请先注册后再登录');
 
 interface SmsLogin {
   /** In place of a number it may be the operator's token, which proves a number by itself. */
@@ -76,7 +75,8 @@ const passwordLogin = (realm: Realm) =>
       (each) => each.realm === realm && !each.closed && (each.username === username || each.mobile === username),
     );
     const text = decodePassword(password);
-    if (!account || text === undefined || !isPassword(text, account.password)) throw new Refusal('账号或密码错误', 221012);
+    if (!account || text === undefined || !isPassword(text, account.password))
+      throw new Refusal('账号或密码错误', 221012);
     begin(call, account);
   });
 
@@ -96,7 +96,9 @@ const sendLoginCode = (realm: Realm) =>
     return true;
   });
 
-const isCaptchaNeeded = open<{ mobile: string }>(({ mobile }, { school }) => school.captchas.isNeeded(school.codes, mobile));
+const isCaptchaNeeded = open<{ mobile: string }>(({ mobile }, { school }) =>
+  school.captchas.isNeeded(school.codes, mobile),
+);
 
 export const logins: Endpoints = {
   '/smsLogin': smsLogin('teacher'),

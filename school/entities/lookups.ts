@@ -1,9 +1,17 @@
-import { open, signedIn, type Endpoints } from '../server/endpoint';
 import { editions, grades, subjects } from '../lookups';
+import { open, signedIn, type Endpoints } from '../server/endpoint';
 
 const areas = [
-  { id: '330000', name: '浙江省', children: [{ id: '330100', name: '杭州市', children: [{ id: '330106', name: '西湖区' }] }] },
-  { id: '320000', name: '江苏省', children: [{ id: '320100', name: '南京市', children: [{ id: '320106', name: '鼓楼区' }] }] },
+  {
+    id: '330000',
+    name: '浙江省',
+    children: [{ id: '330100', name: '杭州市', children: [{ id: '330106', name: '西湖区' }] }],
+  },
+  {
+    id: '320000',
+    name: '江苏省',
+    children: [{ id: '320100', name: '南京市', children: [{ id: '320106', name: '鼓楼区' }] }],
+  },
 ];
 
 const questionTypes = ['单选题', '多选题', '判断题', '填空题', '计算题', '解答题', '阅读理解', '作文'];

@@ -1,10 +1,20 @@
-import type { Organ } from '../records/people';
-import { administrator, open, Page, parent, signedIn, teacher, type Endpoints, type Paged, type SignedInCall } from '../server/endpoint';
-import { organOfInviteCode } from '../rules/invitations';
 import { editions, grades, pick, subjects } from '../lookups';
-import { forbidden, Refusal } from '../server/refusal';
+import type { Organ } from '../records/people';
+import { organOfInviteCode } from '../rules/invitations';
 import { administers, membershipOf, needAdministrator } from '../rules/rights';
 import { organDomain } from '../rules/views';
+import {
+  administrator,
+  open,
+  Page,
+  parent,
+  signedIn,
+  teacher,
+  type Endpoints,
+  type Paged,
+  type SignedInCall,
+} from '../server/endpoint';
+import { forbidden, Refusal } from '../server/refusal';
 
 const ownOrgans = (_: object, { db, account }: SignedInCall) =>
   db.memberships
@@ -40,9 +50,14 @@ export const organs: Endpoints = {
 
   '/osmdb/organRest/queryManagedOrgans': teacher<Paged>((body, call) => {
     const managed = call.db.organs.where(({ id }) => administers(call, id));
-    return new Page(managed.map((organ) => organRecord(call, organ)), body);
+    return new Page(
+      managed.map((organ) => organRecord(call, organ)),
+      body,
+    );
   }),
-  '/osmdb/organRest/queryOneOrgan': signedIn<{ id: string }>(({ id }, call) => organRecord(call, call.db.organs.get(id))),
+  '/osmdb/organRest/queryOneOrgan': signedIn<{ id: string }>(({ id }, call) =>
+    organRecord(call, call.db.organs.get(id)),
+  ),
   '/osmdb/organRest/queryOrgans': open<{ inviteCode?: string }>(({ inviteCode }, call) => {
     const organ = organOfInviteCode(call, inviteCode);
     return organ ? [organDomain(organ)] : [];
@@ -50,7 +65,8 @@ export const organs: Endpoints = {
   '/osmdb/organRest/queryOrganDetail': administrator((_, { db }) => db.organs.all().map(organDomain)),
   '/osmdb/organRest/updateOrganInviteCode': teacher<InviteCode>(({ id, inviteCode, inviteExpireTime }, call) => {
     needAdministrator(call, id);
-    if (!Number.isInteger(inviteCode) || inviteCode <= 0 || inviteCode > 9999) throw new Refusal('邀请码不能为0000，请重新设置');
+    if (!Number.isInteger(inviteCode) || inviteCode <= 0 || inviteCode > 9999)
+      throw new Refusal('邀请码不能为0000，请重新设置');
     if (call.db.organs.first((organ) => organ.inviteCode === inviteCode && organ.id !== id))
       throw new Refusal('该邀请码已被其他学校使用，请重新设置');
     Object.assign(call.db.organs.get(id), { inviteCode, inviteExpireTime });

@@ -1,11 +1,11 @@
-import { pagePixelsPerMillimetre, type MaskPageDomain } from '@/domain/pens/maskPage';
 import type { SavedMark } from '@/domain/marking/savedMark';
-import type { PrintedPage } from '../records/works';
-import { signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
-import { functionPages } from '../records/functionPages';
-import { forbidden, Refusal } from '../server/refusal';
-import { openClass } from '../rules/rights';
+import { pagePixelsPerMillimetre, type MaskPageDomain } from '@/domain/pens/maskPage';
 import { pageHeight, pageWidth } from '../drawings/worksheet';
+import { functionPages } from '../records/functionPages';
+import type { PrintedPage } from '../records/works';
+import { openClass } from '../rules/rights';
+import { signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { forbidden, Refusal } from '../server/refusal';
 import { isOpenTo } from './strokes';
 
 /** A page with what the apps want to know of its work. */
@@ -62,7 +62,10 @@ function pagesOfWork({ qbId, periodId, studentId }: WorkQuestion, call: SignedIn
 }
 
 /** One row for each student of a class that has the work. */
-function studentsOfWork({ questionBankId, ctchClassId }: { questionBankId: string; ctchClassId: string }, call: SignedInCall) {
+function studentsOfWork(
+  { questionBankId, ctchClassId }: { questionBankId: string; ctchClassId: string },
+  call: SignedInCall,
+) {
   const { db } = call;
   const work = db.works.get(questionBankId);
   if (work.ownerId !== call.account.id) throw forbidden();
@@ -70,7 +73,11 @@ function studentsOfWork({ questionBankId, ctchClassId }: { questionBankId: strin
   const hasWork = work.publications.some(({ classId }) => classId === ctchClassId);
   const seats = hasWork ? db.classStudents.where(({ classId }) => classId === ctchClassId) : [];
   return {
-    baseReports: seats.map(({ studentId, studentNum }) => ({ id: studentId, name: db.students.get(studentId).name, studentNum })),
+    baseReports: seats.map(({ studentId, studentNum }) => ({
+      id: studentId,
+      name: db.students.get(studentId).name,
+      studentNum,
+    })),
   };
 }
 

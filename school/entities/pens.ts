@@ -1,10 +1,18 @@
 import type { Database } from '../records/database';
 import type { SmartPen } from '../records/pens';
-import { administrator, open, signedIn, teacher, type Caller, type Endpoints, type SignedInCall } from '../server/endpoint';
 import { halfName } from '../rules/masking';
 import { givePen } from '../rules/people';
-import { forbidden, Refusal } from '../server/refusal';
 import { administers, needAdministrator, openClass } from '../rules/rights';
+import {
+  administrator,
+  open,
+  signedIn,
+  teacher,
+  type Caller,
+  type Endpoints,
+  type SignedInCall,
+} from '../server/endpoint';
+import { forbidden, Refusal } from '../server/refusal';
 
 /** The child in use, in the teachers' client the account itself. */
 const writerId = ({ session, account }: Caller) => (session.realm === 'parent' ? session.studentId : account.id);
@@ -16,7 +24,14 @@ function penRecord(db: Database, pen: SmartPen) {
   const { id, mac, name, penBoxId, groupNum, num, firmware, groupOrganId, holderId } = pen;
   const organ = db.organs.find(groupOrganId);
   return {
-    id, mac, name, penBoxId, groupNum, num, firmware, bind: holderId !== undefined,
+    id,
+    mac,
+    name,
+    penBoxId,
+    groupNum,
+    num,
+    firmware,
+    bind: holderId !== undefined,
     userOrStudentName: holderName(db, pen),
     groupOrganDomain: organ && { id: organ.id, name: organ.name },
   };
@@ -96,7 +111,12 @@ function bindGroup({ groupNum, classId, groupOrganId }: GroupBind, call: SignedI
 const pensAtHand = open<{ mac?: string; ids?: string[] }>(({ mac, ids = [] }, { db }) =>
   db.pens
     .where(({ id }) => id === mac || ids.includes(id))
-    .map((pen) => ({ id: pen.id, mac: pen.mac, bind: pen.holderId !== undefined, userOrStudentName: halfName(holderName(db, pen)) })),
+    .map((pen) => ({
+      id: pen.id,
+      mac: pen.mac,
+      bind: pen.holderId !== undefined,
+      userOrStudentName: halfName(holderName(db, pen)),
+    })),
 );
 const pensByEnd = administrator<{ mac: string }>(({ mac }, call) =>
   call.db.pens
@@ -126,7 +146,9 @@ export const pens: Endpoints = {
   '/qbms/smartPenRest/listSmartPens': administrator<PenSearch>(({ mac = '', penBoxId = '', groupNum }, call) =>
     call.db.pens
       .where((pen) => administers(call, pen.groupOrganId))
-      .filter((pen) => pen.mac.includes(mac) && pen.penBoxId.includes(penBoxId) && (!groupNum || pen.groupNum === groupNum))
+      .filter(
+        (pen) => pen.mac.includes(mac) && pen.penBoxId.includes(penBoxId) && (!groupNum || pen.groupNum === groupNum),
+      )
       .map((pen) => penRecord(call.db, pen)),
   ),
   '/qbms/smartPenRest/listStudentsSmartPenByClassId': teacher<{ classId: string }>(({ classId }, call) => {
@@ -137,8 +159,11 @@ export const pens: Endpoints = {
       .map(({ studentId, studentNum }) => {
         const pen = db.pens.first(({ holderId }) => holderId === studentId);
         return {
-          userOrStudentId: studentId, userOrStudentName: db.students.get(studentId).name, studentNum,
-          mac: pen?.mac, bind: pen !== undefined,
+          userOrStudentId: studentId,
+          userOrStudentName: db.students.get(studentId).name,
+          studentNum,
+          mac: pen?.mac,
+          bind: pen !== undefined,
         };
       });
   }),

@@ -1,6 +1,6 @@
-import { open, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
 import { needAdministrator, openClass } from '../rules/rights';
 import { organDomain } from '../rules/views';
+import { open, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
 
 const year = 365 * 24 * 3600_000;
 

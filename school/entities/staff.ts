@@ -1,10 +1,10 @@
 import { regMobile } from '@/config/constants';
-import type { Membership } from '../records/people';
-import { administrator, Page, teacher, type Endpoints, type Paged, type SignedInCall } from '../server/endpoint';
 import { editions, grades, pick, subjects } from '../lookups';
+import type { Membership } from '../records/people';
 import { accountOf, join, makeAccount } from '../rules/people';
-import { forbidden, Refusal } from '../server/refusal';
 import { membershipOf, needAdministrator } from '../rules/rights';
+import { administrator, Page, teacher, type Endpoints, type Paged, type SignedInCall } from '../server/endpoint';
+import { forbidden, Refusal } from '../server/refusal';
 
 interface TeacherForm {
   name: string;
@@ -18,7 +18,10 @@ interface TeacherForm {
 }
 
 const taughtBy = ({ subjectIds, gradeIds, editionIds, status, organRoleDomainList }: TeacherForm) => ({
-  subjectIds, gradeIds, editionIds, status,
+  subjectIds,
+  gradeIds,
+  editionIds,
+  status,
   roleIds: organRoleDomainList.map(({ id }) => id),
 });
 
@@ -82,9 +85,15 @@ function staffRow({ db }: SignedInCall, membership: Membership) {
   const gradeDomains = pick(grades, gradeIds);
   const subjectDomains = pick(subjects, subjectIds);
   return {
-    id, userId, status, userDomain: { id: userId, name, mobile, sex },
-    gradeDomains, subjectDomains, editionDomains: pick(editions, editionIds),
-    primaryGradeName: gradeDomains[0]?.name, subjectName: subjectDomains[0]?.name,
+    id,
+    userId,
+    status,
+    userDomain: { id: userId, name, mobile, sex },
+    gradeDomains,
+    subjectDomains,
+    editionDomains: pick(editions, editionIds),
+    primaryGradeName: gradeDomains[0]?.name,
+    subjectName: subjectDomains[0]?.name,
   };
 }
 

@@ -1,10 +1,10 @@
-import { decodeForm } from '@/domain/text/formCodec';
 import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
+import { decodeForm } from '@/domain/text/formCodec';
 import type { Database } from '../records/database';
-import { signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../server/endpoint';
-import { forbidden, Refusal } from '../server/refusal';
 import { administers, caresFor, membershipOf, teachesClass } from '../rules/rights';
 import { classesOf } from '../rules/views';
+import { signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../server/endpoint';
+import { forbidden, Refusal } from '../server/refusal';
 
 /** Whether the caller may see and add to what this teacher or student writes. */
 export function isOpenTo(caller: Caller, ownerId: string): boolean {
@@ -12,10 +12,12 @@ export function isOpenTo(caller: Caller, ownerId: string): boolean {
   if (session.realm === 'parent') return caresFor(caller, ownerId);
   if (ownerId === account.id) return true;
   const student = db.students.find(ownerId);
-  if (!student) return db.memberships.where(({ userId }) => userId === ownerId).some((entry) => administers(caller, entry.organId));
+  if (!student)
+    return db.memberships.where(({ userId }) => userId === ownerId).some((entry) => administers(caller, entry.organId));
   return classesOf(db, ownerId).some(
     (organClass) =>
-      membershipOf(caller, organClass.organId) && (teachesClass(caller, organClass) || administers(caller, organClass.organId)),
+      membershipOf(caller, organClass.organId) &&
+      (teachesClass(caller, organClass) || administers(caller, organClass.organId)),
   );
 }
 
@@ -84,7 +86,9 @@ function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanR
   const { db, school } = call;
   for (const { userOrStudentId } of userOrStudentDomains) needOpen(call, userOrStudentId);
   const pages = db.pages
-    .where((page) => maskPageDomains.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType))
+    .where((page) =>
+      maskPageDomains.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType),
+    )
     .map(({ pageId, paperTypeInt }) => ({ pi: pageId, pt: paperTypeInt }));
   for (const { userOrStudentId: ownerId } of userOrStudentDomains) {
     const cleaned = school.strokes.clean(ownerId, pages);

@@ -1,12 +1,20 @@
-import { regMobile } from '@/config/constants';
 import { settings } from '@/config/build';
-import type { Student } from '../records/people';
-import { administrator, parent, signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../server/endpoint';
+import { regMobile } from '@/config/constants';
 import { grades, pick } from '../lookups';
+import type { Student } from '../records/people';
 import { accountOf, entrust, join } from '../rules/people';
-import { forbidden, Refusal } from '../server/refusal';
 import { administers, openClass, ownChild } from '../rules/rights';
 import { classesOf, studentRecord } from '../rules/views';
+import {
+  administrator,
+  parent,
+  signedIn,
+  type Caller,
+  type Endpoints,
+  type SignedInCall,
+  type SocketMethod,
+} from '../server/endpoint';
+import { forbidden, Refusal } from '../server/refusal';
 
 /** Children that one account may care for. */
 const mostChildren = 8;
@@ -67,7 +75,9 @@ interface StudentChange {
 
 function updateStudent({ id, name, sex, classId, studentNum }: StudentChange, call: SignedInCall) {
   const { db } = call;
-  const seat = classId ? db.classStudents.first((entry) => entry.classId === classId && entry.studentId === id) : undefined;
+  const seat = classId
+    ? db.classStudents.first((entry) => entry.classId === classId && entry.studentId === id)
+    : undefined;
   if (seat) openClass(call, classId);
   else ownChild(call, id);
   const student = db.students.get(id);
@@ -88,7 +98,9 @@ function findStudents({ organId, nameLike = '', mobile }: StudentSearch, call: S
   const { db } = call;
   if (organId && !administers(call, organId)) throw forbidden();
   const cares = (student: Student) =>
-    db.guardians.where((entry) => entry.studentId === student.id).some((entry) => db.accounts.get(entry.userId).mobile === mobile);
+    db.guardians
+      .where((entry) => entry.studentId === student.id)
+      .some((entry) => db.accounts.get(entry.userId).mobile === mobile);
   return db.students
     .where((student) => (organId ? student.organId === organId : administers(call, student.organId)))
     .filter((student) => student.name.includes(nameLike) && (!mobile || cares(student)))
@@ -123,9 +135,7 @@ function joinClass(request: JoinRequest, call: SignedInCall) {
   if (seats.some(({ studentId }) => studentId === request.studentId)) throw new Refusal('该学生已在班级中');
   if (!request.studentId && seats.some(({ studentId }) => db.students.get(studentId).name === name))
     throw new Refusal(`班级中已有学生${name}，请通过手机号关联`, 230003);
-  const studentId = request.studentId
-    ? ownChild(call, request.studentId).id
-    : addChild({ name, sex: 1 }, call).id;
+  const studentId = request.studentId ? ownChild(call, request.studentId).id : addChild({ name, sex: 1 }, call).id;
   db.students.get(studentId).organId = organClass.organId;
   join(db, account.id, organClass.organId);
   db.classStudents.add({ id: db.newId(), classId: organClass.id, studentId, studentNum: request.studentNum });
@@ -137,7 +147,9 @@ export const students: Endpoints = {
       .where(({ userId }) => userId === account.id)
       .map(({ studentId, first }) => studentRecord(db, db.students.get(studentId), first)),
   ),
-  '/xqdb/student/addUserUseStudent': parent<{ studentId: string }>(({ studentId }, call) => useStudent(studentId, call)),
+  '/xqdb/student/addUserUseStudent': parent<{ studentId: string }>(({ studentId }, call) =>
+    useStudent(studentId, call),
+  ),
   '/xqdb/xqUserStudent/xqUserHasStudentInCache': parent((_, call) => {
     const student = currentStudent(call);
     return student ? { student: studentRecord(call.db, student) } : {};
@@ -147,17 +159,22 @@ export const students: Endpoints = {
     return student ? classesOf(call.db, student.id).map(({ id, name, type }) => ({ id, name, type })) : [];
   }),
   '/xqdb/student/queryStudentGrades': parent<{ id: string }>(({ id }, call) =>
-    pick(grades, classesOf(call.db, ownChild(call, id).id).map(({ gradeId }) => gradeId)),
+    pick(
+      grades,
+      classesOf(call.db, ownChild(call, id).id).map(({ gradeId }) => gradeId),
+    ),
   ),
 
   '/xqdb/student/xqUserAddStudent': parent(addChild),
   '/xqdb/xqUserStudent/xqUserDeleteStudent': parent(removeChild),
   '/xqdb/student/updateStudent': signedIn(updateStudent),
-  '/xqdb/student/changeStudentEmail': parent<{ id: string; email: string; code: string }>(({ id, email, code }, call) => {
-    const student = ownChild(call, id);
-    call.school.codes.prove('parent email', email, code);
-    student.email = email;
-  }),
+  '/xqdb/student/changeStudentEmail': parent<{ id: string; email: string; code: string }>(
+    ({ id, email, code }, call) => {
+      const student = ownChild(call, id);
+      call.school.codes.prove('parent email', email, code);
+      student.email = email;
+    },
+  ),
 
   '/relevanceOtherStudentSmsCode': parent<{ mobile: string; ptvDomain?: { id?: string } }>(
     ({ mobile, ptvDomain }, { school }) => {

@@ -1,9 +1,18 @@
-import type { Work } from '../records/works';
-import { Page, parent, signedIn, teacher, type Call, type Endpoints, type Paged, type SignedInCall } from '../server/endpoint';
 import { pick, subjects } from '../lookups';
-import { forbidden } from '../server/refusal';
+import type { Work } from '../records/works';
 import { classesOf, studentCount } from '../rules/views';
 import { week, weekOfYear } from '../rules/weeks';
+import {
+  Page,
+  parent,
+  signedIn,
+  teacher,
+  type Call,
+  type Endpoints,
+  type Paged,
+  type SignedInCall,
+} from '../server/endpoint';
+import { forbidden } from '../server/refusal';
 
 const mostRecent = 10;
 
@@ -18,10 +27,23 @@ function workRecord(call: SignedInCall, work: Work) {
   });
   const hasPages = db.pages.first(({ workId }) => workId === id) !== undefined;
   return {
-    id, name, qrType, subjectId, gradeId, createTime, makeType, createStatus, userPublishDomains,
-    isQbOrQbr: 2, isCreate: 1, isCard: 1, isMask: hasPages ? 0 : 1, wordUrl: documentOf(call, work),
+    id,
+    name,
+    qrType,
+    subjectId,
+    gradeId,
+    createTime,
+    makeType,
+    createStatus,
+    userPublishDomains,
+    isQbOrQbr: 2,
+    isCreate: 1,
+    isCard: 1,
+    isMask: hasPages ? 0 : 1,
+    wordUrl: documentOf(call, work),
     publishCount: publications.reduce((count, { classId }) => count + studentCount(db, classId), 0),
-    commitCount: work.handedIn.length, checkCount: work.checked.length,
+    commitCount: work.handedIn.length,
+    checkCount: work.checked.length,
     ...(aid && {
       ...{ isQbOrQbr: 1, questionBankId: aid.id, periodId: id },
       ...{ periodDomain: { id, name }, questionBankDomain: { ...aid, subjectId } },
@@ -45,7 +67,9 @@ function studentsWork(call: SignedInCall, work: Work) {
   const { startTime, finishTime } = publications[0]!;
   return {
     ...workRecord(call, { ...work, publications }),
-    startTime, finishTime, qbrClassSet: { startTime, finishTime },
+    startTime,
+    finishTime,
+    qbrClassSet: { startTime, finishTime },
     commitStatus: work.handedIn.includes(studentId) ? 0 : 1,
     checkStatus: work.checked.includes(studentId) ? 0 : 1,
   };
@@ -53,13 +77,21 @@ function studentsWork(call: SignedInCall, work: Work) {
 
 function recentWorks(_: object, call: SignedInCall) {
   const { db, account, session } = call;
-  if (session.realm === 'parent') return worksOfStudent(call).slice(0, mostRecent).map((work) => studentsWork(call, work));
+  if (session.realm === 'parent')
+    return worksOfStudent(call)
+      .slice(0, mostRecent)
+      .map((work) => studentsWork(call, work));
   const own = db.works.where((work) => work.ownerId === account.id && work.organId === session.organId);
-  return newestFirst(own).slice(0, mostRecent).map((work) => workRecord(call, work));
+  return newestFirst(own)
+    .slice(0, mostRecent)
+    .map((work) => workRecord(call, work));
 }
 
 /** The teacher's works of a kind; `isPenWrite` 0: only those on paper that pens know. */
-function ownWorks({ qrType, isPenWrite, ...paging }: Paged<{ qrType?: number; isPenWrite?: number }>, call: SignedInCall) {
+function ownWorks(
+  { qrType, isPenWrite, ...paging }: Paged<{ qrType?: number; isPenWrite?: number }>,
+  call: SignedInCall,
+) {
   const { db, account, session } = call;
   const isListed = (work: Work) =>
     work.ownerId === account.id &&
@@ -67,7 +99,10 @@ function ownWorks({ qrType, isPenWrite, ...paging }: Paged<{ qrType?: number; is
     !work.aid &&
     (qrType === undefined || work.qrType === qrType) &&
     (isPenWrite !== 0 || db.pages.first(({ workId }) => workId === work.id) !== undefined);
-  return new Page(newestFirst(db.works.where(isListed)).map((work) => workRecord(call, work)), paging);
+  return new Page(
+    newestFirst(db.works.where(isListed)).map((work) => workRecord(call, work)),
+    paging,
+  );
 }
 
 /** The lessons of the teacher's teaching aids. */
@@ -92,7 +127,9 @@ function weeklyPapers(_: object, call: SignedInCall) {
   for (const { subjectId, createTime } of worksOfStudent(call)) {
     const isKnown = own.some((paper) => paper.week === thisWeek && paper.subjectId === subjectId);
     if (isKnown || createTime < Date.now() - week) continue;
-    own.push(db.weeklyPapers.add({ id: db.newId(), studentId: session.studentId!, week: thisWeek, subjectId, isGenerate: 1 }));
+    own.push(
+      db.weeklyPapers.add({ id: db.newId(), studentId: session.studentId!, week: thisWeek, subjectId, isGenerate: 1 }),
+    );
   }
   return own.map((paper) => ({ ...paper, subjectDomain: pick(subjects, [paper.subjectId])[0] }));
 }
@@ -122,7 +159,9 @@ function publishedClasses({ qbId }: { qbId: string }, { db, account }: SignedInC
   const work = db.works.find(qbId);
   if (work?.ownerId !== account.id) return [];
   return work.publications.map(({ classId, startTime, finishTime }) => ({
-    id: `${qbId}${classId}`, classId, className: db.classes.get(classId).name,
+    id: `${qbId}${classId}`,
+    classId,
+    className: db.classes.get(classId).name,
     qbrClassSet: { startTime, finishTime, isPublish: 0 },
   }));
 }

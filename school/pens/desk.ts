@@ -3,8 +3,8 @@ import type { Duplex } from 'node:stream';
 import { WebSocketServer, type WebSocket } from 'ws';
 import type { FromDesk, ToDesk } from '@/domain/pens/deskMessage';
 import type { Database } from '../records/database';
-import { isFromOtherPage } from '../server/doors';
 import { cardPaper, functionCard, numberPage } from '../records/functionPages';
+import { isFromOtherPage } from '../server/doors';
 import { strokesOfNumber } from './digits';
 import { homework } from './homework';
 import type { DeskNews, DeskRequest, DeskSheet, PenOrder, PenState } from './order';
@@ -123,10 +123,19 @@ export class Desk {
     return { ...pen.pen, holder, isOn: this.isOn(pen), isConnected: pen.say !== undefined, battery, waiting };
   }
 
-  private allPens = () => this.db().pens.all().map(({ mac }) => this.penOf(mac));
+  private allPens = () =>
+    this.db()
+      .pens.all()
+      .map(({ mac }) => this.penOf(mac));
 
   private tellPhone(phone: Phone) {
-    if (phone.isScanning) phone.say({ is: 'found', pens: this.allPens().filter(this.isOn).map(({ pen }) => pen) });
+    if (phone.isScanning)
+      phone.say({
+        is: 'found',
+        pens: this.allPens()
+          .filter(this.isOn)
+          .map(({ pen }) => pen),
+      });
   }
 
   /** Soon, and once for all that happens until then. */

@@ -11,7 +11,12 @@ const parts: Record<string, { type: string; read: () => Promise<string> }> = {
     type: 'text/javascript',
     async read() {
       const { build } = await import('esbuild');
-      const { outputFiles } = await build({ entryPoints: [`${folder}/desk.ts`], bundle: true, write: false, format: 'esm' });
+      const { outputFiles } = await build({
+        entryPoints: [`${folder}/desk.ts`],
+        bundle: true,
+        write: false,
+        format: 'esm',
+      });
       return outputFiles[0]!.text;
     },
   },

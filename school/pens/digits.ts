@@ -1,6 +1,7 @@
 import type { PaperPoint } from './order';
 
 /** Strokes of each digit on a grid of 4 by 6. */
+// prettier-ignore
 const shapes: Record<string, PaperPoint[][]> = {
   0: [[[2, 0], [0, 2], [0, 4], [2, 6], [4, 4], [4, 2], [2, 0]]],
   1: [[[1, 1], [2, 0], [2, 6]]],

@@ -1,12 +1,15 @@
 import type { FromDesk } from '@/domain/pens/deskMessage';
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
-import { lacking, numbersOf, type NumberSet } from '@/domain/works/numberSet';
 import type { PenUpdateInfo, SmartPen } from '@/domain/pens/pen';
 import { countPoints, packPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/pens/stroke';
+import { lacking, numbersOf, type NumberSet } from '@/domain/works/numberSet';
 import { pageHeight, pageWidth } from '../drawings/worksheet';
 import type { PaperPoint, Writing } from './order';
 
-const paper = { pw: Math.round(pageWidth / pagePixelsPerMillimetre), ph: Math.round(pageHeight / pagePixelsPerMillimetre) };
+const paper = {
+  pw: Math.round(pageWidth / pagePixelsPerMillimetre),
+  ph: Math.round(pageHeight / pagePixelsPerMillimetre),
+};
 const newestFirmware = '1.3.0';
 /** Homework out of the memory goes over in portions of this many runs, each once the one before is stored. */
 const portion = 20;
@@ -125,7 +128,16 @@ export class SimulatedPen {
     if (!goesOn) this.stroke = this.next;
     const units = points.flat().map((length) => Math.max(0, Math.round(length * unitsPerMillimetre)));
     const { mac } = this.pen;
-    const run = { mac, num: this.next, stroke: this.stroke, time: Date.now(), pi, pt, ...paper, points: packPoints(units) };
+    const run = {
+      mac,
+      num: this.next,
+      stroke: this.stroke,
+      time: Date.now(),
+      pi,
+      pt,
+      ...paper,
+      points: packPoints(units),
+    };
     this.next += points.length;
     this.memory.push(run);
     this.ink.push(run);

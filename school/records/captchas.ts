@@ -1,7 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { Point } from '@/domain/account/captcha';
-import type { Codes } from './codes';
 import { Refusal } from '../server/refusal';
+import type { Codes } from './codes';
 
 interface Captcha {
   picture: string;

@@ -1,5 +1,5 @@
-import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import { countPoints, partOfRun, type StrokeRun } from '@/domain/pens/stroke';
+import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
 
 interface WrittenPage {
   ownerId: string;
@@ -65,7 +65,12 @@ export class Strokes {
         return [mac, numbersOf(ofPen.map((run) => [run.num, run.num + countPoints(run)]))];
       });
       const points = runs.reduce((sum, run) => sum + countPoints(run), 0);
-      return { ownerId, page: `${pi}-${pt}`, points, numbers: Object.fromEntries(numbers) as Record<string, NumberSet> };
+      return {
+        ownerId,
+        page: `${pi}-${pt}`,
+        points,
+        numbers: Object.fromEntries(numbers) as Record<string, NumberSet>,
+      };
     });
   }
 

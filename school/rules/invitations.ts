@@ -5,7 +5,9 @@ import { Refusal } from '../server/refusal';
 export const organOfInviteCode = ({ db }: Call, inviteCode: string | number | undefined) =>
   db.organs.first(
     (organ) =>
-      Boolean(organ.inviteCode) && organ.inviteCode === Number(inviteCode) && (organ.inviteExpireTime ?? 0) > Date.now(),
+      Boolean(organ.inviteCode) &&
+      organ.inviteCode === Number(inviteCode) &&
+      (organ.inviteExpireTime ?? 0) > Date.now(),
   );
 
 interface Invitation {

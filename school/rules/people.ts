@@ -21,8 +21,15 @@ export function join(db: Database, userId: string, organId: string, given: Parti
   const known = db.memberships.first((entry) => entry.userId === userId && entry.organId === organId);
   if (known) return known;
   return db.memberships.add({
-    id: db.newId(), userId, organId, isAdmin: false, status: 0,
-    roleIds: [], subjectIds: [], gradeIds: [], editionIds: [],
+    id: db.newId(),
+    userId,
+    organId,
+    isAdmin: false,
+    status: 0,
+    roleIds: [],
+    subjectIds: [],
+    gradeIds: [],
+    editionIds: [],
     ...given,
   });
 }

@@ -1,9 +1,9 @@
 import type { LoginUser, OrganDomain } from '@/domain/account/user';
+import { editions, grades, pick, subjects } from '../lookups';
 import type { ClassStudent, OrganClass } from '../records/classes';
 import type { Database } from '../records/database';
 import type { Organ, Student } from '../records/people';
 import type { Caller } from '../server/endpoint';
-import { editions, grades, pick, subjects } from '../lookups';
 import { administers, membershipOf } from './rights';
 
 /** Records as the apps get them. */
@@ -18,7 +18,13 @@ export function loginUser(caller: Caller): LoginUser {
   const organ = caller.db.organs.find(caller.session.organId);
   const membership = membershipOf(caller, organ?.id);
   return {
-    id, name, username, mobile, email, sex, headPortraitUrl,
+    id,
+    name,
+    username,
+    mobile,
+    email,
+    sex,
+    headPortraitUrl,
     isAdmin: administers(caller, organ?.id) ? 0 : 1,
     organDomain: organ && organDomain(organ),
     gradeDomains: pick(grades, membership?.gradeIds),
@@ -35,7 +41,15 @@ export const studentCount = (db: Database, classId: string) =>
 export function classRecord(db: Database, organClass: OrganClass) {
   const { id, name, gradeId, classNum, seriesName, createTime, type, headTeacherId, organId } = organClass;
   return {
-    id, name, gradeId, classNum, seriesName, createTime, type, headTeacherId, organId,
+    id,
+    name,
+    gradeId,
+    classNum,
+    seriesName,
+    createTime,
+    type,
+    headTeacherId,
+    organId,
     studentCount: studentCount(db, id),
   };
 }
@@ -50,13 +64,20 @@ export const classesOf = (db: Database, studentId: string): OrganClass[] =>
 export function studentRecord(db: Database, student: Student, first?: boolean) {
   const { id, name, sex, email, headPortraitUrl, organId } = student;
   const classes = classesOf(db, id).map((entry) => ({
-    id: entry.id, name: entry.name, type: entry.type, gradeId: entry.gradeId,
+    id: entry.id,
+    name: entry.name,
+    type: entry.type,
+    gradeId: entry.gradeId,
     grade: gradeOf(entry.gradeId),
     headTeacher: db.accounts.find(entry.headTeacherId) && { name: db.accounts.get(entry.headTeacherId).name },
   }));
   const organClass = classes[0];
   return {
-    id, name, sex, email, headPortraitUrl,
+    id,
+    name,
+    sex,
+    email,
+    headPortraitUrl,
     first: first || undefined,
     organDomain: organDomain(db.organs.get(organId)),
     organClass,

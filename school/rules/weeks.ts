@@ -4,7 +4,7 @@ export const week = 7 * day;
 
 export const weekOfYear = (time: number) => {
   const date = new Date(time);
-  return Math.ceil(((time - new Date(date.getFullYear(), 0, 1).getTime()) + day) / week);
+  return Math.ceil((time - new Date(date.getFullYear(), 0, 1).getTime() + day) / week);
 };
 
 /** School years begin in August. */

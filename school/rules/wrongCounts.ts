@@ -1,4 +1,4 @@
-import { weekOfYear, week } from './weeks';
+import { week, weekOfYear } from './weeks';
 
 const weeksKept = 8;
 

@@ -1,5 +1,5 @@
-import { idOf, type Database } from '../records/database';
 import { grades, idsOf, subjects } from '../lookups';
+import { idOf, type Database } from '../records/database';
 import { enrol } from '../rules/people';
 import { schoolYear } from '../rules/weeks';
 import { courseId, organIds } from './organs';
@@ -47,18 +47,33 @@ export function seedClasses(db: Database) {
     const [gradeId = ''] = idsOf(grades, ['七年级', '八年级', '九年级'][year - 1]!);
     const seriesName = String(yearNow - year + 1);
     const { id } = db.classes.add({
-      id: classId(organId, classNum), name: `${classNum}班`, classNum, organId, gradeId, seriesName, type: 1,
-      createTime: new Date(Number(seriesName), 7, 28, 9).getTime(), headTeacherId: headTeacher && teacherId(headTeacher), chosenBy: [],
+      id: classId(organId, classNum),
+      name: `${classNum}班`,
+      classNum,
+      organId,
+      gradeId,
+      seriesName,
+      type: 1,
+      createTime: new Date(Number(seriesName), 7, 28, 9).getTime(),
+      headTeacherId: headTeacher && teacherId(headTeacher),
+      chosenBy: [],
     });
     for (const [subject, teacher] of Object.entries(taught))
       db.courseTeachers.add({
-        id: db.newId(), classId: id, teacherId: teacherId(teacher),
+        id: db.newId(),
+        classId: id,
+        teacherId: teacherId(teacher),
         courseId: courseId(gradeId, idsOf(subjects, subject)[0]!),
       });
     for (let number = 1; number <= students; number++) {
       const child = { id: studentId(organId, classNum, number), ...names.next().value };
       enrol(db, db.organs.get(organId), child, seededHash);
-      db.classStudents.add({ id: db.newId(), classId: id, studentId: child.id, studentNum: String(number).padStart(2, '0') });
+      db.classStudents.add({
+        id: db.newId(),
+        classId: id,
+        studentId: child.id,
+        studentNum: String(number).padStart(2, '0'),
+      });
     }
   }
   seedChoir(db, String(yearNow));
@@ -68,8 +83,16 @@ export function seedClasses(db: Database) {
 function seedChoir(db: Database, seriesName: string) {
   const [gradeId = ''] = idsOf(grades, '八年级');
   const { id } = db.classes.add({
-    id: classId(first, 99), name: '合唱团', classNum: 99, organId: first, gradeId, seriesName, type: 0,
-    createTime: new Date(Number(seriesName), 8, 12, 16).getTime(), creatorId: teacherId('王芳'), chosenBy: [],
+    id: classId(first, 99),
+    name: '合唱团',
+    classNum: 99,
+    organId: first,
+    gradeId,
+    seriesName,
+    type: 0,
+    createTime: new Date(Number(seriesName), 8, 12, 16).getTime(),
+    creatorId: teacherId('王芳'),
+    chosenBy: [],
   });
   const singers = db.students.where(({ organId }) => organId === first).slice(0, choirSize);
   singers.forEach((singer, index) =>

@@ -35,7 +35,10 @@ export const sheets = {
         {
           title: '一、选择题（每题4分，共16分）',
           exercises: [
-            { text: '抛物线 y = 2(x - 3)² + 1 的顶点坐标是（　　）', choices: ['(3, 1)', '(-3, 1)', '(3, -1)', '(-3, -1)'] },
+            {
+              text: '抛物线 y = 2(x - 3)² + 1 的顶点坐标是（　　）',
+              choices: ['(3, 1)', '(-3, 1)', '(3, -1)', '(-3, -1)'],
+            },
             {
               text: '将抛物线 y = x² 向左平移2个单位，再向下平移3个单位，所得抛物线的解析式为（　　）',
               choices: ['y = (x + 2)² - 3', 'y = (x - 2)² - 3', 'y = (x + 2)² + 3', 'y = (x - 2)² + 3'],
@@ -64,7 +67,10 @@ export const sheets = {
         {
           title: '三、解答题（共30分）',
           exercises: [
-            { text: '已知二次函数的图象经过点 (0, 3)、(1, 0)、(3, 0)，求这个二次函数的解析式，并写出它的顶点坐标。', lines: 6 },
+            {
+              text: '已知二次函数的图象经过点 (0, 3)、(1, 0)、(3, 0)，求这个二次函数的解析式，并写出它的顶点坐标。',
+              lines: 6,
+            },
             {
               text: '某商品每件进价40元，当售价为60元时每星期可卖出300件。市场调查反映：每涨价1元，每星期少卖10件。如何定价才能使每星期的利润最大？最大利润是多少？',
               lines: 8,
@@ -97,14 +103,20 @@ export const sheets = {
           title: '一、基础练习',
           exercises: [
             { text: '如图，在 Rt△ABC 中，∠C = 90°，AC = 6，BC = 8，则 AB = ______________。', figure: triangle },
-            { text: '下列各组数中，能作为直角三角形三边长的是（　　）', choices: ['2, 3, 4', '5, 12, 13', '4, 5, 7', '6, 7, 8'] },
+            {
+              text: '下列各组数中，能作为直角三角形三边长的是（　　）',
+              choices: ['2, 3, 4', '5, 12, 13', '4, 5, 7', '6, 7, 8'],
+            },
             { text: '一个直角三角形的两条边长分别为3和4，则第三条边长为 ______________。' },
           ],
         },
         {
           title: '二、解答题',
           exercises: [
-            { text: '一架长2.5米的梯子斜靠在墙上，梯脚离墙0.7米。如果梯子的顶端下滑0.4米，那么梯脚将滑出多少米？', lines: 7 },
+            {
+              text: '一架长2.5米的梯子斜靠在墙上，梯脚离墙0.7米。如果梯子的顶端下滑0.4米，那么梯脚将滑出多少米？',
+              lines: 7,
+            },
           ],
         },
       ],
@@ -115,7 +127,11 @@ export const sheets = {
         {
           title: '三、综合题',
           exercises: [
-            { text: '如图，将直角三角形 ABC 的直角边 AC 沿直线 AD 折叠，使点 C 落在斜边 AB 上的点 E 处。已知 AC = 6，BC = 8，求 CD 的长。', figure: triangle, lines: 10 },
+            {
+              text: '如图，将直角三角形 ABC 的直角边 AC 沿直线 AD 折叠，使点 C 落在斜边 AB 上的点 E 处。已知 AC = 6，BC = 8，求 CD 的长。',
+              figure: triangle,
+              lines: 10,
+            },
           ],
         },
       ],
@@ -128,10 +144,22 @@ export const sheets = {
         {
           title: '一、选择题（每题3分，共12分）',
           exercises: [
-            { text: '一元二次方程 x² - 3x = 0 的解是（　　）', choices: ['x = 3', 'x = 0', 'x₁ = 0, x₂ = 3', 'x₁ = 0, x₂ = -3'] },
-            { text: '下列图形中，既是轴对称图形又是中心对称图形的是（　　）', choices: ['等边三角形', '平行四边形', '矩形', '正五边形'] },
-            { text: '关于 x 的方程 x² + 2x + k = 0 有两个不相等的实数根，则 k 的取值范围是（　　）', choices: ['k < 1', 'k > 1', 'k ≤ 1', 'k ≥ 1'] },
-            { text: '同时抛掷两枚质地均匀的硬币，两枚都正面朝上的概率是（　　）', choices: ['1/2', '1/3', '1/4', '3/4'] },
+            {
+              text: '一元二次方程 x² - 3x = 0 的解是（　　）',
+              choices: ['x = 3', 'x = 0', 'x₁ = 0, x₂ = 3', 'x₁ = 0, x₂ = -3'],
+            },
+            {
+              text: '下列图形中，既是轴对称图形又是中心对称图形的是（　　）',
+              choices: ['等边三角形', '平行四边形', '矩形', '正五边形'],
+            },
+            {
+              text: '关于 x 的方程 x² + 2x + k = 0 有两个不相等的实数根，则 k 的取值范围是（　　）',
+              choices: ['k < 1', 'k > 1', 'k ≤ 1', 'k ≥ 1'],
+            },
+            {
+              text: '同时抛掷两枚质地均匀的硬币，两枚都正面朝上的概率是（　　）',
+              choices: ['1/2', '1/3', '1/4', '3/4'],
+            },
           ],
         },
         {
@@ -149,8 +177,14 @@ export const sheets = {
         {
           title: '三、应用题（共30分）',
           exercises: [
-            { text: '某小区有一块长20米、宽16米的矩形空地，计划在中间修建两条同样宽的互相垂直的小路，其余部分种草。若草坪面积为285平方米，求小路的宽。', lines: 8 },
-            { text: '在一个不透明的袋子中装有2个红球和3个白球，它们除颜色外都相同。从中任意摸出两个球，请用列表或画树状图的方法求摸出的两个球颜色相同的概率。', lines: 8 },
+            {
+              text: '某小区有一块长20米、宽16米的矩形空地，计划在中间修建两条同样宽的互相垂直的小路，其余部分种草。若草坪面积为285平方米，求小路的宽。',
+              lines: 8,
+            },
+            {
+              text: '在一个不透明的袋子中装有2个红球和3个白球，它们除颜色外都相同。从中任意摸出两个球，请用列表或画树状图的方法求摸出的两个球颜色相同的概率。',
+              lines: 8,
+            },
           ],
         },
       ],
@@ -216,8 +250,14 @@ export const sheets = {
         {
           title: 'I. Choose the best answer',
           exercises: [
-            { text: 'My father ______ in this factory since 2005.', choices: ['works', 'worked', 'has worked', 'is working'] },
-            { text: '— Have you ever ______ to the Great Wall?  — Yes, twice.', choices: ['been', 'gone', 'went', 'go'] },
+            {
+              text: 'My father ______ in this factory since 2005.',
+              choices: ['works', 'worked', 'has worked', 'is working'],
+            },
+            {
+              text: '— Have you ever ______ to the Great Wall?  — Yes, twice.',
+              choices: ['been', 'gone', 'went', 'go'],
+            },
             { text: 'They have ______ finished their homework.', choices: ['yet', 'already', 'ever', 'ago'] },
           ],
         },

@@ -17,7 +17,10 @@ const renamed: [organId: string, classNum: number, studentNum: number, name: str
 
 const parents: { name: string; mobile: string; sex: number; organs: string[]; children: string[] }[] = [
   {
-    name: '陈静', mobile: '13900000001', sex: 0, organs: [first, second],
+    name: '陈静',
+    mobile: '13900000001',
+    sex: 0,
+    organs: [first, second],
     children: [studentId(second, 21, 5), studentId(second, 21, 6)],
   },
   { name: '陈建华', mobile: '13800000002', sex: 1, organs: [first], children: [studentId(first, 35, 7)] },

@@ -1,5 +1,5 @@
-import type { Database } from '../records/database';
 import { paper } from '../drawings/worksheet';
+import type { Database } from '../records/database';
 
 const firstPage = 1101;
 const pages = 8;

@@ -1,7 +1,7 @@
 import { settings } from '@/config/build';
+import { editions, grades, idsOf, subjects } from '../lookups';
 import { idOf, type Database } from '../records/database';
 import type { Organ } from '../records/people';
-import { editions, grades, idsOf, subjects } from '../lookups';
 
 export const organIds = {
   open: settings.defaultOrganId,
@@ -25,7 +25,11 @@ const organs: (Pick<Organ, 'id' | 'name' | 'studentPrefix'> & Partial<Organ>)[] 
   { id: organIds.open2, name: '禾川公开课堂', studentPrefix: 'gk' },
   { id: organIds.first, name: '第一中学', studentPrefix: 'yz', inviteCode: 1234, contactMobile: '0571-88000001' },
   {
-    id: organIds.second, name: '第二中学', studentPrefix: 'ez', inviteCode: 5678, contactMobile: '0571-88000002',
+    id: organIds.second,
+    name: '第二中学',
+    studentPrefix: 'ez',
+    inviteCode: 5678,
+    contactMobile: '0571-88000002',
     withoutFunctions: ['配答题卡'],
   },
   { id: organIds.small, name: '实验学校', studentPrefix: 'sy', contactMobile: '0571-88000003' },
@@ -36,7 +40,12 @@ export const courseId = (gradeId: string, subjectId: string) => idOf(`course ${g
 export function seedOrgans(db: Database) {
   for (const organ of organs) {
     db.organs.add({
-      areaId: '330106', strokeManage: 0, isOcScore: 0, answerReportScore: 0, enrolled: 0, withoutFunctions: [],
+      areaId: '330106',
+      strokeManage: 0,
+      isOcScore: 0,
+      answerReportScore: 0,
+      enrolled: 0,
+      withoutFunctions: [],
       ...middleSchool,
       roles: roleNames.map((name) => ({ id: idOf(`${organ.name} ${name}`), name })),
       inviteExpireTime: organ.inviteCode && Date.now() + 3 * month,

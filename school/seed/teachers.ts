@@ -1,5 +1,5 @@
-import { idOf, type Database } from '../records/database';
 import { editions, grades, idsOf, subjects } from '../lookups';
+import { idOf, type Database } from '../records/database';
 import { hashPassword } from '../rules/passwords';
 import { join, makeAccount } from '../rules/people';
 import { organIds } from './organs';
@@ -43,7 +43,15 @@ export const teacherId = (name: string) => idOf(`teacher ${name}`);
 
 export function seedTeachers(db: Database) {
   for (const [name, mobile, username, sex, subject, taught, roles, organs, administers] of rows) {
-    const { id } = makeAccount(db, { id: teacherId(name), realm: 'teacher', name, mobile, username, sex, password: seededHash });
+    const { id } = makeAccount(db, {
+      id: teacherId(name),
+      realm: 'teacher',
+      name,
+      mobile,
+      username,
+      sex,
+      password: seededHash,
+    });
     for (const organId of organs)
       join(db, id, organId, {
         isAdmin: organId === administers,

@@ -1,6 +1,6 @@
-import { idOf, type Database } from '../records/database';
-import { grades, idsOf, subjects } from '../lookups';
 import { paper } from '../drawings/worksheet';
+import { grades, idsOf, subjects } from '../lookups';
+import { idOf, type Database } from '../records/database';
 import { classId } from './classes';
 import { sheets, type SheetContent } from './exercises';
 import { organIds } from './organs';
@@ -43,23 +43,39 @@ export function seedWorks(db: Database) {
   for (const [name, teacher, organId, qrType, subject, grade, classNums, daysAgo, pages, aid] of rows) {
     const createTime = Date.now() - daysAgo * day;
     const publications = classNums.map((classNum) => ({
-      classId: classId(organId, classNum), startTime: createTime, finishTime: createTime + 3 * day,
+      classId: classId(organId, classNum),
+      startTime: createTime,
+      finishTime: createTime + 3 * day,
     }));
     const students = publications.flatMap((entry) =>
       db.classStudents.where((seat) => seat.classId === entry.classId).map(({ studentId }) => studentId),
     );
     const handedIn = students.filter((_, index) => index % 7 < daysAgo + 2);
     const work = db.works.add({
-      id: db.newId(), name, organId, ownerId: teacherId(teacher), qrType, createTime, publications,
-      subjectId: idsOf(subjects, subject)[0]!, gradeId: idsOf(grades, grade)[0]!, makeType: 1, createStatus: 3,
+      id: db.newId(),
+      name,
+      organId,
+      ownerId: teacherId(teacher),
+      qrType,
+      createTime,
+      publications,
+      subjectId: idsOf(subjects, subject)[0]!,
+      gradeId: idsOf(grades, grade)[0]!,
+      makeType: 1,
+      createStatus: 3,
       aid: aid ? { id: idOf(aid), name: aid } : undefined,
-      handedIn, checked: daysAgo > 2 ? handedIn.slice(0, handedIn.length / 2) : [],
+      handedIn,
+      checked: daysAgo > 2 ? handedIn.slice(0, handedIn.length / 2) : [],
     });
     let firstNumber = 1;
     pages.forEach((sheet, index) => {
       const { name: organ } = db.organs.get(organId);
       db.pages.add({
-        id: `${pageId}-${paper.paperTypeInt}`, pageId: pageId++, ...paper, pageNumber: index + 1, workId: work.id,
+        id: `${pageId}-${paper.paperTypeInt}`,
+        pageId: pageId++,
+        ...paper,
+        pageNumber: index + 1,
+        workId: work.id,
         sheet: { ...sheet, organ, page: index + 1, pages: pages.length, firstNumber },
       });
       firstNumber += sheet.sections.flatMap(({ exercises }) => exercises).length;

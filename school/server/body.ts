@@ -24,7 +24,9 @@ async function bytesOf(request: IncomingMessage): Promise<Buffer> {
 }
 
 async function multipartBody(bytes: Buffer, contentType: string): Promise<Body> {
-  const form: unknown = await new Response(new Uint8Array(bytes), { headers: { 'Content-Type': contentType } }).formData();
+  const form: unknown = await new Response(new Uint8Array(bytes), {
+    headers: { 'Content-Type': contentType },
+  }).formData();
   const files: UploadedFile[] = [];
   const fields: [string, string][] = [];
   for (const [part, value] of form as Iterable<[string, string | File]>) {
@@ -38,7 +40,11 @@ async function multipartBody(bytes: Buffer, contentType: string): Promise<Body> 
     size: content.length,
     text: type.startsWith('text/') ? content.toString() : undefined,
   }));
-  return { fields: Object.fromEntries(fields), files, logged: { fields: Object.fromEntries(fields), files: loggedFiles } };
+  return {
+    fields: Object.fromEntries(fields),
+    files,
+    logged: { fields: Object.fromEntries(fields), files: loggedFiles },
+  };
 }
 
 export async function readBody(request: IncomingMessage): Promise<Body> {

@@ -45,7 +45,9 @@ export class BundleFiles implements Bundle {
     const type = types[extname(file)] ?? 'application/octet-stream';
     const isLasting = hashed.test(file);
     const accepted = request.headers['accept-encoding'] ?? '';
-    const packing = (['br', 'gzip'] as const).find((name) => isLasting && packable.test(type) && accepted.includes(name));
+    const packing = (['br', 'gzip'] as const).find(
+      (name) => isLasting && packable.test(type) && accepted.includes(name),
+    );
     let bytes: Buffer;
     try {
       bytes = await (packing ? this.pack(file, packing) : readFile(file));

@@ -1,11 +1,11 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { GivenBuild } from '@/config/build';
+import type { PenOrder } from '../pens/order';
+import { codesPage, demoCodes } from '../records/demoCodes';
+import type { School } from '../school';
 import { readBody } from './body';
 import type { Order } from './control';
-import { codesPage, demoCodes } from '../records/demoCodes';
 import { isFromHere, isFromOtherPage } from './doors';
-import type { PenOrder } from '../pens/order';
-import type { School } from '../school';
 
 const calls: Record<string, (school: School, body: never) => unknown> = {
   'POST /control/reset': (school) => school.reset(),
@@ -13,13 +13,16 @@ const calls: Record<string, (school: School, body: never) => unknown> = {
   'POST /control/next': ({ control }, order: Order) => control.add(order),
   /** The user by id, login name, mobile number or name. */
   'POST /control/push': ({ db, sockets }, { user, message }: { user: string; message: { method: string } }) => {
-    const receivers = db.accounts.where(({ id, username, mobile, name }) => [id, username, mobile, name].includes(user));
+    const receivers = db.accounts.where(({ id, username, mobile, name }) =>
+      [id, username, mobile, name].includes(user),
+    );
     return { devices: receivers.reduce((count, { id }) => count + sockets.send(id, message), 0) };
   },
   /** The token that the mobile operator hands to the phone of this number. */
   'POST /control/operator': ({ codes }, { mobile }: { mobile: string }) => ({ token: codes.operatorToken(mobile) }),
   /** One order or several, as the desk's page gives them. */
-  'POST /control/pen': ({ desk }, orders: PenOrder | PenOrder[]) => [orders].flat().forEach((order) => desk.carryOut(order)),
+  'POST /control/pen': ({ desk }, orders: PenOrder | PenOrder[]) =>
+    [orders].flat().forEach((order) => desk.carryOut(order)),
   'GET /control/pen': ({ desk }) => desk.report(),
   'GET /control/strokes': ({ strokes }) => strokes.report(),
   /** QR codes of every kind: as records, and as a page to scan or download them from. */
@@ -36,6 +39,7 @@ export async function answerControl(school: School, request: IncomingMessage, re
   if (!call) return response.writeHead(404).end();
   const { fields } = await readBody(request);
   const reply = call(school, fields as never);
-  if (typeof reply === 'string') return response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(reply);
+  if (typeof reply === 'string')
+    return response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(reply);
   return response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(reply ?? {}));
 }

@@ -1,8 +1,8 @@
 import type { Database } from '../records/database';
 import type { Account } from '../records/people';
-import { forbidden, signedOut } from './refusal';
 import { administers, caresFor, membershipOf } from '../rules/rights';
 import type { School } from '../school';
+import { forbidden, signedOut } from './refusal';
 import type { Session } from './session';
 
 export interface UploadedFile {

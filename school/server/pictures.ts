@@ -5,8 +5,8 @@ import { drawVerdict } from '../drawings/markPicture';
 import { drawQrCard } from '../drawings/qrPicture';
 import { pdfOf } from '../drawings/sheetPdf';
 import { drawSheet } from '../drawings/sheetPicture';
-import type { School } from '../school';
 import type { StoredFile } from '../records/storedFiles';
+import type { School } from '../school';
 
 const icon =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" rx="14" fill="#0096ff"/>' +

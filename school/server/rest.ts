@@ -1,10 +1,10 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
+import { endpoints } from '../endpoints';
+import type { School } from '../school';
 import { readBody } from './body';
 import { Page, type Call } from './endpoint';
-import { endpoints } from '../endpoints';
 import { Refusal } from './refusal';
-import type { School } from '../school';
 
 export const restRoot = '/oew/api';
 /** Pens write all the time; their traffic says nothing about whether somebody uses the app. */

@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
-import type { School } from '../school';
 import { socketMethods } from '../endpoints';
+import type { School } from '../school';
 import { Refusal } from './refusal';
 
 const socketRoot = '/websocket/wsMessage/';

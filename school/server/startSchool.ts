@@ -1,13 +1,13 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { sendDeskPage } from '../pens/deskPage';
+import { School } from '../school';
 import type { Bundle } from './bundle';
 import { BundleFiles } from './bundleFiles';
 import { answerControl } from './controlDoor';
 import { isPage, pageOf } from './page';
-import { sendDeskPage } from '../pens/deskPage';
 import { sendPicture } from './pictures';
 import { answerRest, crossOrigin, originOf, restRoot } from './rest';
-import { School } from '../school';
 import type { TokenTimes } from './session';
 import { openSocket } from './socketDoor';
 
@@ -24,7 +24,11 @@ export interface RunningSchool {
   close(): Promise<void>;
 }
 
-export async function startSchool({ port = 0, bundle = new BundleFiles('dist'), tokenTimes }: SchoolOptions = {}): Promise<RunningSchool> {
+export async function startSchool({
+  port = 0,
+  bundle = new BundleFiles('dist'),
+  tokenTimes,
+}: SchoolOptions = {}): Promise<RunningSchool> {
   const school = new School(tokenTimes);
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
@@ -47,7 +51,8 @@ export async function startSchool({ port = 0, bundle = new BundleFiles('dist'), 
       return response.writeHead(200, headers).end(page);
     }
     if (await sendDeskPage(response, pathname)) return undefined;
-    if ((await sendPicture(school, response, url)) || (await bundle.send(request, response, pathname))) return undefined;
+    if ((await sendPicture(school, response, url)) || (await bundle.send(request, response, pathname)))
+      return undefined;
     return response.writeHead(404).end();
   }
 

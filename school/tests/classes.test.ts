@@ -22,11 +22,16 @@ afterEach(() => school.close());
 
 it('gives the pens of a group to the students of their numbers, and knows the groups', async () => {
   const unknown = { groupNum: '99999', classId: ownClass };
-  expect(await teacher.post('/qbms/smartPenRest/bindSmartPenToClass', unknown)).toMatchObject({ errMsg: '没有搜到该组号，请重新输入' });
+  expect(await teacher.post('/qbms/smartPenRest/bindSmartPenToClass', unknown)).toMatchObject({
+    errMsg: '没有搜到该组号，请重新输入',
+  });
   await teacher.get('/qbms/smartPenRest/bindSmartPenToClass', { groupNum: '12345', classId: ownClass });
-  const { dateList } = await teacher.get<{ dateList: Student[] }>('/qbms/qbRest/queryOneManagerClassStudentV2s', { classId: ownClass });
+  const { dateList } = await teacher.get<{ dateList: Student[] }>('/qbms/qbRest/queryOneManagerClassStudentV2s', {
+    classId: ownClass,
+  });
   expect(dateList).toHaveLength(40);
-  for (const { studentNum, smartPen } of dateList) expect(parseInt(smartPen!.mac.slice(-2), 16)).toBe(Number(studentNum));
+  for (const { studentNum, smartPen } of dateList)
+    expect(parseInt(smartPen!.mac.slice(-2), 16)).toBe(Number(studentNum));
 });
 
 it('opens every class to an administrator, whose own list holds only classes of their own', async () => {
@@ -40,9 +45,16 @@ it('opens every class to an administrator, whose own list holds only classes of 
 it('makes a class for its creator alone, in a course of its grade', async () => {
   const [course] = await teacher.get<{ id: string }[]>('/xqdb/course/queryCourses', { gradeIds: ['108'] });
   const form = { gradeId: '108', semester: 1, seriesName: '2025', name: '诗社', courseId: course!.id };
-  expect(await teacher.post('/xqdb/class/teacherCreateClass', { ...form, gradeId: '109' })).toMatchObject({ status: 1 });
+  expect(await teacher.post('/xqdb/class/teacherCreateClass', { ...form, gradeId: '109' })).toMatchObject({
+    status: 1,
+  });
   const { id } = await teacher.get<{ id: string }>('/xqdb/class/teacherCreateClass', form);
-  expect((await teacher.get<{ id: string }[]>('/xqdb/class/queryManagedClasses')).at(-1)).toMatchObject({ id, studentCount: 0 });
+  expect((await teacher.get<{ id: string }[]>('/xqdb/class/queryManagedClasses')).at(-1)).toMatchObject({
+    id,
+    studentCount: 0,
+  });
   const colleague = await new TestDevice(school).signIn('13800000006', first);
-  expect(await colleague.post('/qbms/qbRest/queryOneManagerClassStudentV2s', { classId: id })).toMatchObject({ errCode: 200403 });
+  expect(await colleague.post('/qbms/qbRest/queryOneManagerClassStudentV2s', { classId: id })).toMatchObject({
+    errCode: 200403,
+  });
 });

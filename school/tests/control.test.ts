@@ -12,7 +12,9 @@ afterAll(() => school.close());
 
 async function control<T>(call: string, body?: object): Promise<T> {
   const method = body ? 'POST' : 'GET';
-  return (await (await fetch(`${school.address}/control/${call}`, { method, body: body && JSON.stringify(body) })).json()) as T;
+  return (await (
+    await fetch(`${school.address}/control/${call}`, { method, body: body && JSON.stringify(body) })
+  ).json()) as T;
 }
 
 const subjects = '/osmdb/organPrimary/queryOrganSubjects';

@@ -76,7 +76,11 @@ it('hands out an uploaded web page without the rights of the app’s own', async
   const form = new FormData();
   form.append('files', new File(['<script>parent.steal()</script>'], 'a.html', { type: 'text/html' }));
   const headers = { Authorization: device.token };
-  const uploaded = await fetch(`${school.address}/oew/api/zuul/osmdb/fileRest/uploadPics`, { method: 'POST', headers, body: form });
+  const uploaded = await fetch(`${school.address}/oew/api/zuul/osmdb/fileRest/uploadPics`, {
+    method: 'POST',
+    headers,
+    body: form,
+  });
   const { data } = (await uploaded.json()) as { data: [string] };
   const file = await fetch(data[0]);
   expect(await file.text()).toContain('steal');

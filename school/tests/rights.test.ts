@@ -27,10 +27,28 @@ afterAll(() => school.close());
 
 /** Whatever else there is, nobody gets an answer before signing in. */
 const openPaths = [
-  ...['/smsLogin', '/xqsmsLogin', '/upwLogin', '/xqupwLogin', '/getTmSmsCode', '/getXqSmsCode', '/isSmsCaptcha', '/isXqSmsCaptcha'],
-  ...['/osmdb/ptvRest/getOnePtv', '/osmdb/ptvRest/checkPtvV2', '/osmdb/upgrade/queryAppApis', '/osmdb/upgrade/queryUpgrade'],
+  ...[
+    '/smsLogin',
+    '/xqsmsLogin',
+    '/upwLogin',
+    '/xqupwLogin',
+    '/getTmSmsCode',
+    '/getXqSmsCode',
+    '/isSmsCaptcha',
+    '/isXqSmsCaptcha',
+  ],
+  ...[
+    '/osmdb/ptvRest/getOnePtv',
+    '/osmdb/ptvRest/checkPtvV2',
+    '/osmdb/upgrade/queryAppApis',
+    '/osmdb/upgrade/queryUpgrade',
+  ],
   ...['/osmdb/appVersionRest/appUpgradeByAppIdMarketTypeVersion', '/osmdb/appMenuRest/queryTeacherAppMenus'],
-  ...['/osmdb/appMenuRest/queryStuAppMenus', '/osmdb/userRest/queryUserByMobile', '/xqdb/xquserRest/bindingExistXquserByMobile'],
+  ...[
+    '/osmdb/appMenuRest/queryStuAppMenus',
+    '/osmdb/userRest/queryUserByMobile',
+    '/xqdb/xquserRest/bindingExistXquserByMobile',
+  ],
   // What a registration asks for.
   ...['/osmdb/organRest/queryOrgans', '/osmdb/organPrimary/queryOrganSubjects', '/osmdb/organPrimary/queryOrganGrades'],
   ...['/osmdb/organPrimary/queryOrganEditions', '/osmdb/subjectGrade/subjectGradeList', '/xqdb/class/listOrganClass'],
@@ -45,7 +63,15 @@ it('answers nobody who has not signed in, but for signing in and registering', a
   expect(answered.sort()).toEqual(openPaths.sort());
 });
 
-const form = { name: '钱进', mobile: '13811112222', sex: 1, status: 0, subjectIds: ['2'], gradeIds: [], editionIds: [] };
+const form = {
+  name: '钱进',
+  mobile: '13811112222',
+  sex: 1,
+  status: 0,
+  subjectIds: ['2'],
+  gradeIds: [],
+  editionIds: [],
+};
 const pen = 'AA:BB:CC:00:11:22';
 const page = { pageId: 1201, paperType: 'Paper_A4P', pageTypeInt: 5 };
 const child = studentId(first, 12, 1);
@@ -133,8 +159,12 @@ it('tells strangers half of a name: whoever guesses addresses of pens learns of 
 
 it('gives an administrator no rights at another school', async () => {
   const update = { id: second, inviteCode: 4321, inviteExpireTime: 9e12 };
-  expect(await administrator.post('/osmdb/organRest/updateOrganInviteCode', update)).toMatchObject({ errCode: forbidden });
-  expect(await administrator.post('/xqdb/student/queryOrganStudents', { organId: second })).toMatchObject({ errCode: forbidden });
+  expect(await administrator.post('/osmdb/organRest/updateOrganInviteCode', update)).toMatchObject({
+    errCode: forbidden,
+  });
+  expect(await administrator.post('/xqdb/student/queryOrganStudents', { organId: second })).toMatchObject({
+    errCode: forbidden,
+  });
   expect(await administrator.get('/osmdb/organRest/queryOneOrgan', { id: second })).not.toHaveProperty('inviteCode');
   expect(await administrator.get('/osmdb/organRest/queryOneOrgan', { id: first })).toHaveProperty('inviteCode', 1234);
 });
@@ -144,7 +174,9 @@ it('keeps an account to itself', async () => {
   expect(await ordinary.post('/osmdb/userRest/updateOwnUser', rename)).toMatchObject({ errCode: forbidden });
   const code = { mobile: '13800000001' };
   expect(await ordinary.post('/getInitOemPasswordSmsCode', code)).toMatchObject({ errCode: forbidden });
-  expect(await new TestDevice(school).post('/osmdb/userRest/queryLoginUserByUserId')).toMatchObject({ errCode: signedOut });
+  expect(await new TestDevice(school).post('/osmdb/userRest/queryLoginUserByUserId')).toMatchObject({
+    errCode: signedOut,
+  });
 });
 
 it('tells a parent no more of a child that has left their care', async () => {

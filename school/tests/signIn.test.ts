@@ -49,7 +49,10 @@ describe('a registration', () => {
 
   async function register(device: TestDevice, fields: Record<string, string>) {
     await device.get('/getTmSmsCode', { mobile });
-    return device.post('/smsLogin', String(new URLSearchParams({ mobile, smsCode: '123456', name: '钱进', ...fields })));
+    return device.post(
+      '/smsLogin',
+      String(new URLSearchParams({ mobile, smsCode: '123456', name: '钱进', ...fields })),
+    );
   }
 
   it('needs the invitation code of that very school', async () => {
@@ -64,7 +67,10 @@ describe('a registration', () => {
   it('follows the QR code that it names, with one class to choose', async () => {
     const head = await new TestDevice(school).signIn('13800000001', first);
     const wanted = { type: '61', organId: first, expirationTime: Date.now() + 1e6 };
-    const { simpleQrcodeUrl } = await head.get<{ simpleQrcodeUrl: string }>('/osmdb/qrcodeRest/queryAndAddQrcodeDomain', wanted);
+    const { simpleQrcodeUrl } = await head.get<{ simpleQrcodeUrl: string }>(
+      '/osmdb/qrcodeRest/queryAndAddQrcodeDomain',
+      wanted,
+    );
     const device = new TestDevice(school);
     const id = /(\w+)\.png$/.exec(simpleQrcodeUrl)![1]!;
     expect(await device.get('/osmdb/qrcodeRest/queryOneQrcodeFromRedis', { id })).toMatchObject({ type: 61 });
@@ -73,7 +79,13 @@ describe('a registration', () => {
     expect(await register(device, { organId: second, qrcodeId: id })).toMatchObject({ status: 1 });
     expect(await register(device, { organId: first, qrcodeId: id })).toMatchObject({ status: 0 });
     await device.get('/osmdb/userRest/addUserUseOrgan', { userOrganId: first });
-    const choices = { organId: first, classId: classId(first, 12), subjectIds: ['1'], gradeIds: ['107'], editionIds: ['201'] };
+    const choices = {
+      organId: first,
+      classId: classId(first, 12),
+      subjectIds: ['1'],
+      gradeIds: ['107'],
+      editionIds: ['201'],
+    };
     await device.get('/osmdb/userOrganPrimary/setUserOrganPrimaries', choices);
     expect(await device.get('/xqdb/class/queryManagedClasses')).toMatchObject([{ name: '12班' }]);
   });

@@ -18,7 +18,13 @@ beforeEach(async () => {
 afterEach(() => school.close());
 
 const formOf = (name: string, mobile: string) => ({
-  name, mobile, sex: 0, status: 0, subjectIds: ['2'], gradeIds: ['107'], editionIds: ['201'],
+  name,
+  mobile,
+  sex: 0,
+  status: 0,
+  subjectIds: ['2'],
+  gradeIds: ['107'],
+  editionIds: ['201'],
   organRoleDomainList: [{ id: idOf('实验学校 任课老师') }],
 });
 const schoolsOf = async (mobile: string) => {
@@ -32,7 +38,9 @@ it('gives a new teacher an account, and a known one a second school', async () =
   expect(await schoolsOf('13811112222')).toEqual([small]);
   await head.get('/osmdb/userRest/addUser', formOf('别名', '13800000013'));
   expect(await schoolsOf('13800000013')).toEqual([second, small]);
-  const staff = await head.get<{ userId: string }[]>('/osmdb/userOrganRest/queryOrganOwnUser', { userDomain: { mobileLike: '0013' } });
+  const staff = await head.get<{ userId: string }[]>('/osmdb/userOrganRest/queryOrganOwnUser', {
+    userDomain: { mobileLike: '0013' },
+  });
   expect(staff).toMatchObject([{ userId: teacherId('高翔'), userDomain: { name: '高翔' }, subjectName: '数学' }]);
   expect(await head.post('/osmdb/userRest/addUser', formOf('钱进', '13811112222'))).toMatchObject({ status: 1 });
 });

@@ -1,11 +1,11 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { StatusBar } from 'react-native';
-import { putBuglyUserData } from '@/service/logs/crashReporting';
 import { navigationRef } from '@/nav/navigation';
 import { routes, type RootRouteName, type RouteRow } from '@/nav/routes';
 import { defaultScreenOptions, wayBack } from '@/nav/screenOptions';
 import { useBackKey } from '@/platform/input/backKey';
+import { putBuglyUserData } from '@/service/logs/crashReporting';
 import { forClient } from './forClient';
 import { headerParts, screenOf } from './screens';
 
@@ -16,7 +16,10 @@ const presentations: Record<NonNullable<RouteRow['as']>, NativeStackNavigationOp
   still: { presentation: 'fullScreenModal', animation: 'none' },
 };
 
-const optionsOf = (name: RootRouteName, { title, header, close, swipeBack, as }: RouteRow): NativeStackNavigationOptions => ({
+const optionsOf = (
+  name: RootRouteName,
+  { title, header, close, swipeBack, as }: RouteRow,
+): NativeStackNavigationOptions => ({
   ...(as ? presentations[as] : defaultScreenOptions),
   title: forClient(title) ?? '',
   headerShown: forClient(header) ?? true,

@@ -8,7 +8,12 @@ import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 export const NotOpened = ({ retry }: { retry: () => void }) => (
   <View style={styles.page}>
     <EmptyComponent title="页面没有打开，请检查网络后重试" />
-    <Button title="重试" enabled onPress={() => void restartIfReplaced().then((restarts) => restarts || retry())} containStyle={styles.button} />
+    <Button
+      title="重试"
+      enabled
+      onPress={() => void restartIfReplaced().then((restarts) => restarts || retry())}
+      containStyle={styles.button}
+    />
   </View>
 );
 

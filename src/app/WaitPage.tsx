@@ -6,9 +6,9 @@ import type { LaunchProps } from '@/platform/launch';
 import { useStoredText } from '@/platform/storage/storage';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
+import { loadedOnce } from './loadedOnce';
 import { NotOpened } from './NotOpened';
 import { useCheckUsefulApi } from './useCheckUsefulApi';
-import { loadedOnce } from './loadedOnce';
 
 // The host and the client are read when the rest of the app loads, so it loads only once both are settled.
 const useApp = loadedOnce<LaunchProps>(() => import('./App'));

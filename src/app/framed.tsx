@@ -3,9 +3,9 @@ import { useEffect, useState, type ComponentType } from 'react';
 import { AppearedContext } from '@/nav/useViewDidAppear';
 import { longestOpening } from '@/platform/views/transition';
 import { Waiting } from '@/ui/lists/Waiting';
+import { loadedOnce, type Load } from './loadedOnce';
 import { NotOpened } from './NotOpened';
 import { ScreenBoundary } from './ScreenBoundary';
-import { loadedOnce, type Load } from './loadedOnce';
 
 export type LoadScreen = Load<object>;
 

@@ -8,7 +8,10 @@ import { registerProviderComponent } from '@/store/Providers';
 import { NavigationRoot } from './NavigationRoot';
 
 const mockRequest = jest.fn(() => new Promise(() => undefined));
-jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: () => mockRequest() }));
+jest.mock('@/platform/net/http', () => ({
+  ...jest.requireActual('@/platform/net/http'),
+  request: () => mockRequest(),
+}));
 jest.mock('./TabScreen', () => ({ TabScreen: () => null }));
 
 const params = { organInfo: { id: 'school', name: '第一中学' }, expirationTime: Date.now() };

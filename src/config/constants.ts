@@ -12,7 +12,10 @@ export const clientTypes = ['xq', 'xqteacher'];
 
 export const rel_random_apis = settings.builtInHosts;
 
-export const yearList = Array.from({ length: 10 }, (_, i) => String(2023 - i)).map((year) => ({ name: year, id: year }));
+export const yearList = Array.from({ length: 10 }, (_, i) => String(2023 - i)).map((year) => ({
+  name: year,
+  id: year,
+}));
 export const semesterList = [
   { name: '上学期', id: '1' },
   { name: '下学期', id: '2' },

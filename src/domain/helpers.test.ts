@@ -1,4 +1,5 @@
 import { typedMobile } from './account/mobile';
+import { sentencesOnLines } from './shell/upgrade';
 import { getQueryVariable, getQueryVariableParams } from './text/queryText';
 import {
   fetchFileExtension,
@@ -9,7 +10,6 @@ import {
   safeSheetName,
 } from './text/text';
 import { formatDate, handlerShowTime } from './time/time';
-import { sentencesOnLines } from './shell/upgrade';
 
 const time = new Date(2023, 2, 5, 9, 4, 7);
 

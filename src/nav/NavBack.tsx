@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { back_icon, close_icon } from '@/ui/images';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { back_icon, close_icon } from '@/ui/images';
 import { goBack } from './navigation';
 
 interface NavBackProps {
@@ -13,7 +13,11 @@ interface NavBackProps {
 export function NavBack({ canGoBack, onPress = goBack, isClose, tintColor }: NavBackProps) {
   if (!canGoBack) return null;
   return (
-    <TouchableWithoutFeedback onPress={onPress} accessibilityRole="button" accessibilityLabel={isClose ? '关闭' : '返回'}>
+    <TouchableWithoutFeedback
+      onPress={onPress}
+      accessibilityRole="button"
+      accessibilityLabel={isClose ? '关闭' : '返回'}
+    >
       <View style={styles.area}>
         <Image source={isClose ? close_icon : back_icon} style={styles.icon} tintColor={tintColor} />
       </View>

@@ -47,7 +47,10 @@ test('asks for one missing permission after the other, each with its explanation
 
 test('does not ask a new Android for the storage permissions that it no longer has', async () => {
   const { PermissionHelper, phone, asked } = await on({ apiLevel: 33 });
-  phone.permissions.set({ [android('READ_EXTERNAL_STORAGE')]: 'denied', [android('WRITE_EXTERNAL_STORAGE')]: 'denied' });
+  phone.permissions.set({
+    [android('READ_EXTERNAL_STORAGE')]: 'denied',
+    [android('WRITE_EXTERNAL_STORAGE')]: 'denied',
+  });
   expect(await PermissionHelper.requestStoragePermission()).toBe(true);
   expect(await PermissionHelper.requestMIcPermission()).toBe(true);
   expect(asked()).toEqual([]);

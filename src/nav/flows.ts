@@ -32,9 +32,7 @@ export const chooseStudentFlow = [
 ] as const satisfies FlowRow[];
 
 export type FlowRouteName = (
-  | (typeof loginFlow)[number]
-  | (typeof addStudentFlow)[number]
-  | (typeof chooseStudentFlow)[number]
+  (typeof loginFlow)[number] | (typeof addStudentFlow)[number] | (typeof chooseStudentFlow)[number]
 )['name'];
 
 /** Root cards that also stand in the add-student flow, there with "Login" after their name. */

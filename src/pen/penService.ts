@@ -1,10 +1,10 @@
 import { PenStatus } from '@/domain/pens/pen';
 import { navigate, removeRoute } from '@/nav/navigation';
 import { PermissionHelper } from '@/nav/PermissionHelper';
+import { system } from '@/platform/device/system';
 import { writeStream } from '@/platform/logs/logs';
 import { SmartPenManager } from '@/platform/pen/smartPenManager';
 import { shareToChat } from '@/platform/share/shareToChat';
-import { system } from '@/platform/device/system';
 import { Toast } from '@/popup/Toast';
 import { logEnable } from '@/store/serverType';
 import { changeConnectPenStatus } from '@/store/slices/smartPen';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { PenStatus } from '@/domain/pens/pen';
+import { system } from '@/platform/device/system';
 import type { SmartPenEvent } from '@/platform/pen/contract';
 import { onSmartPenEvent, SmartPenManager } from '@/platform/pen/smartPenManager';
 import { storage } from '@/platform/storage/storage';
-import { system } from '@/platform/device/system';
 import { store } from '@/store/store';
 import { link } from './link';
 

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
-import type { LaunchProps } from './launch';
 import { presetStorage } from './device/phone.web';
+import type { LaunchProps } from './launch';
 import { registerRoot } from './roots';
 import { storage } from './storage/storage';
 

@@ -1,6 +1,6 @@
+import type { RootProvider } from '@/platform/roots';
 import { AlertView, type AlertProps } from './AlertView';
 import { popupModule, register } from './popupModule';
-import type { RootProvider } from '@/platform/roots';
 
 const name = 'alert';
 export const defaultAlpha = 0.64;

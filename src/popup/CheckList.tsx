@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { Named } from '@/domain/account/user';
-import { CheckMark } from '@/ui/rows/CheckMark';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { CheckMark } from '@/ui/rows/CheckMark';
 
 interface CheckListProps<T extends Named> {
   items: T[];

@@ -1,8 +1,8 @@
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { close } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { SheetFrame } from './SheetFrame';
 
 export const chooseOnlineTypeComponentName = 'ChooseOnlineType';
@@ -36,7 +36,13 @@ export const ChoosOnlineType = ({ titles, submit, hide }: ChoosOnlineTypeProps) 
         </TouchableWithoutFeedback>
       ))}
     </View>
-    <ButtonImage source={close} accessibilityLabel="关闭" style={styles.cross} containerStyle={styles.close} onPress={hide} />
+    <ButtonImage
+      source={close}
+      accessibilityLabel="关闭"
+      style={styles.cross}
+      containerStyle={styles.close}
+      onPress={hide}
+    />
   </SheetFrame>
 );
 

@@ -7,7 +7,10 @@ const bounds = { minimumDate: new Date(2024, 4, 1), maximumDate: new Date(2024, 
 
 function open(clear?: () => void) {
   const [hide, submit] = [jest.fn(), jest.fn()];
-  const initialMetrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+  const initialMetrics = {
+    frame: { x: 0, y: 0, width: 390, height: 844 },
+    insets: { top: 0, right: 0, bottom: 0, left: 0 },
+  };
   render(
     <SafeAreaProvider initialMetrics={initialMetrics}>
       <ChooseDate curDate={past} {...bounds} {...{ hide, clear, submit }} />

@@ -13,12 +13,27 @@ export interface DialogButtonsProps {
 }
 
 /** The ways out of a centred popup. */
-export const DialogButtons = ({ cancelTitle = '取消', cancel, submitTitle = '确定', submit, enabled = true, style }: DialogButtonsProps) => (
+export const DialogButtons = ({
+  cancelTitle = '取消',
+  cancel,
+  submitTitle = '确定',
+  submit,
+  enabled = true,
+  style,
+}: DialogButtonsProps) => (
   <>
     {cancel && (
-      <Button title={cancelTitle} enabled onPress={cancel} containStyle={[style, styles.cancel]} textStyle={styles.cancelText} />
+      <Button
+        title={cancelTitle}
+        enabled
+        onPress={cancel}
+        containStyle={[style, styles.cancel]}
+        textStyle={styles.cancelText}
+      />
     )}
-    {submit && <Button title={submitTitle} enabled={enabled} onPress={submit} containStyle={style} textStyle={styles.text} />}
+    {submit && (
+      <Button title={submitTitle} enabled={enabled} onPress={submit} containStyle={style} textStyle={styles.text} />
+    )}
   </>
 );
 

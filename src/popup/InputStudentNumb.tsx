@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Cells } from '@/ui/rows/Cells';
 import { Keypad } from '@/ui/inputs/Keypad';
+import { Cells } from '@/ui/rows/Cells';
 import { openSheet } from './open';
 import { SheetFrame } from './SheetFrame';
 import { useTypedCode } from './useTypedCode';

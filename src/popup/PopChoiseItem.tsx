@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { choose_buttons } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 interface PopChoiseItemProps {
   title?: string;

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { formatDate } from '@/domain/time/time';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
 import { chooseDate } from './ChooseDate';
 
 interface PopTimeItemProps {
@@ -12,8 +12,7 @@ interface PopTimeItemProps {
 
 /** A date and time that a tap changes to a later one. */
 export function PopTimeItem({ time, containerStyle, onChange }: PopTimeItemProps) {
-  const choose = () =>
-    chooseDate({ mode: 'datetime', curDate: new Date(time), minimumDate: new Date(), onChange });
+  const choose = () => chooseDate({ mode: 'datetime', curDate: new Date(time), minimumDate: new Date(), onChange });
   return (
     <TouchableWithoutFeedback onPress={choose}>
       <View style={[styles.box, containerStyle]}>

@@ -24,5 +24,14 @@ const styles = StyleSheet.create({
   box: { height: 54, minWidth: 100, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 16, color: colors.text },
   bold: { fontWeight: 'bold' },
-  dot: { position: 'absolute', left: -9, top: '50%', marginTop: -2, width: 4, height: 4, borderRadius: 2, backgroundColor: 'red' },
+  dot: {
+    position: 'absolute',
+    left: -9,
+    top: '50%',
+    marginTop: -2,
+    width: 4,
+    height: 4,
+    borderRadius: 2,
+    backgroundColor: 'red',
+  },
 });

@@ -8,7 +8,13 @@ test('a popup that can’t be drawn closes, and the others stay', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   render(<PopupHost />);
   openSheet('whole', () => <Text>内容</Text>, {});
-  openSheet('broken', () => { throw new Error('No such record'); }, {});
+  openSheet(
+    'broken',
+    () => {
+      throw new Error('No such record');
+    },
+    {},
+  );
   await waitFor(() => expect(openPopups.all().map(({ name }) => name)).toEqual(['whole']));
   expect(screen.getByText('内容')).toBeTruthy();
 });

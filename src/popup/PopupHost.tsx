@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Animated, Image, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useNativeDriver } from '@/platform/views/animation';
 import { useBackKey } from '@/platform/input/backKey';
+import { useNativeDriver } from '@/platform/views/animation';
 import { toast_images } from '@/ui/images';
 import { leaveTime, openPopups, type OpenPopup } from './openPopups';
 import { PopupBoundary } from './PopupBoundary';

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/ui/colors';
-import { LoadingImage } from '@/ui/pictures/LoadingImage';
 import { toast_images } from '@/ui/images';
+import { LoadingImage } from '@/ui/pictures/LoadingImage';
 
 export interface ToastData {
   loading?: boolean;

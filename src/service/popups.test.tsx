@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { delay } from '@/domain/time/time';
 import { files } from '@/platform/files/files';
-import { request } from '@/platform/net/http';
 import { imageSize } from '@/platform/media/imageSize';
+import { request } from '@/platform/net/http';
 import { openAlert } from '@/popup/open';
 import { PopupHost } from '@/popup/PopupHost';
 import { handlerGraphicVerification } from './login/captcha';
@@ -30,21 +30,35 @@ const press = (name: string) => fireEvent.click(screen.getByRole('button', { nam
 
 test('a captcha is answered in the picture’s own pixels, one tap a word', async () => {
   jest.mocked(imageSize).mockResolvedValue({ width: 646, height: 400 });
-  Object.assign(answers, { isSmsCaptcha: true, getOnePtv: { id: 'p1', url: 'http://school/p1.png', words: ['天', '地'] }, checkPtvV2: true });
+  Object.assign(answers, {
+    isSmsCaptcha: true,
+    getOnePtv: { id: 'p1', url: 'http://school/p1.png', words: ['天', '地'] },
+    checkPtvV2: true,
+  });
   const go = jest.fn();
   await handlerGraphicVerification('13800000002', go);
   await screen.findByText('请依次点击：天 地');
   // What a tap does follows what is shown a moment later.
   await act(() => delay(50));
   const picture = screen.getByLabelText('验证图片');
-  for (const [clientX, clientY] of [[100, 50], [20, 30], [60, 80]]) {
+  for (const [clientX, clientY] of [
+    [100, 50],
+    [20, 30],
+    [60, 80],
+  ]) {
     fireEvent.mouseDown(picture, { clientX, clientY, button: 0 });
     fireEvent.mouseUp(picture, { clientX, clientY, button: 0 });
   }
   expect(go).not.toHaveBeenCalled();
   press('确定');
   await waitFor(() => expect(go).toHaveBeenCalled());
-  expect(go).toHaveBeenCalledWith({ id: 'p1', ptvWordDomains: [{ x: 200, y: 100 }, { x: 40, y: 60 }] });
+  expect(go).toHaveBeenCalledWith({
+    id: 'p1',
+    ptvWordDomains: [
+      { x: 200, y: 100 },
+      { x: 40, y: 60 },
+    ],
+  });
 });
 
 test('the progress of an update never goes back, and a failed one is offered again', async () => {
@@ -54,7 +68,12 @@ test('the progress of an update never goes back, and a failed one is offered aga
     report = progress!;
     return new Promise((_, reject) => (fail = reject));
   });
-  handlerUpdateApp({ appUpgrade: true, appUpdateType: 3, hint: '修复问题。', localDownloadUrl: 'https://school/app.apk' });
+  handlerUpdateApp({
+    appUpgrade: true,
+    appUpdateType: 3,
+    hint: '修复问题。',
+    localDownloadUrl: 'https://school/app.apk',
+  });
   await screen.findByText('版本更新啦！');
   press('立即升级');
   const shown = [10, 30, 20, 25, 40].map((written) => {

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { doLogout } from '@/api/core/handlerError';
-import { queryBindPensProp } from '@/api/pens/pens';
 import { queryOwnWsIsPushKey } from '@/api/account/pushSetting';
+import { doLogout } from '@/api/core/handlerError';
 import { getQueryKeys } from '@/api/core/queryKeys';
+import { queryBindPensProp } from '@/api/pens/pens';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
-import { encodeForm } from '@/domain/text/formCodec';
 import type { SmartPen } from '@/domain/pens/pen';
+import { encodeForm } from '@/domain/text/formCodec';
 import { redact } from '@/domain/text/redact';
 import { timeLine, writeStream } from '@/platform/logs/logs';
 import { storage } from '@/platform/storage/storage';
@@ -57,7 +57,10 @@ export function sendSocketData(message: SocketMessage, onClosed?: () => void) {
 }
 
 function receive(text: string) {
-  log('socket_message_log', `======   socket接收日志开始   ======\n${JSON.stringify(text)}\n======   socket接收日志结束   ======\n`);
+  log(
+    'socket_message_log',
+    `======   socket接收日志开始   ======\n${JSON.stringify(text)}\n======   socket接收日志结束   ======\n`,
+  );
   let message: SocketMessage;
   try {
     message = JSON.parse(text) as SocketMessage;

@@ -3,8 +3,8 @@ import type { ComponentType } from 'react';
 import { Dimensions, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { GestureRoot } from '@/platform/input/GestureRoot';
 import { windowMetrics } from '@/platform/device/windowMetrics';
+import { GestureRoot } from '@/platform/input/GestureRoot';
 import { queryClient } from './queryClient';
 import { store } from './store';
 

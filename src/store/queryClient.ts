@@ -1,12 +1,12 @@
 import { QueryClient, type QueryKey } from '@tanstack/react-query';
 import { persistQueryClient, type PersistedClient } from '@tanstack/react-query-persist-client';
+import { edition } from '@/config/edition';
 import {
   QUERY_CLIENT_USER_IS_LOGIN_KEY,
   QUERY_CLIENT_USER_LOGIN_INFO_KEY,
   QUERY_CLIENT_USER_LOGIN_ORGAN_INFO_KEY,
   QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY,
 } from '@/config/storageKeys';
-import { edition } from '@/config/edition';
 import { asyncStore } from '@/platform/storage/asyncStore';
 import { ownListKeys } from './ownLists';
 

@@ -92,8 +92,7 @@ search.oninput = show;
 sheetList.onchange = look;
 find('#previous').onclick = () => turn(-1);
 find('#next').onclick = () => turn(1);
-find('#power').onchange = (event) =>
-  say({ mac: chosen, do: 'switch', on: (event.target as HTMLInputElement).checked });
+find('#power').onchange = (event) => say({ mac: chosen, do: 'switch', on: (event.target as HTMLInputElement).checked });
 find('#drop').onclick = () => say({ mac: chosen, do: 'drop' });
 battery.onchange = () => say({ mac: chosen, do: 'battery', battery: Number(battery.value) });
 find('#remember').onclick = () => {

@@ -80,7 +80,12 @@ export class Paper {
   private line(points: readonly PaperPoint[]) {
     const scale = this.canvas.width / pageWidth;
     const { context } = this;
-    Object.assign(context, { lineWidth: inkWidth * scale, lineCap: 'round', lineJoin: 'round', strokeStyle: '#1b2a5c' });
+    Object.assign(context, {
+      lineWidth: inkWidth * scale,
+      lineCap: 'round',
+      lineJoin: 'round',
+      strokeStyle: '#1b2a5c',
+    });
     context.beginPath();
     for (const [x, y] of points) context.lineTo(x * scale, y * scale);
     if (points.length === 1) context.lineTo(points[0]![0] * scale + 0.01, points[0]![1] * scale);

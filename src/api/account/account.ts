@@ -1,9 +1,3 @@
-import type { LoginUser } from '@/domain/account/user';
-import { navigate, popToTop } from '@/nav/navigation';
-import { AppType } from '@/platform/appType';
-import { confirm } from '@/popup/confirm';
-import { logout } from '@/store/loginState';
-import { useQueryUserInfoMutation } from './loginRecords';
 import {
   getInitEmailCodePath,
   initOwnEmailPath,
@@ -13,6 +7,12 @@ import {
   updateOwnUserPath,
 } from '@/api/core/paths';
 import { write } from '@/api/core/write';
+import type { LoginUser } from '@/domain/account/user';
+import { navigate, popToTop } from '@/nav/navigation';
+import { AppType } from '@/platform/appType';
+import { confirm } from '@/popup/confirm';
+import { logout } from '@/store/loginState';
+import { useQueryUserInfoMutation } from './loginRecords';
 
 /** The clients' servers expect the code that proves a change under names of their own. */
 const emailCode = AppType({ xq: 'initXqEmailMsg', xqteacher: 'initOemEmailMsg' });

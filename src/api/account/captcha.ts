@@ -1,9 +1,9 @@
-import type { CaptchaPicture, PtvDomain } from '@/domain/account/captcha';
-import { queryClient } from '@/store/queryClient';
 import { postAPI } from '@/api/core/client';
-import { checkPtvV2Path, isSmsCaptchaPath, loginType, queryOnePtvPath as getOnePtvPath } from '@/api/core/paths';
+import { checkPtvV2Path, queryOnePtvPath as getOnePtvPath, isSmsCaptchaPath, loginType } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import type { CaptchaPicture, PtvDomain } from '@/domain/account/captcha';
+import { queryClient } from '@/store/queryClient';
 
 /** First key item of the captcha read: invalidating it brings a new picture. */
 export const queryOnePtvPath = 'queryOnePtvPath';

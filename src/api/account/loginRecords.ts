@@ -1,8 +1,3 @@
-import type { LoginUser, StudentRecord } from '@/domain/account/user';
-import { isTeacher } from '@/platform/appType';
-import { lastChoices } from '@/store/lastChoices';
-import { keepOrgan, keepStudent, keepUser, setLoggedIn, storedUserId } from '@/store/loginState';
-import { hasAuthorizationToken, sessionNumber } from '@/store/session';
 import { postAPI } from '@/api/core/client';
 import { OutdatedAnswer } from '@/api/core/envelope';
 import {
@@ -13,6 +8,11 @@ import {
   xqUserHasStudentInCachePath,
 } from '@/api/core/paths';
 import { write } from '@/api/core/write';
+import type { LoginUser, StudentRecord } from '@/domain/account/user';
+import { isTeacher } from '@/platform/appType';
+import { lastChoices } from '@/store/lastChoices';
+import { keepOrgan, keepStudent, keepUser, setLoggedIn, storedUserId } from '@/store/loginState';
+import { hasAuthorizationToken, sessionNumber } from '@/store/session';
 
 /** A post for whoever holds the token; its answer counts only while that session lasts. */
 export async function postInSession<T>(path: string, body: object = {}): Promise<T> {

@@ -1,9 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { settings } from '@/config/build';
-import type { OrganClass } from '@/domain/classes/organClass';
-import type { Named, OrganDomain, UserOrgan } from '@/domain/account/user';
-import { useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
-import { hasAuthorizationToken } from '@/store/session';
 import { postAPI } from '@/api/core/client';
 import {
   listOrganClassPath,
@@ -16,6 +11,11 @@ import {
 } from '@/api/core/paths';
 import { readData, readList, readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import { settings } from '@/config/build';
+import type { Named, OrganDomain, UserOrgan } from '@/domain/account/user';
+import type { OrganClass } from '@/domain/classes/organClass';
+import { useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
+import { hasAuthorizationToken } from '@/store/session';
 
 /** The user's schools, also in the middle of a login. */
 export const useUserOrgans = readList<UserOrgan, [enabled: boolean]>((enabled) => ({

@@ -1,7 +1,7 @@
-import { queryClient } from '@/store/queryClient';
 import { queryOwnWsIsPushPath } from '@/api/core/paths';
 import { getQueryKeys } from '@/api/core/queryKeys';
 import { read } from '@/api/core/read';
+import { queryClient } from '@/store/queryClient';
 
 export interface PushSetting {
   /** 1: the user's live strokes stay off the websocket. */

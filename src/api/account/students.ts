@@ -1,10 +1,3 @@
-import type { Named, StudentRecord } from '@/domain/account/user';
-import { navigate } from '@/nav/navigation';
-import { isTeacher } from '@/platform/appType';
-import { getLoginStatus } from '@/store/loginState';
-import { user_student_list_key } from '@/store/ownLists';
-import { hasAuthorizationToken } from '@/store/session';
-import { useQueryStudentInCacheMutation } from './loginRecords';
 import {
   changeStudentEmailPath,
   currentStudentClassesPath,
@@ -15,6 +8,13 @@ import {
 } from '@/api/core/paths';
 import { read, readList } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import type { Named, StudentRecord } from '@/domain/account/user';
+import { navigate } from '@/nav/navigation';
+import { isTeacher } from '@/platform/appType';
+import { getLoginStatus } from '@/store/loginState';
+import { user_student_list_key } from '@/store/ownLists';
+import { hasAuthorizationToken } from '@/store/session';
+import { useQueryStudentInCacheMutation } from './loginRecords';
 
 /** A parent's children, also in the middle of a login. */
 export const useUserStudents = read<StudentRecord[], [enabled: boolean]>((enabled) => ({

@@ -1,7 +1,7 @@
-import { goBack } from '@/nav/navigation';
-import { reloadLogin, switchOrgan, switchStudent } from './loginRecords';
 import { addUserUseOrganPath, addUserUseStudentPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
+import { goBack } from '@/nav/navigation';
+import { reloadLogin, switchOrgan, switchStudent } from './loginRecords';
 
 // Told of as done only once the app has the new school and child: every later read goes by them.
 const switching = { loading: '正在切换', success: '切换成功', then: goBack };

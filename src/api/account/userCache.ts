@@ -10,8 +10,13 @@ interface UserCacheRecord {
   userCacheKey: string;
   userCacheJson: { menu: string };
 }
-const useSaveCacheMutation = write<UserCacheRecord>({ path: addUserCachePath, loading: '正在保存', success: '保存成功' });
+const useSaveCacheMutation = write<UserCacheRecord>({
+  path: addUserCachePath,
+  loading: '正在保存',
+  success: '保存成功',
+});
 /** The user did nothing and need not hear of it. */
 const useQuietSaveCacheMutation = write<UserCacheRecord>({ path: addUserCachePath });
 
-export const addUserCachePathMutation = (isQuiet: boolean) => (isQuiet ? useQuietSaveCacheMutation : useSaveCacheMutation);
+export const addUserCachePathMutation = (isQuiet: boolean) =>
+  isQuiet ? useQuietSaveCacheMutation : useSaveCacheMutation;

@@ -1,7 +1,7 @@
-import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import { queryClassStudentsWithTeacherPath } from '@/api/core/paths';
 import { readList } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
+import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 
 const membersOf = (classIds: string[]) => ({
   path: queryClassStudentsWithTeacherPath,

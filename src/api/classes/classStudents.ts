@@ -1,13 +1,8 @@
-import type { ClassStudent } from '@/domain/classes/classStudent';
-import { penGroupOf } from '@/domain/pens/pen';
-import { navigate } from '@/nav/navigation';
-import { queryClient } from '@/store/queryClient';
-import { managedClassesKey } from './classes';
 import {
   addStudent2ClassPath,
   bindSmartPenToClassPath,
-  queryOneManagerClassStudentV2sPath,
   queryOneManagerClassStudentsPath,
+  queryOneManagerClassStudentV2sPath,
   queryStudentWeeksReport,
   removeStudentFromClassPath,
   updateStudentPath,
@@ -16,6 +11,11 @@ import { getQueryKeys } from '@/api/core/queryKeys';
 import { read } from '@/api/core/read';
 import type { PostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
+import type { ClassStudent } from '@/domain/classes/classStudent';
+import { penGroupOf } from '@/domain/pens/pen';
+import { navigate } from '@/nav/navigation';
+import { queryClient } from '@/store/queryClient';
+import { managedClassesKey } from './classes';
 
 interface ClassStudents {
   /** The server spells it so. */

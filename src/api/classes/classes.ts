@@ -1,13 +1,13 @@
+import { useIsPublicSchool } from '@/api/account/organs';
+import { queryCoursesPath, queryManagedClassesPath, teacherCreateClassPath } from '@/api/core/paths';
+import { read, readData } from '@/api/core/read';
+import { fetchPostQuery } from '@/api/core/usePostQuery';
+import { write } from '@/api/core/write';
+import { useShowPublishClasses } from '@/api/works/publishClasses';
 import { semesters } from '@/config/constants';
 import { classFirst, type OrganClass, type PublishedClass } from '@/domain/classes/organClass';
 import { isTeacher } from '@/platform/appType';
 import { useLoginUserOrgan } from '@/store/loginState';
-import { useIsPublicSchool } from '@/api/account/organs';
-import { queryCoursesPath, queryManagedClassesPath, teacherCreateClassPath } from '@/api/core/paths';
-import { useShowPublishClasses } from '@/api/works/publishClasses';
-import { read, readData } from '@/api/core/read';
-import { fetchPostQuery } from '@/api/core/usePostQuery';
-import { write } from '@/api/core/write';
 
 /** First key item of all lists of managed classes. */
 export const managedClassesKey = 'queryManagedClasses';

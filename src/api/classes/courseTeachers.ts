@@ -1,8 +1,8 @@
-import type { CourseTeachers } from '@/domain/classes/staff';
-import { fetchQueryPathKey } from '@/domain/text/text';
 import { queryClassCourseTeacherRelationPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import type { CourseTeachers } from '@/domain/classes/staff';
+import { fetchQueryPathKey } from '@/domain/text/text';
 
 /** The subjects of a class with those who teach them there. */
 export const useQueryClassCourseTeacher = read<{ courseInfo?: CourseTeachers[] }, [classId?: string]>((classId) => ({

@@ -1,8 +1,8 @@
-import type { OrganTeacher, TeacherForm } from '@/domain/classes/staff';
-import type { Named } from '@/domain/account/user';
 import { queryOrganOwnUserPath, queryOrganUserPath } from '@/api/core/paths';
 import { readList, readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import type { Named } from '@/domain/account/user';
+import type { OrganTeacher, TeacherForm } from '@/domain/classes/staff';
 
 /** First key item of the teacher search that ran last: whoever changes teachers has that one read again. */
 export let queryOrganOwnUserV3Key = 'useOrganOwnUserV3';

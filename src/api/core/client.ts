@@ -1,6 +1,6 @@
 import { redact } from '@/domain/text/redact';
-import { request, type HttpReply } from '@/platform/net/http';
 import { writeStream } from '@/platform/logs/logs';
+import { request, type HttpReply } from '@/platform/net/http';
 import { multipart, type FilePart } from '@/platform/net/multipart';
 import { beginSession } from '@/store/loginState';
 import { isDev, logEnable, restRoot } from '@/store/serverType';

@@ -10,14 +10,35 @@ export const smsLoginPath = AppType({ xq: '/xqsmsLogin', xqteacher: '/smsLogin' 
 export const upwLoginPath = AppType({ xq: '/xqupwLogin', xqteacher: '/upwLogin' });
 export const getSmsCode = AppType({ xq: '/getXqSmsCode', xqteacher: '/getTmSmsCode' });
 export const isSmsCaptchaPath = AppType({ xq: '/isXqSmsCaptcha', xqteacher: '/isSmsCaptcha' });
-export const getInitPasswordSmsCodePath = AppType({ xq: '/getInitXqPasswordSmsCode', xqteacher: '/getInitOemPasswordSmsCode' });
+export const getInitPasswordSmsCodePath = AppType({
+  xq: '/getInitXqPasswordSmsCode',
+  xqteacher: '/getInitOemPasswordSmsCode',
+});
 export const getInitEmailCodePath = AppType({ xq: '/getInitXqEmailCode', xqteacher: '/getInitOemEmailCode' });
-export const queryUserOwnOrganPath = AppType({ xq: '/xqdb/xquserOrganRest/queryXquserOwnOrgan', xqteacher: '/osmdb/userOrganRest/queryUserOwnOrgan' });
-export const addUserUseOrganPath = AppType({ xq: '/xqdb/xquserRest/addXquserUseOrgan', xqteacher: '/osmdb/userRest/addUserUseOrgan' });
-export const queryLoginUserByUserIdPath = AppType({ xq: '/xqdb/xquserRest/queryLoginUserByUserId', xqteacher: '/osmdb/userRest/queryLoginUserByUserId' });
-export const updateOwnUserPath = AppType({ xq: '/xqdb/xquserRest/updateOwnXquser', xqteacher: '/osmdb/userRest/updateOwnUser' });
-export const initOwnUserPasswordPath = AppType({ xq: '/xqdb/xquserRest/initOwnXquserPassword', xqteacher: '/osmdb/userRest/initOwnOemUserPassword' });
-export const initOwnEmailPath = AppType({ xq: '/xqdb/xquserRest/initOwnXqemail', xqteacher: '/osmdb/userRest/initOwnOemEmail' });
+export const queryUserOwnOrganPath = AppType({
+  xq: '/xqdb/xquserOrganRest/queryXquserOwnOrgan',
+  xqteacher: '/osmdb/userOrganRest/queryUserOwnOrgan',
+});
+export const addUserUseOrganPath = AppType({
+  xq: '/xqdb/xquserRest/addXquserUseOrgan',
+  xqteacher: '/osmdb/userRest/addUserUseOrgan',
+});
+export const queryLoginUserByUserIdPath = AppType({
+  xq: '/xqdb/xquserRest/queryLoginUserByUserId',
+  xqteacher: '/osmdb/userRest/queryLoginUserByUserId',
+});
+export const updateOwnUserPath = AppType({
+  xq: '/xqdb/xquserRest/updateOwnXquser',
+  xqteacher: '/osmdb/userRest/updateOwnUser',
+});
+export const initOwnUserPasswordPath = AppType({
+  xq: '/xqdb/xquserRest/initOwnXquserPassword',
+  xqteacher: '/osmdb/userRest/initOwnOemUserPassword',
+});
+export const initOwnEmailPath = AppType({
+  xq: '/xqdb/xquserRest/initOwnXqemail',
+  xqteacher: '/osmdb/userRest/initOwnOemEmail',
+});
 
 export const addUserRegPath = '/osmdb/userReg/addUserReg';
 

@@ -30,7 +30,9 @@ export function getQueryKeys({ path, key = [], params, verifyLogin = true, paged
   return [
     ...key,
     ...(path ? [fetchQueryPathKey(path)] : []),
-    ...Object.values(params ?? {}).filter(Boolean).map(textOf),
+    ...Object.values(params ?? {})
+      .filter(Boolean)
+      .map(textOf),
     ...(verifyLogin ? loginIds() : []),
     { params: params ?? {}, userId: verifyLogin ? getLoginStatus().user?.id : undefined, paged },
   ];

@@ -1,7 +1,7 @@
 import type { PickedImage } from '@/domain/shell/pickedImage';
-import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { fetchQueryPathKey } from '@/domain/text/text';
 import { formatDate } from '@/domain/time/time';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import type { FilePart } from '@/platform/net/multipart';
 import { longTimeout, postFormAPI, postFormAPITest, type FormPart } from './client';
 import { OpenCourseKey, queryAppQbtsKey, queryOcSfDetailsKey, querySingleMic } from './keys';

@@ -60,7 +60,13 @@ async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
 export type PostQuery<T> = UseQueryResult<T | null>;
 
 export function usePostQuery<T>(options: PostQueryOptions<T>): PostQuery<T> {
-  const { verifyLogin = true, enabled = true, staleTime = defaultStaleTime, cacheTime = Infinity, refetchInterval } = options;
+  const {
+    verifyLogin = true,
+    enabled = true,
+    staleTime = defaultStaleTime,
+    cacheTime = Infinity,
+    refetchInterval,
+  } = options;
   const isLogin = useIsLogin();
   return useQuery({
     queryKey: getQueryKeys(options),

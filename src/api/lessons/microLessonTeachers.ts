@@ -1,5 +1,5 @@
-import type { Named } from '@/domain/account/user';
 import { readPages } from '@/api/core/read';
+import type { Named } from '@/domain/account/user';
 
 /** Teachers who have recorded micro-lessons. */
 export const useQueryMicroLessonsTeachersPage = readPages<Named, [filter: { teacherName?: string; organId?: string }]>(

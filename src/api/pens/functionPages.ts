@@ -1,6 +1,6 @@
-import type { FunctionPages } from '@/domain/pens/functionPages';
 import { queryFunctionMaskPageDetailsPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
+import type { FunctionPages } from '@/domain/pens/functionPages';
 
 export const FunctionMaskPageDataKey = 'queryFunctionMaskPageDetails';
 

@@ -1,10 +1,10 @@
-import type { WorkPages } from '@/domain/pens/maskPage';
-import type { SavedMark } from '@/domain/marking/savedMark';
-import { interceptClearPointData } from '@/pen/interceptClearPointData';
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
 import { queryOwnQbMaskPagesPath, queryUserMarkCanvasDatasPath } from '@/api/core/paths';
 import { read, readList } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import type { SavedMark } from '@/domain/marking/savedMark';
+import type { WorkPages } from '@/domain/pens/maskPage';
+import { interceptClearPointData } from '@/pen/interceptClearPointData';
 
 interface PagesQuestion {
   qbId?: string;

@@ -1,12 +1,4 @@
 import { useEffect, useState } from 'react';
-import type { MaskPageDomain } from '@/domain/pens/maskPage';
-import { pairingCodeOf, type BoundPen, type MemberPen, type SmartPen } from '@/domain/pens/pen';
-import type { Named } from '@/domain/account/user';
-import { goBack, navigate } from '@/nav/navigation';
-import { AppType } from '@/platform/appType';
-import { confirm } from '@/popup/confirm';
-import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
-import { dispatch, store, useSelector } from '@/store/store';
 import { postAPI } from '@/api/core/client';
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
 import {
@@ -27,6 +19,14 @@ import {
 } from '@/api/core/paths';
 import { read, readList } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import type { Named } from '@/domain/account/user';
+import type { MaskPageDomain } from '@/domain/pens/maskPage';
+import { pairingCodeOf, type BoundPen, type MemberPen, type SmartPen } from '@/domain/pens/pen';
+import { goBack, navigate } from '@/nav/navigation';
+import { AppType } from '@/platform/appType';
+import { confirm } from '@/popup/confirm';
+import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
+import { dispatch, store, useSelector } from '@/store/store';
 
 const bindPenKey = 'bind_pen_key';
 const hasPenUsingKey = 'has_pen_using_key';
@@ -153,10 +153,12 @@ export interface OrganStudent extends Named {
   organClasses?: Named[];
 }
 
-export const getOrganStudentsMutation = write<{ mobile?: string; nameLike?: string; organId?: string }, OrganStudent[]>({
-  path: getOrganStudentsPath,
-  loading: '正在查询',
-});
+export const getOrganStudentsMutation = write<{ mobile?: string; nameLike?: string; organId?: string }, OrganStudent[]>(
+  {
+    path: getOrganStudentsPath,
+    loading: '正在查询',
+  },
+);
 
 export const getSmartPenListMoreMutation = write<{ mac?: string; penBoxId?: string; groupNum?: string }, BoundPen[]>({
   path: getSmartPenListPath,
@@ -205,7 +207,11 @@ export interface CleanStrokesRequest {
   /** The school keeps a record of what was there. */
   isHistory: boolean;
 }
-const cleanStrokes = { path: cleanStrokeFileV2, loading: '正在清除', refresh: ['file_list_key', userMarkCanvasDatasKey] };
+const cleanStrokes = {
+  path: cleanStrokeFileV2,
+  loading: '正在清除',
+  refresh: ['file_list_key', userMarkCanvasDatasKey],
+};
 
 /** Clears pages at the school, after this device's copy. */
 export const usecleanStrokeFileMutationV3 = write<CleanStrokesRequest>({ ...cleanStrokes, success: '清除成功' });

@@ -1,9 +1,9 @@
-import type { StudentsMaskMap } from '@/domain/pens/studentsMask';
-import { isTeacher } from '@/platform/appType';
 import { useTeacherAllClass } from '@/api/classes/classes';
 import { StudentMaskDataKey } from '@/api/core/keys';
 import { queryStudentsMaskPageDetailsPath } from '@/api/core/paths';
 import { readData } from '@/api/core/read';
+import type { StudentsMaskMap } from '@/domain/pens/studentsMask';
+import { isTeacher } from '@/platform/appType';
 
 const usePages = readData<StudentsMaskMap, [classIds: string[] | null]>((classIds) => ({
   path: queryStudentsMaskPageDetailsPath,

@@ -1,7 +1,7 @@
-import { isAdministrator, type Named, type OrganDomain } from '@/domain/account/user';
-import { useLoginUserInfo } from '@/store/loginState';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import { isAdministrator, type Named, type OrganDomain } from '@/domain/account/user';
+import { useLoginUserInfo } from '@/store/loginState';
 
 /** How many research notebooks the user has. */
 export const useOwnBTHwCountsMutation = write<void, number | null>({

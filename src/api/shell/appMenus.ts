@@ -1,7 +1,7 @@
-import type { AppMenu } from '@/domain/shell/appMenu';
-import { AppType } from '@/platform/appType';
 import { queryStuAppMenusPath, queryTeacherAppMenusPath } from '@/api/core/paths';
 import { readData } from '@/api/core/read';
+import type { AppMenu } from '@/domain/shell/appMenu';
+import { AppType } from '@/platform/appType';
 
 /** Also for those who aren't signed in: without a school the server lists what everyone may use. */
 export const useAppMenus = readData<AppMenu[], [organId?: string, enabled?: boolean]>((organId, enabled) => ({

@@ -1,11 +1,11 @@
-import { edition } from '@/config/edition';
-import type { AppUpgradeInfo } from '@/domain/shell/upgrade';
-import { checkPhoneBrand } from '@/platform/device/device';
-import { queryClient } from '@/store/queryClient';
 import { appId, appUpgradeVersionPath } from '@/api/core/paths';
 import { getQueryKeys } from '@/api/core/queryKeys';
 import { read } from '@/api/core/read';
 import type { PostQueryOptions } from '@/api/core/usePostQuery';
+import { edition } from '@/config/edition';
+import type { AppUpgradeInfo } from '@/domain/shell/upgrade';
+import { checkPhoneBrand } from '@/platform/device/device';
+import { queryClient } from '@/store/queryClient';
 
 const appVersion: PostQueryOptions<AppUpgradeInfo> = {
   path: appUpgradeVersionPath,

@@ -1,7 +1,7 @@
-import { isTeacher } from '@/platform/appType';
-import { useLoginUserOrgan, useLoginUserStudent } from '@/store/loginState';
 import { queryImageVideosPath } from '@/api/core/paths';
 import { readData } from '@/api/core/read';
+import { isTeacher } from '@/platform/appType';
+import { useLoginUserOrgan, useLoginUserStudent } from '@/store/loginState';
 
 export interface BannerItem {
   imageUrl: string;

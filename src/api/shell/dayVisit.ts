@@ -1,6 +1,6 @@
-import { useLoginUserOrgan } from '@/store/loginState';
 import { addXquserDayVisitPath, appId } from '@/api/core/paths';
 import { read } from '@/api/core/read';
+import { useLoginUserOrgan } from '@/store/loginState';
 
 const oneDay = 86400000;
 

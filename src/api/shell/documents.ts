@@ -1,8 +1,8 @@
-import { isPdf } from '@/domain/text/text';
 import { longTimeout } from '@/api/core/client';
 import { uploadWordUrlToPdfPath } from '@/api/core/paths';
 import { readData } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import { isPdf } from '@/domain/text/text';
 
 interface DocumentSource {
   fileUrl: string;

@@ -1,6 +1,6 @@
-import { goBack } from '@/nav/navigation';
 import { addOwnFeedbackPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
+import { goBack } from '@/nav/navigation';
 
 export const useAddOwnFeedbackMutation = write<{ feedbackMsg: string; contactWay: string; feedbackUrls?: string[] }>({
   path: addOwnFeedbackPath,

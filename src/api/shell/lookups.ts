@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
-import type { Named } from '@/domain/account/user';
-import { useIsLogin } from '@/store/loginState';
 import { postAPI, type Body } from '@/api/core/client';
 import { queryAreaTreePath, queryEditionsPath, queryGradeDetailsPath, querySubjectsPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import type { Named } from '@/domain/account/user';
+import { useIsLogin } from '@/store/loginState';
 
 const queryQbTypeDetailsPath = '/qbms/qbTypeRest/queryQbTypeDetails';
 const halfAnHour = 1800000;

@@ -1,7 +1,7 @@
-import type { Work } from '@/domain/works/work';
 import { useTeacherAllClass } from '@/api/classes/classes';
 import { queryOwnQuestionRegroupsPath, queryOwnUserPeriodQbsV2Path, queryOwnUserQbsV2Path } from '@/api/core/paths';
 import { read, readPages } from '@/api/core/read';
+import type { Work } from '@/domain/works/work';
 
 /** Only works that pens can write on. */
 const penWrite = { isPenWrite: 0 };

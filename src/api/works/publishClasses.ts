@@ -1,6 +1,6 @@
-import type { PublishedClass } from '@/domain/classes/organClass';
 import { queryOwnOneQbrClassDetailsPath } from '@/api/core/paths';
 import { readList } from '@/api/core/read';
+import type { PublishedClass } from '@/domain/classes/organClass';
 
 /** The classes that a work, or one period of a teaching aid, is published to. */
 export const useShowPublishClasses = readList<

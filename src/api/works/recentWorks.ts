@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import type { Work } from '@/domain/works/work';
-import { invalidate } from '@/store/queryClient';
 import { useTeacherAllClass } from '@/api/classes/classes';
 import { RecentlyWorkKey } from '@/api/core/keys';
 import { queryOwnRecentlyQbsV2Path } from '@/api/core/paths';
 import { read } from '@/api/core/read';
+import type { Work } from '@/domain/works/work';
+import { invalidate } from '@/store/queryClient';
 
 const useRecentWorks = read<Work[], [makeUserType: number]>((makeUserType) => ({
   path: queryOwnRecentlyQbsV2Path,

@@ -1,5 +1,3 @@
-import type { Named } from '@/domain/account/user';
-import { goBack, navigate } from '@/nav/navigation';
 import { RecentlyWorkKey } from '@/api/core/keys';
 import {
   changeUserWeeklyQbrToQbrPath,
@@ -8,6 +6,8 @@ import {
 } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import type { Named } from '@/domain/account/user';
+import { goBack, navigate } from '@/nav/navigation';
 
 export const UserWeeklyQbrsKey = 'queryAndAddOwnUserWeeklyQbrs';
 

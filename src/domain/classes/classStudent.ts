@@ -1,5 +1,5 @@
-import { handlerShowStudentNumb } from '@/domain/text/text';
 import type { Named } from '@/domain/account/user';
+import { handlerShowStudentNumb } from '@/domain/text/text';
 
 /** A student in a class. */
 export interface ClassStudent extends Named {

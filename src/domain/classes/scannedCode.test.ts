@@ -40,7 +40,10 @@ test.each([
   [[], [noClassId]],
   [[0, 1, 1, 0], ['1']],
   [[0], ['0']],
-  [[0, 2, 0], ['0', '2']],
+  [
+    [0, 2, 0],
+    ['0', '2'],
+  ],
   [[2], []],
 ])('of classes of the types %j a page may count for %j', (types, ids) => {
   const classes = types.map((type, index) => ({ id: String(index), name: '', type }));

@@ -1,6 +1,6 @@
-import { noClassId } from './organClass';
-import { getQueryVariable, getQueryVariableParams } from '@/domain/text/queryText';
 import type { OrganDomain } from '@/domain/account/user';
+import { getQueryVariable, getQueryVariableParams } from '@/domain/text/queryText';
+import { noClassId } from './organClass';
 
 /** What the server keeps of a QR code. */
 export interface QrcodeDomain {

@@ -1,5 +1,5 @@
-import { idsOf, nothingTaught, type GradeSubjectEdition } from './gradeSubjectEdition';
 import type { Named } from '@/domain/account/user';
+import { idsOf, nothingTaught, type GradeSubjectEdition } from './gradeSubjectEdition';
 
 /** A teacher's membership in the school. */
 export interface OrganTeacher {

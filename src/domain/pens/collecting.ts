@@ -15,6 +15,10 @@ export function afterPass({ pens, all, failures }: CollectPass, isDone: (mac: st
   const before = pens.length === all.length ? {} : failures;
   const failed = pens.filter((mac) => !isDone(mac));
   const counts = { ...before, ...Object.fromEntries(failed.map((mac) => [mac, (before[mac] ?? 0) + 1])) };
-  const next: CollectPass = { pens: failed.every((mac) => counts[mac]! > retries) ? all : failed, all, failures: counts };
+  const next: CollectPass = {
+    pens: failed.every((mac) => counts[mac]! > retries) ? all : failed,
+    all,
+    failures: counts,
+  };
   return { success: pens.length - failed.length, next };
 }

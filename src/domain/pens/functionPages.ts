@@ -15,7 +15,9 @@ export interface FunctionPages {
 
 /** Strokes there are commands, no writing to follow; on joint pages they are both. */
 export const ignoredPages = (pages: FunctionPages): string[] =>
-  Object.entries(pages).flatMap(([name, keys]: [string, string[] | undefined]) => (name === 'jointPages' ? [] : (keys ?? [])));
+  Object.entries(pages).flatMap(([name, keys]: [string, string[] | undefined]) =>
+    name === 'jointPages' ? [] : (keys ?? []),
+  );
 
 /** The pages of three choices with the number of the choice; of a page in several lists the last counts. */
 export const choiceByPage = (...choices: (string[] | undefined)[]): Record<string, number> =>

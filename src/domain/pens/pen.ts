@@ -10,7 +10,11 @@ export const plainMac = (mac: string) => mac.replaceAll(':', '');
 /** The end of the address, which is printed on the pen. */
 export const pairingCodeOf = (mac: string) => plainMac(mac).slice(-4);
 /** An address, or the part of one, as somebody typed it: in pairs joined by ":" again. */
-export const macOf = (typed: string) => typed.toUpperCase().match(/\w{1,2}/g)?.join(':') ?? '';
+export const macOf = (typed: string) =>
+  typed
+    .toUpperCase()
+    .match(/\w{1,2}/g)
+    ?.join(':') ?? '';
 export const hasPairingCode = ({ mac }: SmartPen, code: string) => plainMac(mac).endsWith(code);
 
 /** People type the number of a group of pens with leading zeros, the school knows it without. */

@@ -2,12 +2,22 @@ import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/works/
 import { packPoints, strokeFormOf, unpackPoints } from './stroke';
 
 test('number sets agree with sets of single numbers', () => {
-  const rows = [[5, 8], [20, 22], [8, 10], [1, 2], [9, 21], [30, 31], [2, 3]] as const;
+  const rows = [
+    [5, 8],
+    [20, 22],
+    [8, 10],
+    [1, 2],
+    [9, 21],
+    [30, 31],
+    [2, 3],
+  ] as const;
   let set: NumberSet = [];
   const single = new Set<number>();
   for (const [from, end] of rows) {
     const before = new Set(single);
-    const missing = lacking(set, from, end).flatMap(([start, stop]) => Array.from({ length: stop - start }, (_, i) => start + i));
+    const missing = lacking(set, from, end).flatMap(([start, stop]) =>
+      Array.from({ length: stop - start }, (_, i) => start + i),
+    );
     const expected = Array.from({ length: end - from }, (_, i) => from + i).filter((number) => !before.has(number));
     expect(missing).toEqual(expected);
     for (let number = from; number < end; number++) single.add(number);
@@ -24,7 +34,17 @@ test('points survive packing', () => {
 });
 
 const run = {
-  mac: 'AA', num: '7', stroke: '7', time: '1', pi: '1203', pt: '5', pw: '210', ph: '297', tk: '1', fc: '1', ig: '0',
+  mac: 'AA',
+  num: '7',
+  stroke: '7',
+  time: '1',
+  pi: '1203',
+  pt: '5',
+  pw: '210',
+  ph: '297',
+  tk: '1',
+  fc: '1',
+  ig: '0',
   points: '1_2',
 };
 

@@ -27,6 +27,8 @@ export function studentWithNumber(
   gradeId?: string,
 ): ClassStudentWithTeacher | undefined {
   const classIds = classes.filter((entry) => Number(entry.classNum) === classNum).map(({ id }) => id);
-  const found = members.filter((member) => Number(member.studentNum) === studentNum && classIds.includes(member.classId));
+  const found = members.filter(
+    (member) => Number(member.studentNum) === studentNum && classIds.includes(member.classId),
+  );
   return found.findLast((member) => member.gradeId === gradeId) ?? found[0];
 }

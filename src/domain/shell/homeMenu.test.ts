@@ -32,7 +32,10 @@ describe('the home menu of a saved layout', () => {
   });
 
   it('offers the management of pens and teachers to administrators alone, whatever is saved', () => {
-    const saved = [{ key: 'jiaoshiguanli', isHome: true }, { key: 'zhibiguanli', isHome: true }];
+    const saved = [
+      { key: 'jiaoshiguanli', isHome: true },
+      { key: 'zhibiguanli', isHome: true },
+    ];
     expect(keysOf(arrangeMenu(saved, true)).slice(0, 2)).toEqual(['jiaoshiguanli', 'zhibiguanli']);
     expect(keysOf(arrangeMenu([], true)).slice(-2)).toEqual(['zhibiguanli', 'jiaoshiguanli']);
     expect(keysOf(arrangeMenu(saved, false))).not.toContain('jiaoshiguanli');
@@ -45,17 +48,21 @@ it.each([
   { notebooks: null, before: ['zuoyeguanli'], after: [hideMenu.key, 'zuoyeguanli'] },
   { notebooks: 1, before: defaults, after: defaults },
   { notebooks: 0, before: ['zuoyeguanli'], after: ['zuoyeguanli'] },
-])('shows research records with $notebooks notebooks after $before.length functions', ({ notebooks, before, after }) => {
-  const list = allMenuList.filter(({ key }) => before.includes(key));
-  const shown = withResearchNotebooks(list, notebooks);
-  expect(keysOf(shown)).toEqual(after);
-  // The layout is saved again only when it is another list.
-  expect(shown === list).toBe(before.length === after.length);
-});
+])(
+  'shows research records with $notebooks notebooks after $before.length functions',
+  ({ notebooks, before, after }) => {
+    const list = allMenuList.filter(({ key }) => before.includes(key));
+    const shown = withResearchNotebooks(list, notebooks);
+    expect(keysOf(shown)).toEqual(after);
+    // The layout is saved again only when it is another list.
+    expect(shown === list).toBe(before.length === after.length);
+  },
+);
 
 it('manages research for those with a right to it alone, and leaves the menu be until that is known', () => {
   const [first] = allMenuList;
-  const shown = (list: typeof allMenuList) => [-1, 0, 3].map((right) => keysOf(handlerTeachingManagementPower(list, right)));
+  const shown = (list: typeof allMenuList) =>
+    [-1, 0, 3].map((right) => keysOf(handlerTeachingManagementPower(list, right)));
   expect(shown([first!])).toEqual([[first!.key], [first!.key], [first!.key, hideMenu2.key]]);
   expect(shown([hideMenu2, first!])).toEqual([[hideMenu2.key, first!.key], [first!.key], [hideMenu2.key, first!.key]]);
 });

@@ -14,18 +14,34 @@ export interface HomeMenuItem {
 
 /** Put back when the user has research notebooks. */
 export const hideMenu: HomeMenuItem = {
-  key: 'zhihuijiaoyan', title: '我的教研', route: 'SmartTeaching', isHome: true, imageNumber: 4,
+  key: 'zhihuijiaoyan',
+  title: '我的教研',
+  route: 'SmartTeaching',
+  isHome: true,
+  imageNumber: 4,
 };
 /** For those with the right to manage research. */
 export const hideMenu2: HomeMenuItem = {
-  key: 'jiaoyanguanli', title: '教研管理', route: 'TeachingManagement', isHome: false, imageNumber: 13,
+  key: 'jiaoyanguanli',
+  title: '教研管理',
+  route: 'TeachingManagement',
+  isHome: false,
+  imageNumber: 13,
 };
 /** For those who administer the school, as is the next. */
 export const hideMenu3: HomeMenuItem = {
-  key: 'zhibiguanli', title: '智笔管理', route: 'UnBindPenPage', isHome: false, imageNumber: 15,
+  key: 'zhibiguanli',
+  title: '智笔管理',
+  route: 'UnBindPenPage',
+  isHome: false,
+  imageNumber: 15,
 };
 export const hideMenu4: HomeMenuItem = {
-  key: 'jiaoshiguanli', title: '教师管理', route: 'TeacherManage', isHome: false, imageNumber: 16,
+  key: 'jiaoshiguanli',
+  title: '教师管理',
+  route: 'TeacherManage',
+  isHome: false,
+  imageNumber: 16,
 };
 
 export const allMenuList: HomeMenuItem[] = [

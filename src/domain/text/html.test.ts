@@ -15,7 +15,11 @@ test.each([
   ['a style that loads', '<p style="background:url(//host);color:red">a</p>', '<p style="color:red">a</p>'],
   ['an escaped style that loads', '<p style="color:u\\72l(//host)">a</p>', '<p>a</p>'],
   ['a style that covers the app', '<div style="position:fixed;top:0;margin-top:-900px">a</div>', '<div>a</div>'],
-  ['an attribute that breaks out', `<img alt='"><script>alert(1)</script>'>`, '<img alt="&quot;&gt;&lt;script&gt;alert(1)&lt;/script&gt;">'],
+  [
+    'an attribute that breaks out',
+    `<img alt='"><script>alert(1)</script>'>`,
+    '<img alt="&quot;&gt;&lt;script&gt;alert(1)&lt;/script&gt;">',
+  ],
   ['an address without its end', '<p>a</p><img src="https://host/a.png" onerror=alert(1)', '<p>a</p>'],
 ])('leaves out %s', (_, html, clean) => {
   expect(cleanHtml(html)).toBe(clean);
@@ -38,7 +42,9 @@ test.each([
   ['$$\\frac{1}{2}$$', ['\\frac{1}{2}']],
   ['It costs $5 and $10.', ['It costs $5 and $10.']],
 ])('finds the formulas of %s', (html, parts) => {
-  expect(parseHtml(html).map((node) => (typeof node === 'object' && 'formula' in node ? node.formula : node))).toEqual(parts);
+  expect(parseHtml(html).map((node) => (typeof node === 'object' && 'formula' in node ? node.formula : node))).toEqual(
+    parts,
+  );
 });
 
 test('decodes entities once, whatever their case, and lets pictures fit', () => {

@@ -78,11 +78,13 @@ function cleanAttributes(element: string, given: Record<string, string>) {
 }
 
 /** `$$..$$`, `\[..\]`, `\(..\)`, and `$..$` where the marks touch the formula, so that prices stay text. */
-const formulas = /\$\$(.{1,2000}?)\$\$|\\\[(.{1,2000}?)\\\]|\\\((.{1,2000}?)\\\)|\$(?=\S)([^$]{0,2000}?[^\s$])\$(?!\d)/gs;
+const formulas =
+  /\$\$(.{1,2000}?)\$\$|\\\[(.{1,2000}?)\\\]|\\\((.{1,2000}?)\\\)|\$(?=\S)([^$]{0,2000}?[^\s$])\$(?!\d)/gs;
 
 function findFormulas(nodes: HtmlNode[]): HtmlNode[] {
   return nodes.flatMap((node): HtmlNode[] => {
-    if (typeof node !== 'string') return 'children' in node ? [{ ...node, children: findFormulas(node.children) }] : [node];
+    if (typeof node !== 'string')
+      return 'children' in node ? [{ ...node, children: findFormulas(node.children) }] : [node];
     const found: HtmlNode[] = [];
     let end = 0;
     for (const match of node.matchAll(formulas)) {

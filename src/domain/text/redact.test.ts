@@ -15,13 +15,16 @@ test.each([
   expect(redact(text)).not.toContain(secret.slice(0, 8));
 });
 
-test.each(['Ab"cdef', 'Ab\\"cd', 'Abcdef\\', '\\"Ab'])('hides the whole of the password %s, at any depth', (password) => {
-  const body = JSON.stringify({ password, name: 'w' });
-  const inOther = JSON.stringify({ data: body });
-  expect(redact(body)).toBe('{"password":"***","name":"w"}');
-  expect(JSON.parse(redact(inOther))).toEqual({ data: '{"password":"***","name":"w"}' });
-  expect(redact(inOther.slice(0, inOther.indexOf('Ab') + 2))).not.toContain('Ab');
-});
+test.each(['Ab"cdef', 'Ab\\"cd', 'Abcdef\\', '\\"Ab'])(
+  'hides the whole of the password %s, at any depth',
+  (password) => {
+    const body = JSON.stringify({ password, name: 'w' });
+    const inOther = JSON.stringify({ data: body });
+    expect(redact(body)).toBe('{"password":"***","name":"w"}');
+    expect(JSON.parse(redact(inOther))).toEqual({ data: '{"password":"***","name":"w"}' });
+    expect(redact(inOther.slice(0, inOther.indexOf('Ab') + 2))).not.toContain('Ab');
+  },
+);
 
 test('keeps what is no secret', () => {
   const text = JSON.stringify({ errCode: 241001, errMsg: '服务繁忙', mobile: '13800000001', areaCode: '12' });

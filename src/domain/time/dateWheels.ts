@@ -29,7 +29,13 @@ const within = (date: Date, { minimumDate, maximumDate }: DateBounds) => {
 /** The wheels for `date`, or for the nearest date that the bounds allow. */
 export function dateWheels(date: Date, mode: keyof typeof wheelCounts, bounds: DateBounds): Wheel[] {
   const parts = partsOf(within(date, bounds));
-  const limits = [[firstYear, lastYear], [1, 12], [1, daysIn(parts[0], parts[1])], [0, 23], [0, 59]] as const;
+  const limits = [
+    [firstYear, lastYear],
+    [1, 12],
+    [1, daysIn(parts[0], parts[1])],
+    [0, 23],
+    [0, 59],
+  ] as const;
   const [lowest, highest] = [bounds.minimumDate, bounds.maximumDate].map((bound) => bound && partsOf(bound));
   return parts.slice(0, wheelCounts[mode]).map((value, unit) => {
     /** A bound counts for a unit when the greater ones leave no room. */

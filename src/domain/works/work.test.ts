@@ -3,7 +3,10 @@ import { documentState, kindOf, submitRefusal, workKeys } from './work';
 const work = { id: 'w', name: '勾股定理' };
 
 it.each([
-  [{ isQbOrQbr: 1, questionBankId: 'aid', periodId: 'p' }, { isQbOrQbr: 1, qbId: 'aid', periodId: 'p' }],
+  [
+    { isQbOrQbr: 1, questionBankId: 'aid', periodId: 'p' },
+    { isQbOrQbr: 1, qbId: 'aid', periodId: 'p' },
+  ],
   [{ isQbOrQbr: 2 }, { isQbOrQbr: 2, qbId: 'w' }],
   [{}, { isQbOrQbr: 2, qbId: 'w' }],
 ])('names a recent work with %j as %j', (fields, keys) => {

@@ -1,5 +1,5 @@
-import { BackHandler, StatusBar, ToastAndroid, type StatusBarStyle } from 'react-native';
 import { reloadAppAsync } from 'expo';
+import { BackHandler, StatusBar, ToastAndroid, type StatusBarStyle } from 'react-native';
 import { system } from './system';
 
 export const restartApp = (): void => void reloadAppAsync();

@@ -1,5 +1,5 @@
-import { appState } from './appStateSource';
 import { useFact } from '@/platform/fact';
+import { appState } from './appStateSource';
 
 export type AppStateName = 'active' | 'background' | 'inactive';
 

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
-import type { AppStateName } from './appState';
 import { fact } from '@/platform/fact';
+import type { AppStateName } from './appState';
 
 const nameOf = (state: string): AppStateName => (state === 'background' || state === 'inactive' ? state : 'active');
 

@@ -20,5 +20,4 @@ const markets: [brand: string, code: string][] = [
 ];
 
 /** The code of the store that serves this brand of phone. */
-export const checkPhoneBrand = () =>
-  markets.find(([brand]) => system.brand.toLowerCase().includes(brand))?.[1] ?? '99';
+export const checkPhoneBrand = () => markets.find(([brand]) => system.brand.toLowerCase().includes(brand))?.[1] ?? '99';

@@ -1,7 +1,7 @@
-import { Linking, PermissionsAndroid, type Permission } from 'react-native';
 import { Camera } from 'expo-camera';
 import { hasPlatformFeatureAsync } from 'expo-device';
 import * as MediaLibrary from 'expo-media-library';
+import { Linking, PermissionsAndroid, type Permission } from 'react-native';
 import { system } from './system';
 
 /**

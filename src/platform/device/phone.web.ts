@@ -1,11 +1,11 @@
 import { DeviceEventEmitter } from 'react-native';
 import { settings } from '@/config/build';
 import { edition } from '@/config/edition';
-import type { AppStateName } from './appState';
 import { fact, type Fact } from '@/platform/fact';
 import type { NetworkState } from '@/platform/net/network';
-import type { Status } from './permissions';
 import { storage } from '@/platform/storage/storage';
+import type { AppStateName } from './appState';
+import type { Status } from './permissions';
 import type { System } from './system';
 
 /**
@@ -19,7 +19,9 @@ import type { System } from './system';
  */
 export interface Phone {
   /** The app's stored values, in clear. Presets count only on a device that has none yet. */
-  storage: Pick<typeof storage, 'set' | 'delete' | 'keys'> & { get(key: string): string | number | boolean | undefined };
+  storage: Pick<typeof storage, 'set' | 'delete' | 'keys'> & {
+    get(key: string): string | number | boolean | undefined;
+  };
   /** What the app reads when it asks; most of it does so at its start, so preset it. */
   system: System;
   network: Knob<NetworkState>;

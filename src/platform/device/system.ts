@@ -1,6 +1,6 @@
-import { Platform } from 'react-native';
 import * as Application from 'expo-application';
 import * as Device from 'expo-device';
+import { Platform } from 'react-native';
 
 /** The facts about the device that the app's rules ask for; nothing else asks which system it runs on. */
 export interface System {

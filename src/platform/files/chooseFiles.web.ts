@@ -1,6 +1,6 @@
 import { safeFileName } from '@/domain/text/text';
-import { files, keepBlob } from './files.web';
 import { given, type GivenFile } from '@/platform/device/phone.web';
+import { files, keepBlob } from './files.web';
 
 export interface ChosenFile {
   path: string;

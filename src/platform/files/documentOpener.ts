@@ -2,9 +2,9 @@ import * as Application from 'expo-application';
 import { FileMode } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import * as Sharing from 'expo-sharing';
+import { system } from '@/platform/device/system';
 import { fileAt } from './files';
 import { packageId } from './packageId';
-import { system } from '@/platform/device/system';
 
 /** The flag that lets the other app read the file. */
 const readAccess = 1;
@@ -12,7 +12,11 @@ const readAccess = 1;
 /** Opens a file with an app of the phone; rejects with a `message` when none can. */
 export async function openDocument(path: string, mime: string): Promise<void> {
   if (system.os === 'ios') return Sharing.shareAsync(fileAt(path).uri, { mimeType: mime });
-  await startActivityAsync('android.intent.action.VIEW', { data: fileAt(path).contentUri, type: mime, flags: readAccess });
+  await startActivityAsync('android.intent.action.VIEW', {
+    data: fileAt(path).contentUri,
+    type: mime,
+    flags: readAccess,
+  });
 }
 
 function packageIdAt(path: string): string {

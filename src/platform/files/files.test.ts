@@ -1,6 +1,6 @@
 /** @jest-environment node */
+import { getStrokesPath, writeStream } from '@/platform/logs/logs';
 import { files } from './files';
-import { writeStream, getStrokesPath } from '@/platform/logs/logs';
 
 const folder = files.folders.documents;
 const bytes = new Uint8Array([0, 255, 128, 10]);

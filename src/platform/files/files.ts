@@ -35,7 +35,12 @@ export const files: FileSystem = {
   },
   exists: async (path) => Paths.info(addressOf(path)).exists,
   makeFolder: async (path) => makeFolder(path),
-  list: async (path) => (folderAt(path).exists ? folderAt(path).list().map(({ name }) => name) : []),
+  list: async (path) =>
+    folderAt(path).exists
+      ? folderAt(path)
+          .list()
+          .map(({ name }) => name)
+      : [],
   size: async (path) => itemAt(path).size ?? 0,
   readText: async (path) => fileAt(path).text(),
   readBytes: async (path) => fileAt(path).bytes(),

@@ -34,7 +34,12 @@ function zip(entries: [name: string, data: Buffer][]) {
     index.push(u32(0x02014b50), u16(20), common, u16(0, 0, 0), u32(0, offset), Buffer.from(name));
   }
   const [body, list] = [Buffer.concat(locals), Buffer.concat(index)];
-  const end = Buffer.concat([u32(0x06054b50), u16(0, 0, entries.length, entries.length), u32(list.length, body.length), u16(0)]);
+  const end = Buffer.concat([
+    u32(0x06054b50),
+    u16(0, 0, entries.length, entries.length),
+    u32(list.length, body.length),
+    u16(0),
+  ]);
   return Buffer.concat([body, list, end]);
 }
 

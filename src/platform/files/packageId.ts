@@ -22,7 +22,7 @@ function readManifest(read: ReadPart, size: number): Uint8Array {
   const index = read(tail.getUint32(end + 16, true), tail.getUint32(end + 12, true));
   const view = viewOf(index);
   const found: { method: number; length: number; offset: number }[] = [];
-  for (let at = 0; at + 46 <= index.length; ) {
+  for (let at = 0; at + 46 <= index.length;) {
     const nameLength = view.getUint16(at + 28, true);
     const name = String.fromCharCode(...index.subarray(at + 46, at + 46 + nameLength));
     if (name === manifest) {

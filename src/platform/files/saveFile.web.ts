@@ -1,6 +1,6 @@
+import { record } from '@/platform/device/phone.web';
 import { files } from './files';
 import { isAddress, plainPath } from './fileSystem';
-import { record } from '@/platform/device/phone.web';
 
 /** Hands a file, by path or web address, to the user as a download. */
 export async function saveFile(source: string): Promise<void> {

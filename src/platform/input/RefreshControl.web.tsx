@@ -47,12 +47,17 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Refre
 
     const listeners = new AbortController();
     const options = { signal: listeners.signal, passive: true };
-    const touch = (step: (x: number, y: number) => void) => (event: TouchEvent) => step(event.touches[0]!.clientX, event.touches[0]!.clientY);
+    const touch = (step: (x: number, y: number) => void) => (event: TouchEvent) =>
+      step(event.touches[0]!.clientX, event.touches[0]!.clientY);
     element.addEventListener('touchstart', touch(begin), options);
     element.addEventListener('touchmove', touch(move), options);
     element.addEventListener('touchend', end, options);
     element.addEventListener('touchcancel', end, options);
-    element.addEventListener('mousedown', (event) => event.button === 0 && begin(event.clientX, event.clientY), options);
+    element.addEventListener(
+      'mousedown',
+      (event) => event.button === 0 && begin(event.clientX, event.clientY),
+      options,
+    );
     window.addEventListener('mousemove', (event) => move(event.clientX, event.clientY), options);
     window.addEventListener('mouseup', () => start && end(), options);
     return () => listeners.abort();
@@ -63,7 +68,12 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Refre
     <View ref={box} style={[style, styles.box]}>
       {children}
       {(refreshing || pull > 0) && (
-        <View style={[styles.circle, { top }]} pointerEvents="none" role="status" aria-label={refreshing ? '正在刷新' : '下拉刷新'}>
+        <View
+          style={[styles.circle, { top }]}
+          pointerEvents="none"
+          role="status"
+          aria-label={refreshing ? '正在刷新' : '下拉刷新'}
+        >
           {refreshing ? (
             <Spinning turnTime={800}>
               <View style={styles.ring} />

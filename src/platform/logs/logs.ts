@@ -21,7 +21,10 @@ const lastSteps = new Map<string, Promise<void>>();
 function inTurn(path: string, step: () => Promise<void>): Promise<void> {
   const done = (lastSteps.get(path) ?? Promise.resolve()).then(step);
   // A failed one must not hold up the later ones.
-  lastSteps.set(path, done.catch(() => undefined));
+  lastSteps.set(
+    path,
+    done.catch(() => undefined),
+  );
   return done;
 }
 
@@ -63,7 +66,9 @@ export const uploadLogKey = 'upload_to_service_log';
 /** Clears the logs of what a user did and was told, all but the failures that wait for their upload. */
 export async function forgetLogs(): Promise<void> {
   await Promise.allSettled(lastSteps.values());
-  const paths = (await files.list(folder)).filter((name) => !name.startsWith(uploadLogKey)).map((name) => `${folder}/${name}`);
+  const paths = (await files.list(folder))
+    .filter((name) => !name.startsWith(uploadLogKey))
+    .map((name) => `${folder}/${name}`);
   await Promise.allSettled(paths.map((path) => inTurn(path, () => files.delete(path))));
 }
 

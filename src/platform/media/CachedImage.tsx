@@ -14,5 +14,11 @@ const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'non
 
 /** A picture that is fetched once and kept on the disk. */
 export const CachedImage = ({ uri, resizeMode = 'cover', style, onError }: CachedImageProps) => (
-  <Image source={{ uri: addressOf(uri) }} contentFit={fits[resizeMode]} cachePolicy="disk" style={style} onError={onError} />
+  <Image
+    source={{ uri: addressOf(uri) }}
+    contentFit={fits[resizeMode]}
+    cachePolicy="disk"
+    style={style}
+    onError={onError}
+  />
 );

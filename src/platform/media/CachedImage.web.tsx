@@ -1,6 +1,6 @@
 import { Image, type ImageStyle, type StyleProp } from 'react-native';
-import type { CachedImageProps } from './CachedImage';
 import { useAddress } from '@/platform/files/useAddress.web';
+import type { CachedImageProps } from './CachedImage';
 
 /** The browser keeps pictures by itself. */
 export function CachedImage({ uri, resizeMode = 'cover', style, onError }: CachedImageProps) {

@@ -46,7 +46,8 @@ function Editor({ address, onEnd }: { address: string; onEnd: (cut?: Cut) => voi
     const { width, height } = target.closest('[data-picture]')!.getBoundingClientRect();
     const { clientX, clientY } = event;
     target.setPointerCapture(event.pointerId);
-    target.onpointermove = (move) => setCut(moved(cut, edges, (move.clientX - clientX) / width, (move.clientY - clientY) / height));
+    target.onpointermove = (move) =>
+      setCut(moved(cut, edges, (move.clientX - clientX) / width, (move.clientY - clientY) / height));
     target.onpointerup = target.onpointercancel = () => (target.onpointermove = null);
   };
 
@@ -63,7 +64,13 @@ function Editor({ address, onEnd }: { address: string; onEnd: (cut?: Cut) => voi
           <span style={styles.unknown}>无法打开这张图片，请选择其他图片</span>
         ) : (
           <div data-picture style={styles.picture}>
-            <img src={address} alt="要裁剪的图片" draggable={false} style={styles.image} onError={() => setUnknown(true)} />
+            <img
+              src={address}
+              alt="要裁剪的图片"
+              draggable={false}
+              style={styles.image}
+              onError={() => setUnknown(true)}
+            />
             <div style={{ ...styles.frame, ...frame }} onPointerDown={drag([])}>
               {handles.map((edges) => (
                 <span
@@ -150,7 +157,21 @@ const styles = {
   },
   handle: { position: 'absolute', width: 32, height: 32, display: 'grid', placeItems: 'center' },
   dot: { width: 14, height: 14, borderRadius: 7, background: '#0096FF', border: '2px solid #FFFFFF' },
-  buttons: { display: 'flex', justifyContent: 'space-between', padding: '12px 20px 20px', zIndex: 1, background: '#000000' },
-  button: { height: 40, minWidth: 88, border: 0, borderRadius: 20, fontSize: 16, color: '#FFFFFF', background: '#333333' },
+  buttons: {
+    display: 'flex',
+    justifyContent: 'space-between',
+    padding: '12px 20px 20px',
+    zIndex: 1,
+    background: '#000000',
+  },
+  button: {
+    height: 40,
+    minWidth: 88,
+    border: 0,
+    borderRadius: 20,
+    fontSize: 16,
+    color: '#FFFFFF',
+    background: '#333333',
+  },
   submit: { background: '#0096FF' },
 } satisfies Record<string, CSSProperties>;

@@ -20,7 +20,11 @@ export function QrScanner({ onCode, active, style }: QrScannerProps) {
       (picture) => (view.srcObject = picture),
       () => setHasCamera(false),
     );
-    return () => void stream.then((picture) => picture.getTracks().forEach((track) => track.stop()), () => undefined);
+    return () =>
+      void stream.then(
+        (picture) => picture.getTracks().forEach((track) => track.stop()),
+        () => undefined,
+      );
   }, []);
 
   useEffect(() => {

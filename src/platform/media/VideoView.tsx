@@ -1,7 +1,7 @@
+import { useEvent, useEventListener } from 'expo';
+import { VideoView as Picture, useVideoPlayer, type VideoPlayer } from 'expo-video';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { useEvent, useEventListener } from 'expo';
-import { useVideoPlayer, VideoView as Picture, type VideoPlayer } from 'expo-video';
 import Svg, { Path } from 'react-native-svg';
 import { clock } from '@/domain/time/time';
 import { useAddress } from '@/platform/files/useAddress';
@@ -24,7 +24,15 @@ interface VideoViewProps {
 const controlsTime = 4000;
 
 /** Plays a video at once; a tap brings its controls or sends them away. */
-export function VideoView({ source, onLoadStart, onReady, onError, onControls, canPause = true, style }: VideoViewProps) {
+export function VideoView({
+  source,
+  onLoadStart,
+  onReady,
+  onError,
+  onControls,
+  canPause = true,
+  style,
+}: VideoViewProps) {
   const address = useAddress(source, onError);
   const player = useVideoPlayer(address ?? null, (fresh) => {
     fresh.timeUpdateEventInterval = 0.25;
@@ -89,7 +97,12 @@ function Controls({ player, canPause, onTouch }: ControlsProps) {
   return (
     <View style={styles.controls}>
       {canPause && (
-        <Pressable accessibilityRole="button" accessibilityLabel={isPlaying ? '暂停' : '播放'} hitSlop={12} onPress={toggle}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={isPlaying ? '暂停' : '播放'}
+          hitSlop={12}
+          onPress={toggle}
+        >
           <Svg width={20} height={20}>
             <Path d={isPlaying ? icons.pause : icons.play} fill="#FFFFFF" />
           </Svg>

@@ -1,8 +1,8 @@
 import * as ImagePicker from 'expo-image-picker';
 import { files } from '@/platform/files/files';
 import { plainPath } from '@/platform/files/fileSystem';
-import { hostModule } from '@/platform/host';
 import { mimeType } from '@/platform/files/mimeType';
+import { hostModule } from '@/platform/host';
 import { videoFields } from './videoFields';
 
 export interface PickedItem {

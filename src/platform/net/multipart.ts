@@ -8,7 +8,9 @@ export interface FilePart {
 }
 
 /** Named parts in order; a file part keeps its own name and type. */
-export async function multipart(parts: readonly (readonly [name: string, value: string | FilePart])[]): Promise<FormData> {
+export async function multipart(
+  parts: readonly (readonly [name: string, value: string | FilePart])[],
+): Promise<FormData> {
   const form = new FormData();
   for (const [name, value] of parts) {
     // The phone's network layer takes a file part as a record, and reads only from a full address.

@@ -1,6 +1,6 @@
+import { phone } from '@/platform/device/phone.web';
 import { useFact } from '@/platform/fact';
 import type { NetworkState } from './network';
-import { phone } from '@/platform/device/phone.web';
 
 window.addEventListener('online', () => phone.network.set({ reachable: true }));
 window.addEventListener('offline', () => phone.network.set({ reachable: false }));

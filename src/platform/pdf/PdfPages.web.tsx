@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { PDFDocumentProxy, RenderTask } from 'pdfjs-dist';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
 interface PdfPagesProps {
   /** A web, blob or data address. */
@@ -37,11 +37,7 @@ export function PdfPages({ source, onLoadComplete }: PdfPagesProps) {
 
   const { frame, zoom } = useZoom();
   return (
-    <div
-      ref={frame}
-      data-frame
-      style={{ width: '100%', height: '100%', overflow: 'auto', touchAction: 'pan-x pan-y' }}
-    >
+    <div ref={frame} data-frame style={{ width: '100%', height: '100%', overflow: 'auto', touchAction: 'pan-x pan-y' }}>
       <div style={{ width: `${zoom * 100}%` }}>
         {pdf &&
           Array.from({ length: pdf.numPages }, (_, i) => (
@@ -59,7 +55,10 @@ function Page({ pdf, number, ratio, zoom }: { pdf: PDFDocumentProxy; number: num
   useEffect(() => {
     const target = canvas.current!;
     const root = target.closest('[data-frame]');
-    const observer = new IntersectionObserver(([entry]) => setIsNear(entry!.isIntersecting), { root, rootMargin: '50%' });
+    const observer = new IntersectionObserver(([entry]) => setIsNear(entry!.isIntersecting), {
+      root,
+      rootMargin: '50%',
+    });
     observer.observe(target);
     return () => observer.disconnect();
   }, []);

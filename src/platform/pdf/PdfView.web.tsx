@@ -1,13 +1,9 @@
 import { View } from 'react-native';
+import { useAddress } from '@/platform/files/useAddress.web';
 import { PdfPages } from './PdfPages.web';
 import type { PdfViewProps } from './PdfView';
-import { useAddress } from '@/platform/files/useAddress.web';
 
 export function PdfView({ source, onLoadComplete }: PdfViewProps) {
   const address = useAddress(source);
-  return (
-    <View style={{ flex: 1 }}>
-      {address && <PdfPages source={address} onLoadComplete={onLoadComplete} />}
-    </View>
-  );
+  return <View style={{ flex: 1 }}>{address && <PdfPages source={address} onLoadComplete={onLoadComplete} />}</View>;
 }

@@ -23,7 +23,12 @@ test('makes one page a picture, in order, none larger than asked', async () => {
       return path;
     }),
   );
-  const { filePath } = await RNImageToPdf.createPDFbyImages({ imagePaths, name: '../一班/笔迹.pdf', maxSize, quality: 1 });
+  const { filePath } = await RNImageToPdf.createPDFbyImages({
+    imagePaths,
+    name: '../一班/笔迹.pdf',
+    maxSize,
+    quality: 1,
+  });
   expect(await files.list(files.folders.cache)).toContain(filePath.split('/').at(-1));
 
   const pdf = await PDFDocument.load(await files.readBytes(filePath));
@@ -37,6 +42,10 @@ test('makes one page a picture, in order, none larger than asked', async () => {
 test('rejects what is no picture', async () => {
   const path = `${files.folders.cache}/text.png`;
   await files.write(path, 'no picture');
-  await expect(RNImageToPdf.createPDFbyImages({ imagePaths: [path], name: 'a.pdf', maxSize, quality: 1 })).rejects.toThrow();
-  await expect(RNImageToPdf.createPDFbyImages({ imagePaths: [], name: 'a.pdf', maxSize, quality: 1 })).rejects.toThrow();
+  await expect(
+    RNImageToPdf.createPDFbyImages({ imagePaths: [path], name: 'a.pdf', maxSize, quality: 1 }),
+  ).rejects.toThrow();
+  await expect(
+    RNImageToPdf.createPDFbyImages({ imagePaths: [], name: 'a.pdf', maxSize, quality: 1 }),
+  ).rejects.toThrow();
 });

@@ -20,6 +20,12 @@ export async function openPdf(address: string): Promise<PDFDocumentProxy> {
   GlobalWorkerOptions.workerPort ??= new Worker(new URL('pdfjs-dist/legacy/build/pdf.worker.min.mjs', import.meta.url));
   const reply = await fetch(address, { cache: address.startsWith('http') ? 'no-store' : 'default' });
   if (!reply.ok) throw new Error(`Status ${reply.status}`);
-  const settings = { cMapPacked: true, useSystemFonts: true, useWorkerFetch: false, verbosity: 0, isEvalSupported: false };
+  const settings = {
+    cMapPacked: true,
+    useSystemFonts: true,
+    useWorkerFetch: false,
+    verbosity: 0,
+    isEvalSupported: false,
+  };
   return getDocument({ ...settings, BinaryDataFactory, data: await reply.arrayBuffer() }).promise;
 }

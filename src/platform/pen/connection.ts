@@ -1,5 +1,5 @@
-import { PenStatus, type SmartPen } from '@/domain/pens/pen';
 import type { FromDesk } from '@/domain/pens/deskMessage';
+import { PenStatus, type SmartPen } from '@/domain/pens/pen';
 import { deskLost, deskSays, leaveDesk, sayToDesk } from './desk';
 import { tell } from './events';
 import { Signal } from './signal';

@@ -1,5 +1,5 @@
-import { encodeForm } from '@/domain/text/formCodec';
 import { strokeFormOf } from '@/domain/pens/stroke';
+import { encodeForm } from '@/domain/text/formCodec';
 import { files } from '@/platform/files/files';
 import { setAccount, setSettings, signedIn } from './appSettings';
 import { awaitSchool } from './clearing';

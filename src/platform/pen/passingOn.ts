@@ -1,5 +1,5 @@
-import { encodeForm } from '@/domain/text/formCodec';
 import type { StrokeForm } from '@/domain/pens/stroke';
+import { encodeForm } from '@/domain/text/formCodec';
 import { deleteLater } from './deleteLater';
 import { tell } from './events';
 import { strokeFiles } from './strokeFiles';

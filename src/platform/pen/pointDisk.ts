@@ -40,11 +40,14 @@ function rowsOf(disk: SQLiteDatabase): PointRows {
     disk.runAsync('INSERT OR REPLACE INTO notes VALUES (?, ?)', [name, JSON.stringify(value ?? null)]);
   return {
     ofPage: ({ owner, pi, pt }) => strokes('owner = ? AND pi = ? AND pt = ?', owner, pi, pt),
-    pagesOf: (owner) => disk.getAllAsync<PageOfWriter>('SELECT DISTINCT owner, pi, pt FROM strokes WHERE owner = ?', [owner]),
+    pagesOf: (owner) =>
+      disk.getAllAsync<PageOfWriter>('SELECT DISTINCT owner, pi, pt FROM strokes WHERE owner = ?', [owner]),
     waitingFor: (account) => strokes('waiting = ?', account),
     upTo: async (mac, num) => (await strokes('mac = ? AND num <= ? ORDER BY num DESC LIMIT 1', mac, num))[0],
     async countPoints() {
-      const row = await disk.getFirstAsync<{ bytes: number | null }>('SELECT SUM(LENGTH(points)) AS bytes FROM strokes');
+      const row = await disk.getFirstAsync<{ bytes: number | null }>(
+        'SELECT SUM(LENGTH(points)) AS bytes FROM strokes',
+      );
       return (row?.bytes ?? 0) / (2 * Uint16Array.BYTES_PER_ELEMENT);
     },
     dropSentBefore: (time) => disk.runAsync('DELETE FROM strokes WHERE time < ? AND waiting IS NULL', [time]),

@@ -50,7 +50,8 @@ function rowsOf(disk: IDBPTransaction<Points, Stores, 'readwrite'>): PointRows {
     },
     async countPoints() {
       let count = 0;
-      for (let cursor = await strokes.openCursor(); cursor; cursor = await cursor.continue()) count += countOf(cursor.value);
+      for (let cursor = await strokes.openCursor(); cursor; cursor = await cursor.continue())
+        count += countOf(cursor.value);
       return count;
     },
     async dropSentBefore(time) {

@@ -1,5 +1,15 @@
 import { keep } from './keeping';
-import { clearPage, confirm, countInBox, countOnPage, dropOld, expectPage, pagesOf, waitingFor, writingOn } from './pointStore';
+import {
+  clearPage,
+  confirm,
+  countInBox,
+  countOnPage,
+  dropOld,
+  expectPage,
+  pagesOf,
+  waitingFor,
+  writingOn,
+} from './pointStore';
 import { endOf, type StrokeRecord } from './strokeRecord';
 import { fromSchool, writingOf } from './testWriting';
 
@@ -50,7 +60,11 @@ test('a download replaces what was confirmed before it was asked for, and nothin
   await confirm(await waitingFor(`account ${count}`));
   await keep([writingOf(200, 2, uploader())]);
   await take([fromSchool(50, 3, own())]);
-  expect(rows(await writingOn(on()))).toEqual([[50, 53, 3], [100, 102, 2], [200, 202, 0]]);
+  expect(rows(await writingOn(on()))).toEqual([
+    [50, 53, 3],
+    [100, 102, 2],
+    [200, 202, 0],
+  ]);
 });
 
 test('an answer from before a clear brings nothing back', async () => {
@@ -77,5 +91,8 @@ test('old writing goes once the school has it, not before', async () => {
   await keep([writingOf(1, 2, { ...uploader(), time: longAgo }), fromSchool(5, 2, { ...own(), time: longAgo })]);
   await keep([fromSchool(9, 2, { ...own(), time: Date.now() })]);
   await dropOld();
-  expect(rows(await writingOn(on()))).toEqual([[1, 3, 0], [9, 11, 2]]);
+  expect(rows(await writingOn(on()))).toEqual([
+    [1, 3, 0],
+    [9, 11, 2],
+  ]);
 });

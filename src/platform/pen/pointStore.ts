@@ -1,5 +1,5 @@
-import { numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
+import { numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import { hurry } from './inbox';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';
@@ -64,10 +64,12 @@ export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRec
   const clearsBefore = clearsOf(page);
   const before = new Map<string, StrokeRecord>();
   for (const record of await writingOn(page)) {
-    if (record.sent > 0) before.set(`${record.mac} ${record.num}`, partOf(record, record.num, record.num + record.sent));
+    if (record.sent > 0)
+      before.set(`${record.mac} ${record.num}`, partOf(record, record.num, record.num + record.sent));
   }
   return async (answer) => {
-    if (clearsOf(page) !== clearsBefore || sameNumbers(numbersByPen([...before.values()]), numbersByPen(answer))) return;
+    if (clearsOf(page) !== clearsBefore || sameNumbers(numbersByPen([...before.values()]), numbersByPen(answer)))
+      return;
     await pointDisk.change(async (rows) => {
       const kept: StrokeRecord[] = [];
       for (const record of await rows.ofPage(page)) {

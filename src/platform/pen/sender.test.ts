@@ -1,5 +1,5 @@
-import { decodeForm } from '@/domain/text/formCodec';
 import { countPoints, strokeFormOf } from '@/domain/pens/stroke';
+import { decodeForm } from '@/domain/text/formCodec';
 import { request, TransportFailure, type HttpRequest } from '@/platform/net/http';
 import { setAccount, setSettings, type AppSettings } from './appSettings';
 import { keep } from './keeping';
@@ -29,7 +29,11 @@ function answers(...outcomes: ('taken' | 'lost' | 'refused' | 'loggedOut')[]) {
 
 function signIn(account: string) {
   setAccount(account);
-  setSettings({ url: 'http://school/add', token: account && `token of ${account}`, loginUserId: 'child' } as AppSettings);
+  setSettings({
+    url: 'http://school/add',
+    token: account && `token of ${account}`,
+    loginUserId: 'child',
+  } as AppSettings);
   resume();
 }
 
@@ -55,7 +59,10 @@ test('one body a writer; a lost reply is tried again until the points are confir
   expect(bodies.map(({ outcome }) => outcome)).toEqual(['lost']);
   jest.advanceTimersByTime(1000);
   await send();
-  expect(bodies.slice(1).map(({ owner, numbers }) => [owner, numbers])).toEqual([['child', [1, 2]], ['other child', [5, 6]]]);
+  expect(bodies.slice(1).map(({ owner, numbers }) => [owner, numbers])).toEqual([
+    ['child', [1, 2]],
+    ['other child', [5, 6]],
+  ]);
   expect(await waitingFor('a')).toEqual([]);
 });
 
@@ -72,7 +79,11 @@ test('a refused stroke holds up no other, and is never given up', async () => {
     jest.advanceTimersByTime(3_600_000);
     await send();
   }
-  expect(bodies.slice(2).map(({ numbers }) => numbers)).toEqual([[1, 2], [11, 12], [1, 2]]);
+  expect(bodies.slice(2).map(({ numbers }) => numbers)).toEqual([
+    [1, 2],
+    [11, 12],
+    [1, 2],
+  ]);
   expect(await waitingFor('b')).toEqual([]);
 });
 

@@ -1,9 +1,9 @@
 import { packageRecord } from '@/config/build';
-import { encodeForm } from '@/domain/text/formCodec';
 import { logoutCodes } from '@/domain/account/logoutCodes';
 import type { StrokeForm } from '@/domain/pens/stroke';
-import { request } from '@/platform/net/http';
+import { encodeForm } from '@/domain/text/formCodec';
 import { writeStream } from '@/platform/logs/logs';
+import { request } from '@/platform/net/http';
 import { signedIn, type AppSettings } from './appSettings';
 import { pointDisk } from './pointDisk';
 import { confirm, waitingFor } from './pointStore';

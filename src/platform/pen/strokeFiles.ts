@@ -1,5 +1,5 @@
-import { files } from '@/platform/files/files';
 import { system } from '@/platform/device/system';
+import { files } from '@/platform/files/files';
 
 const folder = system.os === 'android' ? files.folders.external : files.folders.cache;
 let count = 0;

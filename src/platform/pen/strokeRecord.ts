@@ -1,5 +1,5 @@
-import { lacking, type NumberSet } from '@/domain/works/numberSet';
 import { packPoints, unpackPoints, type StrokeRun } from '@/domain/pens/stroke';
+import { lacking, type NumberSet } from '@/domain/works/numberSet';
 
 export interface PageOfWriter {
   owner: string;
@@ -38,7 +38,12 @@ export function runOf(record: StrokeRecord): StrokeRun {
 export function partOf(record: StrokeRecord, from: number, end = endOf(record)): StrokeRecord {
   if (from === record.num && end === endOf(record)) return record;
   const sent = Math.min(Math.max(record.num + record.sent - from, 0), end - from);
-  const part = { ...record, num: from, sent, points: record.points.slice((from - record.num) * 2, (end - record.num) * 2) };
+  const part = {
+    ...record,
+    num: from,
+    sent,
+    points: record.points.slice((from - record.num) * 2, (end - record.num) * 2),
+  };
   if (sent === end - from) delete part.waiting;
   return part;
 }

@@ -1,14 +1,14 @@
 import type { FromDesk } from '@/domain/pens/deskMessage';
 import { pageKeyOf } from '@/domain/pens/maskPage';
-import { numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import type { PenPointData } from '@/domain/pens/pen';
 import { countPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/pens/stroke';
+import { numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import { signedIn, type SignedIn } from './appSettings';
 import { connectedMac, penConnected } from './connection';
 import { deskSays, sayToDesk } from './desk';
 import { onceAFrame, tell } from './events';
-import { inkOn } from './ink';
 import { store, written } from './inbox';
+import { inkOn } from './ink';
 import { forgetUndecided, markedOn, markOn } from './marking';
 import { passOn } from './passingOn';
 import { numbersOfPen } from './pointStore';

@@ -1,5 +1,5 @@
-import { Share } from 'react-native';
 import * as Sharing from 'expo-sharing';
+import { Share } from 'react-native';
 import { files } from '@/platform/files/files';
 import { hostModule } from '@/platform/host';
 

@@ -1,6 +1,6 @@
+import { saveFile } from '@/platform/files/saveFile.web';
 import { hostModule } from '@/platform/host';
 import type { Messaging } from './messaging';
-import { saveFile } from '@/platform/files/saveFile.web';
 import { shareText } from './shareText.web';
 
 /** What is sent leaves the browser as a download or a text, so nothing has to be installed. */

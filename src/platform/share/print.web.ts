@@ -1,5 +1,5 @@
-import { files } from '@/platform/files/files';
 import { record } from '@/platform/device/phone.web';
+import { files } from '@/platform/files/files';
 import { saveFile } from '@/platform/files/saveFile.web';
 
 const hidden = { position: 'fixed', width: '0', height: '0', border: '0', visibility: 'hidden' };

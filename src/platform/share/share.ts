@@ -1,8 +1,8 @@
-import { Share } from 'react-native';
 import * as Sharing from 'expo-sharing';
+import { Share } from 'react-native';
 import { files } from '@/platform/files/files';
-import { hostModule } from '@/platform/host';
 import { mimeType } from '@/platform/files/mimeType';
+import { hostModule } from '@/platform/host';
 
 /** Nothing is returned and nothing awaited: a target that isn't there changes nothing. */
 export interface ShareManager {

@@ -1,5 +1,5 @@
-import { hostModule } from '@/platform/host';
 import { saveFile } from '@/platform/files/saveFile.web';
+import { hostModule } from '@/platform/host';
 import type { ShareManager } from './share';
 import { shareText } from './shareText.web';
 

@@ -1,6 +1,6 @@
-import { useSyncExternalStore } from 'react';
 import { gcm } from '@noble/ciphers/aes.js';
 import { bytesToUtf8, utf8ToBytes } from '@noble/ciphers/utils.js';
+import { useSyncExternalStore } from 'react';
 import { disk } from './storageDisk';
 
 /**

@@ -1,7 +1,7 @@
-import Storage from 'expo-sqlite/kv-store';
-import * as SecureStore from 'expo-secure-store';
-import { getRandomBytes } from 'expo-crypto';
 import { bytesToHex, hexToBytes } from '@noble/ciphers/utils.js';
+import { getRandomBytes } from 'expo-crypto';
+import * as SecureStore from 'expo-secure-store';
+import Storage from 'expo-sqlite/kv-store';
 
 const secretKey = 'storage_secret';
 const prefix = 'kv/';

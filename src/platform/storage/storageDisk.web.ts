@@ -13,7 +13,8 @@ async function openSecret(): Promise<Uint8Array> {
     upgrade: (fresh) => void fresh.createObjectStore('keys'),
   });
   try {
-    const kept: { plain?: Uint8Array; wrapper?: CryptoKey; iv?: Uint8Array<ArrayBuffer>; wrapped?: ArrayBuffer } | undefined =
+    const kept:
+      { plain?: Uint8Array; wrapper?: CryptoKey; iv?: Uint8Array<ArrayBuffer>; wrapped?: ArrayBuffer } | undefined =
       await db.get('keys', 'storage');
     if (kept?.plain) return kept.plain;
     if (kept?.wrapper && kept.iv && kept.wrapped) {

@@ -1,8 +1,8 @@
 import { createElement, useEffect, useState, type CSSProperties, type ReactNode } from 'react';
 import { parseHtml, styleEntries, type HtmlFormula, type HtmlNode } from '@/domain/text/html';
 import { loadFormulas, type FormulaEngine } from './formulas';
-import type { HtmlTextProps } from './HtmlText';
 import { htmlStyle } from './htmlStyle';
+import type { HtmlTextProps } from './HtmlText';
 
 function addStyle(text: string) {
   const style = document.createElement('style');
@@ -30,7 +30,10 @@ function Formula(formula: HtmlFormula) {
 
 const styleOf = (style: string) =>
   Object.fromEntries(
-    styleEntries(style).map(([name, value]) => [name.replace(/-(.)/g, (_, letter: string) => letter.toUpperCase()), value]),
+    styleEntries(style).map(([name, value]) => [
+      name.replace(/-(.)/g, (_, letter: string) => letter.toUpperCase()),
+      value,
+    ]),
   ) as CSSProperties;
 
 const attributeNames: Record<string, string> = { colspan: 'colSpan', rowspan: 'rowSpan' };
@@ -45,7 +48,8 @@ function draw(node: HtmlNode, key: number): ReactNode {
   const named = Object.entries(attributes).map(([attribute, value]) => [attributeNames[attribute] ?? attribute, value]);
   // Between the cells of a table stands no text, not even a blank.
   const shown = tableParts.has(name) ? children.filter((child) => typeof child !== 'string') : children;
-  const content = name === 'table' && shown.every(isRow) ? [<tbody key="body">{shown.map(draw)}</tbody>] : shown.map(draw);
+  const content =
+    name === 'table' && shown.every(isRow) ? [<tbody key="body">{shown.map(draw)}</tbody>] : shown.map(draw);
   return createElement(name, { key, ...Object.fromEntries(named), style: style && styleOf(style) }, ...content);
 }
 

@@ -5,7 +5,12 @@ import { Animated, Easing } from 'react-native';
 export function Spinning({ turnTime, children }: { turnTime: number; children: ReactNode }) {
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const spin = Animated.timing(turn, { toValue: 1, duration: turnTime, easing: Easing.linear, useNativeDriver: true });
+    const spin = Animated.timing(turn, {
+      toValue: 1,
+      duration: turnTime,
+      easing: Easing.linear,
+      useNativeDriver: true,
+    });
     const endless = Animated.loop(spin);
     endless.start();
     return () => endless.stop();

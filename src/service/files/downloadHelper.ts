@@ -1,8 +1,8 @@
 import { httpScheme } from '@/config/build';
 import { safeFileName } from '@/domain/text/text';
+import { system } from '@/platform/device/system';
 import { installPackage } from '@/platform/files/documentOpener';
 import { files } from '@/platform/files/files';
-import { system } from '@/platform/device/system';
 
 interface Download {
   uri: string;

@@ -17,10 +17,14 @@ async function exported(name: string) {
 
 test('a table comes out of its spreadsheet as it went in, and is offered to share', async () => {
   const wrong = { text: '错', font: { bold: true, color: { argb: 'FFFF0000' } } };
-  await exportFile('三(1)班', ['姓名', '得分', '备注'], [
-    ['王芳', 99.5, '=1+1'],
-    ['欧阳小红', 0, wrong],
-  ]);
+  await exportFile(
+    '三(1)班',
+    ['姓名', '得分', '备注'],
+    [
+      ['王芳', 99.5, '=1+1'],
+      ['欧阳小红', 0, wrong],
+    ],
+  );
   const sheet = await exported('三(1)班');
   expect(sheet.name).toBe('三(1)班');
   expect(sheet.getSheetValues().slice(1)).toEqual([
@@ -33,10 +37,14 @@ test('a table comes out of its spreadsheet as it went in, and is offered to shar
 });
 
 test('columns are as wide as their data needs', async () => {
-  await exportFile('宽度', ['一个很长很长的标题', '', ''], [
-    ['二字', 1, '一二三四五六七八九十一二'],
-    ['四个字的', 2, 3],
-  ]);
+  await exportFile(
+    '宽度',
+    ['一个很长很长的标题', '', ''],
+    [
+      ['二字', 1, '一二三四五六七八九十一二'],
+      ['四个字的', 2, 3],
+    ],
+  );
   const sheet = await exported('宽度');
   expect([1, 2, 3].map((column) => sheet.getColumn(column).width)).toEqual([9, 15, 15]);
 });

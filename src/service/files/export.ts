@@ -1,9 +1,9 @@
 import { safeFileName, safeSheetName } from '@/domain/text/text';
+import { system } from '@/platform/device/system';
 import { files } from '@/platform/files/files';
 import { messaging } from '@/platform/share/messaging';
 import { shareManager } from '@/platform/share/share';
 import { shareToChat } from '@/platform/share/shareToChat';
-import { system } from '@/platform/device/system';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { Toast } from '@/popup/Toast';

@@ -2,9 +2,9 @@ import { lazy, Suspense, useEffect, useState } from 'react';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
 import { delay } from '@/domain/time/time';
 import { useStoredText } from '@/platform/storage/storage';
+import { sendSocketData } from '@/service/socket';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { useSelector } from '@/store/store';
-import { sendSocketData } from '@/service/socket';
 import { NetInfo } from './NetInfo';
 import { useInitApp } from './useInitApp';
 

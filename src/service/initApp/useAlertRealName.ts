@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useUpdateOwnUserMutation } from '@/api/account/account';
 import { isRealName } from '@/domain/account/realName';
 import { navigate } from '@/nav/navigation';
-import { useAppState } from '@/platform/device/appState';
 import { isTeacher } from '@/platform/appType';
+import { useAppState } from '@/platform/device/appState';
 import { confirm } from '@/popup/confirm';
 import { getLoginStatus, useIsLogin } from '@/store/loginState';
 

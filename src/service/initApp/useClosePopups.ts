@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { hideOthers } from '@/popup/popupModule';
 import { toastName } from '@/popup/Toast';
-import { useIsLogin } from '@/store/loginState';
 import { privacyAlertComponentName } from '@/service/notices/PrivacyAlert';
 import { serviceUpgradeComponentName } from '@/service/notices/ServiceUpgrade';
 import { updateAlertComponentName } from '@/service/notices/UpdateAlert';
+import { useIsLogin } from '@/store/loginState';
 
 /** These are for everybody who uses the app. */
 const notices = [toastName, privacyAlertComponentName, serviceUpgradeComponentName, updateAlertComponentName];

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useIsLogin } from '@/store/loginState';
 import { useScanDataMutation } from '@/service/scan/scanData';
 import { takeWaitingClass } from '@/service/scan/waitingCode';
+import { useIsLogin } from '@/store/loginState';
 
 /** Goes on with a class whose code was scanned while signed out. */
 export function useJoinWaitingClass() {

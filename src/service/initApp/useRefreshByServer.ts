@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { invalidate } from '@/store/queryClient';
 import { socketAddListener, socketRemoveListener } from '@/service/socket';
+import { invalidate } from '@/store/queryClient';
 
 const methods = ['clientrefreshRest'];
 

@@ -6,6 +6,7 @@ import { PrivacyAlert, privacyAlertComponentName } from '@/service/notices/Priva
 
 export function useShowPrivacyNotice() {
   useEffect(() => {
-    if (!storage.getString(vertyPrivacyShowKey)) openAlert(privacyAlertComponentName, PrivacyAlert, {}, { keyboardMode: -1 });
+    if (!storage.getString(vertyPrivacyShowKey))
+      openAlert(privacyAlertComponentName, PrivacyAlert, {}, { keyboardMode: -1 });
   }, []);
 }

@@ -80,8 +80,20 @@ test.each([
   ['completes a login whose school was chosen', 'xqteacher', false, {}, { isLogin: true, hasToken: true }],
   ['ends a login without a school', 'xqteacher', false, { checkWsToken: {} }, { isLogin: false, hasToken: false }],
   ['ends a login without a child', 'xq', false, { xqUserHasStudentInCache: {} }, { isLogin: false, hasToken: false }],
-  ['leaves a login alone that it cannot read', 'xqteacher', false, { checkWsToken: refusal }, { isLogin: false, hasToken: true }],
-  ['keeps a parent whose child is gone', 'xq', true, { xqUserHasStudentInCache: {} }, { isLogin: true, hasToken: true }],
+  [
+    'leaves a login alone that it cannot read',
+    'xqteacher',
+    false,
+    { checkWsToken: refusal },
+    { isLogin: false, hasToken: true },
+  ],
+  [
+    'keeps a parent whose child is gone',
+    'xq',
+    true,
+    { xqUserHasStudentInCache: {} },
+    { isLogin: true, hasToken: true },
+  ],
 ] as const)('a new start %s', async (_, appType, wasLogin, replies, expected) => {
   const before = await start(appType);
   before.storage.set('storage_user_login_token_key', 'token');
@@ -130,7 +142,10 @@ test('of two answers about the school the one asked for earlier never stays', as
   storage.set('storage_user_login_token_key', 'token');
   state.restoreLogin();
   const { reloadLogin } = await import('@/api/account/loginRecords');
-  const schools = [['old', 40], ['new', 0]] as const;
+  const schools = [
+    ['old', 40],
+    ['new', 0],
+  ] as const;
   let turn = 0;
   mockReplies.checkWsToken = async () => {
     const [userOrganId, delay] = schools[turn++]!;

@@ -11,8 +11,8 @@ import {
 } from '@/api/core/paths';
 import { write, type WriteRow } from '@/api/core/write';
 import { storageQrcodeIdKey } from '@/config/storageKeys';
-import { encodeForm } from '@/domain/text/formCodec';
 import type { TeacherRegisterParams } from '@/domain/account/registration';
+import { encodeForm } from '@/domain/text/formCodec';
 import { fetchQueryPathKey } from '@/domain/text/text';
 import { dismissAll } from '@/nav/navigation';
 import { storage } from '@/platform/storage/storage';

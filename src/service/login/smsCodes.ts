@@ -1,4 +1,9 @@
-import { bindingExistXquserByMobilePath, getInitPasswordSmsCodePath, getSmsCode, queryUserByMobilePath } from '@/api/core/paths';
+import {
+  bindingExistXquserByMobilePath,
+  getInitPasswordSmsCodePath,
+  getSmsCode,
+  queryUserByMobilePath,
+} from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import type { PtvDomain } from '@/domain/account/captcha';
 import { navigate } from '@/nav/navigation';
@@ -46,7 +51,11 @@ export const useSendSmsCodeMutation = write<SmsCodeRequest>({
 });
 
 /** The code that lets a signed-in user set a new password. */
-export const useSendPasswordCodeMutation = write<SmsCodeRequest>({ path: getInitPasswordSmsCodePath, loading, success });
+export const useSendPasswordCodeMutation = write<SmsCodeRequest>({
+  path: getInitPasswordSmsCodePath,
+  loading,
+  success,
+});
 
 /** The field that a login's request for a code has in the teachers' client: it registers nobody. */
 export const knownOnly: Pick<SmsCodeRequest, 'isRegister'> = AppType({ xq: {}, xqteacher: { isRegister: false } });

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { edition } from '@/config/edition';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
-import { messaging } from '@/platform/share/messaging';
 import { onMobileAuthReminder } from '@/platform/device/mobileAuth';
+import { messaging } from '@/platform/share/messaging';
 import { useStoredText } from '@/platform/storage/storage';
 import { useUnderReview } from '@/service/notices/updateCheck';
 import { handlerLoginAuth } from './handlerLoginAuth';

@@ -1,6 +1,6 @@
+import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { QueryClientProvider } from '@tanstack/react-query';
 import { delay } from '@/domain/time/time';
 import { phone } from '@/platform/device/phone.web';
 import { openStorage } from '@/platform/storage/storage';

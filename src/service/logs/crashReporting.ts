@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { edition } from '@/config/edition';
 import { settings } from '@/config/build';
+import { edition } from '@/config/edition';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
 import { appType } from '@/platform/appType';
+import { system } from '@/platform/device/system';
 import { BuglyModule, crashReports, PrivacySentryModule } from '@/platform/logs/crashReports';
 import { useStoredText } from '@/platform/storage/storage';
-import { system } from '@/platform/device/system';
 import { useIsLogin, useLoginUserInfo } from '@/store/loginState';
 import { isDev } from '@/store/serverType';
 

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
-import { exitApp } from '@/platform/device/appControl';
 import { AppType } from '@/platform/appType';
-import { useBackKey } from '@/platform/input/backKey';
 import { agreement1, agreement2 } from '@/platform/clientTexts';
+import { exitApp } from '@/platform/device/appControl';
+import { useBackKey } from '@/platform/input/backKey';
 import { storage } from '@/platform/storage/storage';
 import { Alert } from '@/popup/Alert';
 import { openSheet } from '@/popup/open';

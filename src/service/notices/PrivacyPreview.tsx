@@ -3,8 +3,8 @@ import { AlertTitle } from '@/popup/AlertTitle';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { close } from '@/ui/images';
 import { WebDocument } from '@/ui/content/WebDocument';
+import { close } from '@/ui/images';
 
 export const privacyPreviewComponentName = 'PrivacyPreview';
 
@@ -13,7 +13,13 @@ const hide = () => BottomSheet.hide(privacyPreviewComponentName);
 /** One of the documents that the user agrees to. */
 export function PrivacyPreview({ title, uri }: { title: string; uri: string }) {
   const cross = (
-    <ButtonImage source={close} accessibilityLabel="关闭" style={styles.cross} containerStyle={styles.close} onPress={hide} />
+    <ButtonImage
+      source={close}
+      accessibilityLabel="关闭"
+      style={styles.cross}
+      containerStyle={styles.close}
+      onPress={hide}
+    />
   );
   return (
     <SheetFrame hide={hide} header={<AlertTitle title={title} left={cross} width={60} />} style={styles.panel}>

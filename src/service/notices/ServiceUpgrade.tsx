@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { settings } from '@/config/build';
-import { formatDate } from '@/domain/time/time';
 import { sentencesOnLines, type ServiceUpgradeInfo } from '@/domain/shell/upgrade';
+import { formatDate } from '@/domain/time/time';
 import { Alert } from '@/popup/Alert';
 import { isDev } from '@/store/serverType';
 import { colors } from '@/ui/colors';

@@ -6,10 +6,10 @@ import { openLink } from '@/platform/device/links';
 import { system } from '@/platform/device/system';
 import { Alert } from '@/popup/Alert';
 import { Toast } from '@/popup/Toast';
+import { DownloadHelper } from '@/service/files/downloadHelper';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { update_images } from '@/ui/images';
-import { DownloadHelper } from '@/service/files/downloadHelper';
 import { NoticeCard } from './NoticeCard';
 
 export const updateAlertComponentName = 'UpdateAlert';

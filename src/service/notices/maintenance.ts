@@ -5,8 +5,8 @@ import { httpScheme, settings } from '@/config/build';
 import type { ServiceUpgradeInfo } from '@/domain/shell/upgrade';
 import { onAppActive } from '@/platform/device/appState';
 import { openAlert } from '@/popup/open';
-import { invalidate } from '@/store/queryClient';
 import { plainPost } from '@/service/plainPost';
+import { invalidate } from '@/store/queryClient';
 import { ServiceUpgrade, serviceUpgradeComponentName } from './ServiceUpgrade';
 
 const key = 'check_service_upgrade_key';
@@ -29,7 +29,13 @@ async function check(): Promise<Reply> {
 
 /** Shows the announced maintenance: at every poll, whenever the app comes to the front, and as it begins. */
 export function useCheckServiceUpgrade() {
-  const { data } = useQuery({ queryKey: [key], queryFn: check, gcTime: 0, staleTime: 0, refetchInterval: pollInterval });
+  const { data } = useQuery({
+    queryKey: [key],
+    queryFn: check,
+    gcTime: 0,
+    staleTime: 0,
+    refetchInterval: pollInterval,
+  });
   useEffect(() => onAppActive(() => invalidate(key)), []);
 
   const beginTime = data?.data?.beginTime ?? 0;

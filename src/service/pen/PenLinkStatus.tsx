@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useHasPenUsing, updateSmartPensInfo } from '@/api/pens/pens';
+import { updateSmartPensInfo, useHasPenUsing } from '@/api/pens/pens';
 import { navigate } from '@/nav/navigation';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';

@@ -1,8 +1,8 @@
-import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
-import { StudentMaskDataKey } from '@/api/core/keys';
 import { knownPushSetting, queryOwnWsIsPushKey } from '@/api/account/pushSetting';
-import { decodeForm } from '@/domain/text/formCodec';
+import { StudentMaskDataKey } from '@/api/core/keys';
+import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
 import { PenStatus } from '@/domain/pens/pen';
+import { decodeForm } from '@/domain/text/formCodec';
 import { includeRouteNames, navigate } from '@/nav/navigation';
 import { startScan, writePenLog } from '@/pen/penService';
 import type { SmartPenHandlers } from '@/pen/useBindSmartPenService';
@@ -10,6 +10,7 @@ import { AppType } from '@/platform/appType';
 import { timeLine, writeStream } from '@/platform/logs/logs';
 import { strokeFiles } from '@/platform/pen/strokeFiles';
 import { confirm } from '@/popup/confirm';
+import { sendSocketData } from '@/service/socket';
 import { invalidate } from '@/store/queryClient';
 import { logEnable } from '@/store/serverType';
 import {
@@ -31,7 +32,6 @@ import {
   changeUnSynchronizedDataPercentage,
 } from '@/store/slices/smartPen';
 import { dispatch } from '@/store/store';
-import { sendSocketData } from '@/service/socket';
 import { chooseCorrectClass } from './ChooseCorrectClass';
 import { recognise } from './recognition';
 

@@ -2,11 +2,11 @@ import type { StrokeForm } from '@/domain/pens/stroke';
 import { insertPointData } from '@/pen/penService';
 import { writeStream } from '@/platform/logs/logs';
 import { strokeFiles } from '@/platform/pen/strokeFiles';
+import { socketAddListener, socketRemoveListener, type SocketMessage } from '@/service/socket';
 import { getLoginStatus } from '@/store/loginState';
 import { logEnable } from '@/store/serverType';
 import { changeSocketStrokeData } from '@/store/slices/airClassroom';
 import { dispatch } from '@/store/store';
-import { socketAddListener, socketRemoveListener, type SocketMessage } from '@/service/socket';
 
 const methods = ['clientqueryNowOneMarkStorke'];
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useFunctionMaskPage } from '@/api/pens/functionPages';
 import { addStudentStrokesPath, addTeacherStrokesPath } from '@/api/core/paths';
+import { useFunctionMaskPage } from '@/api/pens/functionPages';
 import { useStudentsMask } from '@/api/pens/studentsMask';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import { choiceByPage, ignoredPages, type FunctionPages } from '@/domain/pens/functionPages';

@@ -10,7 +10,9 @@ export function useSetStudentsSmartPenByClassId(classId?: string): MemberPen[] {
   const ownMac = useBindPens()[0]?.mac;
   const userId = useLoginUserInfo()?.id;
   useEffect(() => {
-    const writers = rows.flatMap(({ mac, userOrStudentId }) => (mac && userOrStudentId ? [[mac, userOrStudentId]] : []));
+    const writers = rows.flatMap(({ mac, userOrStudentId }) =>
+      mac && userOrStudentId ? [[mac, userOrStudentId]] : [],
+    );
     const own = ownMac && userId ? [[ownMac, userId]] : [];
     setData(Object.fromEntries([...own, ...writers]) as Record<string, string>);
   }, [rows, ownMac, userId]);

@@ -1,16 +1,21 @@
 import type { ReplyEnvelope } from '@/api/core/envelope';
 import { handlerError } from '@/api/core/handlerError';
-import { appId, queryStudentsByMobilePath, relevanceOtherStudentSmsCodePath, xqUserReferenceStudentPath } from '@/api/core/paths';
+import {
+  appId,
+  queryStudentsByMobilePath,
+  relevanceOtherStudentSmsCodePath,
+  xqUserReferenceStudentPath,
+} from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import type { PtvDomain } from '@/domain/account/captcha';
 import type { StudentRecord } from '@/domain/account/user';
 import { dismissAll, navigate } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
+import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
 import { getLoginStatus } from '@/store/loginState';
 import { user_student_list_key } from '@/store/ownLists';
 import { leaveAddStudent } from './leaveAddStudent';
-import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
 
 const loading = '正在处理';
 

@@ -22,7 +22,12 @@ export function AddImages({ images = [], maxCount, callback }: AddImagesProps) {
       success: (added) => callback([...images, ...added]),
     });
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.row}
+    >
       {images.map(({ path, name }) => (
         <View key={path}>
           <CachedImage uri={path} style={styles.picture} />

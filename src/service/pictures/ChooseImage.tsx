@@ -8,4 +8,6 @@ interface ChooseImageProps {
   choose: (index: number) => void;
 }
 
-export const ChooseImage = (props: ChooseImageProps) => <OptionSheet options={['相机拍摄', '从手机相册选择']} {...props} />;
+export const ChooseImage = (props: ChooseImageProps) => (
+  <OptionSheet options={['相机拍摄', '从手机相册选择']} {...props} />
+);

@@ -61,11 +61,25 @@ export function BindMaskAlert({ data: { name, mobile, bindMsg }, submit, count =
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  question: { marginTop: 20, marginHorizontal: 16, fontSize: 16, lineHeight: 26, color: colors.text, textAlign: 'center' },
+  question: {
+    marginTop: 20,
+    marginHorizontal: 16,
+    fontSize: 16,
+    lineHeight: 26,
+    color: colors.text,
+    textAlign: 'center',
+  },
   hint: { marginTop: 8, fontSize: 14, color: colors.hint, textAlign: 'center' },
   number: { marginTop: 12, height: 36, flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 6 },
   digits: { fontSize: 20, letterSpacing: 1, color: colors.text },
-  cell: { width: 22, height: 34, borderBottomWidth: 2, borderColor: colors.disabled, alignItems: 'center', justifyContent: 'center' },
+  cell: {
+    width: 22,
+    height: 34,
+    borderBottomWidth: 2,
+    borderColor: colors.disabled,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   next: { borderColor: colors.primary },
   pad: { backgroundColor: colors.white },
 });

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 import { inputStudentNumb } from '@/popup/InputStudentNumb';
 import { ClearButton } from '@/ui/buttons/ClearButton';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { FormRow } from '@/ui/rows/FormRow';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 interface StudentNumberProps {
   value: string;

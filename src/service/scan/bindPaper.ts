@@ -1,10 +1,10 @@
-import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
+import { useCurrentStudentClassesMutation } from '@/api/account/students';
 import { StudentMaskDataKey } from '@/api/core/keys';
 import { bindClassToMaskPagePath, bindStudentToMaskPagePath, queryStudentByPageIdPath } from '@/api/core/paths';
-import { useCurrentStudentClassesMutation } from '@/api/account/students';
 import { write } from '@/api/core/write';
-import { classesForPage } from '@/domain/classes/scannedCode';
+import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
 import type { Named } from '@/domain/account/user';
+import { classesForPage } from '@/domain/classes/scannedCode';
 import { confirm } from '@/popup/confirm';
 import { openAlert } from '@/popup/open';
 import { invalidate } from '@/store/queryClient';

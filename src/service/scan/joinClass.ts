@@ -5,10 +5,10 @@ import { navigate } from '@/nav/navigation';
 import { Alert } from '@/popup/Alert';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
+import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
+import { leaveAddStudent } from '@/service/people/leaveAddStudent';
 import { user_student_list_key } from '@/store/ownLists';
 import { invalidate } from '@/store/queryClient';
-import { leaveAddStudent } from '@/service/people/leaveAddStudent';
-import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
 
 interface JoinRequest {
   studentName: string;

@@ -12,7 +12,8 @@ export const useScanDataMutation = write<string, StudentRecord[] | null>({
   loading: '正在处理',
   body: () => ({}),
   then(students, classId) {
-    if (students?.length) openAlert(studentListAlertComponentName, StudentListAlert, { students, classId }, { closable: true });
+    if (students?.length)
+      openAlert(studentListAlertComponentName, StudentListAlert, { students, classId }, { closable: true });
     else navigate('AddStudentToClass', { classId });
   },
 });

@@ -1,8 +1,8 @@
 import { queryOneQrcodeFromRedisPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { storageQrcodeIdKey } from '@/config/storageKeys';
-import { getQueryVariableParams } from '@/domain/text/queryText';
 import { purposeOf, type CodePurpose, type QrcodeDomain } from '@/domain/classes/scannedCode';
+import { getQueryVariableParams } from '@/domain/text/queryText';
 import { navigate } from '@/nav/navigation';
 import { loginStackRouteName } from '@/nav/routes';
 import { isTeacher } from '@/platform/appType';

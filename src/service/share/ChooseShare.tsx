@@ -1,9 +1,9 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { system } from '@/platform/device/system';
 import { SheetFrame } from '@/popup/SheetFrame';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { wechat } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 export const chooseShareComponentName = 'ChooseShare';
 

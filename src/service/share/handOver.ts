@@ -1,10 +1,10 @@
 import { settings } from '@/config/build';
 import { fileNameOf } from '@/domain/text/text';
 import { delay } from '@/domain/time/time';
+import { system } from '@/platform/device/system';
 import { files } from '@/platform/files/files';
 import { plainPath } from '@/platform/files/fileSystem';
 import { shareManager } from '@/platform/share/share';
-import { system } from '@/platform/device/system';
 import { Toast } from '@/popup/Toast';
 import { downloadDocument } from '@/service/files/downloadDocument';
 

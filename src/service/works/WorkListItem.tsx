@@ -4,9 +4,9 @@ import { publishedClasses, publishState, workKeys, type Work } from '@/domain/wo
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { useStuAppMenus } from '@/service/appMenus';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { work_fun_images } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { cardStyles } from './cardStyles';
 import { previewWork } from './previewWork';
 import { WorkFunRow } from './WorkFunRow';

@@ -3,7 +3,13 @@ import { colors } from '@/ui/colors';
 
 /** What the teacher's and the student's card of a work have in common. */
 export const cardStyles = StyleSheet.create({
-  card: { marginHorizontal: 12, marginBottom: 12, paddingHorizontal: 16, borderRadius: 12, backgroundColor: colors.white },
+  card: {
+    marginHorizontal: 12,
+    marginBottom: 12,
+    paddingHorizontal: 16,
+    borderRadius: 12,
+    backgroundColor: colors.white,
+  },
   bank: {
     alignSelf: 'flex-start',
     maxWidth: '100%',

@@ -1,7 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import { periodOf, type Period } from '@/domain/time/periods';
-import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { toggled } from '@/domain/toggled';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { storage } from '@/platform/storage/storage';
 import { setterOf } from './setterOf';
 

@@ -17,7 +17,16 @@ type Reducer<State> = (state: State | undefined, action: { type: string }) => St
 const after = <State>(reducer: Reducer<State>, ...actions: { type: string }[]) =>
   actions.reduce<State>(reducer, reducer(undefined, { type: '' }));
 
-const point = (fields: Partial<PenPointData>): PenPointData => ({ x: 1, y: 1, pw: 210, ph: 297, pi: 7, pt: 1, sid: '1', ...fields });
+const point = (fields: Partial<PenPointData>): PenPointData => ({
+  x: 1,
+  y: 1,
+  pw: 210,
+  ph: 297,
+  pi: 7,
+  pt: 1,
+  sid: '1',
+  ...fields,
+});
 
 test('a point on an ignored page changes the pen but not the page that is followed', () => {
   const followed = point({ tk: 3 });

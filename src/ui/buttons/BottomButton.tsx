@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { AddButton } from './AddButton';
 import { colors } from '@/ui/colors';
 import { add_white } from '@/ui/images';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { AddButton } from './AddButton';
 
 /** What a screen is there to add, always in sight at its end. */
 export function BottomButton({ title, onPress }: { title: string; onPress: () => void }) {

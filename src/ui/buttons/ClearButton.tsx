@@ -1,6 +1,6 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { ButtonImage } from './ButtonImage';
 import { clear_icon } from '@/ui/images';
+import { ButtonImage } from './ButtonImage';
 
 interface ClearButtonProps {
   accessibilityLabel?: string;

@@ -11,7 +11,9 @@ test('builds its options while open and tells which was taken', async () => {
       ref={menu}
       trigger={<Text>···</Text>}
       accessibilityLabel="更多"
-      options={['重命名', '删除'].map((name) => <Text key={name}>{name}</Text>)}
+      options={['重命名', '删除'].map((name) => (
+        <Text key={name}>{name}</Text>
+      ))}
       onPress={press}
     />,
   );

@@ -114,7 +114,12 @@ function Bubble({ frame, isLast, close, style, children }: BubbleProps) {
       </View>
       <View
         pointerEvents="none"
-        style={[styles.anchor, isAbove ? styles.pointsDown : styles.pointsUp, anchorPlace, { left: middle - anchorSize / 2 }]}
+        style={[
+          styles.anchor,
+          isAbove ? styles.pointsDown : styles.pointsUp,
+          anchorPlace,
+          { left: middle - anchorSize / 2 },
+        ]}
       />
     </View>
   );

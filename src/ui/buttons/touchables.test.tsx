@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Text, View } from 'react-native';
-import { Button } from './Button';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
+import { Button } from './Button';
 import { TouchableWithoutFeedback } from './touchables';
 
 const actedAt: number[] = [];
@@ -23,7 +23,12 @@ const target = (wait?: number) => (
 );
 
 test.each([
-  ['a press within 600 ms of the last one, which starts the time anew', undefined, [0, 500, 1000, 1500, 2100], [0, 2100]],
+  [
+    'a press within 600 ms of the last one, which starts the time anew',
+    undefined,
+    [0, 500, 1000, 1500, 2100],
+    [0, 2100],
+  ],
   ['nothing without a wait', 0, [0, 1, 2], [0, 1, 2]],
 ])('drops %s', (_, wait, presses, acted) => {
   const { rerender } = render(target(wait));

@@ -48,7 +48,11 @@ export function ChipRow<Item>({
             if (index === chosen) showChosen();
           }}
         >
-          <ChooseRowItem name={nameOf(item)} isSelected={isSelected(item, index)} onPress={() => onPress(item, index)} />
+          <ChooseRowItem
+            name={nameOf(item)}
+            isSelected={isSelected(item, index)}
+            onPress={() => onPress(item, index)}
+          />
         </View>
       ))}
     </ScrollView>

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { CheckMark } from '@/ui/rows/CheckMark';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { CheckMark } from '@/ui/rows/CheckMark';
 
 interface ChoicePillProps {
   title: string;

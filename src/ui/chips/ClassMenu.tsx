@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { Image, Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useBackKey } from '@/platform/input/backKey';
-import { ChooseRowItem } from './ChooseRowItem';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_images } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { ChooseRowItem } from './ChooseRowItem';
 
 interface ClassMenuProps {
   data: { name?: string; className?: string }[];

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
 
 interface TabRowItemProps {
   name?: string;
@@ -34,7 +34,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  name: { maxWidth: '100%', fontSize: 16, lineHeight: 20, fontWeight: '500', color: colors.secondary, textAlign: 'center' },
+  name: {
+    maxWidth: '100%',
+    fontSize: 16,
+    lineHeight: 20,
+    fontWeight: '500',
+    color: colors.secondary,
+    textAlign: 'center',
+  },
   selectedName: { fontWeight: 'bold', color: colors.text },
   underline: { marginTop: 7.5, width: 15, height: 3, borderRadius: 1.5 },
   selectedUnderline: { backgroundColor: colors.primary },

@@ -29,5 +29,7 @@ export function topicPictureSize({ uri, totalImgInfo, zoomScale, showFullImage, 
 /** One picture of a question. */
 export function TopicImgView(props: TopicImgViewProps) {
   const size = topicPictureSize(props);
-  return <View style={size}>{!!props.uri && <Image source={{ uri: props.uri }} style={size} resizeMode="contain" />}</View>;
+  return (
+    <View style={size}>{!!props.uri && <Image source={{ uri: props.uri }} style={size} resizeMode="contain" />}</View>
+  );
 }

@@ -7,7 +7,10 @@ const address = 'https://host/a.png?x=1&y=2';
 
 test('shows a text with its formulas, and nothing in it acts', async () => {
   const { container } = render(
-    <TopicView maxWidth={300} html={`<p>求 $\\sqrt{2}$ 的值<script>alert(1)</script><img src="${address}" onerror="x()"></p>`} />,
+    <TopicView
+      maxWidth={300}
+      html={`<p>求 $\\sqrt{2}$ 的值<script>alert(1)</script><img src="${address}" onerror="x()"></p>`}
+    />,
   );
   expect(container.textContent).toContain('的值');
   expect(container.querySelector('script, [onerror]')).toBeNull();
@@ -32,7 +35,10 @@ test('shows the placeholder only where there is no question', async () => {
 
 test.each([
   [{ zoomScale: 50 }, { width: 400, height: 200 }],
-  [{ zoomScale: 50, showFullImage: true }, { width: 300, height: 150 }],
+  [
+    { zoomScale: 50, showFullImage: true },
+    { width: 300, height: 150 },
+  ],
   [{ uri: 'unknown' }, { width: 0, height: 0 }],
 ])('a picture of 800 by 400 with %p measures %p', (props, size) => {
   const totalImgInfo = { a: { width: 800, height: 400 } };

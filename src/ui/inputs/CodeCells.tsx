@@ -1,8 +1,8 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { ClearButton } from '@/ui/buttons/ClearButton';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
 
 export interface CodeCellsHandle {
   focus: () => void;
@@ -19,7 +19,14 @@ interface CodeCellsProps {
 }
 
 /** The field for a verification code: a cell for each digit, filled by the phone when it can read the message. */
-export function CodeCells({ value, onChange, onFilled, count = 6, accessibilityLabel = '验证码', ref }: CodeCellsProps) {
+export function CodeCells({
+  value,
+  onChange,
+  onFilled,
+  count = 6,
+  accessibilityLabel = '验证码',
+  ref,
+}: CodeCellsProps) {
   const field = useRef<TextInput>(null);
   const [focused, setFocused] = useState(false);
   // The field is left before the last digit has been drawn.

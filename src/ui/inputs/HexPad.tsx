@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { Cells } from '@/ui/rows/Cells';
 import { keyboard_delete } from '@/ui/images';
+import { Cells } from '@/ui/rows/Cells';
 import { hexKeys, Keypad } from './Keypad';
 import { deleteKey } from './typeKey';
 

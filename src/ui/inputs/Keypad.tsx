@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { useTypedKeys } from '@/platform/input/typedKeys';
+import { TouchableOpacity } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { keyboard_delete } from '@/ui/images';
-import { TouchableOpacity } from '@/ui/buttons/touchables';
 import { deleteKey } from './typeKey';
 
 /** Rows of keys; an empty text is a gap. */
@@ -40,7 +40,11 @@ export function Keypad({ keys = digitKeys, onPress }: KeypadProps) {
                 accessibilityLabel={key === deleteKey ? '删除' : undefined}
                 style={styles.key}
               >
-                {key === deleteKey ? <Image source={keyboard_delete} style={styles.icon} /> : <Text style={styles.text}>{key}</Text>}
+                {key === deleteKey ? (
+                  <Image source={keyboard_delete} style={styles.icon} />
+                ) : (
+                  <Text style={styles.text}>{key}</Text>
+                )}
               </TouchableOpacity>
             ) : (
               <View key={key} style={styles.key} />

@@ -1,5 +1,12 @@
 import type { Ref } from 'react';
-import { StyleSheet, View, type StyleProp, type TextInput as Field, type TextInputProps, type ViewStyle } from 'react-native';
+import {
+  StyleSheet,
+  View,
+  type TextInput as Field,
+  type StyleProp,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
 import { TextInput } from '@/platform/input/TextInput';
 import { ClearButton } from '@/ui/buttons/ClearButton';
 import { colors } from '@/ui/colors';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { HeaderTitle } from './HeaderTitle';
-import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { Button, type ButtonProps } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
+import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
+import { HeaderTitle } from './HeaderTitle';
 
 const widest = 520;
 const margin = 24;

@@ -13,7 +13,9 @@ const query = (state: Partial<ListQuery<{ id: string }>>) => ({
 });
 const show = (state: Partial<ListQuery<{ id: string }>>) => {
   const shown = query(state);
-  render(<PagedList query={shown} emptyTitle="暂无作业数据" renderItem={({ item }) => <Text>{`行${item.id}`}</Text>} />);
+  render(
+    <PagedList query={shown} emptyTitle="暂无作业数据" renderItem={({ item }) => <Text>{`行${item.id}`}</Text>} />,
+  );
   return shown;
 };
 

@@ -2,12 +2,12 @@ import { useRef, useState, type ComponentProps, type ReactElement } from 'react'
 import { FlatList, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { RefreshControl } from '@/platform/input/RefreshControl';
 import { Button } from '@/ui/buttons/Button';
-import { colors } from '@/ui/colors';
-import { EmptyComponent } from './EmptyComponent';
-import { LoadingImage } from '@/ui/pictures/LoadingImage';
-import { LoadingMore, LoadingMoreStatus } from './LoadingMore';
-import { closeSwipeRow, isSwipeRowOpen } from '@/ui/rows/SwipeRow';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { LoadingImage } from '@/ui/pictures/LoadingImage';
+import { closeSwipeRow, isSwipeRowOpen } from '@/ui/rows/SwipeRow';
+import { EmptyComponent } from './EmptyComponent';
+import { LoadingMore, LoadingMoreStatus } from './LoadingMore';
 
 /** What the list needs of a paged read; a read that comes whole just has no next page. */
 export interface ListQuery<Row> {
@@ -21,8 +21,10 @@ export interface ListQuery<Row> {
   fetchNextPage?: () => Promise<unknown>;
 }
 
-interface PagedListProps<Row>
-  extends Omit<ComponentProps<typeof FlatList<Row>>, 'data' | 'refreshControl' | 'onEndReached' | 'ListEmptyComponent'> {
+interface PagedListProps<Row> extends Omit<
+  ComponentProps<typeof FlatList<Row>>,
+  'data' | 'refreshControl' | 'onEndReached' | 'ListEmptyComponent'
+> {
   query: ListQuery<Row>;
   emptyTitle?: string;
   /** Takes the place of the whole view for "no rows". */
@@ -99,7 +101,13 @@ const Reading = () => (
 const Failure = ({ retry }: { retry: () => unknown }) => (
   <View style={styles.failure}>
     <EmptyComponent title="加载失败，请检查网络后重试" />
-    <Button title="重新加载" enabled onPress={() => void retry()} containStyle={styles.retry} textStyle={styles.retryText} />
+    <Button
+      title="重新加载"
+      enabled
+      onPress={() => void retry()}
+      containStyle={styles.retry}
+      textStyle={styles.retryText}
+    />
   </View>
 );
 

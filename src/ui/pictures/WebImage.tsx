@@ -9,8 +9,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CachedImage } from '@/platform/media/CachedImage';
-import { placeholder_images } from '@/ui/images';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { placeholder_images } from '@/ui/images';
 
 interface WebImageProps {
   uri?: string | null;

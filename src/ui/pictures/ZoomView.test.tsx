@@ -7,7 +7,8 @@ type Finger = [x: number, y: number];
 
 async function touch(...moves: Finger[][]) {
   const page = screen.getByText('页');
-  const at = (fingers: Finger[]) => fingers.map(([pageX, pageY], identifier) => ({ identifier, target: page, pageX, pageY }));
+  const at = (fingers: Finger[]) =>
+    fingers.map(([pageX, pageY], identifier) => ({ identifier, target: page, pageX, pageY }));
   const [first, ...rest] = moves.map(at);
   fireEvent.touchStart(page, { touches: first, changedTouches: first });
   for (const touches of rest) {
@@ -36,7 +37,10 @@ test('tells how far a finger went sideways, from its start', async () => {
 });
 
 test('magnifies by two fingers, up to three times, and is not swiped then', async () => {
-  const apart = (width: number): Finger[] => [[300 - width / 2, 100], [300 + width / 2, 100]];
+  const apart = (width: number): Finger[] => [
+    [300 - width / 2, 100],
+    [300 + width / 2, 100],
+  ];
   await touch(apart(90), apart(100), apart(150));
   await touch([[200, 100]], [[180, 100]], [[50, 100]]);
   await touch(apart(90), apart(100), apart(500));

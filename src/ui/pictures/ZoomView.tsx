@@ -144,7 +144,9 @@ export function ZoomView({ onZoom, onSwipe, children }: ZoomViewProps) {
     <View
       ref={box}
       style={[styles.box, isZoomed ? styles.held : styles.free]}
-      onLayout={({ nativeEvent: { layout } }) => Object.assign(view.size, { width: layout.width, height: layout.height })}
+      onLayout={({ nativeEvent: { layout } }) =>
+        Object.assign(view.size, { width: layout.width, height: layout.height })
+      }
       {...view.handlers}
     >
       <Animated.View style={{ transform: [{ translateX: x }, { translateY: y }, { scale: zoom }] }}>

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_images } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 interface ArrowItemProps {
   name?: string;

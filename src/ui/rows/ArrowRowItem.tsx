@@ -9,10 +9,10 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { CheckMark } from './CheckMark';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { CheckMark } from './CheckMark';
 
 export interface ArrowRowItemProps {
   title?: string;
@@ -49,7 +49,11 @@ export const ArrowRowItem = ({
   contentStyle,
   textStyle,
 }: ArrowRowItemProps) => (
-  <TouchableWithoutFeedback onPress={onPress && (() => onPress())} onLongPress={onLongPress} accessibilityState={{ selected: checked }}>
+  <TouchableWithoutFeedback
+    onPress={onPress && (() => onPress())}
+    onLongPress={onLongPress}
+    accessibilityState={{ selected: checked }}
+  >
     <View style={[styles.row, isFirst && styles.first, isLast && styles.last, contentStyle]}>
       {!!icon && <Image source={icon} style={styles.icon} />}
       <Text style={[styles.title, textStyle]}>{title}</Text>

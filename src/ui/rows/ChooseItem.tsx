@@ -9,8 +9,8 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
 
 export interface ChooseItemProps {
   name?: string;

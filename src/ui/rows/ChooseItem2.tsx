@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { ChooseItem, type ChooseItemProps } from './ChooseItem';
 import { colors } from '@/ui/colors';
+import { ChooseItem, type ChooseItemProps } from './ChooseItem';
 
 type ChooseItem2Props = Pick<
   ChooseItemProps,

@@ -6,10 +6,10 @@ import type { OrganClass } from '@/domain/classes/organClass';
 import { HeaderButton } from '@/nav/HeaderButton';
 import { openScanner } from '@/nav/openScanner';
 import { exportFile } from '@/service/files/export';
-import { colors } from '@/ui/colors';
-import { class_menu } from '@/ui/images';
 import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { RightMore } from '@/ui/buttons/RightMore';
+import { colors } from '@/ui/colors';
+import { class_menu } from '@/ui/images';
 import { bindPenGroup } from './bindPenGroup';
 
 const bindNotebook = ({ id: classId, name: className }: OrganClass) => openScanner({ classId, className });

@@ -1,4 +1,10 @@
-import { useNavigation, useRoute, type NavigationProp, type ParamListBase, type RouteProp } from '@react-navigation/native';
+import {
+  useNavigation,
+  useRoute,
+  type NavigationProp,
+  type ParamListBase,
+  type RouteProp,
+} from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOneManagerClassStudents } from '@/api/classes/classStudents';
@@ -6,8 +12,8 @@ import { useBindPens } from '@/api/pens/pens';
 import type { OrganClass } from '@/domain/classes/organClass';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { AddButton } from '@/ui/buttons/AddButton';
-import { colors } from '@/ui/colors';
 import { BottomButton } from '@/ui/buttons/BottomButton';
+import { colors } from '@/ui/colors';
 import { ClassActions } from './ClassActions';
 import { ClassTable } from './ClassTable';
 import { EmptyClass } from './EmptyClass';

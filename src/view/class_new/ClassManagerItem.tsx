@@ -2,8 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { OrganClass } from '@/domain/classes/organClass';
 import { formatDate } from '@/domain/time/time';
 import { Button } from '@/ui/buttons/Button';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
 import { useClassManager } from './useClassManager';
 
 interface ClassManagerItemProps {

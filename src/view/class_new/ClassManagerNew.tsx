@@ -2,9 +2,9 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import { navigate } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
+import { BottomButton } from '@/ui/buttons/BottomButton';
 import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
-import { BottomButton } from '@/ui/buttons/BottomButton';
 import { ClassManagerItem } from './ClassManagerItem';
 import { useClassManager } from './useClassManager';
 

@@ -3,9 +3,9 @@ import type { ClassStudent } from '@/domain/classes/classStudent';
 import { handlerShowStudentNumb } from '@/domain/text/text';
 import { copyToClipboard } from '@/popup/copyToClipboard';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { copy } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { studentColumns, studentRowHeight } from './studentColumns';
 import { useClassManager } from './useClassManager';
 

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text } from 'react-native';
-import { fetchGradeCourses, useCreateClassMutation, useGradeCourses, type NewClass } from '@/api/classes/classes';
 import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
+import { fetchGradeCourses, useCreateClassMutation, useGradeCourses, type NewClass } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useSheetWidth } from '@/popup/useSheetWidth';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';
-import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
-import { pillInset } from '@/ui/rows/ChooseItem';
 import { colors } from '@/ui/colors';
+import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { FormInput } from '@/ui/inputs/FormInput';
+import { pillInset } from '@/ui/rows/ChooseItem';
 import { FoldedChips } from './FoldedChips';
 
 export const createClassComponentName = 'CreateClass';
@@ -29,7 +29,8 @@ function useChoices(subjectIndex: number) {
   const [hasSubjects, hasGrades] = [own.subjects.length > 0, own.grades.length > 0];
   const schoolSubjects = useOrganSubjects(hasSubjects ? undefined : organId, background) ?? [];
   const subjectId = schoolSubjects[subjectIndex]?.id;
-  const schoolGrades = useOrganGrades(subjectId ? [subjectId] : undefined, hasGrades ? undefined : organId, background) ?? [];
+  const schoolGrades =
+    useOrganGrades(subjectId ? [subjectId] : undefined, hasGrades ? undefined : organId, background) ?? [];
   return { subjects: hasSubjects ? own.subjects : schoolSubjects, grades: hasGrades ? own.grades : schoolGrades };
 }
 
@@ -74,7 +75,12 @@ export function CreateClass() {
   }
 
   return (
-    <SheetFrame title="创建学习小组" hide={() => hide()} confirm={{ title: '创建', onPress: submit }} style={styles.panel}>
+    <SheetFrame
+      title="创建学习小组"
+      hide={() => hide()}
+      confirm={{ title: '创建', onPress: submit }}
+      style={styles.panel}
+    >
       <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
         <AutoBlurContainer style={[styles.column, { width: maxWidth }]}>
           <FoldedChips
@@ -87,7 +93,14 @@ export function CreateClass() {
             isOpen={areGradesOpen}
             setOpen={openGrades}
           />
-          <FoldedChips title="学期" items={terms} chosen={termIndex} choose={setTerm} rowCount={2} maxWidth={maxWidth} />
+          <FoldedChips
+            title="学期"
+            items={terms}
+            chosen={termIndex}
+            choose={setTerm}
+            rowCount={2}
+            maxWidth={maxWidth}
+          />
           <FoldedChips
             title="学科"
             items={subjects}

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { Named } from '@/domain/account/user';
 import { PopTitleItem } from '@/popup/PopTitleItem';
-import { ChipGrid } from '@/ui/chips/ChipGrid';
-import { pillInset } from '@/ui/rows/ChooseItem';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { ChipGrid } from '@/ui/chips/ChipGrid';
+import { colors } from '@/ui/colors';
+import { pillInset } from '@/ui/rows/ChooseItem';
 
 interface FoldedChipsProps {
   title: string;
@@ -21,7 +21,16 @@ interface FoldedChipsProps {
 }
 
 /** One choice of a grid that can be folded to its first row. */
-export function FoldedChips({ title, items, chosen, choose, rowCount, maxWidth, isOpen = true, setOpen }: FoldedChipsProps) {
+export function FoldedChips({
+  title,
+  items,
+  chosen,
+  choose,
+  rowCount,
+  maxWidth,
+  isOpen = true,
+  setOpen,
+}: FoldedChipsProps) {
   return (
     <>
       <View style={styles.bar}>

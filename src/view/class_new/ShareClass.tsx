@@ -7,9 +7,9 @@ import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { DownloadHelper } from '@/service/files/downloadHelper';
 import { shareSystemLocalFile } from '@/service/share/handOver';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { wechat } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { WebImage } from '@/ui/pictures/WebImage';
 
 export const shareClassComponentName = 'ShareClass';

@@ -22,7 +22,14 @@ interface StudentSheetProps {
 }
 
 /** What a teacher fills in about a student. */
-export function StudentSheet({ componentName, title, numberOf = String, withMobile, submit, ...start }: StudentSheetProps) {
+export function StudentSheet({
+  componentName,
+  title,
+  numberOf = String,
+  withMobile,
+  submit,
+  ...start
+}: StudentSheetProps) {
   const [name, setName] = useState(start.name ?? '');
   const [studentNum, setStudentNum] = useState(start.studentNum ?? '');
   const [mobile, setMobile] = useState('');

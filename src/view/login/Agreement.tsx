@@ -4,9 +4,9 @@ import { navigate } from '@/nav/navigation';
 import { agreement1, agreement2 } from '@/platform/clientTexts';
 import { toggleClicked } from '@/store/slices/login';
 import { dispatch, store, useSelector } from '@/store/store';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { choise_images } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 export function untickAgreement() {
   if (store.getState().login.clicked) dispatch(toggleClicked());

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import type { OrganClass } from '@/domain/classes/organClass';
-import { ChooseItem } from '@/ui/rows/ChooseItem';
 import { arrow_images } from '@/ui/images';
+import { ChooseItem } from '@/ui/rows/ChooseItem';
 
 const fewClasses = 8;
 
@@ -19,7 +19,13 @@ export function ClassChips({ classes, chosen, choose, maxWidth }: ClassChipsProp
   return (
     <View style={styles.grid}>
       {(isFolded ? classes.slice(0, fewClasses) : classes).map(({ id, name }, index) => (
-        <ChooseItem key={id} name={name} isSelected={index === chosen} onPress={() => choose(index)} maxWidth={maxWidth} />
+        <ChooseItem
+          key={id}
+          name={name}
+          isSelected={index === chosen}
+          onPress={() => choose(index)}
+          maxWidth={maxWidth}
+        />
       ))}
       {classes.length > fewClasses && (
         <ChooseItem

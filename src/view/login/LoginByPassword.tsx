@@ -10,12 +10,12 @@ import { useUnderReview } from '@/service/notices/updateCheck';
 import { changeMobile, toggleSecureTextEntry } from '@/store/slices/login';
 import { dispatch, useSelector } from '@/store/store';
 import { Button } from '@/ui/buttons/Button';
-import { colors } from '@/ui/colors';
-import { FormInput } from '@/ui/inputs/FormInput';
-import { denglu, register_images } from '@/ui/images';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { Agreement, useUntickedAgreement } from './Agreement';
+import { colors } from '@/ui/colors';
+import { denglu, register_images } from '@/ui/images';
+import { FormInput } from '@/ui/inputs/FormInput';
 import { FormPage } from '@/ui/layout/FormPage';
+import { Agreement, useUntickedAgreement } from './Agreement';
 import { PasswordInput } from './PasswordInput';
 
 /** Signs a registered user in with a number or account name and a password. */
@@ -68,12 +68,7 @@ export default function LoginByPassword() {
         rowStyle={styles.last}
       />
       <Agreement />
-      <Button
-        title="登录"
-        enabled={isComplete}
-        onPress={logIn}
-        containStyle={styles.button}
-      />
+      <Button title="登录" enabled={isComplete} onPress={logIn} containStyle={styles.button} />
       {isTeacher() && !isUnderReview && <Registration />}
     </FormPage>
   );
@@ -95,7 +90,11 @@ const Registration = () => (
   <View style={styles.registration}>
     <Text style={styles.title}>新用户注册</Text>
     <View style={styles.ways}>
-      <Way icon={register_images[0]} title="邀请码注册" onPress={() => navigate('TeacherRegister', { codeRegister: true })} />
+      <Way
+        icon={register_images[0]}
+        title="邀请码注册"
+        onPress={() => navigate('TeacherRegister', { codeRegister: true })}
+      />
       <Way icon={register_images[1]} title="扫码注册" onPress={() => void scanInvitation()} />
     </View>
   </View>

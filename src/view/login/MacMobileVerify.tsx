@@ -6,9 +6,9 @@ import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { useLoginMutation } from '@/service/login/login';
 import { useCheckRegisterMobileMutation } from '@/service/login/smsCodes';
+import { FormPage } from '@/ui/layout/FormPage';
 import { CodeInput, codeLength } from './CodeInput';
 import type { CountDownHandle } from './CountDownButton';
-import { FormPage } from '@/ui/layout/FormPage';
 import { MobileInput } from './MobileInput';
 
 /** Registers whoever holds the pen under their mobile number, and signs them in. */

@@ -8,13 +8,14 @@ import { inputPairingCode } from '@/service/pen/InputPairingCode';
 import { useAutoScan } from '@/service/pen/useAutoScan';
 import { store, useSelector } from '@/store/store';
 import { ClearButton } from '@/ui/buttons/ClearButton';
-import { colors } from '@/ui/colors';
-import { FormRow } from '@/ui/rows/FormRow';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { Agreement, useUntickedAgreement } from './Agreement';
+import { colors } from '@/ui/colors';
 import { FormPage } from '@/ui/layout/FormPage';
+import { FormRow } from '@/ui/rows/FormRow';
+import { Agreement, useUntickedAgreement } from './Agreement';
 
-const notFound = '温馨提示\n\n1、检测当前智能笔是否开机，电量充足\n2、确认MAC后4位是否输入正确\n3、确人手机蓝牙、位置定位是否开启';
+const notFound =
+  '温馨提示\n\n1、检测当前智能笔是否开机，电量充足\n2、确认MAC后4位是否输入正确\n3、确人手机蓝牙、位置定位是否开启';
 const macLength = 12;
 
 const foundPens = () => store.getState().smart_pen.pens;

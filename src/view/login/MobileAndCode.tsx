@@ -38,7 +38,9 @@ export function MobileAndCode({ mobile, setMobile, code, setCode }: MobileAndCod
         label="手机号"
         value={mobile}
         onChangeText={setMobile}
-        right={<CountDownButton ref={countdown} defaultCountdown={false} startTitle="获取验证码" onPress={requestCode} />}
+        right={
+          <CountDownButton ref={countdown} defaultCountdown={false} startTitle="获取验证码" onPress={requestCode} />
+        }
       />
       <FormRow label="验证码" style={styles.code}>
         <View style={styles.cells}>

@@ -1,8 +1,8 @@
 import type { Ref } from 'react';
 import { StyleSheet, type StyleProp, type TextInput, type TextInputProps, type ViewStyle } from 'react-native';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { FormInput } from '@/ui/inputs/FormInput';
 import { eyes } from '@/ui/images';
+import { FormInput } from '@/ui/inputs/FormInput';
 
 interface PasswordInputProps extends TextInputProps {
   label?: string;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useSetXqUserMobileMutation } from '@/api/account/account';
 import { regMobile } from '@/config/constants';
-import { codeLength } from './CodeInput';
 import { FormPage } from '@/ui/layout/FormPage';
+import { codeLength } from './CodeInput';
 import { MobileAndCode } from './MobileAndCode';
 
 /** Gives an account without a real mobile number one. */

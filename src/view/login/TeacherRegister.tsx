@@ -13,13 +13,13 @@ import { GradeSubjectEditionChips } from '@/service/gradeSubjectEdition/GradeSub
 import { useLoginMutation, useuserRegisterMutation } from '@/service/login/login';
 import { useLogin } from '@/store/loginState';
 import { useSelector } from '@/store/store';
-import { gridRest, pillInset } from '@/ui/rows/ChooseItem';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { FormInput } from '@/ui/inputs/FormInput';
+import { FormPage, useFormWidth } from '@/ui/layout/FormPage';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { gridRest, pillInset } from '@/ui/rows/ChooseItem';
 import { ClassChips } from './ClassChips';
 import { codeLength } from './CodeInput';
-import { FormPage, useFormWidth } from '@/ui/layout/FormPage';
 import { MobileAndCode } from './MobileAndCode';
 
 /** An invitation to a school that leaves the class open. */

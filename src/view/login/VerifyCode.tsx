@@ -9,8 +9,8 @@ import { knownOnly, useSendPasswordCodeMutation, useSendSmsCodeMutation } from '
 import { useLoginUserInfo } from '@/store/loginState';
 import { useSelector } from '@/store/store';
 import { CodeCells, type CodeCellsHandle } from '@/ui/inputs/CodeCells';
-import { CountDownButton } from './CountDownButton';
 import { FormPage } from '@/ui/layout/FormPage';
+import { CountDownButton } from './CountDownButton';
 
 interface VerifyCodeParams {
   /** Opened with the code, by which a signed-in user proves a change; without it the code signs in. */

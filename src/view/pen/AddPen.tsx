@@ -6,8 +6,8 @@ import { goBack } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { startScan } from '@/pen/penService';
-import { inputPairingCode } from '@/service/pen/InputPairingCode';
 import { PenName } from '@/platform/clientTexts';
+import { inputPairingCode } from '@/service/pen/InputPairingCode';
 import { store, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { AddPenHeader } from './AddPenHeader';
@@ -65,9 +65,7 @@ export default function AddPen() {
       ListHeaderComponent={<AddPenHeader isSearching={isSearching} search={search} />}
       data={isSearching ? listed : []}
       keyExtractor={({ mac }) => mac}
-      renderItem={({ item }) => (
-        <PenListItem mac={item.mac} onPress={() => (entry ? bind(item) : askForCode())} />
-      )}
+      renderItem={({ item }) => <PenListItem mac={item.mac} onPress={() => (entry ? bind(item) : askForCode())} />}
       // A pen that has just been bound is on its way to being connected, and no longer to be found.
       ListEmptyComponent={
         isSearching && connectPenStatus !== PenStatus.Connecting ? <EmptyPen typeAgain={askForCode} /> : null

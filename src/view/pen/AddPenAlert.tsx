@@ -6,9 +6,9 @@ import { checkPermission } from '@/pen/penService';
 import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
 import { dispatch } from '@/store/store';
 import { Button } from '@/ui/buttons/Button';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { launch_screen } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** Offers a user without a pen to add one. */
 export default function AddPenAlert() {

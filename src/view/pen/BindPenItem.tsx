@@ -12,8 +12,8 @@ import { useLogin } from '@/store/loginState';
 import { changeAutoConnect } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 import { Button } from '@/ui/buttons/Button';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
 
 /** Until the user connects a pen again. */
 function leavePens() {
@@ -64,7 +64,11 @@ export function BindPenItem({ pen: { mac, name } }: { pen: BoundPen }) {
   if (isConnected) rows.push({ label: '电量', value: `${battery}%` });
   if (firmware) rows.push({ label: '当前版本', value: firmware.version });
   if (firmware && firmware.newVersion !== firmware.version)
-    rows.push({ label: '最新版本', value: firmware.newVersion, link: { title: '更新', onPress: () => update(firmware) } });
+    rows.push({
+      label: '最新版本',
+      value: firmware.newVersion,
+      link: { title: '更新', onPress: () => update(firmware) },
+    });
   rows.push({
     label: AppType({ xq: '绑定学生', xqteacher: '绑定老师' }),
     value: AppType({ xq: student?.name, xqteacher: user?.name }),

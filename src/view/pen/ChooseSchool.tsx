@@ -4,9 +4,9 @@ import type { Named } from '@/domain/account/user';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 export const chooseSchoolComponentName = 'ChooseSchool';
 

@@ -31,12 +31,7 @@ export default function NewClassManagerDetail() {
   return (
     <View style={styles.page}>
       <ClassTable classId={item.id} students={students} withPens />
-      <Button
-        title="分组绑定"
-        enabled
-        onPress={() => bindPenGroup(item, groupOrganId)}
-        containStyle={atEnd}
-      />
+      <Button title="分组绑定" enabled onPress={() => bindPenGroup(item, groupOrganId)} containStyle={atEnd} />
     </View>
   );
 }

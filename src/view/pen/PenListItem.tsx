@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
 
 /** A pen that the search has found. */
 export const PenListItem = ({ mac, onPress }: { mac: string; onPress: () => void }) => (

@@ -4,9 +4,9 @@ import { forceBindSmartPenMutation, getSmartPenListMoreMutation } from '@/api/pe
 import { macOf, type BoundPen } from '@/domain/pens/pen';
 import { confirm } from '@/popup/confirm';
 import { Button } from '@/ui/buttons/Button';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { bindStudent } from './BindStudent';
 import { fieldStyles } from './fieldStyles';
 import { Table, type Column } from './Table';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { CheckMark } from '@/ui/rows/CheckMark';
 
 export interface Column<Row> {
   title: ReactNode;

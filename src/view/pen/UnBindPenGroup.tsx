@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useQueryClasses } from '@/api/classes/classes';
 import { useOrganGrades } from '@/api/account/organs';
+import { useQueryClasses } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import { colors } from '@/ui/colors';

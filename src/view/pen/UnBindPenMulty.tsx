@@ -5,9 +5,9 @@ import { pairingCodeOf, penGroupLength, penGroupOf, type BoundPen } from '@/doma
 import { toggled } from '@/domain/toggled';
 import { confirm } from '@/popup/confirm';
 import { Button } from '@/ui/buttons/Button';
-import { CodeCells, type CodeCellsHandle } from '@/ui/inputs/CodeCells';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { CodeCells, type CodeCellsHandle } from '@/ui/inputs/CodeCells';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { Table, type Column } from './Table';
 import { unbindStyles } from './unbindStyles';

@@ -97,8 +97,15 @@ export default function WorkCollect() {
         ListEmptyComponent={showEmpty ? <EmptyComponent /> : null}
       />
       <View style={styles.buttons}>
-        <Button title="收作业" enabled={chosen.length > 0 && macs.length > 0} onPress={() => start(macs)} containStyle={styles.button} />
-        {isDev && <Button title="log" enabled onPress={() => navigate('Log', { key: penLogKey })} containStyle={styles.log} />}
+        <Button
+          title="收作业"
+          enabled={chosen.length > 0 && macs.length > 0}
+          onPress={() => start(macs)}
+          containStyle={styles.button}
+        />
+        {isDev && (
+          <Button title="log" enabled onPress={() => navigate('Log', { key: penLogKey })} containStyle={styles.log} />
+        )}
       </View>
     </View>
   );

@@ -2,10 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { pairingCodeOf } from '@/domain/pens/pen';
 import { handlerShowStudentName, handlerShowStudentNumb } from '@/domain/text/text';
 import { StatusType, type CollectRow } from '@/store/slices/workCollect';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { LoadingImage } from '@/ui/pictures/LoadingImage';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { CheckMark } from '@/ui/rows/CheckMark';
 
 export const collectionRowHeight = 48;
 

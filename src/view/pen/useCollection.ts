@@ -21,7 +21,8 @@ export function useCollection() {
     // The teacher's own pen must not come in between.
     dispatch(changeCollecting(true));
     // Pens that a pass leaves out keep what an earlier one said of them.
-    const show = (news: CollectStates) => dispatch(changeCollectStatus((states.current = { ...states.current, ...news })));
+    const show = (news: CollectStates) =>
+      dispatch(changeCollectStatus((states.current = { ...states.current, ...news })));
     const finish = (result: CollectStates) => {
       const { success, next } = afterPass(pass, (mac) => result[mac] === CollectState.Done);
       showResult(true);

@@ -1,11 +1,17 @@
-import { useNavigation, useRoute, type NavigationProp, type ParamListBase, type RouteProp } from '@react-navigation/native';
+import {
+  useNavigation,
+  useRoute,
+  type NavigationProp,
+  type ParamListBase,
+  type RouteProp,
+} from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUploadWordUrlToPdf } from '@/api/shell/documents';
 import { HeaderButton } from '@/nav/HeaderButton';
 import { useNavHeader } from '@/nav/useNavHeader';
-import { PdfView } from '@/platform/pdf/PdfView';
 import { system } from '@/platform/device/system';
+import { PdfView } from '@/platform/pdf/PdfView';
 import { openSheet } from '@/popup/open';
 import { downloadDocument } from '@/service/files/downloadDocument';
 import { ShareView, shareViewComponentName, type PaperDocument } from '@/service/share/ShareView';
@@ -49,8 +55,14 @@ function useViewerSource(name: string, pdf: string | undefined, isFetchedAnew: b
 
 /** Any paper or homework document as a PDF, with its answers where there are some. */
 export default function PreviewPdf() {
-  const { qbrId = '', qbrName = '', qbrUrl, answerUrl, share, needReload } =
-    useRoute<RouteProp<{ PreviewPdf: PreviewParams }>>().params;
+  const {
+    qbrId = '',
+    qbrName = '',
+    qbrUrl,
+    answerUrl,
+    share,
+    needReload,
+  } = useRoute<RouteProp<{ PreviewPdf: PreviewParams }>>().params;
   const [isAnswers, setAnswers] = useState(false);
   const fileUrl = isAnswers && answerUrl ? answerUrl : encodeAddress(qbrUrl);
   const pdf = useUploadWordUrlToPdf({ fileUrl, isGetNew: 0 });

@@ -9,8 +9,8 @@ import { copyToClipboard } from '@/popup/copyToClipboard';
 import { showCall } from '@/service/people/callNumber';
 import { colors } from '@/ui/colors';
 import { logo } from '@/ui/images';
-import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
 import { RowsPage } from '@/ui/layout/RowsPage';
+import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
 
 const webPage = (title: string, uri: string, shown = true): MenuRow => ({
   title,

@@ -8,8 +8,8 @@ import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { useLogin } from '@/store/loginState';
 import { FormInput } from '@/ui/inputs/FormInput';
-import { CodeInput, codeLength } from '@/view/login/CodeInput';
 import { FormPage } from '@/ui/layout/FormPage';
+import { CodeInput, codeLength } from '@/view/login/CodeInput';
 
 /** Binds an e-mail address to the user or, with `isStudent`, to the child in use. */
 export default function BindEmail() {

@@ -3,13 +3,13 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUserOrgans } from '@/api/account/organs';
 import { useSwitchAddOrganMutation } from '@/api/account/switches';
-import { HeaderTitle } from '@/ui/layout/HeaderTitle';
 import { Toast } from '@/popup/Toast';
 import { useLoginAddOrganMutation } from '@/service/login/login';
 import { useIsLogin, useLoginUserOrgan } from '@/store/loginState';
-import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
+import { HeaderTitle } from '@/ui/layout/HeaderTitle';
+import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 
 const mostWithoutSearch = 10;
 

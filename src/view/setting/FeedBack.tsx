@@ -1,20 +1,20 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { useAddOwnFeedbackMutation } from '@/api/shell/feedback';
 import { uploadService } from '@/api/core/uploadService';
+import { useAddOwnFeedbackMutation } from '@/api/shell/feedback';
 import { regMobile } from '@/config/constants';
 import { isMainBrand } from '@/config/edition';
 import { typedMobile } from '@/domain/account/mobile';
 import type { PickedImage } from '@/domain/shell/pickedImage';
 import { keyboardAdjust } from '@/platform/input/keyboard';
-import { AddImages } from '@/service/pictures/AddImages';
 import { showCall } from '@/service/people/callNumber';
+import { AddImages } from '@/service/pictures/AddImages';
 import { getLoginStatus } from '@/store/loginState';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { customer_hotline } from '@/ui/images';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { FormPage } from '@/ui/layout/FormPage';
 
 const mostImages = 4;

@@ -2,8 +2,8 @@ import { navigate } from '@/nav/navigation';
 import { getAllPointDataCount, getAllUnSyncPointData, penLogKey } from '@/pen/penService';
 import { getStrokesPath } from '@/platform/logs/logs';
 import { shareToChat } from '@/platform/share/shareToChat';
-import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
 import { RowsPage } from '@/ui/layout/RowsPage';
+import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
 import { shareTestPage } from './testPage';
 
 /** A text log: a tap opens it, a long press shares its file. */

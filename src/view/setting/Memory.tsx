@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { memoryFigures } from '@/platform/device/memory';
-import { MenuRows } from '@/ui/rows/MenuRows';
 import { RowsPage } from '@/ui/layout/RowsPage';
+import { MenuRows } from '@/ui/rows/MenuRows';
 
 const inMegabytes = (bytes: number) => `${Math.ceil(bytes / 1e6)} MB`;
 

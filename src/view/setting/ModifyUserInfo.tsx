@@ -7,9 +7,9 @@ import { isTeacher } from '@/platform/appType';
 import { chooseSex, sexName } from '@/service/people/chooseSex';
 import { ImagePickerHelper } from '@/service/pictures/imagePicker';
 import { getLoginStatus, useLogin, useLoginUserGradeEditionSubject } from '@/store/loginState';
+import { RowsPage } from '@/ui/layout/RowsPage';
 import { Avatar } from '@/ui/pictures/Avatar';
 import { MenuRows } from '@/ui/rows/MenuRows';
-import { RowsPage } from '@/ui/layout/RowsPage';
 import { modifyGradeEditionSubject } from './UpdateGradeEditionSubject';
 
 const change = (fields: Partial<LoginUser>) =>
@@ -36,11 +36,17 @@ export default function ModifyUserInfo() {
     <RowsPage>
       <MenuRows
         rows={[
-          { title: '头像', right: <Avatar person={user} size={50} />, contentStyle: styles.first, onPress: changeAvatar },
+          {
+            title: '头像',
+            right: <Avatar person={user} size={50} />,
+            contentStyle: styles.first,
+            onPress: changeAvatar,
+          },
           {
             title: '姓名',
             detail: user?.name,
-            onPress: () => navigate('ModifyUserName', { name: user?.name, callback: (name: string) => change({ name }) }),
+            onPress: () =>
+              navigate('ModifyUserName', { name: user?.name, callback: (name: string) => change({ name }) }),
           },
           { title: '性别', detail: sexName(user?.sex), onPress: () => chooseSex(user?.sex, (sex) => change({ sex })) },
         ]}

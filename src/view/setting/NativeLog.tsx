@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { logsModule } from '@/platform/logs/logs';
 import { shareToChat } from '@/platform/share/shareToChat';
+import { RowsPage } from '@/ui/layout/RowsPage';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { MenuRows } from '@/ui/rows/MenuRows';
-import { RowsPage } from '@/ui/layout/RowsPage';
 
 /** The log files that the phone's own modules write. */
 export default function NativeLog() {

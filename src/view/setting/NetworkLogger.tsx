@@ -5,9 +5,9 @@ import { fetchQueryPathKey } from '@/domain/text/text';
 import { formatDate } from '@/domain/time/time';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { requestLog, type LoggedRequest } from '@/platform/net/requestLog';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** The app's requests since its start, the latest first; a tap shows what was sent and answered. */
 export default function NetworkLogger() {
@@ -23,7 +23,11 @@ export default function NetworkLogger() {
       style={[styles.page, { marginBottom: bottom }]}
       ListEmptyComponent={<EmptyComponent title="暂无请求" />}
       renderItem={({ item }) => (
-        <Request request={item} isOpen={item.id === openId} toggle={() => setOpenId(item.id === openId ? undefined : item.id)} />
+        <Request
+          request={item}
+          isOpen={item.id === openId}
+          toggle={() => setOpenId(item.id === openId ? undefined : item.id)}
+        />
       )}
     />
   );

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { generateImage, queryAllPointDataPageId } from '@/pen/penService';
 import { shareToChat } from '@/platform/share/shareToChat';
 import { useLoginUserInfo } from '@/store/loginState';
+import { RowsPage } from '@/ui/layout/RowsPage';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { MenuRows } from '@/ui/rows/MenuRows';
-import { RowsPage } from '@/ui/layout/RowsPage';
 import { testPagePicture } from './testPage';
 
 /** The pages on which the user has written, as far as this device knows. */

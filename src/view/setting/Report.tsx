@@ -2,8 +2,8 @@ import { StyleSheet, Text } from 'react-native';
 import { useAddOwnFeedbackMutation } from '@/api/shell/feedback';
 import { getLoginStatus } from '@/store/loginState';
 import { colors } from '@/ui/colors';
-import { MenuRows } from '@/ui/rows/MenuRows';
 import { RowsPage } from '@/ui/layout/RowsPage';
+import { MenuRows } from '@/ui/rows/MenuRows';
 
 const categories = ['色情', '违法犯罪及危险品', '赌博', '政治谣言', '恐怖血腥', '其他违规内容'];
 
@@ -24,4 +24,6 @@ export default function Report() {
   );
 }
 
-const styles = StyleSheet.create({ heading: { marginTop: 20, marginHorizontal: 16, fontSize: 14, color: colors.secondary } });
+const styles = StyleSheet.create({
+  heading: { marginTop: 20, marginHorizontal: 16, fontSize: 14, color: colors.secondary },
+});

@@ -1,7 +1,7 @@
 import { restartApp } from '@/platform/device/appControl';
 import { Toast } from '@/popup/Toast';
-import { MenuRows } from '@/ui/rows/MenuRows';
 import { RowsPage } from '@/ui/layout/RowsPage';
+import { MenuRows } from '@/ui/rows/MenuRows';
 
 interface RestartChoiceProps<Value> {
   options: { title: string; value: Value }[];

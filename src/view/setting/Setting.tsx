@@ -14,10 +14,10 @@ import { openWheel } from '@/popup/openWheel';
 import { logout, useIsLogin } from '@/store/loginState';
 import { isDev, logEnable } from '@/store/serverType';
 import { Button } from '@/ui/buttons/Button';
-import { colors } from '@/ui/colors';
-import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
 import { RowsPage } from '@/ui/layout/RowsPage';
+import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
 
 const choosePenWidthComponentName = 'ChoosePenWidth';
 

@@ -1,10 +1,10 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { navigate } from '@/nav/navigation';
 import { openScanner } from '@/nav/openScanner';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
 import { add_student_images } from '@/ui/images/student';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 const ways = [
   { title: '新建学生', picture: add_student_images[0], open: () => navigate('CreateStudent') },

@@ -3,12 +3,15 @@ import { Keyboard, StyleSheet, Text, type TextInput } from 'react-native';
 import { regMobile } from '@/config/constants';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
-import { useQueryStudentsByMobileMutation, useRelevanceOtherStudentSmsCodeMutation } from '@/service/people/association';
 import { handlerGraphicVerification } from '@/service/login/captcha';
+import {
+  useQueryStudentsByMobileMutation,
+  useRelevanceOtherStudentSmsCodeMutation,
+} from '@/service/people/association';
 import { colors } from '@/ui/colors';
+import { FormPage } from '@/ui/layout/FormPage';
 import { CodeInput, codeLength } from '@/view/login/CodeInput';
 import type { CountDownHandle } from '@/view/login/CountDownButton';
-import { FormPage } from '@/ui/layout/FormPage';
 import { MobileInput } from '@/view/login/MobileInput';
 
 /** Finds another parent's children, who agrees by a code. */

@@ -4,9 +4,9 @@ import { StyleSheet, Text } from 'react-native';
 import type { StudentRecord } from '@/domain/account/user';
 import { Toast } from '@/popup/Toast';
 import { useXqUserReferenceStudentMutation } from '@/service/people/association';
-import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 import { ChoicePage } from './ChoicePage';
 
 type Params = { data?: StudentRecord[] | null };

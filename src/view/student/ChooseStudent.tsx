@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUserDeleteStudentMutation, useUserStudents } from '@/api/account/students';
 import { useSwitchAddStudentMutation } from '@/api/account/switches';
-import { HeaderTitle } from '@/ui/layout/HeaderTitle';
 import { goBack, navigate } from '@/nav/navigation';
 import { system } from '@/platform/device/system';
 import { confirm } from '@/popup/confirm';
@@ -13,8 +12,9 @@ import { useLoginAddStudentMutation } from '@/service/login/login';
 import { hasWaitingClass } from '@/service/scan/waitingCode';
 import { useLogin } from '@/store/loginState';
 import { AddButton } from '@/ui/buttons/AddButton';
-import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 import { colors } from '@/ui/colors';
+import { HeaderTitle } from '@/ui/layout/HeaderTitle';
+import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 import { SwipeRow } from '@/ui/rows/SwipeRow';
 import { ChoicePage } from './ChoicePage';
 

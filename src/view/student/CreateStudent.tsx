@@ -3,11 +3,11 @@ import { Keyboard } from 'react-native';
 import { useCreateStudentMutation } from '@/api/account/students';
 import { formatDate } from '@/domain/time/time';
 import { Toast } from '@/popup/Toast';
-import { leaveAddStudent } from '@/service/people/leaveAddStudent';
 import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
+import { leaveAddStudent } from '@/service/people/leaveAddStudent';
 import { ChoicePill } from '@/ui/chips/ChoicePill';
-import { FormRow } from '@/ui/rows/FormRow';
 import { FormPage } from '@/ui/layout/FormPage';
+import { FormRow } from '@/ui/rows/FormRow';
 import { StudentName } from './StudentName';
 
 const sexes = [

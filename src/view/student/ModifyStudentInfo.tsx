@@ -3,8 +3,8 @@ import { useUpdateStudentMutation } from '@/api/account/students';
 import { navigate } from '@/nav/navigation';
 import { chooseSex, sexName } from '@/service/people/chooseSex';
 import { useLogin } from '@/store/loginState';
-import { MenuRows } from '@/ui/rows/MenuRows';
 import { RowsPage } from '@/ui/layout/RowsPage';
+import { MenuRows } from '@/ui/rows/MenuRows';
 
 /** The profile of the child in use, row by row to be changed. */
 export default function ModifyStudentInfo() {
@@ -23,10 +23,7 @@ export default function ModifyStudentInfo() {
           { title: '性别', detail: sexName(sex), onPress: () => chooseSex(sex, (sex) => change({ sex })) },
         ]}
       />
-      <MenuRows
-        style={styles.section}
-        rows={[{ title: '学校', detail: organ?.organDomain.name }]}
-      />
+      <MenuRows style={styles.section} rows={[{ title: '学校', detail: organ?.organDomain.name }]} />
       <MenuRows
         style={styles.section}
         rows={[{ title: '绑定邮箱', detail: email, onPress: () => navigate('BindEmail', { isStudent: true }) }]}

@@ -1,8 +1,8 @@
 import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { PickedImage } from '@/domain/shell/pickedImage';
 import { codeIdOf } from '@/domain/classes/scannedCode';
+import type { PickedImage } from '@/domain/shell/pickedImage';
 import { goBack } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { qrcodeManager } from '@/platform/media/qrcode';

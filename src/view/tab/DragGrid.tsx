@@ -52,7 +52,8 @@ export function DragGrid<Item>({ items, keyOf, columns, cell, enabled, onOrder, 
     })
     .onUpdate((finger) => {
       const now = latest.current;
-      if (now) change({ ...now, finger, order: moved(now.order, now.item, Math.min(placeAt(finger), items.length - 1)) });
+      if (now)
+        change({ ...now, finger, order: moved(now.order, now.item, Math.min(placeAt(finger), items.length - 1)) });
     })
     .onFinalize(() => {
       if (latest.current) onOrder(latest.current.order);
@@ -88,9 +89,7 @@ function Cell({ at: { x, y }, isLifted, children }: { at: Point; isLifted: boole
     else Animated.timing(position, { toValue: { x, y }, duration: 150, useNativeDriver }).start();
   }, [isLifted, position, x, y]);
   return (
-    <Animated.View
-      style={[styles.cell, isLifted && styles.lifted, { transform: position.getTranslateTransform() }]}
-    >
+    <Animated.View style={[styles.cell, isLifted && styles.lifted, { transform: position.getTranslateTransform() }]}>
       {children}
     </Animated.View>
   );

@@ -6,12 +6,12 @@ import { openScanner } from '@/nav/openScanner';
 import { isTeacher } from '@/platform/appType';
 import { useUnderReview } from '@/service/notices/updateCheck';
 import { useLogin } from '@/store/loginState';
-import { Avatar } from '@/ui/pictures/Avatar';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { refresh } from '@/ui/images';
 import { top_bar } from '@/ui/images/tab';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { Avatar } from '@/ui/pictures/Avatar';
 
 /** The bar above the home page: who is signed in, and the ways to register, scan and Me. */
 export function HomeTopView() {

@@ -47,12 +47,19 @@ export function MarqueeComponent({ text, speed, width }: MarqueeProps) {
     <View style={[styles.window, { width }, textWidth <= width && styles.fitting]}>
       <Animated.Text
         numberOfLines={1}
-        style={[styles.text, textWidth > 0 && { width: textWidth, maxWidth: textWidth }, { transform: [{ translateX: offset }] }]}
+        style={[
+          styles.text,
+          textWidth > 0 && { width: textWidth, maxWidth: textWidth },
+          { transform: [{ translateX: offset }] },
+        ]}
       >
         {text}
       </Animated.Text>
       <View style={[styles.measure, { width: widestCharacter * text.length }]} aria-hidden>
-        <Text style={styles.text} onLayout={({ nativeEvent }) => setTextWidth(Math.ceil(nativeEvent.layout.width) + rounding)}>
+        <Text
+          style={styles.text}
+          onLayout={({ nativeEvent }) => setTextWidth(Math.ceil(nativeEvent.layout.width) + rounding)}
+        >
           {text}
         </Text>
       </View>

@@ -3,15 +3,15 @@ import { isMainBrand } from '@/config/edition';
 import { navigate } from '@/nav/navigation';
 import { AppType, isTeacher } from '@/platform/appType';
 import { BottomSheet } from '@/popup/BottomSheet';
-import { ChoosOnlineType, chooseOnlineTypeComponentName } from '@/popup/ChoosOnlineType';
+import { chooseOnlineTypeComponentName, ChoosOnlineType } from '@/popup/ChoosOnlineType';
 import { openSheet } from '@/popup/open';
 import { useStuAppMenus } from '@/service/appMenus';
 import { getLoginStatus, useLogin } from '@/store/loginState';
-import { Avatar } from '@/ui/pictures/Avatar';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
 import { online_types, portrait_entry } from '@/ui/images/tab';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { Avatar } from '@/ui/pictures/Avatar';
 import { openPlainSheet } from './PlainSheet';
 
 const smartClassroom = { name: '智慧课堂', value: 1, icon: online_types[0] };
@@ -106,7 +106,13 @@ const styles = StyleSheet.create({
   name: { fontSize: 20, fontWeight: 'bold', color: colors.text },
   place: { fontSize: 14, color: colors.secondary },
   arrow: { width: 18, height: 18 },
-  switch: { height: 30, paddingHorizontal: 14, borderRadius: 15, backgroundColor: colors.primary, justifyContent: 'center' },
+  switch: {
+    height: 30,
+    paddingHorizontal: 14,
+    borderRadius: 15,
+    backgroundColor: colors.primary,
+    justifyContent: 'center',
+  },
   switchText: { fontSize: 14, color: colors.white },
   entry: { marginLeft: 12, marginTop: 4, alignSelf: 'flex-start' },
 });

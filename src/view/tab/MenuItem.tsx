@@ -2,10 +2,10 @@ import { Image, StyleSheet, Text, useWindowDimensions, View, type ImageSourcePro
 import type { HomeMenuItem } from '@/domain/shell/homeMenu';
 import { isTeacher } from '@/platform/appType';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { action_icons } from '@/ui/images';
 import { menuIcon } from '@/ui/images/tab';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** One function as the home pages show it: of the teacher's menu, or with a picture of its own. */
 export type MenuEntry = Pick<HomeMenuItem, 'title' | 'route' | 'isHome' | 'verifyClass'> & {
@@ -49,7 +49,11 @@ export function MenuItem({ item, editable = false, onPress, iconClick }: MenuIte
       </Text>
     </View>
   );
-  return editable ? content : <TouchableWithoutFeedback onPress={() => onPress?.()}>{content}</TouchableWithoutFeedback>;
+  return editable ? (
+    content
+  ) : (
+    <TouchableWithoutFeedback onPress={() => onPress?.()}>{content}</TouchableWithoutFeedback>
+  );
 }
 
 const badgeSize = 20;
@@ -59,6 +63,11 @@ const badgeRoom = 10;
 const styles = StyleSheet.create({
   item: { paddingVertical: 12, alignItems: 'center', gap: 8 },
   title: { fontSize: 13, color: colors.text },
-  badge: { position: 'absolute', top: -badgeSize / 2 - badgeRoom, right: -badgeSize / 2 - badgeRoom, padding: badgeRoom },
+  badge: {
+    position: 'absolute',
+    top: -badgeSize / 2 - badgeRoom,
+    right: -badgeSize / 2 - badgeRoom,
+    padding: badgeRoom,
+  },
   badgeIcon: { width: badgeSize, height: badgeSize },
 });

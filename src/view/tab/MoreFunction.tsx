@@ -9,8 +9,8 @@ import { useStuAppMenus } from '@/service/appMenus';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { DragGrid } from './DragGrid';
-import { saveMenu } from './savedMenu';
 import { MenuItem, useMenuItemWidth } from './MenuItem';
+import { saveMenu } from './savedMenu';
 import { useHomeFunction } from './useHomeFunction';
 
 const cellHeight = 84;
@@ -28,7 +28,10 @@ export default function MoreFunction() {
   const width = useMenuItemWidth();
 
   const title = isEditing ? '编辑' : '查看全部';
-  useLayoutEffect(() => navigation.setOptions({ title, headerStyle: { backgroundColor: colors.page } }), [navigation, title]);
+  useLayoutEffect(
+    () => navigation.setOptions({ title, headerStyle: { backgroundColor: colors.page } }),
+    [navigation, title],
+  );
   useHeaderButton(isEditing ? '完成' : '编辑', () => {
     if (isEditing) saveMenu(items);
     setEditing(!isEditing);

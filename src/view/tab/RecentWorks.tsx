@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, type ReactNode } from 'react';
-import { refreshRecentWorks } from '@/api/works/recentWorks';
 import type { PostQuery } from '@/api/core/usePostQuery';
+import { refreshRecentWorks } from '@/api/works/recentWorks';
 import type { Work } from '@/domain/works/work';
 import { useIsLogin } from '@/store/loginState';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';

@@ -6,10 +6,10 @@ import { settings } from '@/config/build';
 import { navigate } from '@/nav/navigation';
 import { openScanner } from '@/nav/openScanner';
 import { useLogin } from '@/store/loginState';
-import { Avatar } from '@/ui/pictures/Avatar';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { refresh } from '@/ui/images';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { Avatar } from '@/ui/pictures/Avatar';
 import { HomeTopView, TopButton } from './HomeTopView';
 import { MarqueeComponent } from './MarqueeComponent';
 

@@ -2,9 +2,9 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { navigate } from '@/nav/navigation';
 import { useIsLogin } from '@/store/loginState';
 import { useSelector } from '@/store/store';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { arrow_right } from '@/ui/images';
 import { upload } from '@/ui/images/tab';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** Says that writing of the pen still waits for its upload. */
 export function StuUploadPromp() {

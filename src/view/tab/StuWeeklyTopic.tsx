@@ -3,9 +3,9 @@ import { ImageBackground, ScrollView, StyleSheet, Text, useWindowDimensions, Vie
 import { useQueryAndAddOwnUserWeeklyQbrs, type WeeklyWrongPaper } from '@/api/works/weeklyPapers';
 import { navigate } from '@/nav/navigation';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { weeklyImage } from '@/ui/images/tab';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 /** What stands on a weekly paper; the page layout's own code follows. */
 const outFuseSet = '111';
@@ -30,7 +30,13 @@ export function StuWeeklyTopic() {
   // With more than one, the next card shows at the edge.
   const cardWidth = width - (papers.length === 1 ? 20 : 54);
   return (
-    <ScrollView ref={list} horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.cards}>
+    <ScrollView
+      ref={list}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.cards}
+    >
       {papers.map((paper) => (
         <ImageBackground
           key={paper.id}
@@ -66,6 +72,13 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 8 },
   title: { fontSize: 18, fontWeight: 'bold', color: colors.white },
   detail: { fontSize: 12, color: colors.white },
-  button: { marginLeft: 8, height: 30, paddingHorizontal: 12, borderRadius: 15, backgroundColor: colors.white, justifyContent: 'center' },
+  button: {
+    marginLeft: 8,
+    height: 30,
+    paddingHorizontal: 12,
+    borderRadius: 15,
+    backgroundColor: colors.white,
+    justifyContent: 'center',
+  },
   buttonText: { fontSize: 14, color: colors.primary },
 });

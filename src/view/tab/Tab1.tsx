@@ -1,10 +1,10 @@
-import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
 import { RecentlyWorkKey, StudentMaskDataKey } from '@/api/core/keys';
+import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
 import { UserWeeklyQbrsKey } from '@/api/works/weeklyPapers';
-import { useAutoRefreshMenuData } from './savedMenu';
 import { HomePage } from './HomePage';
 import { HomeTopView } from './HomeTopView';
 import { HomeWorkList } from './HomeWorkList';
+import { useAutoRefreshMenuData } from './savedMenu';
 
 const refreshed = [RecentlyWorkKey, UserWeeklyQbrsKey, StudentMaskDataKey, FunctionMaskPageDataKey];
 

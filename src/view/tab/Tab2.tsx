@@ -1,14 +1,14 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { edition, isMainBrand } from '@/config/edition';
-import type { AppUpgradeInfo } from '@/domain/shell/upgrade';
 import { isAdministrator } from '@/domain/account/user';
+import type { AppUpgradeInfo } from '@/domain/shell/upgrade';
 import { navigate, type RouteName } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
 import { PenName } from '@/platform/clientTexts';
 import { Toast } from '@/popup/Toast';
 import { useStuAppMenus } from '@/service/appMenus';
-import { callNumber } from '@/service/people/callNumber';
 import { handlerUpdateApp, useCheckUpdate } from '@/service/notices/updateCheck';
+import { callNumber } from '@/service/people/callNumber';
 import { useLogin } from '@/store/loginState';
 import { colors } from '@/ui/colors';
 import { me_menu, me_sky } from '@/ui/images/tab';
@@ -72,7 +72,11 @@ export default function Tab2() {
       <Image source={me_sky} resizeMode="stretch" style={styles.sky} />
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <MeHeader />
-        <MenuRows rows={rows.filter(({ title }) => containName(title)).map((row) => ({ ...row, hideLine: true, contentStyle: styles.row }))} />
+        <MenuRows
+          rows={rows
+            .filter(({ title }) => containName(title))
+            .map((row) => ({ ...row, hideLine: true, contentStyle: styles.row }))}
+        />
       </ScrollView>
     </View>
   );

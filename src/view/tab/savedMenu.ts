@@ -1,7 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useOwnBTHwCountsMutation, useTeachingManagementPower } from '@/api/research/research';
 import { addUserCachePathMutation, useUserCacheMutation } from '@/api/account/userCache';
+import { useOwnBTHwCountsMutation, useTeachingManagementPower } from '@/api/research/research';
+import { isAdministrator } from '@/domain/account/user';
 import {
   allMenuList,
   arrangeMenu,
@@ -11,7 +12,6 @@ import {
   type HomeMenuItem,
   type SavedMenuItem,
 } from '@/domain/shell/homeMenu';
-import { isAdministrator } from '@/domain/account/user';
 import { readRecord, storage } from '@/platform/storage/storage';
 import { getLoginStatus, useLogin } from '@/store/loginState';
 import { sessionNumber } from '@/store/session';

@@ -1,8 +1,8 @@
 import { useManagedClasses } from '@/api/classes/classes';
 import { navigate, type RouteName } from '@/nav/navigation';
-import { confirm } from '@/popup/confirm';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { ChoosOnlineType } from '@/popup/ChoosOnlineType';
+import { confirm } from '@/popup/confirm';
 import { openSheet } from '@/popup/open';
 import { useIsLogin } from '@/store/loginState';
 import { tags, wrong_types } from '@/ui/images/tab';

@@ -3,9 +3,9 @@ import { confirm } from '@/popup/confirm';
 import { changeAllList } from '@/store/slices/correct';
 import { dispatch } from '@/store/store';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { colors } from '@/ui/colors';
 import { clean_strokes } from '@/ui/images/pen';
-import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 
 interface CleanControlProps {
   /** There are doodles to clear, too. */

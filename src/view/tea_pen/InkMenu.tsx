@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { colors } from '@/ui/colors';
 import { arrow_images } from '@/ui/images';
-import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 
 interface InkMenuProps {
   title: string;
@@ -18,15 +18,7 @@ interface InkMenuProps {
 }
 
 /** Thickness or colour of the pen's ink, as the pen reports it. */
-export const InkMenu = ({
-  title,
-  current,
-  options,
-  chosen,
-  onChoose,
-  isHorizontal,
-  isUpward,
-}: InkMenuProps) => (
+export const InkMenu = ({ title, current, options, chosen, onChoose, isHorizontal, isUpward }: InkMenuProps) => (
   <PopoverMenu
     accessibilityLabel={title}
     trigger={

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { inputStudentNumb } from '@/popup/InputStudentNumb';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
 
 export interface PageRowProps {
   /** From 0. */

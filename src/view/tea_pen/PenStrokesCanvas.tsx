@@ -1,16 +1,16 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useFunctionMaskPage } from '@/api/pens/functionPages';
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
-import { useQueryUserMarkCanvasDatas } from '@/api/pens/maskPages';
 import { queryComplexStrokeV3sPath } from '@/api/core/paths';
+import { useFunctionMaskPage } from '@/api/pens/functionPages';
+import { useQueryUserMarkCanvasDatas } from '@/api/pens/maskPages';
 import { penWidths } from '@/config/constants';
 import { penWidthKey, STORAGE_USER_LOGIN_TOKEN_KEY, SwitchMatchSizeKey } from '@/config/storageKeys';
 import type { QuestionBox } from '@/domain/marking/mark';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { layOutPage } from '@/domain/works/pageLayout';
-import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import type { PageInfo, PageViewCommands, PageViewInputs } from '@/platform/pen/pointCanvas';
+import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import { useStoredFlag, useStoredNumber, useStoredText } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
 import { invalidate } from '@/store/queryClient';
@@ -30,7 +30,8 @@ export interface PenStrokesCanvasHandle extends Omit<PageViewCommands, 'forceRel
   reloadPointData(): void;
 }
 
-type PassedOn = 'range' | 'resetPoint' | 'onRangeChange' | 'onModeChange' | 'onPlayChange' | 'addSamePaperTypePoint' | 'isFaceBatch';
+type PassedOn =
+  'range' | 'resetPoint' | 'onRangeChange' | 'onModeChange' | 'onPlayChange' | 'addSamePaperTypePoint' | 'isFaceBatch';
 
 export interface PenStrokesCanvasProps extends Pick<PageViewInputs, PassedOn> {
   ref?: Ref<PenStrokesCanvasHandle>;
@@ -160,7 +161,12 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
             return () => void overlays.current.delete(other.userId);
           }}
           {...look}
-          pageInfo={{ ...pageInfo, ...other, userName: studentNames?.[other.userId] ?? '', transparentBackground: true }}
+          pageInfo={{
+            ...pageInfo,
+            ...other,
+            userName: studentNames?.[other.userId] ?? '',
+            transparentBackground: true,
+          }}
           addSamePaperTypePoint
           style={StyleSheet.absoluteFill}
         />

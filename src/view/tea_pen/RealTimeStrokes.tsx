@@ -45,7 +45,8 @@ export default function RealTimeStrokes() {
     if (!written) return;
     const { isQbOrQbr, subjectId, name = '', qbId, periodIdList } = written;
     if (isQbOrQbr === 1 && subjectId) storage.set(save_stu_work_subject, subjectId);
-    if (opensWork(written)) replaceRoute('TeaPenStrokes', { name, isQbOrQbr, qbId, periodId: periodIdList?.[0] ?? null });
+    if (opensWork(written))
+      replaceRoute('TeaPenStrokes', { name, isQbOrQbr, qbId, periodId: periodIdList?.[0] ?? null });
   }, [written]);
 
   const { top } = useSafeAreaInsets();
@@ -54,20 +55,16 @@ export default function RealTimeStrokes() {
     <View style={[styles.screen, { paddingTop: top }]}>
       {!written && isLoading && <Waiting />}
       {page && (
-        <ScrolledPage
-          pageData={page}
-          qbId={page.qbId}
-          userType={2}
-          studentId={student?.id}
-          maxHeight={height - top}
-        />
+        <ScrolledPage pageData={page} qbId={page.qbId} userType={2} studentId={student?.id} maxHeight={height - top} />
       )}
       <PageButtons isLandscape={isLandscape} />
       <TopMenu
         containerStyle={{ top: top + 16 }}
         isShowSvg={false}
         backAction={goBack}
-        cleanAction={(isHistory) => page && student && void cleanPages({ writers: [student], pages: [page], isHistory })}
+        cleanAction={(isHistory) =>
+          page && student && void cleanPages({ writers: [student], pages: [page], isHistory })
+        }
       />
     </View>
   );

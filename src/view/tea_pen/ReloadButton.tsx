@@ -1,7 +1,7 @@
 import { Image, StyleSheet } from 'react-native';
 import { air_classroom_images } from '@/ui/images';
-import { LoadingImage } from '@/ui/pictures/LoadingImage';
 import { MoveView } from '@/ui/layout/MoveView';
+import { LoadingImage } from '@/ui/pictures/LoadingImage';
 
 interface ReloadButtonProps {
   /** Where it stands at first, and the lowest place to which it can be dragged. */

@@ -24,8 +24,10 @@ function WrittenLine({ scroll, pageHeight, canvasHeight, screenHeight }: LinePro
   return null;
 }
 
-interface ScrolledPageProps
-  extends Omit<PenStrokesCanvasProps, 'ref' | 'onLayout' | 'requestStateCallback' | 'isShowReload'> {
+interface ScrolledPageProps extends Omit<
+  PenStrokesCanvasProps,
+  'ref' | 'onLayout' | 'requestStateCallback' | 'isShowReload'
+> {
   ref?: RefObject<PenStrokesCanvasHandle | null>;
   maxHeight: number;
 }

@@ -5,8 +5,10 @@ import { colors } from '@/ui/colors';
 import { close_icon, fold_arrow_images } from '@/ui/images';
 import { PenStrokesMenu, type PenStrokesMenuProps } from './PenStrokesMenu';
 
-interface TopMenuProps
-  extends Pick<PenStrokesMenuProps, 'isZoom' | 'isShowBrush' | 'isShowSvg' | 'hideColorAndWidth' | 'hidePage'> {
+interface TopMenuProps extends Pick<
+  PenStrokesMenuProps,
+  'isZoom' | 'isShowBrush' | 'isShowSvg' | 'hideColorAndWidth' | 'hidePage'
+> {
   hideControl?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   backAction?: () => void;
@@ -42,7 +44,12 @@ export function TopMenu({
       <View style={styles.menu} pointerEvents="box-none">
         {!isFolded && (
           <View style={styles.tools}>
-            <PenStrokesMenu {...menu} {...{ isShowBrush, isShowSvg, hidePage }} index={pageIndex} onCleanStroke={cleanAction} />
+            <PenStrokesMenu
+              {...menu}
+              {...{ isShowBrush, isShowSvg, hidePage }}
+              index={pageIndex}
+              onCleanStroke={cleanAction}
+            />
           </View>
         )}
       </View>

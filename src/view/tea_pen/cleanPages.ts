@@ -1,7 +1,7 @@
 import { usecleanStrokeFileMutationV3 } from '@/api/pens/pens';
+import type { Named } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { delay } from '@/domain/time/time';
-import type { Named } from '@/domain/account/user';
 import { clearPointData } from '@/pen/penService';
 import { AppType } from '@/platform/appType';
 import { renewPage } from '@/platform/pen/clearing';
@@ -26,7 +26,12 @@ export async function cleanPages({ writers, pages, isHistory }: Cleaning): Promi
   if (!(await confirm({ title: '您确定清除本页所有笔迹以及错题吗？' }))) return;
   Toast.loading('正在清除');
   const written = writers.flatMap(({ id: userId }) =>
-    pages.map(({ pageId, paperTypeInt: pageTypeInt, paperType: pageType = '' }) => ({ userId, pageId, pageTypeInt, pageType })),
+    pages.map(({ pageId, paperTypeInt: pageTypeInt, paperType: pageType = '' }) => ({
+      userId,
+      pageId,
+      pageTypeInt,
+      pageType,
+    })),
   );
   try {
     await Promise.all(written.map((page) => clearPointData(page)));

@@ -4,9 +4,9 @@ import { useQueryClasses, useQuerySeriesYears } from '@/api/classes/classes';
 import { useQueryClassCourseTeacher } from '@/api/classes/courseTeachers';
 import type { OrganClass } from '@/domain/classes/organClass';
 import { ChipRow } from '@/ui/chips/ChipRow';
+import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { colors } from '@/ui/colors';
 import { PagedList } from '@/ui/lists/PagedList';
-import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { CourseRow } from './CourseRow';
 import { updateClassSubjectTeacher } from './UpdateClassSubjectTeacher';
 

@@ -3,9 +3,9 @@ import { deleteClassCourseTeacherRelationMutation } from '@/api/classes/courseTe
 import type { CourseTeachers } from '@/domain/classes/staff';
 import { confirm } from '@/popup/confirm';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { colors } from '@/ui/colors';
 import { button_delete, editName, fold_arrow_images } from '@/ui/images';
-import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { IconLink } from './IconLink';
 
 type Assignment = NonNullable<CourseTeachers['teachers']>[number];

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { formatDate } from '@/domain/time/time';
 import { chooseDate } from '@/popup/ChooseDate';
-import { colors } from '@/ui/colors';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
 
 interface ExpiryTimeProps {
   time: number;

@@ -2,9 +2,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useManagedOrgans } from '@/api/account/organs';
 import type { OrganDomain } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
-import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 import { colors } from '@/ui/colors';
 import { PagedList } from '@/ui/lists/PagedList';
+import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 
 /** For how long an invitation is good unless the administrator says otherwise. */
 const halfADay = 12 * 3600_000;

@@ -26,7 +26,10 @@ function SelectGradesSubjects({ userData, submit }: SelectGradesSubjectsProps) {
   return (
     <SheetFrame
       hide={() => hide()}
-      confirm={{ enabled: grades.length + subjects.length > 0, onPress: () => hide(() => submit({ grades, subjects })) }}
+      confirm={{
+        enabled: grades.length + subjects.length > 0,
+        onPress: () => hide(() => submit({ grades, subjects })),
+      }}
       style={styles.panel}
     >
       <ScrollView style={styles.body}>

@@ -1,20 +1,20 @@
 import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useQueryOrganOwnOrganXqroles } from '@/api/classes/teachers';
-import type { TeachingKind } from '@/domain/classes/gradeSubjectEdition';
 import { typedMobile } from '@/domain/account/mobile';
+import type { TeachingKind } from '@/domain/classes/gradeSubjectEdition';
 import type { TeacherDraft } from '@/domain/classes/staff';
 import { toggled } from '@/domain/toggled';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { useSheetWidth } from '@/popup/useSheetWidth';
 import { sheetMargin, TeachingChips } from '@/service/gradeSubjectEdition/TeachingChips';
-import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { ChoicePill } from '@/ui/chips/ChoicePill';
 import { colors } from '@/ui/colors';
-import { FormRow } from '@/ui/rows/FormRow';
 import { defalt, select } from '@/ui/images';
+import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { FormRow } from '@/ui/rows/FormRow';
 
 const sexes = [
   { title: '男', value: 1 },
@@ -65,7 +65,12 @@ export function TeacherFields({ draft, change, isMobileFixed = false, sections, 
         <Row title="用户角色">
           <View style={styles.roles}>
             {roles.map(({ id, name: title }) => (
-              <Role key={id} title={title} isChosen={roleIds.includes(id)} onPress={() => change({ roleIds: toggled(roleIds, id) })} />
+              <Role
+                key={id}
+                title={title}
+                isChosen={roleIds.includes(id)}
+                onPress={() => change({ roleIds: toggled(roleIds, id) })}
+              />
             ))}
           </View>
         </Row>

@@ -8,13 +8,13 @@ import { toggled } from '@/domain/toggled';
 import { BottomSheet } from '@/popup/BottomSheet';
 import { openSheet } from '@/popup/open';
 import { SheetFrame } from '@/popup/SheetFrame';
-import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
+import { SearchField } from '@/ui/inputs/SearchField';
 import { LoadingMoreStatus } from '@/ui/lists/LoadingMore';
 import { PagedList } from '@/ui/lists/PagedList';
-import { SearchField } from '@/ui/inputs/SearchField';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { CheckMark } from '@/ui/rows/CheckMark';
 
 export const popUpdateClassSubjectComponentName = 'UpdateClassSubjectTeacher';
 
@@ -67,7 +67,11 @@ function UpdateClassSubjectTeacher({ title, courseId, classId, hasSetList }: Upd
           getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
           keyboardShouldPersistTaps="handled"
           renderItem={({ item }) => (
-            <StaffRow member={item} isChosen={chosen.includes(item.id)} onPress={() => setChosen(toggled(chosen, item.id))} />
+            <StaffRow
+              member={item}
+              isChosen={chosen.includes(item.id)}
+              onPress={() => setChosen(toggled(chosen, item.id))}
+            />
           )}
         />
       </AutoBlurContainer>

@@ -20,8 +20,8 @@ export function WriterTag({ name, pen }: { name: string; pen: PenPlace }) {
     return () => clearTimeout(timer);
   }, [pen]);
   if (!name || pen === lastSeen) return null;
-  const left = `${pen.x / unitsPerMillimetre / pen.pw * 100}%` as const;
-  const top = `${pen.y / unitsPerMillimetre / pen.ph * 100}%` as const;
+  const left = `${(pen.x / unitsPerMillimetre / pen.pw) * 100}%` as const;
+  const top = `${(pen.y / unitsPerMillimetre / pen.ph) * 100}%` as const;
   return <Text style={[styles.tag, { left, top }]}>{name}</Text>;
 }
 

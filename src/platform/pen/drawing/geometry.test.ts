@@ -1,7 +1,7 @@
-import { writingOf } from '@/platform/pen/testWriting';
 import { partOf } from '@/platform/pen/strokeRecord';
-import { Joining } from './joining';
+import { writingOf } from '@/platform/pen/testWriting';
 import { Tracer, type LinePath } from './geometry';
+import { Joining } from './joining';
 
 function drawn(...records: Parameters<Tracer['trace']>[0][]) {
   const lines: string[] = [];

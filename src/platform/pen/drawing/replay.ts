@@ -54,7 +54,7 @@ export class Replay {
 
   private next(points: number): StrokeRecord[] {
     const parts: StrokeRecord[] = [];
-    for (let left = points; left > 0 && this.place < this.records.length; ) {
+    for (let left = points; left > 0 && this.place < this.records.length;) {
       const record = this.records[this.place]!;
       const from = record.num + this.points;
       const end = Math.min(from + left, endOf(record));

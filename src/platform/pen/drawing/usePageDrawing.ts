@@ -1,15 +1,14 @@
 import { useEffect, useImperativeHandle, useState } from 'react';
 import type { PointCanvasViewProps } from '@/platform/pen/pointCanvas';
 import { useRenewal } from '@/platform/pen/useRenewal';
-import type { PenPlace } from './WriterTag';
 import { PageDrawing } from './pageDrawing';
+import type { PenPlace } from './WriterTag';
 
 /** The life of a page view apart from its surface, and where its writer's pen is. */
 export function usePageDrawing({ ref, ...inputs }: PointCanvasViewProps) {
   const [pen, setPen] = useState<PenPlace>();
   const [drawing] = useState(
-    () =>
-      new PageDrawing(inputs, ({ points, pw, ph }) => setPen({ x: points.at(-2)!, y: points.at(-1)!, pw, ph })),
+    () => new PageDrawing(inputs, ({ points, pw, ph }) => setPen({ x: points.at(-2)!, y: points.at(-1)!, pw, ph })),
   );
   useEffect(() => drawing.start(), [drawing]);
   useEffect(() => drawing.update(inputs));
