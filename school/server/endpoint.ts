@@ -40,7 +40,7 @@ export interface SignedInCall extends Call, Caller {
 /** Takes one frame of a websocket, in the form in which it came. */
 export type SocketMethod = (frame: string, caller: Caller) => void;
 
-/** Answers one path with the reply's `data`, or with a `Page`; throws a `Refusal` for any failure. */
+/** Answers one path with the reply's `data`, or with a `Page`, at once or by a promise; throws a `Refusal` for any failure. */
 export type Endpoint = (body: unknown, call: Call) => unknown;
 /** The paths of one kind of record. Which of the wrappers below a handler stands in says who may call it. */
 export type Endpoints = Record<string, Endpoint>;
@@ -80,13 +80,13 @@ export const parent = only(({ session }) => session.realm === 'parent');
 /** An administrator of the school in use. */
 export const administrator = only((call) => administers(call, call.session.organId));
 
-/** One page of a list, with the number of rows of the whole list. */
+/** One page of a list, with the number of rows of the whole list. Who names no page gets all rows. */
 export class Page {
   readonly rows: unknown[];
   readonly total: number;
 
-  constructor(all: unknown[], { pageNumber = 1, pageSize = 10 }: { pageNumber?: number; pageSize?: number }) {
-    this.rows = all.slice((pageNumber - 1) * pageSize, pageNumber * pageSize);
+  constructor(all: unknown[], { pageNumber, pageSize = 10 }: { pageNumber?: number; pageSize?: number }) {
+    this.rows = pageNumber == null ? all : all.slice((pageNumber - 1) * pageSize, pageNumber * pageSize);
     this.total = all.length;
   }
 }

@@ -12,14 +12,14 @@ const renewsNoToken = /^\/qbms\/strokeRest\//;
 
 export const originOf = (request: IncomingMessage) => `http://${request.headers.host ?? 'localhost'}`;
 
-function answer(path: string, fields: unknown, call: Call): unknown {
+async function answer(path: string, fields: unknown, call: Call): Promise<unknown> {
   const endpoint = Object.hasOwn(endpoints, path) ? endpoints[path] : undefined;
   if (!endpoint) {
     console.warn(`The school has no ${path}`);
     return { status: 1, errCode: 200404, errMsg: '该功能暂未开放' };
   }
   try {
-    const data = endpoint(fields, call);
+    const data = await endpoint(fields, call);
     return data instanceof Page ? { status: 0, data: data.rows, total: data.total } : { status: 0, data: data ?? null };
   } catch (failure) {
     if (failure instanceof Refusal)
@@ -57,7 +57,7 @@ export async function answerRest(school: School, request: IncomingMessage, respo
     session,
     giveToken,
   };
-  const reply = order && 'reply' in order ? order.reply : answer(path, body.fields, call);
+  const reply = order && 'reply' in order ? order.reply : await answer(path, body.fields, call);
   if (order?.delay) await wait(order.delay);
   if (order?.drop) return void request.socket.destroy();
   response.writeHead(order?.status ?? 200, { 'Content-Type': 'application/json', ...order?.headers });
