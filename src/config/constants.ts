@@ -25,7 +25,7 @@ export const semesterList = [
 /** `semester` as sent for first term, second term, whole year and the senior-school entrance exam. */
 export const semesters = [1, 2, null, 3];
 
-export const answerOptions = ['A', 'B', 'C', 'D', 'E', 'F', 'G', 'H'];
+export const answerOptions = [...'ABCDEFGHIJ'];
 export const numbTitles = [...'一二三四五六七八九十ⅠⅡⅢⅣⅤⅥⅦⅧⅨⅩ'];
 
 export const penWidths = [0.1, 0.5, 1, 2];

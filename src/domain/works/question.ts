@@ -1,3 +1,5 @@
+import type { QbTypeId } from './questionTypes';
+
 /** One question of a work, a question bank or an imported document. */
 export interface QuestionBankTopicDomain {
   /** "" while the question is not saved yet, as is `topicId`. */
@@ -9,7 +11,7 @@ export interface QuestionBankTopicDomain {
   questionBankId?: string;
   /** 1 a question, 0 a heading row, 2 a heading of rich content only. */
   isTitle?: number;
-  qbTypeId?: number | string;
+  qbTypeId?: QbTypeId;
   questionNumber?: string;
   answerContent?: string;
   optionCount?: number;
@@ -33,3 +35,9 @@ export interface QuestionBankTopicDomain {
   /** 0 right, 1 wrong or half right, 9 not decided. */
   isCorrect?: number;
 }
+
+/** A heading is never answered, marked or picked. */
+export const isHeading = ({ isTitle }: Pick<QuestionBankTopicDomain, 'isTitle'>) => isTitle === 0 || isTitle === 2;
+
+/** A number for a narrow column, where full-width brackets would not fit. */
+export const narrowNumber = (questionNumber?: string) => (questionNumber ?? '').replace('（', '(').replace('）', ')');
