@@ -6,7 +6,7 @@ import type { LaunchProps } from '@/platform/launch';
 import { useStoredText } from '@/platform/storage/storage';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { loadedOnce } from './loadedOnce';
+import { loadedOnce } from '@/ui/layout/loadedOnce';
 import { NotOpened } from './NotOpened';
 import { useCheckUsefulApi } from './useCheckUsefulApi';
 

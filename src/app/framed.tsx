@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState, type ComponentType } from 'react';
 import { AppearedContext } from '@/nav/useViewDidAppear';
 import { longestOpening } from '@/platform/views/transition';
+import { loadedOnce, type Load } from '@/ui/layout/loadedOnce';
 import { Waiting } from '@/ui/lists/Waiting';
-import { loadedOnce, type Load } from './loadedOnce';
 import { NotOpened } from './NotOpened';
 import { ScreenBoundary } from './ScreenBoundary';
 

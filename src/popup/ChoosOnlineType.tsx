@@ -3,6 +3,7 @@ import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { close } from '@/ui/images';
+import type { PopupProps } from './define';
 import { SheetFrame } from './SheetFrame';
 
 export const chooseOnlineTypeComponentName = 'ChooseOnlineType';
@@ -15,19 +16,18 @@ interface IconChoice {
   tag?: ImageSourcePropType;
 }
 
-interface ChoosOnlineTypeProps {
+interface ChoosOnlineTypeProps extends PopupProps {
   titles: IconChoice[];
-  /** Doesn't close the sheet. */
+  /** Gets the choice once the sheet has closed. */
   submit: (value: number) => void;
-  hide: () => void;
 }
 
 /** A few choices as large icons side by side. */
-export const ChoosOnlineType = ({ titles, submit, hide }: ChoosOnlineTypeProps) => (
+export const ChoosOnlineType = ({ titles, submit, hide, hideThen }: ChoosOnlineTypeProps) => (
   <SheetFrame hide={hide} header={null} style={styles.panel}>
     <View style={styles.choices}>
       {titles.map(({ name, icon, value, tag }) => (
-        <TouchableWithoutFeedback key={value} onPress={() => submit(value)}>
+        <TouchableWithoutFeedback key={value} onPress={() => hideThen(() => submit(value))}>
           <View style={styles.choice}>
             <Image source={icon} style={styles.icon} />
             <Text style={styles.name}>{name}</Text>

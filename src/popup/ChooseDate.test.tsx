@@ -13,7 +13,14 @@ function open(clear?: () => void) {
   };
   render(
     <SafeAreaProvider initialMetrics={initialMetrics}>
-      <ChooseDate curDate={past} {...bounds} {...{ hide, clear, submit }} />
+      <ChooseDate
+        curDate={past}
+        {...bounds}
+        onChange={submit}
+        onClear={clear}
+        hide={hide}
+        hideThen={(next) => next()}
+      />
     </SafeAreaProvider>,
   );
   return { hide, submit };

@@ -3,33 +3,39 @@ import { StyleSheet, View } from 'react-native';
 import { dateWheels, turnWheel, wheelCounts, type DateBounds } from '@/domain/time/dateWheels';
 import { colors } from '@/ui/colors';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
-import { BottomSheet } from './BottomSheet';
-import { openSheet } from './open';
+import { defineSheet, type PopupProps } from './define';
 import { SaveBar } from './SaveBar';
 import { SheetFrame } from './SheetFrame';
 
 export const chooseDateComponentName = 'ChooseDate';
 
-interface DateChoice extends DateBounds {
+interface ChooseDateProps extends DateBounds, PopupProps {
   /** The date on which the wheels open: now when absent. */
   curDate?: Date;
   mode?: keyof typeof wheelCounts;
-}
-
-interface ChooseDateProps extends DateChoice {
-  hide: () => void;
   /** Offered in place of leaving without a choice. */
-  clear?: () => void;
-  submit: (date: Date) => void;
+  onClear?: () => void;
+  onChange: (date: Date) => void;
 }
 
-/** A date, or a date and time, on wheels. It leaves the closing to its callbacks. */
-export function ChooseDate({ curDate, mode = 'date', minimumDate, maximumDate, hide, clear, submit }: ChooseDateProps) {
+/** A date, or a date and time, on wheels. What the user chose is told once the sheet has closed. */
+export function ChooseDate({
+  curDate,
+  mode = 'date',
+  minimumDate,
+  maximumDate,
+  onChange,
+  onClear,
+  hide,
+  hideThen,
+}: ChooseDateProps) {
   const [date, setDate] = useState(() => curDate ?? new Date());
   const bounds = { minimumDate, maximumDate };
-  const leaving = clear ? { cancel: clear, cancelTitle: '清空', cancelStyle: styles.clear } : { cancel: hide };
+  const leaving = onClear
+    ? { cancel: () => hideThen(onClear), cancelTitle: '清空', cancelStyle: styles.clear }
+    : { cancel: hide };
   return (
-    <SheetFrame hide={hide} header={<SaveBar {...leaving} save={() => submit(date)} />}>
+    <SheetFrame hide={hide} header={<SaveBar {...leaving} save={() => hideThen(() => onChange(date))} />}>
       <View style={styles.wheels}>
         {dateWheels(date, mode, bounds).map(({ values, texts, index }, unit) => (
           <WheelViewV
@@ -45,21 +51,7 @@ export function ChooseDate({ curDate, mode = 'date', minimumDate, maximumDate, h
   );
 }
 
-interface ChooseDateOptions extends DateChoice {
-  onChange: (date: Date) => void;
-  onClear?: () => void;
-}
-
-/** Opens the sheet; what the user chose is told once it has closed. */
-export function chooseDate({ onChange, onClear, ...choice }: ChooseDateOptions) {
-  const hide = (then?: () => void) => BottomSheet.hide(chooseDateComponentName, then);
-  openSheet(chooseDateComponentName, ChooseDate, {
-    ...choice,
-    hide: () => hide(),
-    clear: onClear && (() => hide(onClear)),
-    submit: (date) => hide(() => onChange(date)),
-  });
-}
+export const chooseDate = defineSheet(chooseDateComponentName, ChooseDate);
 
 const styles = StyleSheet.create({
   clear: { color: colors.danger },

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { Keypad } from '@/ui/inputs/Keypad';
 import { Cells } from '@/ui/rows/Cells';
-import { openSheet } from './open';
+import { defineSheet, type PopupProps } from './define';
 import { SheetFrame } from './SheetFrame';
 import { useTypedCode } from './useTypedCode';
 
 export const inputStudentNumbComponentName = 'InputStudentNumb';
 
-interface InputStudentNumbProps {
+interface InputStudentNumbProps extends PopupProps {
   title?: string;
   /** How many digits make the number. */
   count?: number;
@@ -15,8 +15,8 @@ interface InputStudentNumbProps {
   submit: (digits: string) => void;
 }
 
-export function InputStudentNumb({ title = '请输入学号', count = 2, submit }: InputStudentNumbProps) {
-  const { code, type, hide } = useTypedCode(inputStudentNumbComponentName, count, submit);
+function InputStudentNumb({ title = '请输入学号', count = 2, submit, hideThen }: InputStudentNumbProps) {
+  const { code, type, hide } = useTypedCode(count, submit, hideThen);
   return (
     <SheetFrame title={title} hide={() => hide()}>
       <View style={styles.cells}>
@@ -28,7 +28,6 @@ export function InputStudentNumb({ title = '请输入学号', count = 2, submit 
 }
 
 /** Has the user type a short number, such as a student's, on a keypad of digits. */
-export const inputStudentNumb = (props: InputStudentNumbProps) =>
-  openSheet(inputStudentNumbComponentName, InputStudentNumb, props);
+export const inputStudentNumb = defineSheet(inputStudentNumbComponentName, InputStudentNumb);
 
 const styles = StyleSheet.create({ cells: { paddingTop: 16, paddingBottom: 28 } });

@@ -1,19 +1,20 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import type { PopupProps } from './define';
 import { SheetFrame } from './SheetFrame';
 
-interface OptionSheetProps {
+interface OptionSheetProps extends PopupProps {
   options: string[];
+  /** Gets the choice once the sheet has closed. */
   choose: (index: number) => void;
-  hide: () => void;
 }
 
 /** A few ways to go on, and none of them. */
-export const OptionSheet = ({ options, choose, hide }: OptionSheetProps) => (
+export const OptionSheet = ({ options, choose, hide, hideThen }: OptionSheetProps) => (
   <SheetFrame hide={hide} header={null}>
     {options.map((option, index) => (
-      <TouchableWithoutFeedback key={option} onPress={() => choose(index)}>
+      <TouchableWithoutFeedback key={option} onPress={() => hideThen(() => choose(index))}>
         <View style={[styles.row, index > 0 && styles.line]}>
           <Text style={styles.option}>{option}</Text>
         </View>

@@ -1,25 +1,28 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
+import type { PopupProps } from './define';
 import { SaveBar } from './SaveBar';
 import { SheetFrame } from './SheetFrame';
 
-interface WheelSheetProps {
+interface WheelSheetProps extends PopupProps {
   data: string[];
   /** The entry on which the wheel opens. */
   index?: number;
   title?: string;
-  hide: () => void;
-  /** Closes the sheet, too. */
   save: (index: number) => void;
 }
 
 /** One choice on a wheel. */
-export function WheelSheet({ data, index = 0, title, hide, save }: WheelSheetProps) {
+export function WheelSheet({ data, index = 0, title, save, hide }: WheelSheetProps) {
   const { width } = useWindowDimensions();
   const [current, setCurrent] = useState(index);
+  const submit = () => {
+    save(current);
+    hide();
+  };
   return (
-    <SheetFrame hide={hide} header={<SaveBar title={title} cancel={hide} save={() => save(current)} />}>
+    <SheetFrame hide={hide} header={<SaveBar title={title} cancel={hide} save={submit} />}>
       <WheelViewV
         data={data}
         selectedValue={data[current]}

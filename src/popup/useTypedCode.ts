@@ -1,18 +1,18 @@
 import { useRef, useState } from 'react';
 import { typeKey } from '@/ui/inputs/typeKey';
-import { BottomSheet } from './BottomSheet';
+import type { PopupProps } from './define';
 
 /** For the eye to take in the last character. */
 const closeDelay = 300;
 
 /** The code of a sheet with a keypad, which closes by itself once all `count` characters are there. */
-export function useTypedCode(sheetName: string, count: number, submit: (code: string) => void) {
+export function useTypedCode(count: number, submit: (code: string) => void, hideThen: PopupProps['hideThen']) {
   const [code, setCode] = useState('');
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const hide = (then?: () => void) => {
     clearTimeout(closing.current);
-    BottomSheet.hide(sheetName, then);
+    hideThen(() => then?.());
   };
   const type = (key: string) => {
     const next = typeKey(code, key, count);

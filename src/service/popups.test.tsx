@@ -3,11 +3,10 @@ import { delay } from '@/domain/time/time';
 import { files } from '@/platform/files/files';
 import { imageSize } from '@/platform/media/imageSize';
 import { request } from '@/platform/net/http';
-import { openAlert } from '@/popup/open';
 import { PopupHost } from '@/popup/PopupHost';
 import { handlerGraphicVerification } from './login/captcha';
-import { ServiceUpgrade, serviceUpgradeComponentName } from './notices/ServiceUpgrade';
-import { handlerUpdateApp } from './notices/updateCheck';
+import { showServiceUpgrade } from './notices/ServiceUpgrade';
+import { handlerUpdateApp } from './notices/UpdateAlert';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
 jest.mock('@/platform/media/imageSize');
@@ -89,7 +88,7 @@ test('the progress of an update never goes back, and a failed one is offered aga
 test('only quick taps on its period open a maintenance notice that can’t be closed', async () => {
   const beginTime = Date.now();
   const data = { title: '系统维护', info: '', allowClose: 1, beginTime, endTime: beginTime + 3600000 };
-  openAlert(serviceUpgradeComponentName, ServiceUpgrade, { data });
+  showServiceUpgrade({ data });
   const period = await screen.findByText(/ — /);
   const now = jest.spyOn(Date, 'now');
   const tapEvery = (pause: number) => {

@@ -4,10 +4,8 @@ import { files } from '@/platform/files/files';
 import { messaging } from '@/platform/share/messaging';
 import { shareManager } from '@/platform/share/share';
 import { shareToChat } from '@/platform/share/shareToChat';
-import { BottomSheet } from '@/popup/BottomSheet';
-import { openSheet } from '@/popup/open';
 import { Toast } from '@/popup/Toast';
-import { ChooseShare, chooseShareComponentName } from '@/service/share/ChooseShare';
+import { chooseShare } from '@/service/share/ChooseShare';
 
 /** A text that stands out. */
 interface StyledCell {
@@ -65,18 +63,15 @@ export async function exportFile(name: string, header: string[], rows: readonly 
   showChooseShare(path);
 }
 
-const hide = (then?: () => void) => BottomSheet.hide(chooseShareComponentName, then);
-
 async function share(path: string) {
   if (!(await messaging.isInstalled())) {
     Toast.error('请先安装微信客户端');
     return;
   }
-  hide(() => {
+  chooseShare.hideThen(() => {
     if (isAndroid) shareToChat(path);
     else shareManager.shareWXLocalFile(path, 'xlsx');
   });
 }
 
-export const showChooseShare = (path: string) =>
-  openSheet(chooseShareComponentName, ChooseShare, { hide: () => hide(), share: () => void share(path) });
+export const showChooseShare = (path: string) => chooseShare({ share: () => void share(path) });

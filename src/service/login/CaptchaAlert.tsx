@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native
 import { checkPtvV2Mutation, useOnePtvPath } from '@/api/account/captcha';
 import { toPicturePixels, type CaptchaPicture, type Point, type PtvDomain } from '@/domain/account/captcha';
 import { imageSize } from '@/platform/media/imageSize';
-import { Alert } from '@/popup/Alert';
+import { defineAlert, type PopupProps } from '@/popup/define';
 import { Button } from '@/ui/buttons/Button';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
@@ -43,7 +43,7 @@ function useShownCaptcha(width: number, onNew: () => void) {
 }
 
 /** Has the user tap characters of a picture in order; closed without a passed check, nothing follows. */
-export function Captcha({ success }: { success: (answer: PtvDomain) => void }) {
+function Captcha({ success, hide, hideThen }: { success: (answer: PtvDomain) => void } & PopupProps) {
   const width = Math.min(useWindowDimensions().width, widestCard) - 2 * (sideMargin + padding);
   const [taps, setTaps] = useState<Point[]>([]);
   const { shown, height, refetch } = useShownCaptcha(width, () => setTaps([]));
@@ -55,7 +55,7 @@ export function Captcha({ success }: { success: (answer: PtvDomain) => void }) {
     const answer = { id: shown.captcha.id, ptvWordDomains: toPicturePixels(taps, shown.scale) };
     mutate(answer, {
       onSuccess: (isRight) => {
-        if (isRight) Alert.hideView(captchaComponentName, () => success(answer));
+        if (isRight) hideThen(() => success(answer));
       },
     });
   }
@@ -65,12 +65,7 @@ export function Captcha({ success }: { success: (answer: PtvDomain) => void }) {
       <View style={styles.card}>
         <View style={styles.row}>
           <Text style={styles.words}>请依次点击：{words.join(' ')}</Text>
-          <ButtonImage
-            source={delete_icon}
-            accessibilityLabel="关闭"
-            style={styles.close}
-            onPress={() => Alert.hideView(captchaComponentName)}
-          />
+          <ButtonImage source={delete_icon} accessibilityLabel="关闭" style={styles.close} onPress={hide} />
         </View>
         <View
           style={[styles.picture, { width, height: height ?? width / 2 }]}
@@ -104,6 +99,8 @@ export function Captcha({ success }: { success: (answer: PtvDomain) => void }) {
 }
 
 const markSize = 22;
+
+export const showCaptcha = defineAlert(captchaComponentName, Captcha);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },

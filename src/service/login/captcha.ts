@@ -1,7 +1,6 @@
 import { querySmsCaptcha } from '@/api/account/captcha';
 import type { PtvDomain } from '@/domain/account/captcha';
-import { openAlert } from '@/popup/open';
-import { Captcha, captchaComponentName } from './CaptchaAlert';
+import { showCaptcha } from './CaptchaAlert';
 
 /**
  * Runs `go` once `mobile` may be sent an SMS code: with the answer to an image captcha where the server wants one, else
@@ -10,6 +9,6 @@ import { Captcha, captchaComponentName } from './CaptchaAlert';
 export async function handlerGraphicVerification(mobile: string, go: (ptvDomain?: PtvDomain) => void) {
   // When the question itself fails, the server still decides on the request for the code.
   const isNeeded = await querySmsCaptcha(mobile).catch(() => false);
-  if (isNeeded) openAlert(captchaComponentName, Captcha, { success: go });
+  if (isNeeded) showCaptcha({ success: go });
   else go();
 }

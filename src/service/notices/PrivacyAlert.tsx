@@ -5,31 +5,25 @@ import { agreement1, agreement2 } from '@/platform/clientTexts';
 import { exitApp } from '@/platform/device/appControl';
 import { useBackKey } from '@/platform/input/backKey';
 import { storage } from '@/platform/storage/storage';
-import { Alert } from '@/popup/Alert';
-import { openSheet } from '@/popup/open';
+import { defineAlert, type PopupProps } from '@/popup/define';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { PrivacyPreview, privacyPreviewComponentName } from './PrivacyPreview';
+import { previewPrivacy } from './PrivacyPreview';
 
 export const privacyAlertComponentName = 'PrivacyAlert';
 
 const welcome = AppType({ xq: '欢迎使用禾川学伴！', xqteacher: '欢迎使用禾川学伴老师！' });
 
-const agree = () => Alert.hideView(privacyAlertComponentName, () => storage.set(vertyPrivacyShowKey, '1'));
-
 const DocumentLink = ({ title, uri }: { title: string; uri: string }) => (
-  <Text
-    style={styles.link}
-    accessibilityRole="link"
-    onPress={() => openSheet(privacyPreviewComponentName, PrivacyPreview, { title, uri }, undefined, -1)}
-  >
+  <Text style={styles.link} accessibilityRole="link" onPress={() => previewPrivacy({ title, uri })}>
     《{title}》
   </Text>
 );
 
 /** Asks for consent at every start until the user agrees; whoever refuses leaves the app. */
-export function PrivacyAlert() {
+function PrivacyAlert({ hideThen }: PopupProps) {
   useBackKey(() => true);
+  const agree = () => hideThen(() => storage.set(vertyPrivacyShowKey, '1'));
   return (
     <View style={styles.screen} pointerEvents="box-none">
       <View style={styles.card}>
@@ -57,6 +51,8 @@ export function PrivacyAlert() {
     </View>
   );
 }
+
+export const showPrivacyAlert = defineAlert(privacyAlertComponentName, PrivacyAlert, { keyboardMode: -1 });
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },

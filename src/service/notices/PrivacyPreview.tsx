@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { AlertTitle } from '@/popup/AlertTitle';
-import { BottomSheet } from '@/popup/BottomSheet';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { WebDocument } from '@/ui/content/WebDocument';
@@ -8,10 +8,8 @@ import { close } from '@/ui/images';
 
 export const privacyPreviewComponentName = 'PrivacyPreview';
 
-const hide = () => BottomSheet.hide(privacyPreviewComponentName);
-
 /** One of the documents that the user agrees to. */
-export function PrivacyPreview({ title, uri }: { title: string; uri: string }) {
+function PrivacyPreview({ title, uri, hide }: { title: string; uri: string } & PopupProps) {
   const cross = (
     <ButtonImage
       source={close}
@@ -27,6 +25,8 @@ export function PrivacyPreview({ title, uri }: { title: string; uri: string }) {
     </SheetFrame>
   );
 }
+
+export const previewPrivacy = defineSheet(privacyPreviewComponentName, PrivacyPreview, { keyboardMode: -1 });
 
 const styles = StyleSheet.create({
   panel: { height: '85%' },

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { settings } from '@/config/build';
 import { sentencesOnLines, type ServiceUpgradeInfo } from '@/domain/shell/upgrade';
 import { formatDate } from '@/domain/time/time';
-import { Alert } from '@/popup/Alert';
+import { defineAlert, type PopupProps } from '@/popup/define';
 import { isDev } from '@/store/serverType';
 import { colors } from '@/ui/colors';
 import { update_images } from '@/ui/images';
@@ -11,12 +11,11 @@ import { NoticeCard } from './NoticeCard';
 
 export const serviceUpgradeComponentName = 'ServiceUpgrade';
 
-const hide = () => Alert.hideView(serviceUpgradeComponentName);
 const pattern = 'MM月dd日 HH:mm';
 const longestPause = 1000;
 
 /** A maintenance notice; it goes by itself when the maintenance ends. */
-export function ServiceUpgrade({ data }: { data: ServiceUpgradeInfo }) {
+function ServiceUpgrade({ data, hide }: { data: ServiceUpgradeInfo } & PopupProps) {
   const { title, info, allowClose, beginTime, endTime } = data;
   const taps = useRef({ count: 0, last: 0 });
   const [isUnlocked, setUnlocked] = useState(false);
@@ -26,7 +25,7 @@ export function ServiceUpgrade({ data }: { data: ServiceUpgradeInfo }) {
       if (Date.now() > endTime) hide();
     }, 1000);
     return () => clearInterval(ticker);
-  }, [endTime]);
+  }, [endTime, hide]);
 
   /** Quick taps on the period let support staff past a notice that can't be closed. */
   function tap() {
@@ -48,6 +47,8 @@ export function ServiceUpgrade({ data }: { data: ServiceUpgradeInfo }) {
     </NoticeCard>
   );
 }
+
+export const showServiceUpgrade = defineAlert(serviceUpgradeComponentName, ServiceUpgrade);
 
 const styles = StyleSheet.create({
   text: { flex: 1 },

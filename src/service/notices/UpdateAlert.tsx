@@ -4,7 +4,7 @@ import { sentencesOnLines, type AppUpgradeInfo } from '@/domain/shell/upgrade';
 import { AppType } from '@/platform/appType';
 import { openLink } from '@/platform/device/links';
 import { system } from '@/platform/device/system';
-import { Alert } from '@/popup/Alert';
+import { defineAlert, type PopupProps } from '@/popup/define';
 import { Toast } from '@/popup/Toast';
 import { DownloadHelper } from '@/service/files/downloadHelper';
 import { Button } from '@/ui/buttons/Button';
@@ -17,10 +17,15 @@ export const updateAlertComponentName = 'UpdateAlert';
 const forcedUpdate = 3;
 const packageName = AppType({ xq: 'mrkw.apk', xqteacher: 'mrkw_tea.apk' });
 
-const hide = (then?: () => void) => Alert.hideView(updateAlertComponentName, then);
-
 /** Offers a newer version: as a download inside the app where the phone allows it, else on the store's page. */
-export function UpdateAlert({ appUpdateType, hint, localDownloadUrl, downloadUr = '' }: AppUpgradeInfo) {
+function UpdateAlert({
+  appUpdateType,
+  hint,
+  localDownloadUrl,
+  downloadUr = '',
+  hide,
+  hideThen,
+}: AppUpgradeInfo & PopupProps) {
   /** Percentage of the running download. */
   const [progress, setProgress] = useState<number>();
   const isForced = appUpdateType === forcedUpdate;
@@ -39,7 +44,7 @@ export function UpdateAlert({ appUpdateType, hint, localDownloadUrl, downloadUr 
         },
       });
     } else if (isForced) openStore();
-    else hide(openStore);
+    else hideThen(openStore);
   }
 
   const isDownloading = progress !== undefined;
@@ -48,7 +53,7 @@ export function UpdateAlert({ appUpdateType, hint, localDownloadUrl, downloadUr 
       picture={update_images[isDownloading ? 2 : 0]}
       height={isDownloading ? 290 : 370}
       title="版本更新啦！"
-      close={isForced ? undefined : () => hide()}
+      close={isForced ? undefined : hide}
     >
       {isDownloading ? (
         <View style={styles.download}>
@@ -75,6 +80,8 @@ const ProgressBar = ({ percent }: { percent: number }) => (
     </View>
   </View>
 );
+
+export const handlerUpdateApp = defineAlert(updateAlertComponentName, UpdateAlert);
 
 const styles = StyleSheet.create({
   notes: { flex: 1, marginBottom: 14 },

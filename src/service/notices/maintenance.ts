@@ -4,10 +4,9 @@ import { loginType } from '@/api/core/paths';
 import { httpScheme, settings } from '@/config/build';
 import type { ServiceUpgradeInfo } from '@/domain/shell/upgrade';
 import { onAppActive } from '@/platform/device/appState';
-import { openAlert } from '@/popup/open';
 import { plainPost } from '@/service/plainPost';
 import { invalidate } from '@/store/queryClient';
-import { ServiceUpgrade, serviceUpgradeComponentName } from './ServiceUpgrade';
+import { showServiceUpgrade } from './ServiceUpgrade';
 
 const key = 'check_service_upgrade_key';
 const pollInterval = 600000;
@@ -22,7 +21,7 @@ interface Reply {
 async function check(): Promise<Reply> {
   const { data: reply } = await plainPost<Reply>(address, { loginType });
   if (reply.status === 0 && reply.data) {
-    openAlert(serviceUpgradeComponentName, ServiceUpgrade, { data: reply.data });
+    showServiceUpgrade({ data: reply.data });
   }
   return reply;
 }

@@ -2,10 +2,7 @@ import { useEffect } from 'react';
 import { knownAppVersion, useAppVersion } from '@/api/shell/appVersion';
 import { edition } from '@/config/edition';
 import type { AppUpgradeInfo } from '@/domain/shell/upgrade';
-import { openAlert } from '@/popup/open';
-import { UpdateAlert, updateAlertComponentName } from './UpdateAlert';
-
-export const handlerUpdateApp = (info: AppUpgradeInfo) => openAlert(updateAlertComponentName, UpdateAlert, info);
+import { handlerUpdateApp } from './UpdateAlert';
 
 /** What the server says about newer versions; unless silent, each new offer of one opens by itself. */
 export function useCheckUpdate(isSilent: boolean): AppUpgradeInfo | undefined {

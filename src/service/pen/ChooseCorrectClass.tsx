@@ -1,14 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useTeacherAllClass } from '@/api/classes/classes';
 import { chooseClassId, getClassId } from '@/pen/penService';
-import { Alert } from '@/popup/Alert';
 import { CheckList } from '@/popup/CheckList';
+import { defineAlert, type PopupProps } from '@/popup/define';
 import { DialogBox } from '@/popup/DialogBox';
-import { openAlert } from '@/popup/open';
 
 export const chooseCorrectClassComponentName = 'ChooseCorrectClass';
 
-interface ChooseCorrectClassProps {
+interface ChooseCorrectClassProps extends PopupProps {
   /** The classes to choose from. */
   classIds: string[];
   /** The pen waits for the answer: no way out without one. */
@@ -16,11 +15,10 @@ interface ChooseCorrectClassProps {
 }
 
 /** Asks whose class the teacher marks: several classes write on the same printed pages. */
-export function ChooseCorrectClass({ classIds, force }: ChooseCorrectClassProps) {
+function ChooseCorrectClass({ classIds, force, hide }: ChooseCorrectClassProps) {
   const classes = useTeacherAllClass()?.filter(({ id }) => classIds.includes(id)) ?? [];
   const [classId, choose] = useState('');
   useEffect(() => void getClassId().then((known) => choose((chosen) => chosen || known)), []);
-  const hide = () => Alert.hideView(chooseCorrectClassComponentName);
   const answer = (id: string | null) => {
     chooseClassId(id);
     hide();
@@ -38,5 +36,4 @@ export function ChooseCorrectClass({ classIds, force }: ChooseCorrectClassProps)
   );
 }
 
-export const chooseCorrectClass = (props: ChooseCorrectClassProps) =>
-  openAlert(chooseCorrectClassComponentName, ChooseCorrectClass, props);
+export const chooseCorrectClass = defineAlert(chooseCorrectClassComponentName, ChooseCorrectClass);

@@ -1,4 +1,4 @@
-import { openSheet } from '@/popup/open';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { useTypedCode } from '@/popup/useTypedCode';
 import { HexPad } from '@/ui/inputs/HexPad';
@@ -7,15 +7,15 @@ export const InputPairingCodeName = 'InputPairingCode';
 
 const codeLength = 4;
 
-interface InputPairingCodeProps {
+interface InputPairingCodeProps extends PopupProps {
   /** Gets the whole code, once the sheet has closed. */
   callBack: (code: string) => void;
   /** The sheet was closed without a code. */
   hideCallBack?: () => void;
 }
 
-export function InputPairingCode({ callBack, hideCallBack }: InputPairingCodeProps) {
-  const { code, type, hide } = useTypedCode(InputPairingCodeName, codeLength, callBack);
+function InputPairingCode({ callBack, hideCallBack, hideThen }: InputPairingCodeProps) {
+  const { code, type, hide } = useTypedCode(codeLength, callBack, hideThen);
   return (
     <SheetFrame title="输入配对码" hide={() => hide(hideCallBack)}>
       <HexPad text={code} count={codeLength} onPress={type} />
@@ -24,5 +24,4 @@ export function InputPairingCode({ callBack, hideCallBack }: InputPairingCodePro
 }
 
 /** Has the user type the code that is printed on a pen. */
-export const inputPairingCode = (props: InputPairingCodeProps) =>
-  openSheet(InputPairingCodeName, InputPairingCode, props);
+export const inputPairingCode = defineSheet(InputPairingCodeName, InputPairingCode);

@@ -1,6 +1,8 @@
-import { openWheel } from '@/popup/openWheel';
+import { defineSheet } from '@/popup/define';
+import { WheelSheet } from '@/popup/WheelSheet';
 
 export const chooseSexComponentName = 'ChooseSex';
+const openSexWheel = defineSheet(chooseSexComponentName, WheelSheet);
 
 /** By the value that the server knows. */
 export const sexs = ['女', '男'];
@@ -8,4 +10,4 @@ export const sexs = ['女', '男'];
 export const sexName = (sex?: number) => sexs[sex === 1 ? 1 : 0]!;
 
 export const chooseSex = (current: number | undefined, save: (sex: number) => void) =>
-  openWheel(chooseSexComponentName, sexs, current === 1 ? 1 : 0, save);
+  openSexWheel({ data: sexs, index: current === 1 ? 1 : 0, save });

@@ -3,10 +3,12 @@ import { PermissionHelper } from '@/nav/PermissionHelper';
 import { setStatusBar } from '@/platform/device/appControl';
 import { files } from '@/platform/files/files';
 import { photoPicker, type PickedItem } from '@/platform/media/photoPicker';
-import { BottomSheet } from '@/popup/BottomSheet';
-import { openSheet } from '@/popup/open';
+import { defineSheet } from '@/popup/define';
+import { OptionSheet } from '@/popup/OptionSheet';
 import { Toast } from '@/popup/Toast';
-import { ChooseImage, chooseImageComponentName } from './ChooseImage';
+
+export const chooseImageComponentName = 'ChooseImage';
+const chooseImage = defineSheet(chooseImageComponentName, OptionSheet);
 
 interface CommonOptions {
   /** The user may crop the picture first. */
@@ -78,11 +80,9 @@ export const ImagePickerHelper = {
     source === camera ? ImagePickerHelper.openCamera(options) : ImagePickerHelper.openPicker(options),
 
   /** Lets the user choose between camera and album first. */
-  chooseSource(options: ImageOptions) {
-    const hide = (then?: () => void) => BottomSheet.hide(chooseImageComponentName, then);
-    openSheet(chooseImageComponentName, ChooseImage, {
-      hide: () => hide(),
-      choose: (index) => hide(() => void ImagePickerHelper.handlerPicker(index, options)),
-    });
-  },
+  chooseSource: (options: ImageOptions) =>
+    chooseImage({
+      options: ['相机拍摄', '从手机相册选择'],
+      choose: (source) => void ImagePickerHelper.handlerPicker(source, options),
+    }),
 };

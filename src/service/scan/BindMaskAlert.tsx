@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Alert } from '@/popup/Alert';
+import { defineAlert, type PopupProps } from '@/popup/define';
 import { DialogBox } from '@/popup/DialogBox';
 import { Toast } from '@/popup/Toast';
 import { colors } from '@/ui/colors';
@@ -18,7 +18,7 @@ export interface PageHolder {
   bindMsg?: string;
 }
 
-interface BindMaskAlertProps {
+interface BindMaskAlertProps extends PopupProps {
   data: PageHolder;
   submit: () => void;
   /** Digits of the holder's number that prove the two know each other. */
@@ -28,19 +28,18 @@ interface BindMaskAlertProps {
 const mobileLength = 11;
 
 /** Takes a page over from somebody whose mobile number the user can complete. */
-export function BindMaskAlert({ data: { name, mobile, bindMsg }, submit, count = 4 }: BindMaskAlertProps) {
+function BindMaskAlert({ data: { name, mobile, bindMsg }, submit, count = 4, hide, hideThen }: BindMaskAlertProps) {
   const { bottom } = useSafeAreaInsets();
   const [digits, setDigits] = useState('');
   const isNumber = mobile?.length === mobileLength;
-  const hide = (then?: () => void) => Alert.hideView(bindMaskAlertComponentName, then);
   const check = () => {
     if (digits.length < count) Toast.error('请补全手机号后四位');
     else if (!isNumber || digits !== mobile.slice(-count)) Toast.error('手机号验证失败，请重新输入');
-    else hide(submit);
+    else hideThen(submit);
   };
   return (
     <View style={styles.screen} pointerEvents="box-none">
-      <DialogBox hide={() => hide()} submit={check}>
+      <DialogBox hide={hide} submit={check}>
         <Text style={styles.question}>{bindMsg || `该记录已被${name}绑定，\n您确定要绑定吗?`}</Text>
         <Text style={styles.hint}>请补全手机号后四位</Text>
         <View style={styles.number}>
@@ -58,6 +57,8 @@ export function BindMaskAlert({ data: { name, mobile, bindMsg }, submit, count =
     </View>
   );
 }
+
+export const showBindMaskAlert = defineAlert(bindMaskAlertComponentName, BindMaskAlert);
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { StudentRecord } from '@/domain/account/user';
-import { Alert } from '@/popup/Alert';
 import { CheckList } from '@/popup/CheckList';
+import type { PopupProps } from '@/popup/define';
 import { DialogBox } from '@/popup/DialogBox';
-import { studentListAlertComponentName, useStudentNumExistsInClassMutation } from './joinClass';
+import { useStudentNumExistsInClassMutation } from './joinClass';
 import { StudentNumber } from './StudentNumber';
 
-interface StudentListAlertProps {
+interface StudentListAlertProps extends PopupProps {
   /** The parent's children. */
   students: StudentRecord[];
   /** The class to join. */
@@ -17,7 +17,7 @@ interface StudentListAlertProps {
 const isInClass = ({ classes }: StudentRecord) => !!classes?.length;
 
 /** Asks a parent who joins the class, and under which number. */
-export function StudentListAlert({ students, classId }: StudentListAlertProps) {
+export default function StudentListAlert({ students, classId, hide }: StudentListAlertProps) {
   const [student, choose] = useState(() => students.slice(0, 1).find((first) => !isInClass(first)));
   const [studentNum, setStudentNum] = useState('');
   const { mutate } = useStudentNumExistsInClassMutation();
@@ -26,12 +26,7 @@ export function StudentListAlert({ students, classId }: StudentListAlertProps) {
     mutate({ studentName: student.name, studentId: student.id, studentNum, classId, verifyIsLogin: true });
   };
   return (
-    <DialogBox
-      title="扫码进班"
-      hide={() => Alert.hideView(studentListAlertComponentName)}
-      enabled={!!student && !!studentNum}
-      submit={submit}
-    >
+    <DialogBox title="扫码进班" hide={hide} enabled={!!student && !!studentNum} submit={submit}>
       <CheckList
         items={students}
         chosen={student?.id}

@@ -6,10 +6,9 @@ import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
 import type { Named } from '@/domain/account/user';
 import { classesForPage } from '@/domain/classes/scannedCode';
 import { confirm } from '@/popup/confirm';
-import { openAlert } from '@/popup/open';
 import { invalidate } from '@/store/queryClient';
-import { BindMaskAlert, bindMaskAlertComponentName, type PageHolder } from './BindMaskAlert';
-import { ChooseBindClass, chooseBindClassComponentName } from './ChooseBindClass';
+import { showBindMaskAlert, type PageHolder } from './BindMaskAlert';
+import { chooseBindClass } from './ChooseBindClass';
 
 const loading = '正在处理';
 
@@ -27,9 +26,7 @@ export const useBindStudentToMaskPageMutation = write<PrintedPage & { classId: s
 });
 
 const askForClass = (classes: Named[]) =>
-  new Promise<string>((onPress) =>
-    openAlert(chooseBindClassComponentName, ChooseBindClass, { classes, force: true, onPress }),
-  );
+  new Promise<string>((onPress) => chooseBindClass({ classes, force: true, onPress }));
 
 /** Binds the page to the student in use and one of the classes, if need be after a word with who holds it. */
 export const useQueryStudentByPageIdMutation = write<PrintedPage, PageHolder | null>({
@@ -40,7 +37,7 @@ export const useQueryStudentByPageIdMutation = write<PrintedPage, PageHolder | n
     if (classes.length === 0) return;
     const classId = classes.length === 1 ? classes[0]!.id : await askForClass(classes);
     const bind = () => useBindStudentToMaskPageMutation.start({ ...page, classId });
-    if (holder) openAlert(bindMaskAlertComponentName, BindMaskAlert, { data: holder, submit: bind });
+    if (holder) showBindMaskAlert({ data: holder, submit: bind });
     else bind();
   },
 });

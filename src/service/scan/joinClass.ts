@@ -2,8 +2,9 @@ import { useQueryStudentInCacheMutation } from '@/api/account/loginRecords';
 import { studentNumExistsInClassPath, xqUserAddStudentToClassPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { navigate } from '@/nav/navigation';
-import { Alert } from '@/popup/Alert';
 import { confirm } from '@/popup/confirm';
+import { defineAlert } from '@/popup/define';
+import { lazyPopup } from '@/popup/lazyPopup';
 import { Toast } from '@/popup/Toast';
 import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
 import { leaveAddStudent } from '@/service/people/leaveAddStudent';
@@ -25,9 +26,14 @@ type Joining = JoinRequest & { verifyIsLogin?: boolean };
 const requestOf = ({ verifyIsLogin: _, ...request }: Joining) => request;
 
 export const studentListAlertComponentName = 'StudentListAlert';
+export const showStudentList = defineAlert(
+  studentListAlertComponentName,
+  lazyPopup(() => import('./StudentListAlert')),
+  { closable: true },
+);
 
 /** Goes on once the dialog has gone, or at once without one. */
-const closeDialog = () => new Promise<void>((closed) => Alert.hideView(studentListAlertComponentName, closed));
+const closeDialog = () => new Promise<void>(showStudentList.hideThen);
 
 function welcome({ studentNum, studentName }: JoinRequest) {
   Toast.success(`${studentNum}号${studentName}已成功进入班级`);

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { system } from '@/platform/device/system';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
@@ -7,13 +8,12 @@ import { wechat } from '@/ui/images';
 
 export const chooseShareComponentName = 'ChooseShare';
 
-interface ChooseShareProps {
-  hide: () => void;
+interface ChooseShareProps extends PopupProps {
   share?: () => void;
 }
 
 /** One place to share to; what that means is the caller's. */
-export const ChooseShare = ({ hide, share }: ChooseShareProps) => (
+const ChooseShare = ({ share, hide }: ChooseShareProps) => (
   <SheetFrame hide={hide} header={null}>
     <View style={styles.content}>
       <TouchableWithoutFeedback onPress={() => share?.()}>
@@ -25,6 +25,8 @@ export const ChooseShare = ({ hide, share }: ChooseShareProps) => (
     </View>
   </SheetFrame>
 );
+
+export const chooseShare = defineSheet(chooseShareComponentName, ChooseShare);
 
 const styles = StyleSheet.create({
   content: { height: system.os === 'ios' ? 202 : 220, alignItems: 'center', justifyContent: 'center' },

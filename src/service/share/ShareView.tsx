@@ -1,5 +1,5 @@
 import { PermissionHelper } from '@/nav/PermissionHelper';
-import { BottomSheet } from '@/popup/BottomSheet';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { share_icons } from '@/ui/images';
 import { handlerShareToOtherApp } from './handOver';
 import { printDocument } from './print';
@@ -16,10 +16,8 @@ export interface PaperDocument {
   answerUrl?: string;
 }
 
-const hide = () => BottomSheet.hide(shareViewComponentName);
-
 /** Sends a document of the server to a messaging app or the printer. */
-export function ShareView({ qbrName, qbrUrl }: PaperDocument) {
+function ShareView({ qbrName, qbrUrl, hide }: PaperDocument & PopupProps) {
   const shareTo = (handler: string) => async () => {
     hide();
     if (await PermissionHelper.requestStoragePermission()) await handlerShareToOtherApp({ qbrName, qbrUrl, handler });
@@ -40,3 +38,5 @@ export function ShareView({ qbrName, qbrUrl }: PaperDocument) {
     />
   );
 }
+
+export const openShareView = defineSheet(shareViewComponentName, ShareView);

@@ -2,7 +2,7 @@ import { settings } from '@/config/build';
 import { fileNameOf } from '@/domain/text/text';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { system } from '@/platform/device/system';
-import { BottomSheet } from '@/popup/BottomSheet';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { share_icons } from '@/ui/images';
 import { shareLocalFile, shareRemoteFile } from './handOver';
 import { printDocument } from './print';
@@ -10,7 +10,7 @@ import { ShareSheet } from './ShareSheet';
 
 export const shareView2ComponentName = 'ShareView2';
 
-interface ShareView2Props {
+interface ShareView2Props extends PopupProps {
   title: string;
   /** A file of the device; wins over `fileUrl`. */
   filePath?: string;
@@ -18,8 +18,6 @@ interface ShareView2Props {
   fileUrl?: string;
   printEnable?: boolean;
 }
-
-const hide = (then?: () => void) => BottomSheet.hide(shareView2ComponentName, then);
 
 const apps = [
   {
@@ -33,7 +31,7 @@ const apps = [
 ];
 
 /** Sends a file that the app has just made, or one of the server, to a messaging app or the printer. */
-export function ShareView2({ title, filePath, fileUrl, printEnable }: ShareView2Props) {
+function ShareView2({ title, filePath, fileUrl, printEnable, hide, hideThen }: ShareView2Props) {
   async function share(app: (typeof apps)[number]) {
     if (filePath) await shareLocalFile(filePath, app);
     else if (fileUrl && (await PermissionHelper.requestStoragePermission())) {
@@ -44,12 +42,14 @@ export function ShareView2({ title, filePath, fileUrl, printEnable }: ShareView2
     hide();
     void printDocument(filePath || fileUrl || '');
   };
-  const targets = apps.map((app) => ({ ...app, share: () => hide(() => void share(app)) }));
+  const targets = apps.map((app) => ({ ...app, share: () => hideThen(() => void share(app)) }));
   return (
     <ShareSheet
       title={title}
-      hide={() => hide()}
+      hide={hide}
       targets={printEnable ? [...targets, { title: '打印', icon: share_icons[0], share: print }] : targets}
     />
   );
 }
+
+export const openShareView2 = defineSheet(shareView2ComponentName, ShareView2);

@@ -3,7 +3,7 @@ import { Keyboard, ScrollView, StyleSheet, Text } from 'react-native';
 import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import { fetchGradeCourses, useCreateClassMutation, useGradeCourses, type NewClass } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
-import { BottomSheet } from '@/popup/BottomSheet';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useSheetWidth } from '@/popup/useSheetWidth';
@@ -19,8 +19,6 @@ export const createClassComponentName = 'CreateClass';
 const terms = [{ name: '上学期' }, { name: '下学期' }];
 const [gradesInRow, subjectsInRow] = [3, 4];
 const background = { isBackground: true };
-
-const hide = (then?: () => void) => BottomSheet.hide(createClassComponentName, then);
 
 /** The teacher's own grades and subjects, or else those of the school, where a subject decides on the grades. */
 function useChoices(subjectIndex: number) {
@@ -44,7 +42,7 @@ async function create(subject: Named | undefined, given: Omit<NewClass, 'courseI
 }
 
 /** Makes a class of the teacher's own, which the app calls a study group. */
-export function CreateClass() {
+function CreateClass({ hide, hideThen }: PopupProps) {
   const { grades: ownGrades, subjects: ownSubjects } = useLoginUserGradeEditionSubject();
   // Teachers begin with what they teach above all: the last entries of their own lists.
   const [gradeIndex, setGrade] = useState(Math.max(0, ownGrades.length - 1));
@@ -71,16 +69,11 @@ export function CreateClass() {
     if (!grade || termIndex < 0) return Toast.error('请选择年级学期');
     Keyboard.dismiss();
     const given = { gradeId: grade.id, termIndex, seriesName, name };
-    hide(() => void create(subjects[subjectIndex], given).catch(() => undefined));
+    hideThen(() => void create(subjects[subjectIndex], given).catch(() => undefined));
   }
 
   return (
-    <SheetFrame
-      title="创建学习小组"
-      hide={() => hide()}
-      confirm={{ title: '创建', onPress: submit }}
-      style={styles.panel}
-    >
+    <SheetFrame title="创建学习小组" hide={hide} confirm={{ title: '创建', onPress: submit }} style={styles.panel}>
       <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
         <AutoBlurContainer style={[styles.column, { width: maxWidth }]}>
           <FoldedChips
@@ -134,6 +127,8 @@ export function CreateClass() {
     </SheetFrame>
   );
 }
+
+export const createClass = defineSheet(createClassComponentName, CreateClass);
 
 const styles = StyleSheet.create({
   panel: { height: 530 },

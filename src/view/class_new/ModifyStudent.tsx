@@ -1,19 +1,16 @@
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { StudentSheet } from './StudentSheet';
 
 export const modifyStudentComponentName = 'ModifyStudent';
 
-interface ModifyStudentProps {
+interface ModifyStudentProps extends PopupProps {
   name?: string;
   stuNumb?: string | number;
   submit: (name: string, studentNum: string) => void;
 }
 
-export const ModifyStudent = ({ name, stuNumb = '', submit }: ModifyStudentProps) => (
-  <StudentSheet
-    componentName={modifyStudentComponentName}
-    title="修改"
-    name={name}
-    studentNum={String(stuNumb)}
-    submit={submit}
-  />
+const ModifyStudent = ({ name, stuNumb = '', submit, ...popup }: ModifyStudentProps) => (
+  <StudentSheet {...popup} title="修改" name={name} studentNum={String(stuNumb)} submit={submit} />
 );
+
+export const openModifyStudent = defineSheet(modifyStudentComponentName, ModifyStudent);

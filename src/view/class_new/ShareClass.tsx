@@ -2,7 +2,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { useClassSimpleQrcodeUrl } from '@/api/classes/qrcodes';
 import { isMainBrand } from '@/config/edition';
 import { messaging } from '@/platform/share/messaging';
-import { BottomSheet } from '@/popup/BottomSheet';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { DownloadHelper } from '@/service/files/downloadHelper';
@@ -13,8 +13,6 @@ import { wechat } from '@/ui/images';
 import { WebImage } from '@/ui/pictures/WebImage';
 
 export const shareClassComponentName = 'ShareClass';
-
-const hide = (then?: () => void) => BottomSheet.hide(shareClassComponentName, then);
 
 function shareBySystem(uri: string) {
   Toast.loading('正在处理');
@@ -28,19 +26,19 @@ function shareBySystem(uri: string) {
   });
 }
 
-async function share(picture?: string) {
+async function share(picture: string | undefined, hideThen: PopupProps['hideThen']) {
   if (!picture) Toast.error('班级信息获取错误');
   // The other brand's apps aren't known to the messaging app.
-  else if (!isMainBrand) hide(() => shareBySystem(picture));
-  else if (await messaging.isInstalled()) hide(() => messaging.sendImage(picture));
+  else if (!isMainBrand) hideThen(() => shareBySystem(picture));
+  else if (await messaging.isInstalled()) hideThen(() => messaging.sendImage(picture));
   else Toast.error('请先安装微信客户端');
 }
 
 /** The code with which parents bring their children into the class. */
-export function ShareClass({ organClassId }: { organClassId: string }) {
+function ShareClass({ organClassId, hide, hideThen }: { organClassId: string } & PopupProps) {
   const picture = useClassSimpleQrcodeUrl(organClassId);
   return (
-    <SheetFrame title="分享给学生家长" hide={() => hide()}>
+    <SheetFrame title="分享给学生家长" hide={hide}>
       <View style={styles.content}>
         <WebImage
           uri={picture}
@@ -49,7 +47,7 @@ export function ShareClass({ organClassId }: { organClassId: string }) {
           style={styles.picture}
           accessibilityLabel="班级二维码"
         />
-        <TouchableWithoutFeedback onPress={() => void share(picture)}>
+        <TouchableWithoutFeedback onPress={() => void share(picture, hideThen)}>
           <View style={styles.target}>
             <Image source={wechat} style={styles.icon} />
             <Text style={styles.name}>微信</Text>
@@ -59,6 +57,8 @@ export function ShareClass({ organClassId }: { organClassId: string }) {
     </SheetFrame>
   );
 }
+
+export const openShareClass = defineSheet(shareClassComponentName, ShareClass, { keyboardMode: 32 });
 
 const styles = StyleSheet.create({
   content: { paddingTop: 8, paddingBottom: 16, alignItems: 'center', gap: 16 },

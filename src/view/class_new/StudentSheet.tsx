@@ -1,15 +1,13 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
-import { BottomSheet } from '@/popup/BottomSheet';
+import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { FormInput } from '@/ui/inputs/FormInput';
 import { MobileInput } from '@/view/login/MobileInput';
 
-interface StudentSheetProps {
-  /** Under which the sheet was opened. */
-  componentName: string;
+interface StudentSheetProps extends PopupProps {
   title: string;
   name?: string;
   studentNum?: string;
@@ -23,26 +21,26 @@ interface StudentSheetProps {
 
 /** What a teacher fills in about a student. */
 export function StudentSheet({
-  componentName,
   title,
   numberOf = String,
   withMobile,
   submit,
+  hide,
+  hideThen,
   ...start
 }: StudentSheetProps) {
   const [name, setName] = useState(start.name ?? '');
   const [studentNum, setStudentNum] = useState(start.studentNum ?? '');
   const [mobile, setMobile] = useState('');
-  const hide = (then?: () => void) => BottomSheet.hide(componentName, then);
 
   function confirm() {
     if (!name) return Toast.error('请输入真实姓名');
     if (!studentNum) return Toast.error('请输入学号');
     Keyboard.dismiss();
-    hide(() => submit(name, studentNum, mobile));
+    hideThen(() => submit(name, studentNum, mobile));
   }
   return (
-    <SheetFrame title={title} hide={() => hide()} confirm={{ onPress: confirm }}>
+    <SheetFrame title={title} hide={hide} confirm={{ onPress: confirm }}>
       <AutoBlurContainer style={styles.form}>
         <FormInput label="姓名" value={name} onChangeText={setName} placeholder="请输入真实姓名" maxLength={6} />
         <FormInput

@@ -1,9 +1,8 @@
 import { ManagedClassHooks, useAddStudent2ClassMutation } from '@/api/classes/classStudents';
-import { openSheet } from '@/popup/open';
-import { CreateClass, createClassComponentName } from './CreateClass';
-import { CreateStudent, createStudentComponentName } from './CreateStudent';
-import { ModifyStudent, modifyStudentComponentName } from './ModifyStudent';
-import { ShareClass, shareClassComponentName } from './ShareClass';
+import { createClass } from './CreateClass';
+import { openCreateStudent } from './CreateStudent';
+import { openModifyStudent } from './ModifyStudent';
+import { openShareClass } from './ShareClass';
 
 interface StudentOfClass {
   classId: string;
@@ -13,14 +12,14 @@ interface StudentOfClass {
 }
 
 const classManager = {
-  createClass: () => openSheet(createClassComponentName, CreateClass, {}),
-  shareClass: (organClassId: string) => openSheet(shareClassComponentName, ShareClass, { organClassId }),
+  createClass: () => createClass(),
+  shareClass: (organClassId: string) => openShareClass({ organClassId }),
   createStudent: ({ classId }: { classId: string }) =>
-    openSheet(createStudentComponentName, CreateStudent, {
+    openCreateStudent({
       submit: (name, studentNum, mobile) => useAddStudent2ClassMutation.start({ classId, name, studentNum, mobile }),
     }),
   modifyStudentInfo: ({ classId, studentId, studentName, studentNum: stuNumb }: StudentOfClass) =>
-    openSheet(modifyStudentComponentName, ModifyStudent, {
+    openModifyStudent({
       name: studentName,
       stuNumb,
       submit: (name, studentNum) =>

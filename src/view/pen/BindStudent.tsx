@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { getOrganStudentsMutation, type OrganStudent } from '@/api/pens/pens';
 import { typedMobile } from '@/domain/account/mobile';
-import { BottomSheet } from '@/popup/BottomSheet';
-import { openSheet } from '@/popup/open';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Button } from '@/ui/buttons/Button';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
@@ -16,15 +15,13 @@ import { useSchools } from './useSchools';
 
 export const bindStudentComponentName = 'BindStudent';
 
-interface BindStudentProps {
+interface BindStudentProps extends PopupProps {
   /** Gets the student's id, once the sheet has closed. */
   submit: (studentId: string) => void;
 }
 
-const hide = (then?: () => void) => BottomSheet.hide(bindStudentComponentName, then);
-
 /** Finds the student who is to have a pen. */
-export function BindStudent({ submit }: BindStudentProps) {
+function BindStudent({ submit, hide, hideThen }: BindStudentProps) {
   const schools = useSchools();
   const [schoolIndex, setSchoolIndex] = useState<number>();
   const [name, setName] = useState('');
@@ -47,8 +44,8 @@ export function BindStudent({ submit }: BindStudentProps) {
   return (
     <SheetFrame
       title="请选择学生"
-      hide={() => hide()}
-      confirm={{ enabled: !!studentId, onPress: () => hide(() => submit(studentId)) }}
+      hide={hide}
+      confirm={{ enabled: !!studentId, onPress: () => hideThen(() => submit(studentId)) }}
       style={styles.panel}
     >
       <AutoBlurContainer style={styles.column}>
@@ -100,7 +97,7 @@ export function BindStudent({ submit }: BindStudentProps) {
   );
 }
 
-export const bindStudent = (props: BindStudentProps) => openSheet(bindStudentComponentName, BindStudent, props);
+export const bindStudent = defineSheet(bindStudentComponentName, BindStudent);
 
 const styles = StyleSheet.create({
   panel: { height: 600 },

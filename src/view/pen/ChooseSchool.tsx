@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import type { Named } from '@/domain/account/user';
-import { BottomSheet } from '@/popup/BottomSheet';
-import { openSheet } from '@/popup/open';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
@@ -10,7 +9,7 @@ import { SearchField } from '@/ui/inputs/SearchField';
 
 export const chooseSchoolComponentName = 'ChooseSchool';
 
-interface ChooseSchoolProps {
+interface ChooseSchoolProps extends PopupProps {
   data: Named[];
   /** The place in `data` of the one chosen so far. */
   index?: number;
@@ -19,14 +18,12 @@ interface ChooseSchoolProps {
   onIndexChanged: (index: number) => void;
 }
 
-const hide = (then?: () => void) => BottomSheet.hide(chooseSchoolComponentName, then);
-
 /** One of many schools, or grades, found by a part of its name. */
-export function ChooseSchool({ data, index: chosen, title = '学校列表', onIndexChanged }: ChooseSchoolProps) {
+function ChooseSchool({ data, index: chosen, title = '学校列表', onIndexChanged, hide, hideThen }: ChooseSchoolProps) {
   const [search, setSearch] = useState('');
-  const choose = (id: string) => hide(() => onIndexChanged(data.findIndex((entry) => entry.id === id)));
+  const choose = (id: string) => hideThen(() => onIndexChanged(data.findIndex((entry) => entry.id === id)));
   return (
-    <SheetFrame title={title} hide={() => hide()} style={styles.panel}>
+    <SheetFrame title={title} hide={hide} style={styles.panel}>
       <View style={styles.column}>
         <SearchField
           value={search}
@@ -56,7 +53,7 @@ export function ChooseSchool({ data, index: chosen, title = '学校列表', onIn
   );
 }
 
-export const chooseSchool = (props: ChooseSchoolProps) => openSheet(chooseSchoolComponentName, ChooseSchool, props);
+export const chooseSchool = defineSheet(chooseSchoolComponentName, ChooseSchool);
 
 const styles = StyleSheet.create({
   panel: { height: 600 },

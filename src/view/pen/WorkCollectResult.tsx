@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Alert } from '@/popup/Alert';
+import { defineAlert, type PopupProps } from '@/popup/define';
 import { DialogBox } from '@/popup/DialogBox';
 import { colors } from '@/ui/colors';
 
 export const workCollectResultComponentName = 'WorkCollectResult';
 
-interface WorkCollectResultProps {
+interface WorkCollectResultProps extends PopupProps {
   total: number;
   success: number;
   /** Nothing more is collected. */
@@ -24,15 +24,15 @@ const advice = [
 const [shortest, longest] = [3, 30];
 
 /** How a pass over the pens went. */
-export function WorkCollectResult({ total, success, cancelCallback, continueCallback }: WorkCollectResultProps) {
+function WorkCollectResult({ total, success, cancelCallback, continueCallback, hideThen }: WorkCollectResultProps) {
   const isComplete = total === success;
   const [seconds, setSeconds] = useState(isComplete ? Math.max(shortest, Math.min(longest, total)) : shortest);
   const [next, leave] = useState<() => void>();
   useEffect(() => {
-    if (next) return Alert.hideView(workCollectResultComponentName, next);
+    if (next) return hideThen(next);
     const timer = setTimeout(() => (seconds > 1 ? setSeconds(seconds - 1) : leave(() => continueCallback)), 1000);
     return () => clearTimeout(timer);
-  }, [seconds, next, continueCallback]);
+  }, [seconds, next, continueCallback, hideThen]);
   return (
     <DialogBox
       hide={() => leave(() => cancelCallback)}
@@ -67,6 +67,8 @@ const Count = ({ title, count, color = colors.text }: { title: string; count: nu
     <Text style={styles.text}>{title}</Text>
   </View>
 );
+
+export const showCollectResult = defineAlert(workCollectResultComponentName, WorkCollectResult);
 
 const styles = StyleSheet.create({
   content: { paddingTop: 16, paddingHorizontal: 16, gap: 16 },

@@ -1,12 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { afterPass, type CollectPass } from '@/domain/pens/collecting';
 import { CollectState, collectWorks, stopCollectWorks, type CollectStates } from '@/pen/collectWorks';
-import { Alert } from '@/popup/Alert';
-import { openAlert } from '@/popup/open';
 import { changeCollecting } from '@/store/slices/smartPen';
 import { changeCollectStatus } from '@/store/slices/workCollect';
 import { dispatch } from '@/store/store';
-import { WorkCollectResult, workCollectResultComponentName } from './WorkCollectResult';
+import { showCollectResult } from './WorkCollectResult';
 
 /** Collects from the pens in one pass after the other, until the teacher has had enough or leaves. */
 export function useCollection() {
@@ -26,7 +24,7 @@ export function useCollection() {
     const finish = (result: CollectStates) => {
       const { success, next } = afterPass(pass, (mac) => result[mac] === CollectState.Done);
       showResult(true);
-      openAlert(workCollectResultComponentName, WorkCollectResult, {
+      showCollectResult({
         total: pens.length,
         success,
         cancelCallback: () => setPass(undefined),
@@ -36,7 +34,7 @@ export function useCollection() {
     collectWorks(pens, show, finish);
     return () => {
       stopCollectWorks();
-      Alert.hideView(workCollectResultComponentName);
+      showCollectResult.hide();
       dispatch(changeCollecting(false));
     };
   }, [pass]);

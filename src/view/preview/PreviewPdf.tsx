@@ -12,9 +12,8 @@ import { HeaderButton } from '@/nav/HeaderButton';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { system } from '@/platform/device/system';
 import { PdfView } from '@/platform/pdf/PdfView';
-import { openSheet } from '@/popup/open';
 import { downloadDocument } from '@/service/files/downloadDocument';
-import { ShareView, shareViewComponentName, type PaperDocument } from '@/service/share/ShareView';
+import { openShareView, type PaperDocument } from '@/service/share/ShareView';
 import { changeGlobalUrl } from '@/store/slices/smart';
 import { dispatch } from '@/store/store';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
@@ -71,7 +70,7 @@ export default function PreviewPdf() {
   useNavHeader(qbrName.slice(0, longestTitle), colors.white, longestTitle);
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   useLayoutEffect(() => {
-    const sharePdf = () => openSheet(shareViewComponentName, ShareView, { qbrId, qbrName, qbrUrl: pdf ?? '' });
+    const sharePdf = () => openShareView({ qbrId, qbrName, qbrUrl: pdf ?? '' });
     const headerRight = () => {
       if (share) {
         return (

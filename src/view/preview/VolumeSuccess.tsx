@@ -1,8 +1,7 @@
 import { useRoute, type RouteProp } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { navigate } from '@/nav/navigation';
-import { openSheet } from '@/popup/open';
-import { ShareView, shareViewComponentName, type PaperDocument } from '@/service/share/ShareView';
+import { openShareView, type PaperDocument } from '@/service/share/ShareView';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { SuccessPage } from '@/ui/layout/SuccessPage';
@@ -23,7 +22,7 @@ export default function VolumeSuccess() {
         <Button
           title="分享打印"
           enabled
-          onPress={() => openSheet(shareViewComponentName, ShareView, paper)}
+          onPress={() => openShareView(paper)}
           containStyle={styles.button}
           textStyle={styles.buttonText}
         />

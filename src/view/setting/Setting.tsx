@@ -10,7 +10,8 @@ import { isTeacher } from '@/platform/appType';
 import { clearCacheModule } from '@/platform/storage/clearCache';
 import { useStoredNumber } from '@/platform/storage/storage';
 import { confirm } from '@/popup/confirm';
-import { openWheel } from '@/popup/openWheel';
+import { defineSheet } from '@/popup/define';
+import { WheelSheet } from '@/popup/WheelSheet';
 import { logout, useIsLogin } from '@/store/loginState';
 import { isDev, logEnable } from '@/store/serverType';
 import { Button } from '@/ui/buttons/Button';
@@ -20,6 +21,7 @@ import { RowsPage } from '@/ui/layout/RowsPage';
 import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
 
 const choosePenWidthComponentName = 'ChoosePenWidth';
+const choosePenWidth = defineSheet(choosePenWidthComponentName, WheelSheet);
 
 const page = (title: string, route: RouteName, shown: boolean): MenuRow => ({
   title,
@@ -69,7 +71,7 @@ export default function Setting() {
     {
       title: '笔迹粗细',
       detail: penWidthTitles[penWidth],
-      onPress: () => openWheel(choosePenWidthComponentName, penWidthTitles, penWidth, setPenWidth),
+      onPress: () => choosePenWidth({ data: penWidthTitles, index: penWidth, save: setPenWidth }),
     },
     ...developerRows,
   ];

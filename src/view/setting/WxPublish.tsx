@@ -3,14 +3,14 @@ import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { saveToAlbum } from '@/platform/media/album';
 import { captureView } from '@/platform/media/viewShot';
-import { BottomSheet } from '@/popup/BottomSheet';
-import { openSheet } from '@/popup/open';
+import { defineSheet } from '@/popup/define';
 import { OptionSheet } from '@/popup/OptionSheet';
 import { Toast } from '@/popup/Toast';
 import { colors } from '@/ui/colors';
 import { weixin_qrcode } from '@/ui/images/setting';
 
 export const chooseSaveImageComponentName = 'ChooseSaveImage';
+const chooseSaveImage = defineSheet(chooseSaveImageComponentName, OptionSheet);
 
 /** The customer service's QR code, for those who look at it with another phone or keep it. */
 export default function WxPublish() {
@@ -23,12 +23,10 @@ export default function WxPublish() {
     Toast.success('已保存到相册');
   }
   function offerToSave() {
-    const hide = (then?: () => void) => BottomSheet.hide(chooseSaveImageComponentName, then);
-    openSheet(chooseSaveImageComponentName, OptionSheet, {
+    chooseSaveImage({
       options: ['保存到手机相册'],
       // What the system refuses to keep, it has told the user itself.
-      choose: () => hide(() => void save().catch(() => undefined)),
-      hide: () => hide(),
+      choose: () => void save().catch(() => undefined),
     });
   }
   return (

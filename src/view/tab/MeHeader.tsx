@@ -2,9 +2,8 @@ import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native
 import { isMainBrand } from '@/config/edition';
 import { navigate } from '@/nav/navigation';
 import { AppType, isTeacher } from '@/platform/appType';
-import { BottomSheet } from '@/popup/BottomSheet';
 import { chooseOnlineTypeComponentName, ChoosOnlineType } from '@/popup/ChoosOnlineType';
-import { openSheet } from '@/popup/open';
+import { defineSheet } from '@/popup/define';
 import { useStuAppMenus } from '@/service/appMenus';
 import { getLoginStatus, useLogin } from '@/store/loginState';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
@@ -34,17 +33,8 @@ const portrait = AppType({
   xqteacher: { titles: [smartClassroom, evaluation, learnReport], open: openForTeacher },
 });
 
-function choosePortrait() {
-  const hide = () => BottomSheet.hide(chooseOnlineTypeComponentName);
-  openSheet(chooseOnlineTypeComponentName, ChoosOnlineType, {
-    titles: portrait.titles,
-    submit: (value) => {
-      portrait.open(value);
-      hide();
-    },
-    hide,
-  });
-}
+const chooseOnlineType = defineSheet(chooseOnlineTypeComponentName, ChoosOnlineType);
+const choosePortrait = () => chooseOnlineType({ titles: portrait.titles, submit: portrait.open });
 
 /** Wider windows leave the page's sides free. */
 export const meWidth = 640;

@@ -1,5 +1,4 @@
-import { BottomSheet } from '@/popup/BottomSheet';
-import { openSheet } from '@/popup/open';
+import { defineSheet } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 
@@ -15,5 +14,4 @@ const PlainSheet = ({ title, hide }: PlainSheetProps) => (
 );
 
 /** Stands for a sheet that this version doesn't have yet. */
-export const openPlainSheet = (name: string, title: string) =>
-  openSheet(name, PlainSheet, { title, hide: () => BottomSheet.hide(name) });
+export const openPlainSheet = (name: string, title: string) => defineSheet(name, PlainSheet)({ title });

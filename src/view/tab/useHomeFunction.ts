@@ -1,9 +1,8 @@
 import { useManagedClasses } from '@/api/classes/classes';
 import { navigate, type RouteName } from '@/nav/navigation';
-import { BottomSheet } from '@/popup/BottomSheet';
 import { ChoosOnlineType } from '@/popup/ChoosOnlineType';
 import { confirm } from '@/popup/confirm';
-import { openSheet } from '@/popup/open';
+import { defineSheet } from '@/popup/define';
 import { useIsLogin } from '@/store/loginState';
 import { tags, wrong_types } from '@/ui/images/tab';
 import type { MenuEntry } from './MenuItem';
@@ -18,14 +17,7 @@ const wrongTypes = [
 ];
 
 /** Which papers to make of the class's wrong questions. */
-function chooseWrongType() {
-  const hide = (then?: () => void) => BottomSheet.hide(chooseWrongTypeModuleName, then);
-  openSheet(chooseWrongTypeModuleName, ChoosOnlineType, {
-    titles: wrongTypes,
-    submit: (type) => hide(() => navigate('ScreeningExercises', { type })),
-    hide: () => hide(),
-  });
-}
+const chooseWrongType = defineSheet(chooseWrongTypeModuleName, ChoosOnlineType);
 
 async function offerToCreateClass() {
   if (await confirm({ title: '请先去创建班级', submitTitle: '去创建' })) navigate('ClassManager');
@@ -39,7 +31,8 @@ export function useHomeFunction() {
     if (verifyClass && !classes?.length) void offerToCreateClass();
     else if (route === 'NewWork') openPlainSheet('NewWorkAlert', title);
     else if (route !== 'Wrong') navigate(route as RouteName);
-    else if (isLogin) chooseWrongType();
+    else if (isLogin)
+      chooseWrongType({ titles: wrongTypes, submit: (type) => navigate('ScreeningExercises', { type }) });
     else navigate('Login');
   }
   return { handlerNavigate };

@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { addTeacherMutation } from '@/api/classes/teachers';
 import { emptyTeacher, formOf, isComplete } from '@/domain/classes/staff';
-import { BottomSheet } from '@/popup/BottomSheet';
-import { openSheet } from '@/popup/open';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { TeacherFields } from './TeacherFields';
 
@@ -15,16 +14,14 @@ const sections = {
   editions: { title: '请选择版本', rowCount: 2 },
 };
 
-const hide = (callback?: () => void) => BottomSheet.hide(createTeacherComponentName, callback);
-
 /** Adds a teacher to the school. */
-function CreateTeacher() {
+function CreateTeacher({ hide, hideThen }: PopupProps) {
   const [draft, setDraft] = useState(emptyTeacher);
-  const submit = () => hide(() => addTeacherMutation.start({ ...formOf(draft), status: 0 }));
+  const submit = () => hideThen(() => addTeacherMutation.start({ ...formOf(draft), status: 0 }));
   return (
     <SheetFrame
       title="新增老师"
-      hide={() => hide()}
+      hide={hide}
       confirm={{ title: '完成', enabled: isComplete(draft), onPress: submit }}
       style={styles.panel}
     >
@@ -38,6 +35,6 @@ function CreateTeacher() {
   );
 }
 
-export const createTeacher = () => openSheet(createTeacherComponentName, CreateTeacher, {});
+export const createTeacher = defineSheet(createTeacherComponentName, CreateTeacher);
 
 const styles = StyleSheet.create({ panel: { height: 600 } });

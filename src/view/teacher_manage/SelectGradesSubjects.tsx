@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { nothingTaught, type GradeSubjectEdition } from '@/domain/classes/gradeSubjectEdition';
-import { BottomSheet } from '@/popup/BottomSheet';
-import { openSheet } from '@/popup/open';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { TeachingChips, teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';
 
@@ -13,22 +12,20 @@ const sections = { ...teachingSections, editions: undefined };
 /** One grade and one subject at most, each as a list. */
 type Choice = Pick<GradeSubjectEdition, 'grades' | 'subjects'>;
 
-interface SelectGradesSubjectsProps {
+interface SelectGradesSubjectsProps extends PopupProps {
   userData: Choice;
   submit: (choice: Choice) => void;
 }
 
-const hide = (callback?: () => void) => BottomSheet.hide(selectGradesSubjectsComponentName, callback);
-
-function SelectGradesSubjects({ userData, submit }: SelectGradesSubjectsProps) {
+function SelectGradesSubjects({ userData, submit, hide, hideThen }: SelectGradesSubjectsProps) {
   const [choice, setChoice] = useState({ ...nothingTaught, ...userData });
   const { grades, subjects } = choice;
   return (
     <SheetFrame
-      hide={() => hide()}
+      hide={hide}
       confirm={{
         enabled: grades.length + subjects.length > 0,
-        onPress: () => hide(() => submit({ grades, subjects })),
+        onPress: () => hideThen(() => submit({ grades, subjects })),
       }}
       style={styles.panel}
     >
@@ -39,7 +36,6 @@ function SelectGradesSubjects({ userData, submit }: SelectGradesSubjectsProps) {
   );
 }
 
-export const selectGradesSubjects = (userData: Choice, submit: SelectGradesSubjectsProps['submit']) =>
-  openSheet(selectGradesSubjectsComponentName, SelectGradesSubjects, { userData, submit });
+export const selectGradesSubjects = defineSheet(selectGradesSubjectsComponentName, SelectGradesSubjects);
 
 const styles = StyleSheet.create({ panel: { height: 600 }, body: { flex: 1 } });

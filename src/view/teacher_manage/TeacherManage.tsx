@@ -42,9 +42,12 @@ export default function TeacherManage() {
   useHeaderButton('班务管理', () => navigate('ClassAffairsManage'));
 
   const chooseFilter = () =>
-    selectGradesSubjects({ grades, subjects }, (chosen) => {
-      if (chosen.grades.length > 0) setGrades(chosen.grades.slice(0, 1));
-      if (chosen.subjects.length > 0) setSubjects(chosen.subjects.slice(0, 1));
+    selectGradesSubjects({
+      userData: { grades, subjects },
+      submit: (chosen) => {
+        if (chosen.grades.length > 0) setGrades(chosen.grades.slice(0, 1));
+        if (chosen.subjects.length > 0) setSubjects(chosen.subjects.slice(0, 1));
+      },
     });
   function clearFilter() {
     setGrades([]);
@@ -74,7 +77,11 @@ export default function TeacherManage() {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.column}
         renderItem={({ item }) => (
-          <TeacherCard teacher={item} edit={() => updateTeacher(item)} remove={() => void remove(item.id)} />
+          <TeacherCard
+            teacher={item}
+            edit={() => updateTeacher({ teacher: item })}
+            remove={() => void remove(item.id)}
+          />
         )}
       />
       <View style={styles.column}>

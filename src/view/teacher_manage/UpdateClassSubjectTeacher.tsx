@@ -5,8 +5,7 @@ import { useOrganUser, type StaffMember } from '@/api/classes/teachers';
 import { regMobile } from '@/config/constants';
 import { typedMobile } from '@/domain/account/mobile';
 import { toggled } from '@/domain/toggled';
-import { BottomSheet } from '@/popup/BottomSheet';
-import { openSheet } from '@/popup/open';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
@@ -20,7 +19,7 @@ export const popUpdateClassSubjectComponentName = 'UpdateClassSubjectTeacher';
 
 const rowHeight = 48;
 
-interface UpdateClassSubjectTeacherProps {
+interface UpdateClassSubjectTeacherProps extends PopupProps {
   title: string;
   courseId: string;
   classId: string;
@@ -28,17 +27,22 @@ interface UpdateClassSubjectTeacherProps {
   hasSetList: string[];
 }
 
-const hide = (callback?: () => void) => BottomSheet.hide(popUpdateClassSubjectComponentName, callback);
-
 /** Picks further teachers for a subject of a class from the school's staff. */
-function UpdateClassSubjectTeacher({ title, courseId, classId, hasSetList }: UpdateClassSubjectTeacherProps) {
+function UpdateClassSubjectTeacher({
+  title,
+  courseId,
+  classId,
+  hasSetList,
+  hide,
+  hideThen,
+}: UpdateClassSubjectTeacherProps) {
   const [mobile, setMobile] = useState('');
   const [chosen, setChosen] = useState<string[]>([]);
   const isMobile = regMobile.test(mobile);
   const query = useOrganUser({ notIds: hasSetList, mobiles: isMobile ? [mobile] : undefined });
 
   const submit = () =>
-    hide(() => {
+    hideThen(() => {
       const ccts = chosen.map((teacherId) => ({ courseId, teacherId }));
       setClassCourseTeacherRelationMutation.start({ ccts, classId });
     });
@@ -46,7 +50,7 @@ function UpdateClassSubjectTeacher({ title, courseId, classId, hasSetList }: Upd
   return (
     <SheetFrame
       title={title}
-      hide={() => hide()}
+      hide={hide}
       confirm={{ enabled: chosen.length > 0, onPress: submit }}
       style={styles.panel}
     >
@@ -99,8 +103,7 @@ const StaffRow = ({ member: { name, mobile }, isChosen, onPress }: StaffRowProps
   </TouchableWithoutFeedback>
 );
 
-export const updateClassSubjectTeacher = (props: UpdateClassSubjectTeacherProps) =>
-  openSheet(popUpdateClassSubjectComponentName, UpdateClassSubjectTeacher, props);
+export const updateClassSubjectTeacher = defineSheet(popUpdateClassSubjectComponentName, UpdateClassSubjectTeacher);
 
 const styles = StyleSheet.create({
   panel: { height: 450 },

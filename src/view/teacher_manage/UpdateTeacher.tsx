@@ -2,18 +2,15 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { updateUserOrganV2Mutation, useQueryUserOwnUseOrganRoles } from '@/api/classes/teachers';
 import { draftOf, formOf, isComplete, type OrganTeacher } from '@/domain/classes/staff';
-import { BottomSheet } from '@/popup/BottomSheet';
-import { openSheet } from '@/popup/open';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';
 import { TeacherFields } from './TeacherFields';
 
 export const UpdateTeachertComponentName = 'UpdateTeacher';
 
-const hide = (callback?: () => void) => BottomSheet.hide(UpdateTeachertComponentName, callback);
-
 /** Changes what the school has of a teacher. */
-function UpdateTeacher({ teacher }: { teacher: OrganTeacher }) {
+function UpdateTeacher({ teacher, hide, hideThen }: { teacher: OrganTeacher } & PopupProps) {
   const { id, userId, status, userDomain } = teacher;
   const [draft, setDraft] = useState(() => draftOf(teacher));
   const roles = useQueryUserOwnUseOrganRoles(userId);
@@ -21,9 +18,9 @@ function UpdateTeacher({ teacher }: { teacher: OrganTeacher }) {
     if (roles.length > 0) setDraft((before) => ({ ...before, roleIds: roles.map(({ organRoleId }) => organRoleId) }));
   }, [roles]);
 
-  const submit = () => hide(() => updateUserOrganV2Mutation.start({ id, ...formOf(draft), status }));
+  const submit = () => hideThen(() => updateUserOrganV2Mutation.start({ id, ...formOf(draft), status }));
   return (
-    <SheetFrame hide={() => hide()} confirm={{ enabled: isComplete(draft), onPress: submit }} style={styles.panel}>
+    <SheetFrame hide={hide} confirm={{ enabled: isComplete(draft), onPress: submit }} style={styles.panel}>
       <TeacherFields
         draft={draft}
         change={(fields) => setDraft((before) => ({ ...before, ...fields }))}
@@ -34,7 +31,6 @@ function UpdateTeacher({ teacher }: { teacher: OrganTeacher }) {
   );
 }
 
-export const updateTeacher = (teacher: OrganTeacher) =>
-  openSheet(UpdateTeachertComponentName, UpdateTeacher, { teacher });
+export const updateTeacher = defineSheet(UpdateTeachertComponentName, UpdateTeacher);
 
 const styles = StyleSheet.create({ panel: { height: 600 } });
