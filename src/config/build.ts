@@ -34,6 +34,8 @@ export interface Settings {
   defaultOrganId2: string;
   /** AES-128 key of the login password, 16 characters; the server holds the same. */
   passwordKey: string;
+  /** Sent with every application for a teaching aid; the server holds the same. */
+  applicationCode: string;
   teacherMessagingId: string;
   studentMessagingId: string;
   weChatPackage: string;
@@ -76,6 +78,7 @@ const defaults: Build = {
     defaultOrganId: 'organ-default-0001',
     defaultOrganId2: 'organ-default-0002',
     passwordKey: 'school-pen-local',
+    applicationCode: 'SCHOOL',
     teacherMessagingId: 'messaging-teacher',
     studentMessagingId: 'messaging-student',
     weChatPackage: 'com.tencent.mm',

@@ -14,7 +14,9 @@ interface PagesQuestion {
   studentId?: string;
   classId?: string;
 }
-interface PagesListener {
+interface PagesOptions {
+  /** For marking: nothing is read until student and class are known, and `clearAll` says what this device drops. */
+  marking?: { clearAll: boolean };
   /** Gets each answer before the screen does. */
   onResult?: (pages: WorkPages) => void;
   onLoading?: (isLoading: boolean) => void;
@@ -24,16 +26,17 @@ interface PagesListener {
 const signLingers = 300;
 
 /** The printed pages of a work, once this device has dropped what the school may have changed on them. */
-export const useOwnQbMaskPages = read<WorkPages, [question: PagesQuestion, listener?: PagesListener]>(
-  ({ qbId, periodId, studentId, classId }, { onResult, onLoading } = {}) => {
+export const useOwnQbMaskPages = read<WorkPages, [question: PagesQuestion, options?: PagesOptions]>(
+  ({ qbId, periodId, studentId, classId }, { marking, onResult, onLoading } = {}) => {
     const end = () => void setTimeout(() => onLoading?.(false), signLingers);
     return {
       path: queryOwnQbMaskPagesPath,
       params: { classId, qbId, periodId, isQbOrQbr: periodId ? 1 : 2, studentId },
       isBackground: true,
-      enabled: !!qbId,
+      enabled: marking ? !!studentId && !!classId : !!qbId,
       onMutate: () => onLoading?.(true),
-      interceptRequest: (pages) => interceptClearPointData(studentId, pages, pages?.isPublish === 0),
+      interceptRequest: (pages) =>
+        interceptClearPointData(studentId, pages, marking?.clearAll ?? pages?.isPublish === 0),
       onResult,
       onSuccess: end,
       onError: end,
@@ -45,6 +48,25 @@ export const useOwnQbMaskPagesMutation = write<
   Pick<PagesQuestion, 'qbId' | 'periodId' | 'studentId'> & { isQbOrQbr: number },
   WorkPages
 >({ path: queryOwnQbMaskPagesPath });
+
+const queryOneQbtMaskPagesPath = '/qbms/bbbRest/queryOneQbtMaskPages';
+
+/** The pages on which one question stands, for one student. */
+export const useOneQbMaskPages = read<WorkPages, [qbtId?: string, studentId?: string, periodId?: string]>(
+  (qbtId, studentId, periodId) => ({
+    path: queryOneQbtMaskPagesPath,
+    params: { qbtId, studentId, periodId },
+    key: [qbtId],
+    isBackground: true,
+    staleTime: 0,
+    enabled: !!qbtId && !!studentId,
+  }),
+);
+
+export const useOneQbMaskPagesMut = write<
+  { qbtId: string; classId?: string; studentId?: string; periodId?: string },
+  WorkPages | null
+>({ path: queryOneQbtMaskPagesPath });
 
 /** The marks that a writer got on a page. */
 export const useQueryUserMarkCanvasDatas = readList<

@@ -1,15 +1,88 @@
-import { queryOwnOneQbrClassDetailsPath } from '@/api/core/paths';
-import { readList } from '@/api/core/read';
-import type { PublishedClass } from '@/domain/classes/organClass';
+import { queryOwnOneQbrClassDetailsPath, updateQbAndClassV2sPath } from '@/api/core/paths';
+import { read, readData, readList } from '@/api/core/read';
+import { write } from '@/api/core/write';
+import {
+  readClassLinks,
+  type ClassLink,
+  type LinkCheck,
+  type QbAndClassesUpdate,
+  type WorkKeys,
+} from '@/domain/works/publishing';
+import type { ClassPublication } from '@/domain/works/work';
+import { classLinksKey, classPublicationsKey, publishingKeys } from './workKeys';
 
-/** The classes that a work, or one period of a teaching aid, is published to. */
-export const useShowPublishClasses = readList<
-  PublishedClass,
-  [qbId?: string, isQbOrQbr?: number, periodId?: string, staleTime?: number]
->((qbId, isQbOrQbr, periodId, staleTime) => ({
+type WorkArgs = [qbId?: string, isQbOrQbr?: number, periodId?: string];
+
+const classLinks = ({ qbId, isQbOrQbr, periodId }: WorkKeys) => ({
   path: queryOwnOneQbrClassDetailsPath,
   params: periodId ? { qbId: periodId, isQbOrQbr: 3 } : { qbId, isQbOrQbr },
-  isBackground: true,
-  staleTime,
   enabled: !!qbId,
+});
+
+/** The classes that a work, or one period of a teaching aid, is published to. */
+export const useShowPublishClasses = readList<ClassLink, [...WorkArgs, staleTime?: number]>(
+  (qbId, isQbOrQbr, periodId, staleTime) => ({
+    ...classLinks({ qbId, isQbOrQbr, periodId }),
+    isBackground: true,
+    staleTime,
+  }),
+);
+
+/** The same, read anew behind a loading toast. */
+export const useShowPublishClassData = read<ClassLink[], WorkArgs>((qbId, isQbOrQbr, periodId) => ({
+  ...classLinks({ qbId, isQbOrQbr, periodId }),
+  staleTime: 0,
 }));
+
+const useFreshLinks = read<ClassLink[], [WorkKeys]>((work) => ({
+  ...classLinks(work),
+  isBackground: true,
+  staleTime: 0,
+}));
+
+const useLinkChecks = read<LinkCheck[], [links: ClassLink[]]>((links) => ({
+  path: '/qbms/qbrClassRest/checkOneQbrClassToDelApps',
+  params: links.map(({ id }) => ({ id })),
+  key: [classLinksKey],
+  isBackground: true,
+  enabled: links.length > 0,
+}));
+
+/** A work's class links, and which of them can't be removed. */
+export function useCheckOneQbrClassToDels(...[qbId, isQbOrQbr, periodId]: WorkArgs) {
+  const links = useFreshLinks({ qbId, isQbOrQbr, periodId });
+  // What an earlier visit left in the cache may have been changed since, on this device or another.
+  const hasLinks = links.isFetchedAfterMount && links.isSuccess;
+  const list = (hasLinks && links.data) || [];
+  const checks = useLinkChecks(list);
+  return {
+    ...readClassLinks(list, checks.data ?? []),
+    hasLinks,
+    /** The check has answered for these links. */
+    isChecked: checks.isSuccess && !checks.isFetching,
+    isError: links.isError || checks.isError,
+    /** Repeats the read that failed. */
+    retry: () => void [links, checks].find(({ isError }) => isError)?.refetch(),
+  };
+}
+
+/** What these classes have been given. */
+export const useClassPublishData = readData<ClassPublication[], [classIds: string[]]>((classIds) => ({
+  path: `/qbms/qbrClassRest/${classPublicationsKey}`,
+  params: { classIds },
+  isBackground: true,
+  enabled: classIds.length > 0,
+}));
+
+const publishing = { path: updateQbAndClassV2sPath, refresh: publishingKeys };
+
+/** Publishes a work. `isFirst` tells a first publication from a change of its classes. */
+export const useUpdateQbAndClassesMutation = write<QbAndClassesUpdate & { isFirst?: boolean }>({
+  ...publishing,
+  loading: '正在处理',
+  body: ({ isFirst: _, ...update }) => update,
+  success: (_, { isFirst }) => (isFirst ? '发布成功' : '修改成功'),
+});
+
+/** The same as a step of something else. */
+export const useQuietPublishMutation = write<QbAndClassesUpdate>(publishing);

@@ -1,5 +1,6 @@
 import { WorkItemType } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
+import type { QbrClassSet } from './publishing';
 
 /** A work in a list: a homework, exam or handout of the teacher's own, or one period of a teaching aid. */
 export interface Work extends Named {
@@ -10,6 +11,17 @@ export interface Work extends Named {
   periodDomain?: Partial<Named>;
   questionBankDomain?: Partial<Named> & { subjectId?: string };
   subjectId?: string;
+  /** 1 homework, 2 exam, 3 handout. */
+  qrType?: number;
+  /** 0: a teaching aid. */
+  type?: number;
+  isCreate?: number;
+  /** 0: an answer card. */
+  isCard?: number;
+  /** 0: it can be made a class's current work. */
+  isExtendTemplate?: number;
+  userQuestionBankDomain?: { isExtendTemplate?: number };
+  createTime?: number;
   /** 3: it is neither published nor reported on. */
   makeType?: number;
   /** 1: no dot pattern was laid on its pages, so pens leave no strokes there. */
@@ -19,7 +31,12 @@ export interface Work extends Named {
   /** 1: without questions, 2: its document has yet to be made, 3: the document is ready. */
   createStatus?: number;
   wordUrl?: string;
+  answerUrl?: string;
   userPublishDomains?: { organClass?: Partial<Named> }[];
+  /** Students who got it, who handed it in, and whose work is marked. */
+  publishCount?: number;
+  commitCount?: number;
+  checkCount?: number;
 
   // For students
   /** Modulo 3: 0 marked, 1 not marked, 2 being marked. */
@@ -30,8 +47,21 @@ export interface Work extends Named {
   isClone?: number;
   startTime?: number;
   finishTime?: number;
-  qbrClassSet?: { startTime?: number; finishTime?: number };
+  qbrClassSet?: QbrClassSet;
   userTotalScore?: number;
+}
+
+/** A teaching aid that the user works with. */
+export interface TeachingAid {
+  questionBankId: string;
+  questionBankDomain?: Named & { subjectId?: string };
+}
+
+/** An own work, or else a teaching aid, that a class has been given. */
+export interface ClassPublication {
+  isQbOrQbr: number;
+  questionRegroupDomain?: Named & { qrType?: number };
+  questionBankDomain?: Named;
 }
 
 /** Of a list that mixes teaching aids and own works. */

@@ -1,0 +1,43 @@
+import { useMemo } from 'react';
+import { postAPI, type Body } from '@/api/core/client';
+import {
+  addOwnQbtToRedisPath,
+  deleteOwnAllQbtRedis,
+  deleteOwnQbtRedis,
+  queryOwnQbtRedis,
+  queryOwnQbtRedisCounts,
+} from '@/api/core/paths';
+import { readData } from '@/api/core/read';
+import { write } from '@/api/core/write';
+import type { BasketChange, BasketScope } from '@/domain/papers/basket';
+import { fetchQueryPathKey } from '@/domain/text/text';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
+
+export const basketKey = fetchQueryPathKey(queryOwnQbtRedis);
+
+const useBasket = readData<QuestionBankTopicDomain[], [BasketScope]>((scope) => ({
+  path: queryOwnQbtRedis,
+  params: scope,
+  isBackground: true,
+}));
+
+/** The questions in a basket, absent until the first reply, and their ids. */
+export function useQueryOwnQbtRedis(scope: BasketScope) {
+  const redis = useBasket(scope);
+  return { redis, ids: useMemo(() => new Set(redis?.map(({ id }) => id)), [redis]) };
+}
+
+export const useQueryOwnQbtRedisCounts = readData<unknown, [params: Body]>((params) => ({
+  path: queryOwnQbtRedisCounts,
+  params,
+  isBackground: true,
+}));
+
+const change = { loading: '正在处理', refresh: [basketKey] };
+
+export const useAddOwnQbtToRedisMutation = write<BasketChange>({ ...change, path: addOwnQbtToRedisPath });
+export const useDeleteOwnQbtRedisMutation = write<BasketChange>({ ...change, path: deleteOwnQbtRedis });
+export const useDeleteOwnAllQbtRedisMutation = write<BasketScope>({ ...change, path: deleteOwnAllQbtRedis });
+
+/** For a screen that wants to begin with an empty basket: the user asked for nothing, and is told nothing. */
+export const emptyBasketQuietly = (scope: BasketScope) => postAPI(deleteOwnAllQbtRedis, scope).catch(() => undefined);

@@ -1,0 +1,77 @@
+import type { Body } from '@/api/core/client';
+import { queryChapterKnowledgeTreePath, queryGradeScopePath } from '@/api/core/paths';
+import { read, readData, readList } from '@/api/core/read';
+import type { Named } from '@/domain/account/user';
+import { isWholeTextbook, type Chapter, type Textbook } from '@/domain/works/chapters';
+
+const lookup = { isBackground: true, staleTime: 180000 };
+const childrenPath = '/qbms/chapterKnowledgeRest/queryOneChapterKnowledges';
+
+export const useChapters = readData<Chapter[], [Textbook]>((textbook) => ({
+  ...lookup,
+  path: childrenPath,
+  params: textbook,
+  enabled: isWholeTextbook(textbook),
+}));
+
+/** The sections of these chapters. */
+export const useOneChapterKnowledges = readData<Chapter[], [parentIdList: string[]]>((parentIdList) => ({
+  ...lookup,
+  path: childrenPath,
+  params: { parentIdList },
+  enabled: parentIdList.length > 0,
+}));
+
+/** The knowledge points of these sections. */
+export const useKnowledges = readData<Named[], [sectionIds: string[]]>((sectionIds) => ({
+  ...lookup,
+  path: '/qbms/chapterKnowledgeRest/queryKnowledges',
+  params: { sectionIds },
+  enabled: sectionIds.length > 0,
+}));
+
+export const useQueryChapterKnowledgeTree = read<Chapter[], [Textbook & { semester?: string | number | null }]>(
+  (textbook) => ({
+    path: queryChapterKnowledgeTreePath,
+    params: textbook,
+    isBackground: true,
+    enabled: isWholeTextbook(textbook),
+  }),
+);
+
+type GradeAndSubject = [gradeId?: string, subjectId?: string];
+
+const useEditionsAndSemesters = readData<
+  { editions?: Named[]; semesterDomains?: Named[] },
+  [...GradeAndSubject, disabled?: boolean]
+>((gradeId, subjectId, disabled) => ({
+  path: '/osmdb/gradeSubjectEditionSemesterRest/queryGSES',
+  params: { gradeId, subjectId },
+  key: [`${gradeId}${subjectId}`],
+  isBackground: true,
+  enabled: !!gradeId && !!subjectId && !disabled,
+}));
+const none: Named[] = [];
+
+/** The editions and semesters in which a subject is taught in a grade. */
+export function useGSES(gradeId?: string, subjectId?: string, disabled = false) {
+  const cached = useEditionsAndSemesters(gradeId, subjectId, disabled);
+  const reply = disabled ? undefined : cached;
+  return { editionDatas: reply?.editions ?? none, semesterDomains: reply?.semesterDomains ?? none };
+}
+
+export const useSemesterByGSE = readList<Named, [...GradeAndSubject, editionId?: string]>(
+  (gradeId, subjectId, editionId) => ({
+    path: '/osmdb/semesterRest/querySemesterByGSE',
+    params: { gradeId, subjectId, editionId },
+    key: [[gradeId, subjectId, editionId].join('')],
+    isBackground: true,
+    enabled: !!gradeId && !!subjectId,
+  }),
+);
+
+export const useQueryGradeScope = read<Named[], [params: Body]>((params) => ({
+  path: queryGradeScopePath,
+  params,
+  isBackground: true,
+}));

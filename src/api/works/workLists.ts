@@ -1,0 +1,55 @@
+import { useTeacherAllClass } from '@/api/classes/classes';
+import { queryOwnQuestionRegroupsPath, queryOwnUserPeriodQbsV2Path, queryOwnUserQbsV2Path } from '@/api/core/paths';
+import { read, readPages } from '@/api/core/read';
+import { fetchQueryPathKey } from '@/domain/text/text';
+import type { TeachingAid, Work } from '@/domain/works/work';
+import { ownWorksKey, period_list_data_key } from './workKeys';
+
+/** The lists of teaching aids that the user works with. */
+export const ownAidsKey = fetchQueryPathKey(queryOwnUserQbsV2Path);
+
+interface Filter {
+  /** Absent: all classes. */
+  classId?: string | null;
+  /** 0: only what pens can write on. */
+  isPenWrite?: 0;
+}
+type WorkFilter = Filter & { qrType?: number; subjectId?: string | null };
+type AidFilter = Filter & { subjectId?: string | null; isQueryOwnAll?: number; type?: number };
+
+const isForPens = ({ isPenWrite }: Filter) => isPenWrite === 0;
+
+/** The lists for pens are read anew when the teacher has more or fewer classes. */
+function useClassCount(filter: Filter) {
+  const count = useTeacherAllClass(isForPens(filter))?.length;
+  return isForPens(filter) ? count : undefined;
+}
+
+const useWorks = readPages<Work, [WorkFilter, classCount?: number]>((filter, classCount) => ({
+  path: queryOwnQuestionRegroupsPath,
+  params: { makeUserType: 2, ...filter, ...(isForPens(filter) ? { isCard: 1 } : { isCardTemplate: 1, isQueryEs: 1 }) },
+  key: [ownWorksKey, classCount],
+}));
+
+/** Homework, exams and handouts; `qrType` 1, 2 or 3 takes one kind. */
+export const useWorkListData = (filter: WorkFilter = {}) => useWorks(filter, useClassCount(filter));
+
+const useAids = read<TeachingAid[], [AidFilter, classCount?: number]>((filter, classCount) => ({
+  path: queryOwnUserQbsV2Path,
+  params: filter,
+  key: [ownAidsKey, classCount],
+  isBackground: true,
+}));
+
+export const useQueryOwnUserQbsV2 = (filter: AidFilter) => useAids(filter, useClassCount(filter));
+
+/** The periods of a teaching aid, as the first entry's `userPeriodDomains`. */
+export const useWorkUserPeriodQbs = read<{ userPeriodDomains?: Work[] }[], [Filter & { questionBankId?: string }]>(
+  (filter) => ({
+    path: queryOwnUserPeriodQbsV2Path,
+    params: isForPens(filter) ? filter : { ...filter, isQueryEs: 1 },
+    key: [period_list_data_key],
+    isBackground: true,
+    enabled: !!filter.questionBankId,
+  }),
+);

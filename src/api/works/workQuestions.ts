@@ -1,0 +1,79 @@
+import { queryAppQbtsKey, RecentlyWorkKey } from '@/api/core/keys';
+import { queryQuestionRegroupToCheck } from '@/api/core/paths';
+import { read } from '@/api/core/read';
+import { write } from '@/api/core/write';
+import type { QuestionsPage } from '@/domain/papers/questionBank';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { invalidate } from '@/store/queryClient';
+import { ownWorksKey } from './workKeys';
+
+export const useWorkDetailData_key = 'useWorkDetailData';
+
+/** The questions of an own work, for editing. */
+export const useWorkDetailData = read<QuestionsPage, [questionRegroupId?: string]>((questionRegroupId) => ({
+  path: queryQuestionRegroupToCheck,
+  params: { questionRegroupId },
+  key: [useWorkDetailData_key],
+  staleTime: 0,
+  enabled: !!questionRegroupId,
+}));
+
+const editing = { loading: '正在处理', refresh: [ownWorksKey] };
+
+/** Some lists come from the server's search index, which takes a while to learn of a change. */
+const refreshLater = (key: string, delay: number) => () => void setTimeout(() => invalidate(key), delay);
+
+type Question = Partial<QuestionBankTopicDomain>;
+
+interface WordQuestions {
+  questionBankId: string;
+  titleUseTypes?: unknown;
+  questionBankTopicDomains: Question[];
+  topicContentUseTypes?: unknown;
+  specialtopicUsePrefixs?: unknown;
+  specialTitleUsePrefixs?: unknown;
+}
+
+/** Stores the reviewed questions of an imported document. */
+export const uploadQuestionBankTopicsWord = write<
+  WordQuestions,
+  { questionBankTopicDomains?: QuestionBankTopicDomain[] } | null
+>({
+  ...editing,
+  path: '/qbms/questionBankTopicRest/uploadQuestionBankTopicsWordToDb',
+  loading: '正在上传',
+  success: '上传成功',
+  body: (given) => ({ page: 1, importType: 1, isToDb: 0, ...given }),
+  timeout: 600000,
+  then: refreshLater(RecentlyWorkKey, 2000),
+});
+
+export const useUpdateWorkMutation = write<Question[]>({
+  ...editing,
+  path: '/qbms/qbtNeatenRest/updateAppQbts',
+  success: '更新成功',
+  then: refreshLater(RecentlyWorkKey, 1500),
+});
+
+/** Removes questions from their work. */
+export const useDeleteWorkMutation = write<{ id: string }[]>({
+  ...editing,
+  path: '/qbms/questionBankTopicRest/deleteQuestionBankTopics',
+  then: refreshLater(RecentlyWorkKey, 2000),
+});
+
+/** `id` is that of the question which it follows; a work's first has the `questionBankId` instead. */
+type NewQuestion = Question & { isQbOrQbr: number };
+type AddedQuestion = Pick<QuestionBankTopicDomain, 'id' | 'topicId'>;
+
+export const useForceAddNeatenQbtV2Mutation = write<NewQuestion, AddedQuestion>({
+  ...editing,
+  path: '/qbms/qbtNeatenRest/forceAddNeatenQbtV2',
+  then: refreshLater(queryAppQbtsKey, 4000),
+});
+
+export const useForceAddNeatenQbtMutation = write<NewQuestion, AddedQuestion>({
+  ...editing,
+  path: '/qbms/qbtNeatenRest/forceAddNeatenQbt',
+  success: '添加成功',
+});
