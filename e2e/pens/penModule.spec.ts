@@ -68,7 +68,7 @@ test('a link tells its news in the order that the app relies on', async ({ page,
   expect(await namesOf(page)).toEqual(['status 0']);
 });
 
-test('writing appears, and a cleared page stays clear', async ({ page, person, pen, school }) => {
+test('writing appears, and a page shows what the school has of it', async ({ page, person, pen, school }) => {
   const show = {
     userId: person.owner,
     token: person.token,
@@ -92,11 +92,9 @@ test('writing appears, and a cleared page stays clear', async ({ page, person, p
 
   await page.evaluate((owner) => pens.manager.clearPointData(owner, 1203, 5, 'Paper_A4P', false), person.owner);
   await expect.poll(ink).toBe(0);
-  // The school still has the strokes: another look at the page must not fetch them.
-  await page.evaluate((info) => pens.show([{ ...info, pageId: 1202 }]), show);
-  await page.evaluate((info) => pens.show([{ ...info, pageId: 1203 }]), show);
-  await page.waitForTimeout(500);
-  expect(await ink()).toBe(0);
+  // The school still has the strokes, and nobody said that it would clear them.
+  await page.evaluate(() => pens.views[0]!.forceReloadPointData());
+  await expect.poll(ink, { timeout: 4000 }).toBeGreaterThan(0);
 
   const clean = {
     ...{ paperType: 'Paper_A4P', userType: 2, isCleanSfs: 0, isHistory: true },
@@ -110,6 +108,7 @@ test('writing appears, and a cleared page stays clear', async ({ page, person, p
     body: JSON.stringify(clean),
   });
   await page.evaluate(() => pens.views[0]!.forceReloadPointData());
+  await expect.poll(ink).toBe(0);
   await pen({ do: 'write', writing: stroke(1203, 90) });
   await expect.poll(ink).toBeGreaterThan(0);
   const afterOneStroke = await ink();

@@ -134,7 +134,7 @@ export const {
   getAllPointDataCountScope: queryAllPointDataScopeCount,
 } = SmartPenManager;
 
-interface WrittenPage {
+export interface WrittenPage {
   userId: string;
   pageId: number;
   pageTypeInt: number;

@@ -1,7 +1,6 @@
 import { DeviceEventEmitter } from 'react-native';
-
-/** A clear reaches the school a moment after this device; a download in between would bring the strokes back. */
-const longestClear = 5000;
+import { Signal } from './signal';
+import { pageNameOf, type PageOfWriter } from './strokeRecord';
 
 interface PageName {
   userId: string;
@@ -13,22 +12,31 @@ interface PageName {
 export const renewalName = ({ userId, pageId, pageType }: PageName) => `${userId}_${pageId}_${pageType}`;
 export const renewPage = (page: PageName) => DeviceEventEmitter.emit(renewalName(page));
 
-const clears = new Map<string, Promise<void>>();
+/**
+ * While the school clears a page, nothing of it travels: what went out would be cleared with it, and a download would
+ * bring the old strokes back.
+ */
+const clears = new Set<{ pages: Set<string>; ended: Promise<void> }>();
 
-export function awaitSchool(page: PageName) {
-  const name = renewalName(page);
-  const clear = new Promise<void>((resolve) => {
-    function end() {
-      clearTimeout(timer);
-      renewal.remove();
-      if (clears.get(name) === clear) clears.delete(name);
-      resolve();
-    }
-    const timer = setTimeout(end, longestClear);
-    const renewal = DeviceEventEmitter.addListener(name, end);
-  });
-  clears.set(name, clear);
+/** Told just before pages are held, and just after they were let go. */
+export const holdChanges = new Signal<void>();
+
+const clearOf = (page: PageOfWriter) => [...clears].find(({ pages }) => pages.has(pageNameOf(page)));
+export const isHeld = (page: PageOfWriter) => clearOf(page) !== undefined;
+
+export async function untilFree(page: PageOfWriter) {
+  for (let clear = clearOf(page); clear; clear = clearOf(page)) await clear.ended;
 }
 
-/** Absent when none is on its way. */
-export const clearOnItsWay = (page: PageName) => clears.get(renewalName(page));
+/** Gives the end of it. */
+export function hold(pages: readonly PageOfWriter[]): () => void {
+  holdChanges.emit();
+  let end: () => void;
+  const clear = { pages: new Set(pages.map(pageNameOf)), ended: new Promise<void>((resolve) => (end = resolve)) };
+  clears.add(clear);
+  return () => {
+    clears.delete(clear);
+    end();
+    holdChanges.emit();
+  };
+}

@@ -2,7 +2,6 @@ import { strokeFormOf } from '@/domain/pens/stroke';
 import { encodeForm } from '@/domain/text/formCodec';
 import { files } from '@/platform/files/files';
 import { setAccount, setSettings, signedIn } from './appSettings';
-import { awaitSchool } from './clearing';
 import { closeLink, connect, disconnect, keepScanning, scan } from './connection';
 import type { SmartPenModule } from './contract';
 import { sayToDesk } from './desk';
@@ -99,10 +98,7 @@ export const ourPens: SmartPenModule = {
     const { userOrStudentId, studentStrokes } = strokeFormOf(JSON.parse(await strokeFiles.read(path)));
     await store(studentStrokes.map((run) => recordOf(run, userOrStudentId)));
   },
-  async clearPointData(owner, pi, pt, pageType, includeUnSync) {
-    awaitSchool({ userId: owner, pageId: pi, pageType });
-    await clearPage({ owner, pi, pt }, includeUnSync);
-  },
+  clearPointData: (owner, pi, pt, _pageType, includeUnSync) => clearPage({ owner, pi, pt }, includeUnSync),
   getAllPointDataCount: countAll,
   async getAllUnSyncPointData() {
     const records = await waitingFor(signedIn()?.account ?? '');

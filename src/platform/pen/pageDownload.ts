@@ -1,5 +1,6 @@
 import { strokeFormOf } from '@/domain/pens/stroke';
 import { request } from '@/platform/net/http';
+import { untilFree } from './clearing';
 import type { PageInfo } from './pointCanvas';
 import { expectPage } from './pointStore';
 import { inOrder, merged, recordOf, type PageOfWriter, type StrokeRecord } from './strokeRecord';
@@ -50,6 +51,7 @@ export async function askForStrokes({ downloadUrl, token, ...page }: PageQuestio
 
 /** Brings what this device has of a page up to date. */
 export async function refreshPage(question: PageQuestion): Promise<void> {
+  await untilFree(pageOf(question));
   const take = await expectPage(pageOf(question));
   await take(await askForStrokes(question));
 }

@@ -1,5 +1,6 @@
 import type { StrokeForm } from '@/domain/pens/stroke';
 import { encodeForm } from '@/domain/text/formCodec';
+import { holdChanges, isHeld } from './clearing';
 import { deleteLater } from './deleteLater';
 import { tell } from './events';
 import { strokeFiles } from './strokeFiles';
@@ -9,10 +10,13 @@ import { merged, runOf, type StrokeRecord } from './strokeRecord';
 const step = 250;
 
 let writing: StrokeRecord[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
 
 async function handOver() {
-  const records = merged(writing);
-  writing = [];
+  clearTimeout(timer);
+  timer = undefined;
+  const records = merged(writing.filter((record) => !isHeld(record)));
+  writing = writing.filter(isHeld);
   for (const owner of new Set(records.map((record) => record.owner))) {
     const ofOwner = records.filter((record) => record.owner === owner);
     const form: StrokeForm = { userOrStudentId: owner, studentStrokes: ofOwner.map(runOf) };
@@ -25,6 +29,8 @@ async function handOver() {
 /** Hands live writing to the app, which sends it to whoever watches. */
 export function passOn(records: readonly StrokeRecord[]) {
   if (records.length === 0) return;
-  if (writing.length === 0) setTimeout(() => void handOver(), step);
+  timer ??= setTimeout(() => void handOver(), step);
   writing.push(...records);
 }
+
+holdChanges.on(() => void handOver());

@@ -8,9 +8,11 @@ import {
   countOf,
   endOf,
   inOrder,
+  pageNameOf,
   partOf,
   pointsIn,
   unknownParts,
+  unsentPart,
   type PageOfWriter,
   type StrokeRecord,
 } from './strokeRecord';
@@ -35,16 +37,15 @@ export async function clearPage(page: PageOfWriter, all: boolean): Promise<void>
   await pointDisk.change(async (rows) => {
     for (const record of await rows.ofPage(page)) {
       await rows.remove(record);
-      if (record.waiting && !all) await rows.put(partOf(record, record.num + record.sent));
+      if (record.waiting && !all) await rows.put(unsentPart(record));
     }
   });
-  clears.set(nameOf(page), clearsOf(page) + 1);
+  clears.set(pageNameOf(page), clearsOf(page) + 1);
   pageChanged.emit(page);
 }
 
 const clears = new Map<string, number>();
-const nameOf = ({ owner, pi, pt }: PageOfWriter) => `${owner} ${pi}-${pt}`;
-const clearsOf = (page: PageOfWriter) => clears.get(nameOf(page)) ?? 0;
+const clearsOf = (page: PageOfWriter) => clears.get(pageNameOf(page)) ?? 0;
 
 const rowsOf = (records: readonly StrokeRecord[]) => records.map((record) => [record.num, endOf(record)] as const);
 
@@ -98,7 +99,13 @@ export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRec
 /** The parts that the account has to upload, the oldest first. */
 export async function waitingFor(account: string): Promise<StrokeRecord[]> {
   const records = await pointDisk.read((rows) => rows.waitingFor(account));
-  return records.map((record) => partOf(record, record.num + record.sent)).sort(inOrder);
+  return records.map(unsentPart).sort(inOrder);
+}
+
+/** The parts on these pages that the school lacks, whoever has to upload them. */
+export async function waitingOn(pages: readonly PageOfWriter[]): Promise<StrokeRecord[]> {
+  const records = await read((rows) => Promise.all(pages.map((page) => rows.ofPage(page))));
+  return records.flatMap((ofPage) => ofPage.filter(({ waiting }) => waiting).map(unsentPart));
 }
 
 /** The school has these points. Their records may have grown since, or be gone. */

@@ -5,7 +5,8 @@ import { encodeForm } from '@/domain/text/formCodec';
 import { writeStream } from '@/platform/logs/logs';
 import { request } from '@/platform/net/http';
 import { signedIn, type AppSettings } from './appSettings';
-import { pointDisk } from './pointDisk';
+import { holdChanges, isHeld } from './clearing';
+import { withLease } from './lease';
 import { confirm, waitingFor } from './pointStore';
 import { tellProgress } from './progress';
 import { pointsIn, runOf, type StrokeRecord } from './strokeRecord';
@@ -16,14 +17,12 @@ import { pointsIn, runOf, type StrokeRecord } from './strokeRecord';
  */
 const mostPoints = 5000;
 const longestReply = 30_000;
-const leaseTime = 5000;
 
 /** Growing pauses after failures in a row. */
 const pauseAfter = (failures: number, longest: number) => Math.min(500 * 2 ** failures, longest);
 const longestOffline = 30_000;
 const longestRefused = 10 * 60_000;
 
-const holder = Math.random().toString(36).slice(2);
 let isLoggedOut = false;
 let offline = { failures: 0, until: 0 };
 
@@ -103,35 +102,33 @@ async function settle(body: readonly StrokeRecord[], outcome: Outcome) {
   else isLoggedOut = true;
 }
 
-/** Takes, renews or, with 0, gives back the right to send. */
-const lease = (time: number) =>
-  pointDisk.change(async (rows) => {
-    const held = await rows.lease();
-    if (held && held.holder !== holder && held.until > Date.now()) return false;
-    await rows.putLease(time ? { holder, until: Date.now() + time } : undefined);
-    return true;
-  });
-
 async function sendAll() {
   const next = async () => {
     const now = signedIn();
     if (!now || isLoggedOut || Date.now() < offline.until) return undefined;
-    const body = nextBody(await waitingFor(now.account));
+    const body = nextBody((await waitingFor(now.account)).filter((record) => !isHeld(record)));
     return body.length > 0 ? { body, settings: now.settings } : undefined;
   };
   let sending = await next();
-  if (!sending || !(await lease(leaseTime))) return;
-  const renewal = setInterval(() => void lease(leaseTime), leaseTime / 3);
-  try {
+  if (!sending) return;
+  await withLease(async () => {
     for (; sending; sending = await next()) {
       await settle(sending.body, await post(sending.body, sending.settings));
       await tellProgress();
     }
-  } finally {
-    clearInterval(renewal);
-    await lease(0);
+  });
+}
+
+/** Whatever the pauses say; rejects unless the school takes them all. */
+export async function sendAtOnce(records: readonly StrokeRecord[]) {
+  for (const record of records) {
+    const now = signedIn();
+    if (!now || (await post([record], now.settings)) !== 'taken') throw new Error('Writing was not uploaded');
+    await confirm([record]);
   }
 }
+
+holdChanges.on(() => sendIn());
 
 let running: Promise<void> | undefined;
 let isAskedAgain = false;

@@ -20,6 +20,7 @@ export interface StrokeRecord extends Omit<StrokeRun, 'points'>, PageOfWriter {
 export const countOf = ({ points }: Pick<StrokeRecord, 'points'>) => points.length / 2;
 export const endOf = (record: Pick<StrokeRecord, 'points' | 'num'>) => record.num + countOf(record);
 export const pointsIn = (records: readonly StrokeRecord[]) => records.reduce((sum, record) => sum + countOf(record), 0);
+export const pageNameOf = ({ owner, pi, pt }: PageOfWriter) => `${owner} ${pi}-${pt}`;
 export const samePage = (one: PageOfWriter, other: PageOfWriter) =>
   one.owner === other.owner && one.pi === other.pi && one.pt === other.pt;
 
@@ -47,6 +48,9 @@ export function partOf(record: StrokeRecord, from: number, end = endOf(record)):
   if (sent === end - from) delete part.waiting;
   return part;
 }
+
+/** The part that the school lacks. */
+export const unsentPart = (record: StrokeRecord) => partOf(record, record.num + record.sent);
 
 /** The parts that `numbers` lacks. */
 export const unknownParts = (record: StrokeRecord, numbers: NumberSet) =>

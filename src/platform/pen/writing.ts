@@ -110,10 +110,11 @@ async function handle(message: Written) {
   }
   seen = Promise.resolve(known);
   written.emit(fresh);
-  void keep(mac, fresh, done, live, waiting);
+  if (live) passOn(fresh);
+  void keep(mac, fresh, done, waiting);
 }
 
-async function keep(mac: string, fresh: StrokeRecord[], done: PenRun[], live: boolean, waiting: number) {
+async function keep(mac: string, fresh: StrokeRecord[], done: PenRun[], waiting: number) {
   try {
     await store(fresh);
   } catch {
@@ -122,7 +123,6 @@ async function keep(mac: string, fresh: StrokeRecord[], done: PenRun[], live: bo
   }
   sayToDesk({ do: 'stored', mac, numbers: numbersOf(done.map((run) => [run.num, run.num + countPoints(run)])) });
   if (connectedMac() === mac) penHolds(waiting);
-  if (live) passOn(fresh);
   sendIn();
   tellProgressSoon();
 }

@@ -1,15 +1,9 @@
 import { usecleanStrokeFileMutationV3 } from '@/api/pens/pens';
 import type { Named } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
-import { delay } from '@/domain/time/time';
-import { clearPointData } from '@/pen/penService';
+import { clearWriting } from '@/pen/clearWriting';
 import { AppType } from '@/platform/appType';
-import { renewPage } from '@/platform/pen/clearing';
 import { confirm } from '@/popup/confirm';
-import { Toast } from '@/popup/Toast';
-
-/** For writing that this device still sends to arrive at the school first. */
-const schoolWaits = 2000;
 
 interface Cleaning {
   writers: Pick<Named, 'id' | 'name'>[];
@@ -24,7 +18,6 @@ interface Cleaning {
  */
 export async function cleanPages({ writers, pages, isHistory }: Cleaning): Promise<void> {
   if (!(await confirm({ title: '您确定清除本页所有笔迹以及错题吗？' }))) return;
-  Toast.loading('正在清除');
   const written = writers.flatMap(({ id: userId }) =>
     pages.map(({ pageId, paperTypeInt: pageTypeInt, paperType: pageType = '' }) => ({
       userId,
@@ -33,13 +26,6 @@ export async function cleanPages({ writers, pages, isHistory }: Cleaning): Promi
       pageType,
     })),
   );
-  try {
-    await Promise.all(written.map((page) => clearPointData(page)));
-  } catch {
-    return Toast.error('清除失败');
-  }
-  await delay(schoolWaits);
-
   const userType = AppType({ xq: 4, xqteacher: 2 });
   const request = {
     paperType: pages[0]?.paperType,
@@ -49,8 +35,5 @@ export async function cleanPages({ writers, pages, isHistory }: Cleaning): Promi
     isCleanSfs: 0 as const,
     isHistory,
   };
-  await usecleanStrokeFileMutationV3.send(request).then(
-    () => written.forEach((page) => renewPage(page)),
-    () => undefined,
-  );
+  await clearWriting(written, () => usecleanStrokeFileMutationV3.send(request));
 }

@@ -1,4 +1,3 @@
-import { clearOnItsWay } from '@/platform/pen/clearing';
 import { written } from '@/platform/pen/inbox';
 import { askForStrokes, pageOf, questionOf, refreshPage } from '@/platform/pen/pageDownload';
 import type { PageInfo, PageViewInputs } from '@/platform/pen/pointCanvas';
@@ -97,8 +96,6 @@ export class PageDrawing {
     if (!this.isRequesting) this.inputs.onRequesting?.();
     this.isRequesting = true;
     const question = questionOf(pageInfo);
-    await clearOnItsWay(question);
-    if (number !== this.downloadNumber) return;
     try {
       if (historyPage(pageInfo)) {
         const history = await askForStrokes(question);

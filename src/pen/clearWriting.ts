@@ -1,0 +1,35 @@
+import { delay } from '@/domain/time/time';
+import { renewPage } from '@/platform/pen/clearing';
+import { pageOf } from '@/platform/pen/pageDownload';
+import { whileClearing } from '@/platform/pen/whileClearing';
+import { Toast } from '@/popup/Toast';
+import { sessionNumber } from '@/store/session';
+import { clearPointData, type WrittenPage } from './penService';
+
+/** For writing that other devices, or the phone's own pen module, still send to arrive at the school first. */
+const schoolWaits = 2000;
+
+/**
+ * Takes what was written on the pages until now off this device, and then has `clearAtSchool` take it off the school's:
+ * a write that tells the user how it went. What is written meanwhile stays. Gives whether all of it succeeded; the open
+ * views then read the pages again.
+ */
+export async function clearWriting(pages: WrittenPage[], clearAtSchool: () => Promise<unknown>): Promise<boolean> {
+  const session = sessionNumber();
+  let isAsked = false;
+  Toast.loading('正在清除');
+  try {
+    await whileClearing(pages.map(pageOf), async () => {
+      await Promise.all(pages.map((page) => clearPointData(page)));
+      await delay(schoolWaits);
+      if (session !== sessionNumber()) throw new Error('Whoever asked for the clear has left');
+      isAsked = true;
+      await clearAtSchool();
+    });
+  } catch {
+    if (!isAsked) Toast.error('清除失败');
+    return false;
+  }
+  pages.forEach((page) => renewPage(page));
+  return true;
+}
