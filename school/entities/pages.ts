@@ -4,9 +4,10 @@ import { pageHeight, pageWidth } from '../drawings/worksheet';
 import { functionPages } from '../records/functionPages';
 import type { PrintedPage } from '../records/works';
 import { openClass } from '../rules/rights';
+import { needStrokeRight } from '../rules/strokeRights';
+import { isWorkOpenTo } from '../rules/workRights';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
 import { forbidden, Refusal } from '../server/refusal';
-import { isOpenTo } from './strokes';
 
 /** A page with what the apps want to know of its work. */
 function maskPage(page: PrintedPage, { db, origin }: SignedInCall): MaskPageDomain & Record<string, unknown> {
@@ -35,7 +36,7 @@ function onePage({ pt, pageId }: { pt: number; pageId: number }, call: SignedInC
 function writerOf(call: SignedInCall, id: string | undefined): string {
   const { session, account } = call;
   const writer = id || (session.realm === 'parent' ? session.studentId : account.id) || '';
-  if (!isOpenTo(call, writer)) throw forbidden();
+  needStrokeRight(call, 'read', writer);
   return writer;
 }
 
@@ -49,6 +50,8 @@ interface WorkQuestion {
 function pagesOfWork({ qbId, periodId, studentId }: WorkQuestion, call: SignedInCall) {
   const { db, school } = call;
   const id = periodId || qbId;
+  const work = db.works.find(id);
+  if (work && !isWorkOpenTo(call, work)) throw forbidden();
   const pages = db.pages.where(({ workId }) => workId === id).sort((a, b) => a.pageNumber - b.pageNumber);
   const [latest] = school.strokes
     .pagesOf(writerOf(call, studentId))
@@ -57,7 +60,7 @@ function pagesOfWork({ qbId, periodId, studentId }: WorkQuestion, call: SignedIn
   return {
     dataList: pages.map((page) => maskPage(page, call)),
     lastIndex: latest ?? 0,
-    isPublish: db.works.find(id)?.publications.length ? 0 : 1,
+    isPublish: work?.publications.length ? 0 : 1,
   };
 }
 

@@ -1,29 +1,11 @@
 import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
 import { decodeForm } from '@/domain/text/formCodec';
 import type { Database } from '../records/database';
-import { administers, caresFor, membershipOf, teachesClass } from '../rules/rights';
+import { teachesClass } from '../rules/rights';
+import { needStrokeRight } from '../rules/strokeRights';
 import { classesOf } from '../rules/views';
-import { signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../server/endpoint';
-import { forbidden, Refusal } from '../server/refusal';
-
-/** Whether the caller may see and add to what this teacher or student writes. */
-export function isOpenTo(caller: Caller, ownerId: string): boolean {
-  const { db, account, session } = caller;
-  if (session.realm === 'parent') return caresFor(caller, ownerId);
-  if (ownerId === account.id) return true;
-  const student = db.students.find(ownerId);
-  if (!student)
-    return db.memberships.where(({ userId }) => userId === ownerId).some((entry) => administers(caller, entry.organId));
-  return classesOf(db, ownerId).some(
-    (organClass) =>
-      membershipOf(caller, organClass.organId) &&
-      (teachesClass(caller, organClass) || administers(caller, organClass.organId)),
-  );
-}
-
-function needOpen(caller: Caller, ownerId: string) {
-  if (!isOpenTo(caller, ownerId)) throw forbidden();
-}
+import { signedIn, type Endpoints, type SignedInCall, type SocketMethod } from '../server/endpoint';
+import { Refusal } from '../server/refusal';
 
 function formOf(fields: unknown): StrokeForm {
   try {
@@ -35,7 +17,7 @@ function formOf(fields: unknown): StrokeForm {
 
 function addStrokes(body: unknown, call: SignedInCall) {
   const { userOrStudentId, studentStrokes } = formOf(body);
-  needOpen(call, userOrStudentId);
+  needStrokeRight(call, 'add', userOrStudentId);
   call.school.strokes.add(userOrStudentId, studentStrokes);
 }
 
@@ -56,7 +38,7 @@ function watchersOf(db: Database, ownerId: string): string[] {
 const passOn: SocketMethod = (frame, caller) => {
   const { school, db, session } = caller;
   const { userOrStudentId, studentStrokes } = formOf(decodeForm(frame).strokeV2Form);
-  needOpen(caller, userOrStudentId);
+  needStrokeRight(caller, 'add', userOrStudentId);
   school.strokes.add(userOrStudentId, studentStrokes);
   const message = { method: 'clientqueryNowOneMarkStorke', userOrStudentId, studentStrokes };
   for (const userId of watchersOf(db, userOrStudentId)) school.sockets.send(userId, message, session);
@@ -70,7 +52,7 @@ interface PageQuestion {
 }
 
 function strokesOfPage({ userId, pageId, pageTypeInt, isQueryHistory }: PageQuestion, call: SignedInCall): StrokeForm {
-  needOpen(call, userId);
+  needStrokeRight(call, 'read', userId);
   const { strokes } = call.school;
   const find = isQueryHistory === 0 ? strokes.cleanedFrom.bind(strokes) : strokes.on;
   return { userOrStudentId: userId, studentStrokes: find(userId, pageId, pageTypeInt) };
@@ -84,7 +66,7 @@ interface CleanRequest {
 
 function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanRequest, call: SignedInCall) {
   const { db, school } = call;
-  for (const { userOrStudentId } of userOrStudentDomains) needOpen(call, userOrStudentId);
+  for (const { userOrStudentId } of userOrStudentDomains) needStrokeRight(call, 'clear', userOrStudentId);
   const pages = db.pages
     .where((page) =>
       maskPageDomains.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType),

@@ -25,14 +25,15 @@ export const teachesClass = ({ db, account }: Person, { id, creatorId, headTeach
   chosenBy.includes(account.id) ||
   db.courseTeachers.first((entry) => entry.classId === id && entry.teacherId === account.id) !== undefined;
 
+export const isClassOpenTo = (call: Caller, organClass: OrganClass) =>
+  call.session.realm === 'teacher' &&
+  membershipOf(call, organClass.organId) !== undefined &&
+  (teachesClass(call, organClass) || administers(call, organClass.organId));
+
 /** The class of that id when the caller may see and change it. */
 export function openClass(call: Caller, classId: string | undefined): OrganClass {
   const organClass = call.db.classes.get(classId);
-  const isOpen =
-    call.session.realm === 'teacher' &&
-    membershipOf(call, organClass.organId) !== undefined &&
-    (teachesClass(call, organClass) || administers(call, organClass.organId));
-  if (!isOpen) throw forbidden();
+  if (!isClassOpenTo(call, organClass)) throw forbidden();
   return organClass;
 }
 

@@ -152,6 +152,34 @@ it('lets a teacher neither change nor remove colleagues', async () => {
   expect(await ordinary.post('/osmdb/userOrganRest/deleteUserOrgans', [{ id }])).toMatchObject({ errCode: forbidden });
 });
 
+it('lets an administrator read a colleague’s writing, which only she adds to and clears', async () => {
+  const userOrStudentId = teacherId('刘洋');
+  expect(
+    await administrator.post('/qbms/strokeRest/queryComplexStrokeV3s', { userId: userOrStudentId, ...page }),
+  ).toMatchObject({ status: 0 });
+  const changes = {
+    '/qbms/strokeRest/addTeacherStrokes': { ...strokes, userOrStudentId },
+    '/qbms/strokeFileRest/cleanStrokeFileV3': { ...clean, userOrStudentDomains: [{ userOrStudentId }] },
+  };
+  for (const [path, body] of Object.entries(changes)) {
+    expect(await administrator.post(path, body)).toMatchObject({ errCode: forbidden });
+    expect(await ordinary.post(path, body)).toMatchObject({ status: 0 });
+  }
+});
+
+it('gives a work’s pages to nobody of another school', async () => {
+  const [work] = await administrator.get<{ id: string }[]>('/qbms/questionRegroupRest/queryOwnQuestionRegroupsV2', {
+    isPenWrite: 0,
+  });
+  const pagesFor = (device: TestDevice) => device.post('/qbms/bbbRest/queryOwnQbMaskPages', { qbId: work!.id });
+  const family = await new TestDevice(school, 'parent').signIn('13900000001', second);
+  const [own] = await family.get<{ id: string }[]>('/xqdb/student/currentXqUserStudents');
+  await family.get('/xqdb/student/addUserUseStudent', { studentId: own!.id });
+  expect(await pagesFor(administrator)).toMatchObject({ status: 0 });
+  for (const stranger of [family, await new TestDevice(school).signIn('13800000003', small)])
+    expect(await pagesFor(stranger)).toMatchObject({ errCode: forbidden });
+});
+
 it('tells strangers half of a name: whoever guesses addresses of pens learns of no child', async () => {
   const [found] = await new TestDevice(school).get<object[]>('/qbms/smartPenRest/querySmartPens', { mac: pen });
   expect(found).toEqual({ id: pen, mac: pen, bind: true, userOrStudentName: '李*' });

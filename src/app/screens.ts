@@ -1,8 +1,8 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { addStudentFlow, addStudentFlowRouteNames, chooseStudentFlow, loginFlow } from '@/nav/flows';
-import type { RouteName } from '@/nav/navigation';
 import { PermissionDescription } from '@/nav/PermissionDescription';
+import type { RouteName } from '@/nav/routeParams';
 import type { ByClient, RootRouteName } from '@/nav/routes';
 import { AppType } from '@/platform/appType';
 import { MeHeaderRight } from '@/view/tab/MeHeaderRight';

@@ -1,13 +1,11 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/ui/colors';
-
-type Params = { PermissionDescription: { title: string; message: string } };
+import { useParams } from './useParams';
 
 /** Says what a permission is for while the system's own dialog is open; whoever opens it removes it after the answer. */
 export function PermissionDescription() {
-  const { title, message } = useRoute<RouteProp<Params>>().params;
+  const { title, message } = useParams('PermissionDescription');
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.page, { paddingTop: top + 20 }]}>

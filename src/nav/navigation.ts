@@ -6,13 +6,11 @@ import {
 } from '@react-navigation/native';
 import { isAdministrator } from '@/domain/account/user';
 import { getLoginStatus } from '@/store/loginState';
-import { addStudentFlowRouteNames, openFlowRouteNames, type FlowRouteName } from './flows';
+import { addStudentFlowRouteNames, openFlowRouteNames } from './flows';
+import type { ParamsArgument, RouteName } from './routeParams';
 import { addStudentRouteName, loginStackRouteName, routes, type RootRouteName, type RouteRow } from './routes';
 
-export type RouteName = RootRouteName | FlowRouteName;
-export type RouteParams = Record<string, unknown>;
-
-export const navigationRef = createNavigationContainerRef<Record<string, RouteParams | undefined>>();
+export const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
 
 const rowOf = (name: string): RouteRow | undefined => routes[name as RootRouteName];
 const isOpen = (name: string) => rowOf(name)?.open === true || openFlowRouteNames.includes(name);
@@ -27,8 +25,7 @@ function admitted(name: string): string | undefined {
   return rowOf(name)?.right === 'administrator' && !isAdministrator(user) ? undefined : name;
 }
 
-/** Opens a route, or returns to it where it is open already. */
-export function navigate(name: RouteName, params?: RouteParams) {
+function open(name: string, params?: object) {
   if (!navigationRef.isReady()) return;
   const inFlow =
     rootRoutes().at(-1)?.name === addStudentRouteName && (addStudentFlowRouteNames as readonly string[]).includes(name);
@@ -36,14 +33,19 @@ export function navigate(name: RouteName, params?: RouteParams) {
   if (target) navigationRef.dispatch(CommonActions.navigate(target, params, { pop: true }));
 }
 
+/** Opens a route, or returns to it where it is open already. */
+export function navigate<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
+  open(name, params);
+}
+
 /** Opens a route anew on top, also when it is open already. */
-export function push(name: RouteName, params?: RouteParams) {
+export function push<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
   if (!navigationRef.isReady()) return;
   const target = admitted(name);
   if (target) navigationRef.dispatch(StackActions.push(target, params));
 }
 
-export function replaceRoute(name: RouteName, params?: RouteParams) {
+export function replaceRoute<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params));
 }
 
@@ -59,7 +61,7 @@ export function popToTop() {
 export function dismissRoute(name: RootRouteName) {
   if (!navigationRef.isReady()) return;
   const [below, top] = rootRoutes().slice(-2);
-  if (top?.name === name) navigate(below!.name as RouteName, { ...below!.params, isDismiss: true });
+  if (top?.name === name) open(below!.name, { ...below!.params, isDismiss: true });
 }
 export const dismissLogin = () => dismissRoute(loginStackRouteName);
 export const dismissAddStudent = () => dismissRoute(addStudentRouteName);

@@ -1,10 +1,13 @@
-import { navigate, type RouteParams } from './navigation';
+import { navigate } from './navigation';
 import { PermissionHelper } from './PermissionHelper';
+import type { RouteParams } from './routeParams';
 
 /** Opens the scanner for QR codes once the app may use the camera. */
-export async function openScanner(params?: RouteParams, route: 'Scan' | 'ScanRegister' = 'Scan') {
-  if (await PermissionHelper.requestCameraPermission()) navigate(route, params);
+export async function openScanner(params?: RouteParams['Scan']) {
+  if (await PermissionHelper.requestCameraPermission()) navigate('Scan', params);
 }
 
 /** For a new teacher's invitation, in the login flow. */
-export const scanInvitation = () => openScanner({ isRegister: true }, 'ScanRegister');
+export async function scanInvitation() {
+  if (await PermissionHelper.requestCameraPermission()) navigate('ScanRegister', { isRegister: true });
+}

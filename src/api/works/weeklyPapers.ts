@@ -7,6 +7,7 @@ import {
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { Named } from '@/domain/account/user';
+import type { PaperDocument } from '@/domain/works/paperDocument';
 import { goBack, navigate } from '@/nav/navigation';
 
 export const UserWeeklyQbrsKey = 'queryAndAddOwnUserWeeklyQbrs';
@@ -31,7 +32,7 @@ export const useQueryAndAddOwnUserWeeklyQbrs = read<WeeklyWrongPaper[]>({
 const successDelay = 1500;
 
 /** Makes the paper; `outFuseSet` says what stands on it and how its pages are laid out. */
-export const useChangeUserWeeklyQbrToQbrMutation = write<{ id: string; outFuseSet: string }, Record<string, unknown>>({
+export const useChangeUserWeeklyQbrToQbrMutation = write<{ id: string; outFuseSet: string }, PaperDocument>({
   path: changeUserWeeklyQbrToQbrPath,
   loading: '正在处理',
   success: '出卷成功',

@@ -1,3 +1,4 @@
+import type { PaperDocument } from '@/domain/works/paperDocument';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { share_icons } from '@/ui/images';
@@ -6,15 +7,6 @@ import { printDocument } from './print';
 import { ShareSheet } from './ShareSheet';
 
 export const shareViewComponentName = 'ShareView';
-
-/** A homework, paper or answer sheet on the server. */
-export interface PaperDocument {
-  qbrId: string;
-  qbrName: string;
-  qbrUrl: string;
-  /** The document with its answers. */
-  answerUrl?: string;
-}
 
 /** Sends a document of the server to a messaging app or the printer. */
 function ShareView({ qbrName, qbrUrl, hide }: PaperDocument & PopupProps) {

@@ -18,5 +18,5 @@ export function previewWork(work: Work, type: WorkItemType, title = work.name) {
   const state = documentState(work);
   if (state === 'none') Toast.error('当前作业暂无题目');
   if (state === 'unmade') void makeAndShow(work).catch(() => undefined);
-  if (state === 'ready') navigate('PreviewPdf', { qbrName: title, qbrUrl: work.wordUrl });
+  if (state === 'ready') navigate('PreviewPdf', { qbrName: title, qbrUrl: work.wordUrl! });
 }

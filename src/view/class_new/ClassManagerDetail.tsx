@@ -1,16 +1,10 @@
-import {
-  useNavigation,
-  useRoute,
-  type NavigationProp,
-  type ParamListBase,
-  type RouteProp,
-} from '@react-navigation/native';
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOneManagerClassStudents } from '@/api/classes/classStudents';
 import { useBindPens } from '@/api/pens/pens';
-import type { OrganClass } from '@/domain/classes/organClass';
 import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
 import { AddButton } from '@/ui/buttons/AddButton';
 import { BottomButton } from '@/ui/buttons/BottomButton';
 import { colors } from '@/ui/colors';
@@ -21,7 +15,7 @@ import { useClassManager } from './useClassManager';
 
 /** The students of one class, to be added, corrected and removed. */
 export default function ClassManagerDetail() {
-  const { item } = useRoute<RouteProp<{ ClassManagerDetail: { item: OrganClass } }>>().params;
+  const { item } = useParams('ClassManagerDetail');
   const classId = item.id;
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { students, showEmpty } = useOneManagerClassStudents(classId);

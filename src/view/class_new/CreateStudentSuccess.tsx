@@ -1,20 +1,14 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
 import { copyToClipboard } from '@/popup/copyToClipboard';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { SuccessPage } from '@/ui/layout/SuccessPage';
 
-interface NewAccount {
-  showName: string;
-  username: string;
-  password: string;
-}
-
 /** Hands over the account of a new student. Its first password is nowhere else. */
 export default function CreateStudentSuccess() {
-  const { showName, username, password } = useRoute<RouteProp<{ CreateStudentSuccess: NewAccount }>>().params;
+  const { showName, username, password } = useParams('CreateStudentSuccess');
   const account = [`账号：${username}`, `密码：${password}`];
   useNavHeader('', colors.white);
   return (

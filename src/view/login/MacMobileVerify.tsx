@@ -1,7 +1,7 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { regMobile } from '@/config/constants';
+import { useParams } from '@/nav/useParams';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { useLoginMutation } from '@/service/login/login';
@@ -13,7 +13,7 @@ import { MobileInput } from './MobileInput';
 
 /** Registers whoever holds the pen under their mobile number, and signs them in. */
 export default function MacMobileVerify() {
-  const { mac } = useRoute<RouteProp<{ MacMobileVerify: { mac: string } }>>().params;
+  const { mac } = useParams('MacMobileVerify');
   const [mobile, setMobile] = useState('');
   const [smsCode, setSmsCode] = useState('');
   const field = useRef<TextInput>(null);

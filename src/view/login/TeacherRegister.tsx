@@ -1,10 +1,10 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useListOrganClassV2, useOrgansMutation } from '@/api/account/organs';
 import { regMobile } from '@/config/constants';
 import { idsOf, nothingTaught, type GradeSubjectEdition } from '@/domain/classes/gradeSubjectEdition';
 import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
 import { system } from '@/platform/device/system';
 import { PopChoiseItem } from '@/popup/PopChoiseItem';
 import { PopTitleItem } from '@/popup/PopTitleItem';
@@ -26,14 +26,6 @@ import { MobileAndCode } from './MobileAndCode';
 const organInvitation = 62;
 const inviteLength = 4;
 
-/** Either the invitation code is typed here, or the rest tells of a scanned invitation. */
-interface RegisterParams {
-  codeRegister?: boolean;
-  organId?: string;
-  type?: number;
-  smQrId?: string;
-}
-
 const taught = {
   subjects: { title: '学科', rowCount: 3 },
   grades: { title: '年级', rowCount: 3 },
@@ -47,7 +39,7 @@ const chineseOnly = (text: string) => text.replace(/[^\u4e00-\u9fa5]/g, '');
 
 /** A teacher joins a school: with a new account, or with the one that is signed in. */
 export default function TeacherRegister() {
-  const params = useRoute<RouteProp<{ TeacherRegister: RegisterParams }>>().params;
+  const params = useParams('TeacherRegister');
   const { codeRegister = false, smQrId } = params;
   const hasClasses = !codeRegister && Number(params.type) !== organInvitation;
   const { isLogin, user } = useLogin();

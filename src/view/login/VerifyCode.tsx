@@ -1,7 +1,7 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { navigate, type RouteName } from '@/nav/navigation';
+import { navigate } from '@/nav/navigation';
+import { useParams } from '@/nav/useParams';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { handlerGraphicVerification } from '@/service/login/captcha';
 import { useLoginMutation } from '@/service/login/login';
@@ -12,16 +12,8 @@ import { CodeCells, type CodeCellsHandle } from '@/ui/inputs/CodeCells';
 import { FormPage } from '@/ui/layout/FormPage';
 import { CountDownButton } from './CountDownButton';
 
-interface VerifyCodeParams {
-  /** Opened with the code, by which a signed-in user proves a change; without it the code signs in. */
-  navigateName?: RouteName;
-  /** false: the caller has sent the code. */
-  autoSendCode?: boolean;
-}
-
 export default function VerifyCode() {
-  const { navigateName, autoSendCode = true } =
-    useRoute<RouteProp<{ VerifyCode: VerifyCodeParams | undefined }>>().params ?? {};
+  const { navigateName, autoSendCode = true } = useParams('VerifyCode');
   const typedMobile = useSelector(({ login }) => login.mobile);
   const ownMobile = useLoginUserInfo()?.mobile ?? '';
   // A change of the account is proven by its own number, whatever was typed to sign in.

@@ -1,8 +1,7 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useOneManagerClassStudents } from '@/api/classes/classStudents';
-import type { OrganClass } from '@/domain/classes/organClass';
 import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
@@ -11,15 +10,9 @@ import { ClassTable } from '@/view/class_new/ClassTable';
 import { EmptyClass } from '@/view/class_new/EmptyClass';
 import { useClassManager } from '@/view/class_new/useClassManager';
 
-interface Params {
-  item: OrganClass;
-  /** The school that the pens belong to. */
-  groupOrganId: string;
-}
-
 /** The students of a class with their pens; gives them those of a group. */
 export default function NewClassManagerDetail() {
-  const { item, groupOrganId } = useRoute<RouteProp<{ NewClassManagerDetail: Params }>>().params;
+  const { item, groupOrganId } = useParams('NewClassManagerDetail');
   const atEnd = usePageEnd();
   const { students, showEmpty } = useOneManagerClassStudents(item.id);
   const { createStudent, shareClass } = useClassManager();

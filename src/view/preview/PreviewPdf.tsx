@@ -1,31 +1,19 @@
-import {
-  useNavigation,
-  useRoute,
-  type NavigationProp,
-  type ParamListBase,
-  type RouteProp,
-} from '@react-navigation/native';
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUploadWordUrlToPdf } from '@/api/shell/documents';
 import { HeaderButton } from '@/nav/HeaderButton';
 import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
 import { system } from '@/platform/device/system';
 import { PdfView } from '@/platform/pdf/PdfView';
 import { downloadDocument } from '@/service/files/downloadDocument';
-import { openShareView, type PaperDocument } from '@/service/share/ShareView';
+import { openShareView } from '@/service/share/ShareView';
 import { changeGlobalUrl } from '@/store/slices/smart';
 import { dispatch } from '@/store/store';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { share as shareIcon } from '@/ui/images';
-
-interface PreviewParams extends PaperDocument {
-  /** The PDF can be shared from the header. */
-  share?: boolean;
-  /** The document was shown before and may have changed since. */
-  needReload?: boolean;
-}
 
 const longestTitle = 20;
 /** The server may still be writing a changed document when it is first fetched. */
@@ -54,14 +42,7 @@ function useViewerSource(name: string, pdf: string | undefined, isFetchedAnew: b
 
 /** Any paper or homework document as a PDF, with its answers where there are some. */
 export default function PreviewPdf() {
-  const {
-    qbrId = '',
-    qbrName = '',
-    qbrUrl,
-    answerUrl,
-    share,
-    needReload,
-  } = useRoute<RouteProp<{ PreviewPdf: PreviewParams }>>().params;
+  const { qbrId = '', qbrName = '', qbrUrl, answerUrl, share, needReload } = useParams('PreviewPdf');
   const [isAnswers, setAnswers] = useState(false);
   const fileUrl = isAnswers && answerUrl ? answerUrl : encodeAddress(qbrUrl);
   const pdf = useUploadWordUrlToPdf({ fileUrl, isGetNew: 0 });

@@ -1,14 +1,14 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { navigate } from '@/nav/navigation';
-import { openShareView, type PaperDocument } from '@/service/share/ShareView';
+import { useParams } from '@/nav/useParams';
+import { openShareView } from '@/service/share/ShareView';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { SuccessPage } from '@/ui/layout/SuccessPage';
 
 /** A paper was made: look at it, or share and print it. */
 export default function VolumeSuccess() {
-  const paper = useRoute<RouteProp<{ VolumeSuccess: PaperDocument }>>().params;
+  const paper = useParams('VolumeSuccess');
   return (
     <SuccessPage title="出卷成功!" hint="您可以在错题管理-我的错卷 中核对答案并再次标错。">
       <View style={styles.buttons}>

@@ -1,9 +1,9 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { useGetInitOemEmailCodeMutation, useInitOwnOemEmailMutation } from '@/api/account/account';
 import { useChangeStudentEmailMutation } from '@/api/account/students';
 import { regEmail } from '@/config/constants';
+import { useParams } from '@/nav/useParams';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { useLogin } from '@/store/loginState';
@@ -13,7 +13,7 @@ import { CodeInput, codeLength } from '@/view/login/CodeInput';
 
 /** Binds an e-mail address to the user or, with `isStudent`, to the child in use. */
 export default function BindEmail() {
-  const { isStudent } = useRoute<RouteProp<{ BindEmail: { isStudent?: boolean } | undefined }>>().params ?? {};
+  const { isStudent } = useParams('BindEmail');
   const { user, student } = useLogin();
   const [email, setEmail] = useState((isStudent ? student : user)?.email ?? '');
   const [code, setCode] = useState('');

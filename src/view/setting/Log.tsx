@@ -1,7 +1,7 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useParams } from '@/nav/useParams';
 import { files } from '@/platform/files/files';
 import { getStrokesPath } from '@/platform/logs/logs';
 import { copyToClipboard } from '@/popup/copyToClipboard';
@@ -11,7 +11,7 @@ import { colors } from '@/ui/colors';
 
 /** One log of the app. */
 export default function Log() {
-  const { key = 'pen_log' } = useRoute<RouteProp<{ Log: { key?: string } | undefined }>>().params ?? {};
+  const { key = 'pen_log' } = useParams('Log');
   const { bottom } = useSafeAreaInsets();
   const path = getStrokesPath(key);
   const [text, setText] = useState('');

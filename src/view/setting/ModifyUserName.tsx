@@ -1,22 +1,20 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput } from 'react-native';
 import { goBack } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { colors } from '@/ui/colors';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { RowsPage } from '@/ui/layout/RowsPage';
 
-type Params = { ModifyUserName: { name?: string; callback?: (name: string) => void } };
-
 const longestName = 6;
 
 /** Edits a name and hands it to whoever opened the page. */
 export default function ModifyUserName() {
-  const { name = '', callback } = useRoute<RouteProp<Params>>().params ?? {};
+  const { name = '', callback } = useParams('ModifyUserName');
   const [text, setText] = useState(name);
   const field = useRef<TextInput>(null);
   useNavHeader('修改姓名');

@@ -1,15 +1,15 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { useUpdateOwnXquserPasswordMutation } from '@/api/account/account';
 import { regPassword } from '@/config/constants';
+import { useParams } from '@/nav/useParams';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { FormPage } from '@/ui/layout/FormPage';
 import { PasswordInput } from '@/view/login/PasswordInput';
 
 /** Sets the new password, proven by the code that the screen before took. */
 export default function NewPassword() {
-  const { code } = useRoute<RouteProp<{ NewPassword: { code: string } }>>().params;
+  const { code } = useParams('NewPassword');
   const [password, setPassword] = useState('');
   const [isHidden, setHidden] = useState(true);
   const field = useRef<TextInput>(null);

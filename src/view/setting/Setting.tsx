@@ -4,7 +4,8 @@ import { useUserConsumerMutation } from '@/api/account/account';
 import { packageRecord, settings } from '@/config/build';
 import { penWidthTitles } from '@/config/constants';
 import { penWidthKey } from '@/config/storageKeys';
-import { navigate, popToTop, type RouteName } from '@/nav/navigation';
+import { navigate, popToTop } from '@/nav/navigation';
+import type { PlainRouteName } from '@/nav/routeParams';
 import { resetBluetooth } from '@/pen/penService';
 import { isTeacher } from '@/platform/appType';
 import { clearCacheModule } from '@/platform/storage/clearCache';
@@ -23,7 +24,7 @@ import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
 const choosePenWidthComponentName = 'ChoosePenWidth';
 const choosePenWidth = defineSheet(choosePenWidthComponentName, WheelSheet);
 
-const page = (title: string, route: RouteName, shown: boolean): MenuRow => ({
+const page = (title: string, route: PlainRouteName, shown: boolean): MenuRow => ({
   title,
   shown,
   onPress: () => navigate(route),

@@ -1,6 +1,6 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
+import { useParams } from '@/nav/useParams';
 import { Toast } from '@/popup/Toast';
 import { useStudentNumExistsInClassMutation } from '@/service/scan/joinClass';
 import { StudentNumber } from '@/service/scan/StudentNumber';
@@ -9,7 +9,7 @@ import { StudentName } from './StudentName';
 
 /** Creates a child in the class whose code was scanned. */
 export default function AddStudentToClass() {
-  const { classId } = useRoute<RouteProp<{ AddStudentToClass: { classId: string } }>>().params;
+  const { classId } = useParams('AddStudentToClass');
   const [name, setName] = useState('');
   const [studentNum, setStudentNum] = useState('');
   const { mutate, isPending } = useStudentNumExistsInClassMutation();

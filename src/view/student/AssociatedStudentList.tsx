@@ -1,7 +1,6 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { StudentRecord } from '@/domain/account/user';
+import { useParams } from '@/nav/useParams';
 import { Toast } from '@/popup/Toast';
 import { useXqUserReferenceStudentMutation } from '@/service/people/association';
 import { colors } from '@/ui/colors';
@@ -9,11 +8,9 @@ import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 import { ChoicePage } from './ChoicePage';
 
-type Params = { data?: StudentRecord[] | null };
-
 /** The children of the parent whose number was proven. */
 export default function AssociatedStudentList() {
-  const students = useRoute<RouteProp<{ AssociatedStudentList: Params }>>().params?.data ?? [];
+  const students = useParams('AssociatedStudentList').data ?? [];
   const [studentId, choose] = useState<string>();
   const { mutate } = useXqUserReferenceStudentMutation();
   if (students.length === 0) {

@@ -1,10 +1,10 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUserDeleteStudentMutation, useUserStudents } from '@/api/account/students';
 import { useSwitchAddStudentMutation } from '@/api/account/switches';
 import { goBack, navigate } from '@/nav/navigation';
+import { useParams } from '@/nav/useParams';
 import { system } from '@/platform/device/system';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
@@ -31,7 +31,7 @@ async function remove(studentId: string) {
 
 /** A parent's children: chooses the one to log in with or to switch to, or only deletes. */
 export default function ChooseStudent() {
-  const { isDelete } = useRoute<RouteProp<{ ChooseStudent: { isDelete?: boolean } | undefined }>>().params ?? {};
+  const { isDelete } = useParams('ChooseStudent');
   const { top } = useSafeAreaInsets();
   const { isLogin, student: current } = useLogin();
   const { data: students, isFetching } = useUserStudents(true);

@@ -1,10 +1,11 @@
-import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { codeIdOf } from '@/domain/classes/scannedCode';
 import type { PickedImage } from '@/domain/shell/pickedImage';
 import { goBack } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
+import { useParams } from '@/nav/useParams';
 import { qrcodeManager } from '@/platform/media/qrcode';
 import { QrScanner } from '@/platform/media/QrScanner';
 import { Toast } from '@/popup/Toast';
@@ -12,14 +13,12 @@ import { ImagePickerHelper } from '@/service/pictures/imagePicker';
 import { refuseCode, useQueryOneQrcodeMutation } from '@/service/scan/scannedCode';
 import { colors } from '@/ui/colors';
 
-type Params = { classId?: string; className?: string; isSave?: boolean } | undefined;
-
 /** For the camera to leave a refused code alone while the user reads why. */
 const rest = 2000;
 
 /** Reads a QR code with the camera or from a picture; what follows shows over the screen below. */
 export default function Scan() {
-  const { classId, className, isSave } = useRoute<RouteProp<{ Scan: Params }>>().params ?? {};
+  const { classId, className, isSave } = useParams('Scan');
   const navigation = useNavigation();
   const restsUntil = useRef(0);
 

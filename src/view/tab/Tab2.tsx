@@ -2,7 +2,8 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { edition, isMainBrand } from '@/config/edition';
 import { isAdministrator } from '@/domain/account/user';
 import type { AppUpgradeInfo } from '@/domain/shell/upgrade';
-import { navigate, type RouteName } from '@/nav/navigation';
+import { navigate } from '@/nav/navigation';
+import type { PlainRouteName } from '@/nav/routeParams';
 import { AppType } from '@/platform/appType';
 import { PenName } from '@/platform/clientTexts';
 import { Toast } from '@/popup/Toast';
@@ -16,7 +17,7 @@ import { me_menu, me_sky } from '@/ui/images/tab';
 import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
 import { MeHeader, meWidth } from './MeHeader';
 
-const page = (title: string, picture: keyof typeof me_menu, route: RouteName, shown = true): MenuRow => ({
+const page = (title: string, picture: keyof typeof me_menu, route: PlainRouteName, shown = true): MenuRow => ({
   title,
   icon: me_menu[picture],
   shown,

@@ -1,5 +1,6 @@
 import { useManagedClasses } from '@/api/classes/classes';
-import { navigate, type RouteName } from '@/nav/navigation';
+import { navigate } from '@/nav/navigation';
+import type { PlainRouteName } from '@/nav/routeParams';
 import { ChoosOnlineType } from '@/popup/ChoosOnlineType';
 import { confirm } from '@/popup/confirm';
 import { defineSheet } from '@/popup/define';
@@ -30,7 +31,7 @@ export function useHomeFunction() {
   function handlerNavigate({ title, route, verifyClass }: MenuEntry) {
     if (verifyClass && !classes?.length) void offerToCreateClass();
     else if (route === 'NewWork') openPlainSheet('NewWorkAlert', title);
-    else if (route !== 'Wrong') navigate(route as RouteName);
+    else if (route !== 'Wrong') navigate(route as PlainRouteName);
     else if (isLogin)
       chooseWrongType({ titles: wrongTypes, submit: (type) => navigate('ScreeningExercises', { type }) });
     else navigate('Login');

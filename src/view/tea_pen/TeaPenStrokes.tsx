@@ -1,22 +1,15 @@
-import { useRoute, type RouteProp } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
 import { useLoginUserStudent } from '@/store/loginState';
 import { colors } from '@/ui/colors';
 import { PageButtons } from './PageButtons';
 import { PenStrokesViewer } from './PenStrokesViewer';
 import { useLandscape } from './useLandscape';
 
-interface Params {
-  name?: string;
-  qbId?: string;
-  periodId?: string | null;
-  isPublish?: number;
-}
-
 /** What the current child wrote on the pages of a work. */
 export default function TeaPenStrokes() {
-  const { name, ...work } = useRoute<RouteProp<{ TeaPenStrokes: Params | undefined }>>().params ?? {};
+  const { name, ...work } = useParams('TeaPenStrokes');
   useNavHeader(name, colors.white);
   const studentId = useLoginUserStudent()?.id;
   const isLandscape = useLandscape();

@@ -1,0 +1,3 @@
+export interface HomeworkParams {
+  ScreeningExercises: { type: number };
+}

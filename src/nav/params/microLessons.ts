@@ -1,0 +1,3 @@
+export interface MicroLessonsParams {
+  VideoPlayer: { videoUrl: string };
+}
