@@ -6,6 +6,7 @@ import type { LaunchProps } from '@/platform/launch';
 import { useStoredText } from '@/platform/storage/storage';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
 import { loadedOnce } from '@/ui/layout/loadedOnce';
 import { NotOpened } from './NotOpened';
 import { useCheckUsefulApi } from './useCheckUsefulApi';
@@ -33,5 +34,5 @@ const ClientChooser = ({ choose }: { choose: (client: string) => void }) => (
 
 const styles = StyleSheet.create({
   chooser: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16, backgroundColor: colors.white },
-  client: { width: '100%', maxWidth: 480, marginVertical: 16 },
+  client: { ...column.form, marginVertical: 16 },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { dateWheels, turnWheel, wheelCounts, type DateBounds } from '@/domain/time/dateWheels';
 import { colors } from '@/ui/colors';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
+import { column } from '@/ui/layout/column';
 import { defineSheet, type PopupProps } from './define';
 import { SaveBar } from './SaveBar';
 import { SheetFrame } from './SheetFrame';
@@ -55,6 +56,6 @@ export const chooseDate = defineSheet(chooseDateComponentName, ChooseDate);
 
 const styles = StyleSheet.create({
   clear: { color: colors.danger },
-  wheels: { alignSelf: 'center', width: '100%', maxWidth: 480, paddingHorizontal: 8, flexDirection: 'row' },
+  wheels: { ...column.form, paddingHorizontal: 8, flexDirection: 'row' },
   wheel: { flex: 1, height: 200 },
 });

@@ -12,6 +12,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackKey } from '@/platform/input/backKey';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
+import { columnWidths } from '@/ui/layout/column';
 import { AlertTitle } from './AlertTitle';
 
 interface SheetFrameProps {
@@ -61,5 +62,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   above: { flex: 1, minHeight: 60 },
   panel: { flexShrink: 1, backgroundColor: colors.white, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
-  confirm: { alignSelf: 'center', width: '92%', maxWidth: 480, marginVertical: 12 },
+  confirm: { alignSelf: 'center', width: '92%', maxWidth: columnWidths.form, marginVertical: 12 },
 });

@@ -9,7 +9,7 @@ import {
   subjectGradeListPath,
   updateOrganInviteCodePath,
 } from '@/api/core/paths';
-import { readData, readList, readPages } from '@/api/core/read';
+import { readData, readPages, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { settings } from '@/config/build';
 import type { Named, OrganDomain, UserOrgan } from '@/domain/account/user';
@@ -18,7 +18,7 @@ import { useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
 import { hasAuthorizationToken } from '@/store/session';
 
 /** The user's schools, also in the middle of a login. */
-export const useUserOrgans = readList<UserOrgan, [enabled: boolean]>((enabled) => ({
+export const useUserOrgans = readRows<UserOrgan, [enabled: boolean]>((enabled) => ({
   path: queryUserOwnOrganPath,
   params: {},
   isBackground: true,
@@ -28,7 +28,7 @@ export const useUserOrgans = readList<UserOrgan, [enabled: boolean]>((enabled) =
 
 export function useIsShowStudentScore() {
   const organId = useLoginUserOrgan()?.id;
-  const organ = useUserOrgans(true).find(({ organDomain }) => organDomain?.id === organId);
+  const organ = useUserOrgans(true).list.find(({ organDomain }) => organDomain?.id === organId);
   return { studentShowScoreEnabled: organ?.organDomain?.answerReportScore === 0 };
 }
 
@@ -37,7 +37,7 @@ export const useManagedOrgans = readPages<OrganDomain>({ path: queryManagedOrgan
 export const useIsPublicSchool = () => useLoginUserInfo()?.organDomain?.id === settings.defaultOrganId;
 
 /** All schools that the public school looks after. */
-export const useQueryOrganDetail = readList<OrganDomain, [enabled?: boolean]>((enabled) => ({
+export const useQueryOrganDetail = readRows<OrganDomain, [enabled?: boolean]>((enabled) => ({
   path: '/osmdb/organRest/queryOrganDetail',
   isBackground: true,
   enabled,
@@ -115,7 +115,7 @@ interface OrganClassFilter {
   unable?: boolean;
 }
 
-export const useListOrganClassV2 = readData<OrganClass[], [filter: OrganClassFilter]>((filter) => ({
+export const useListOrganClassV2 = readRows<OrganClass, [filter: OrganClassFilter]>((filter) => ({
   path: listOrganClassPath,
   params: filter,
   verifyLogin: false,

@@ -38,11 +38,10 @@ const useStudents = read<ClassStudents, [path: string, isBackground: boolean, cl
 const none: ClassStudent[] = [];
 const noCourse: NonNullable<ClassStudents['course']> = {};
 
-const listed = ({ data, isSuccess, isError }: PostQuery<ClassStudents>) => ({
-  students: data?.dateList ?? none,
-  course: data?.course ?? noCourse,
-  /** The server has answered, with or without students. */
-  showEmpty: isSuccess || isError,
+const listed = (query: PostQuery<ClassStudents>) => ({
+  students: query.data?.dateList ?? none,
+  course: query.data?.course ?? noCourse,
+  query,
 });
 
 export const useClassStudents = (classId?: string) =>

@@ -32,11 +32,8 @@ export function useTeacherAllClass(enabled = true, queryAppends?: string[]) {
 /** The same for code outside a screen. */
 export const fetchManagedClasses = async () => (await fetchPostQuery<OrganClass[]>(managedClasses())) ?? [];
 
-/** The same, with a word on whether the server has answered. */
-export function useManagedClasses() {
-  const { data, isSuccess, isError } = useClasses(true);
-  return { data: data ?? undefined, showEmpty: isSuccess || isError };
-}
+/** The same, with how the read stands. */
+export const useManagedClasses = () => useClasses(true);
 
 /** The classes to offer for a work: those that have it, `classId` first; without a work all classes. */
 export function useTeacherAllClassV2(

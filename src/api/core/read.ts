@@ -27,6 +27,15 @@ export const readList = <T, Args extends unknown[] = []>(row: Row<PostQueryOptio
   return (...args: Args): T[] => useRead(...args).data ?? nothing;
 };
 
+/** The same for a list that a screen shows: its rows as `list`, and how the read stands, for `ListState`. */
+export const readRows = <T, Args extends unknown[] = []>(row: Row<PostQueryOptions<T[]>, Args>) => {
+  const useRead = read(row);
+  return (...args: Args) => {
+    const query = useRead(...args);
+    return { ...query, list: query.data ?? nothing };
+  };
+};
+
 export const readPages =
   <T, Args extends unknown[] = []>(row: Row<PageQueryOptions<T>, Args>) =>
   (...args: Args): PageQuery<T> =>

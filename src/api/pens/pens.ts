@@ -17,7 +17,7 @@ import {
   unbindSmartPensPath,
   updateSmartPensInfoPath,
 } from '@/api/core/paths';
-import { read, readList } from '@/api/core/read';
+import { read, readList, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { Named } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
@@ -36,6 +36,9 @@ export const queryBindPensProp = { path: queryBindSmartPensPath, key: [bindPenKe
 
 /** The pens of the user, in the parents' client of the current student; the first is the one in use. */
 export const useBindPens = readList<BoundPen>(queryBindPensProp);
+
+/** The same, with how the read stands. */
+export const useBindPenRows = readRows<BoundPen>(queryBindPensProp);
 
 const usePenUsing = read<boolean, [enabled: boolean]>((enabled) => ({
   path: havenSmartPenUsingPath,
@@ -99,7 +102,7 @@ export function useSmartPens(): Set<string> {
 }
 
 /** The students of a class with their pens. */
-export const useStudentsSmartPenByClassId = readList<MemberPen, [classId?: string]>((classId) => ({
+export const useStudentsSmartPenByClassId = readRows<MemberPen, [classId?: string]>((classId) => ({
   path: listStudentsSmartPenByClassIdPath,
   params: { classId },
   isBackground: true,

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSheetWidth } from '@/popup/useSheetWidth';
 import { useLoginUserInfo } from '@/store/loginState';
+import { useColumnWidth } from '@/ui/layout/column';
 import { gridRest, pillInset } from '@/ui/rows/ChooseItem';
 import { GradeSubjectEditionChips } from './GradeSubjectEditionChips';
 
@@ -18,7 +18,7 @@ type TeachingChipsProps = Omit<ComponentProps<typeof GradeSubjectEditionChips>, 
 /** What the school in use teaches, in line with the other fields of a sheet. */
 export function TeachingChips(props: TeachingChipsProps) {
   const organId = useLoginUserInfo()?.organDomain?.id;
-  const width = useSheetWidth() - 2 * (sheetMargin - pillInset);
+  const width = useColumnWidth('form') - 2 * (sheetMargin - pillInset);
   return (
     <View style={[styles.grid, { width }]}>
       <GradeSubjectEditionChips {...props} organId={organId} maxWidth={width + gridRest} />

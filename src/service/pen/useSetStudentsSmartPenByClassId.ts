@@ -6,7 +6,7 @@ import { setData } from './useAutoSetOtherData';
 
 /** The students of a class with their pens, whose writing counts as theirs from now on. */
 export function useSetStudentsSmartPenByClassId(classId?: string): MemberPen[] {
-  const rows = useStudentsSmartPenByClassId(classId);
+  const rows = useStudentsSmartPenByClassId(classId).list;
   const ownMac = useBindPens()[0]?.mac;
   const userId = useLoginUserInfo()?.id;
   useEffect(() => {

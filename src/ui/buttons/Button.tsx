@@ -20,7 +20,11 @@ export const Button = ({ title, enabled, loading, onPress, containStyle, textSty
     accessibilityLabel={loading ? title : undefined}
   >
     <View style={[styles.pill, enabled && styles.enabled, containStyle]}>
-      {loading ? <LoadingImage tintColor={colors.white} /> : <Text style={[styles.title, textStyle]}>{title}</Text>}
+      {loading ? (
+        <LoadingImage tintColor={enabled ? colors.white : colors.secondary} />
+      ) : (
+        <Text style={[styles.title, textStyle, !enabled && styles.disabledTitle]}>{title}</Text>
+      )}
     </View>
   </TouchableWithoutFeedback>
 );
@@ -35,4 +39,5 @@ const styles = StyleSheet.create({
   },
   enabled: { backgroundColor: colors.primary },
   title: { fontSize: 18, color: colors.white, textAlign: 'center' },
+  disabledTitle: { color: colors.secondary },
 });

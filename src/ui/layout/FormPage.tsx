@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, type ButtonProps } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
+import { column, useColumnWidth } from './column';
 import { HeaderTitle } from './HeaderTitle';
 
-const widest = 520;
 const margin = 24;
 
 /** The space between a form's margins. */
-export const useFormWidth = () => Math.min(useWindowDimensions().width, widest) - 2 * margin;
+export const useFormWidth = () => useColumnWidth('form') - 2 * margin;
 
 interface FormPageProps {
   title?: string;
@@ -47,6 +47,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   // As high as its content, so that a short form has its button right below.
   scroll: { flexGrow: 0 },
-  column: { width: '100%', maxWidth: widest, alignSelf: 'center', paddingHorizontal: margin, paddingVertical: 16 },
+  column: { ...column.form, paddingHorizontal: margin, paddingVertical: 16 },
   heading: { marginBottom: 24 },
 });

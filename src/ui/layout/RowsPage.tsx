@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { colors } from '@/ui/colors';
+import { column } from './column';
 
 /** A page of settings rows, no wider than a line can be followed. */
 export const RowsPage = ({ children }: { children: ReactNode }) => (
@@ -11,5 +12,5 @@ export const RowsPage = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  column: { flexGrow: 1, width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 24 },
+  column: { flexGrow: 1, ...column.list, paddingBottom: 24 },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { columnWidths } from './column';
 
 /** Where a button stands that stays in sight at the end of a screen. */
 export function usePageEnd() {
@@ -7,4 +8,6 @@ export function usePageEnd() {
   return [styles.end, { marginBottom: bottom + 12 }];
 }
 
-const styles = StyleSheet.create({ end: { alignSelf: 'center', width: '92%', maxWidth: 480, marginTop: 12 } });
+const styles = StyleSheet.create({
+  end: { alignSelf: 'center', width: '92%', maxWidth: columnWidths.form, marginTop: 12 },
+});

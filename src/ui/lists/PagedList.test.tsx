@@ -5,6 +5,7 @@ import { PagedList, type ListQuery } from './PagedList';
 const rows = (count: number) => Array.from({ length: count }, (_, id) => ({ id: String(id) }));
 const query = (state: Partial<ListQuery<{ id: string }>>) => ({
   list: [],
+  isLoading: false,
   isFetching: false,
   isError: false,
   refetch: jest.fn(async () => {}),
@@ -24,7 +25,9 @@ test.each([
   ['more than ten rows', { list: rows(11) }, '没有更多数据了'],
   ['ten rows', { list: rows(10) }, undefined],
   ['no rows', {}, '暂无作业数据'],
-  ['its first read under way', { isFetching: true }, undefined],
+  ['its first read under way', { isLoading: true, isFetching: true }, undefined],
+  ['no rows that are read again', { isFetching: true }, '暂无作业数据'],
+  ['a failed read', { isError: true }, undefined],
 ])('says under %s what there is', (_, state, text) => {
   show(state);
   const texts = ['正在加载...', '没有更多数据了', '暂无作业数据'].filter((each) => screen.queryByText(each));

@@ -1,20 +1,15 @@
 import { useRef, useState, type ComponentProps, type ReactElement } from 'react';
 import { FlatList, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { RefreshControl } from '@/platform/input/RefreshControl';
-import { Button } from '@/ui/buttons/Button';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { LoadingImage } from '@/ui/pictures/LoadingImage';
 import { closeSwipeRow, isSwipeRowOpen } from '@/ui/rows/SwipeRow';
-import { EmptyComponent } from './EmptyComponent';
+import { ListState, type ReadState } from './ListState';
 import { LoadingMore, LoadingMoreStatus } from './LoadingMore';
 
 /** What the list needs of a paged read; a read that comes whole just has no next page. */
-export interface ListQuery<Row> {
+export interface ListQuery<Row> extends ReadState {
   list: Row[];
-  isFetching: boolean;
-  isError: boolean;
-  refetch: () => Promise<unknown>;
   hasNextPage?: boolean;
   isFetchingNextPage?: boolean;
   isFetchNextPageError?: boolean;
@@ -65,11 +60,6 @@ export function PagedList<Row>({ query, emptyTitle, empty, endStatus, ...list }:
     list.onScroll?.(event);
   }
 
-  const state = () => {
-    if (query.isFetching && !pulled) return <Reading />;
-    if (query.isError) return <Failure retry={query.refetch} />;
-    return empty ?? <EmptyComponent title={emptyTitle} />;
-  };
   const footer = () => {
     if (rows.length === 0) return null;
     if (isFetchNextPageError && !isFetchingNextPage) return <ReadAgain onPress={() => void query.fetchNextPage?.()} />;
@@ -85,31 +75,12 @@ export function PagedList<Row>({ query, emptyTitle, empty, endStatus, ...list }:
       onScroll={scrolled}
       style={[styles.list, list.style]}
       data={rows}
-      ListEmptyComponent={state()}
+      ListEmptyComponent={<ListState query={query} emptyTitle={emptyTitle} empty={empty} />}
       onEndReached={isFetchNextPageError ? undefined : readMore}
       refreshControl={<RefreshControl refreshing={pulled} onRefresh={refresh} colors={[colors.primary]} />}
     />
   );
 }
-
-const Reading = () => (
-  <View style={styles.reading}>
-    <LoadingImage size={28} tintColor={colors.primary} />
-  </View>
-);
-
-const Failure = ({ retry }: { retry: () => unknown }) => (
-  <View style={styles.failure}>
-    <EmptyComponent title="加载失败，请检查网络后重试" />
-    <Button
-      title="重新加载"
-      enabled
-      onPress={() => void retry()}
-      containStyle={styles.retry}
-      textStyle={styles.retryText}
-    />
-  </View>
-);
 
 const ReadAgain = ({ onPress }: { onPress: () => void }) => (
   <TouchableWithoutFeedback onPress={onPress}>
@@ -121,10 +92,6 @@ const ReadAgain = ({ onPress }: { onPress: () => void }) => (
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  reading: { paddingTop: 120, alignItems: 'center' },
-  failure: { alignItems: 'center', gap: 20 },
-  retry: { width: 120, height: 37 },
-  retryText: { fontSize: 16 },
   again: { height: 40, alignItems: 'center', justifyContent: 'center' },
   againText: { fontSize: 14, color: colors.primary },
 });

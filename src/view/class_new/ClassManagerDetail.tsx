@@ -8,6 +8,7 @@ import { useParams } from '@/nav/useParams';
 import { AddButton } from '@/ui/buttons/AddButton';
 import { BottomButton } from '@/ui/buttons/BottomButton';
 import { colors } from '@/ui/colors';
+import { ListState } from '@/ui/lists/ListState';
 import { ClassActions } from './ClassActions';
 import { ClassTable } from './ClassTable';
 import { EmptyClass } from './EmptyClass';
@@ -18,7 +19,7 @@ export default function ClassManagerDetail() {
   const { item } = useParams('ClassManagerDetail');
   const classId = item.id;
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const { students, showEmpty } = useOneManagerClassStudents(classId);
+  const { students, query } = useOneManagerClassStudents(classId);
   const withPens = useBindPens().length > 0;
   const { createStudent, shareClass } = useClassManager();
   useNavHeader(item.name, colors.white);
@@ -26,10 +27,9 @@ export default function ClassManagerDetail() {
     navigation.setOptions({ headerRight: () => <ClassActions organClass={item} /> });
   }, [navigation, item]);
 
-  if (!showEmpty) return null;
   const create = () => createStudent({ classId });
   const invite = () => shareClass(classId);
-  if (students.length === 0) return <EmptyClass create={create} invite={invite} />;
+  if (students.length === 0) return <ListState query={query} empty={<EmptyClass create={create} invite={invite} />} />;
   return (
     <View style={styles.page}>
       <ClassTable classId={classId} students={students} withPens={withPens}>

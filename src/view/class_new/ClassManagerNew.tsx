@@ -4,25 +4,26 @@ import { navigate } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { BottomButton } from '@/ui/buttons/BottomButton';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { column } from '@/ui/layout/column';
+import { ListState } from '@/ui/lists/ListState';
 import { ClassManagerItem } from './ClassManagerItem';
 import { useClassManager } from './useClassManager';
 
 /** The teacher's classes, and the way to make another. */
 export default function ClassManagerNew() {
-  const { data, showEmpty } = useManagedClasses();
+  const query = useManagedClasses();
   const { createClass } = useClassManager();
   useNavHeader('班级管理');
   return (
     <View style={styles.page}>
       <FlatList
-        data={data}
+        data={query.data}
         keyExtractor={({ id }) => id}
         contentContainerStyle={styles.list}
         renderItem={({ item }) => (
           <ClassManagerItem item={item} onPress={() => navigate('ClassManagerDetail', { item })} />
         )}
-        ListEmptyComponent={showEmpty ? <EmptyComponent title="您还没有班级，可先创建学习小组" /> : null}
+        ListEmptyComponent={<ListState query={query} emptyTitle="您还没有班级，可先创建学习小组" />}
       />
       <BottomButton title="创建学习小组" onPress={createClass} />
     </View>
@@ -31,5 +32,5 @@ export default function ClassManagerNew() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  list: { width: '100%', maxWidth: 720, alignSelf: 'center', padding: 16, gap: 12 },
+  list: { ...column.list, padding: 16, gap: 12 },
 });

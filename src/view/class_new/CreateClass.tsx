@@ -6,11 +6,11 @@ import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
-import { useSheetWidth } from '@/popup/useSheetWidth';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';
 import { colors } from '@/ui/colors';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { FormInput } from '@/ui/inputs/FormInput';
+import { useColumnWidth } from '@/ui/layout/column';
 import { pillInset } from '@/ui/rows/ChooseItem';
 import { FoldedChips } from './FoldedChips';
 
@@ -55,7 +55,7 @@ function CreateClass({ hide, hideThen }: PopupProps) {
   const { grades, subjects } = useChoices(subjectIndex);
   const grade = grades[gradeIndex];
   useGradeCourses(grade?.id);
-  const maxWidth = useSheetWidth();
+  const maxWidth = useColumnWidth('form');
 
   function choose(nextGrade: number, nextSubject: number) {
     setGrade(nextGrade);

@@ -4,6 +4,7 @@ import { useParams } from '@/nav/useParams';
 import { copyToClipboard } from '@/popup/copyToClipboard';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
 import { SuccessPage } from '@/ui/layout/SuccessPage';
 
 /** Hands over the account of a new student. Its first password is nowhere else. */
@@ -27,8 +28,7 @@ export default function CreateStudentSuccess() {
 
 const styles = StyleSheet.create({
   account: {
-    width: '100%',
-    maxWidth: 480,
+    ...column.form,
     marginTop: 28,
     paddingVertical: 16,
     paddingHorizontal: 20,
@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
     gap: 10,
   },
   line: { fontSize: 16, color: colors.text },
-  copy: { width: '100%', maxWidth: 480, marginTop: 28 },
+  copy: { ...column.form, marginTop: 28 },
 });

@@ -5,6 +5,7 @@ import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { FormInput } from '@/ui/inputs/FormInput';
+import { column } from '@/ui/layout/column';
 import { MobileInput } from '@/view/login/MobileInput';
 
 interface StudentSheetProps extends PopupProps {
@@ -66,5 +67,5 @@ export function StudentSheet({
 }
 
 const styles = StyleSheet.create({
-  form: { alignSelf: 'center', width: '100%', maxWidth: 600, paddingHorizontal: 24, paddingBottom: 12 },
+  form: { ...column.form, paddingHorizontal: 24, paddingBottom: 12 },
 });

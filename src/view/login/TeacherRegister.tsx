@@ -16,7 +16,7 @@ import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { FormInput } from '@/ui/inputs/FormInput';
 import { FormPage, useFormWidth } from '@/ui/layout/FormPage';
-import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { ListState } from '@/ui/lists/ListState';
 import { gridRest, pillInset } from '@/ui/rows/ChooseItem';
 import { ClassChips } from './ClassChips';
 import { codeLength } from './CodeInput';
@@ -59,7 +59,8 @@ export default function TeacherRegister() {
   const login = useLoginMutation();
   const join = useuserRegisterMutation();
   const gradeIds = idsOf(choice.grades);
-  const classes = useListOrganClassV2({ gradeIds, organId, type: 1, unable: !hasClasses }) ?? [];
+  const classesRead = useListOrganClassV2({ gradeIds, organId, type: 1, unable: !hasClasses });
+  const classes = classesRead.list;
   const chosenClass = hasClasses ? classes[classIndex] : undefined;
   useNavHeader(smQrId ? '二维码注册' : '邀请码注册', colors.white);
 
@@ -156,7 +157,9 @@ export default function TeacherRegister() {
           <ClassChips classes={classes} chosen={classIndex} choose={chooseClass} maxWidth={maxWidth} />
         )}
       </View>
-      {hasClasses && classes.length === 0 && <EmptyComponent title="暂无班级数据" containerStyle={styles.noClass} />}
+      {hasClasses && classes.length === 0 && (
+        <ListState query={classesRead} emptyTitle="暂无班级数据" style={styles.noClass} />
+      )}
       {chosenClass && !chosenClass.headTeacherId && (
         <View style={styles.headTeacher}>
           <PopTitleItem title="班主任" containerStyle={styles.question} />

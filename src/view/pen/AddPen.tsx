@@ -10,6 +10,7 @@ import { PenName } from '@/platform/clientTexts';
 import { inputPairingCode } from '@/service/pen/InputPairingCode';
 import { store, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
 import { AddPenHeader } from './AddPenHeader';
 import { EmptyPen } from './EmptyPen';
 import { PenListItem } from './PenListItem';
@@ -76,5 +77,5 @@ export default function AddPen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  column: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 16 },
+  column: { ...column.list, padding: 16 },
 });

@@ -9,6 +9,7 @@ import { Button } from '@/ui/buttons/Button';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { launch_screen } from '@/ui/images';
+import { columnWidths } from '@/ui/layout/column';
 
 /** Offers a user without a pen to add one. */
 export default function AddPenAlert() {
@@ -41,5 +42,5 @@ const styles = StyleSheet.create({
   skipText: { fontSize: 16, color: colors.secondary },
   middle: { flex: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
   picture: { width: '80%', height: '80%' },
-  add: { width: '80%', maxWidth: 480 },
+  add: { width: '80%', maxWidth: columnWidths.form },
 });

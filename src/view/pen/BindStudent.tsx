@@ -7,6 +7,7 @@ import { SheetFrame } from '@/popup/SheetFrame';
 import { Button } from '@/ui/buttons/Button';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
+import { column } from '@/ui/layout/column';
 import { ChoiceBox } from './ChoiceBox';
 import { chooseSchool } from './ChooseSchool';
 import { fieldStyles } from './fieldStyles';
@@ -22,7 +23,7 @@ interface BindStudentProps extends PopupProps {
 
 /** Finds the student who is to have a pen. */
 function BindStudent({ submit, hide, hideThen }: BindStudentProps) {
-  const schools = useSchools();
+  const { schools } = useSchools();
   const [schoolIndex, setSchoolIndex] = useState<number>();
   const [name, setName] = useState('');
   const [mobile, setMobile] = useState('');
@@ -101,7 +102,7 @@ export const bindStudent = defineSheet(bindStudentComponentName, BindStudent);
 
 const styles = StyleSheet.create({
   panel: { height: 600 },
-  column: { flex: 1, width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16, paddingTop: 8, gap: 10 },
+  column: { flex: 1, ...column.form, paddingHorizontal: 16, paddingTop: 8, gap: 10 },
   mobile: { flex: 1 },
   search: { width: 88, height: 40 },
   searchText: { fontSize: 16 },

@@ -6,6 +6,7 @@ import { SheetFrame } from '@/popup/SheetFrame';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
+import { column } from '@/ui/layout/column';
 
 export const chooseSchoolComponentName = 'ChooseSchool';
 
@@ -57,7 +58,7 @@ export const chooseSchool = defineSheet(chooseSchoolComponentName, ChooseSchool)
 
 const styles = StyleSheet.create({
   panel: { height: 600 },
-  column: { flex: 1, width: '100%', maxWidth: 600, alignSelf: 'center', paddingHorizontal: 16 },
+  column: { flex: 1, ...column.form, paddingHorizontal: 16 },
   search: { marginVertical: 8, backgroundColor: colors.page },
   row: { height: 48, justifyContent: 'center', borderBottomWidth: 1, borderColor: colors.line },
   name: { fontSize: 16, color: colors.text },

@@ -5,6 +5,7 @@ import { useParams } from '@/nav/useParams';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { ListState } from '@/ui/lists/ListState';
 import { bindPenGroup } from '@/view/class_new/bindPenGroup';
 import { ClassTable } from '@/view/class_new/ClassTable';
 import { EmptyClass } from '@/view/class_new/EmptyClass';
@@ -14,13 +15,14 @@ import { useClassManager } from '@/view/class_new/useClassManager';
 export default function NewClassManagerDetail() {
   const { item, groupOrganId } = useParams('NewClassManagerDetail');
   const atEnd = usePageEnd();
-  const { students, showEmpty } = useOneManagerClassStudents(item.id);
+  const { students, query } = useOneManagerClassStudents(item.id);
   const { createStudent, shareClass } = useClassManager();
   useNavHeader(item.name, colors.white);
 
-  if (!showEmpty) return null;
-  if (students.length === 0)
-    return <EmptyClass create={() => createStudent({ classId: item.id })} invite={() => shareClass(item.id)} />;
+  if (students.length === 0) {
+    const empty = <EmptyClass create={() => createStudent({ classId: item.id })} invite={() => shareClass(item.id)} />;
+    return <ListState query={query} empty={empty} />;
+  }
   return (
     <View style={styles.page}>
       <ClassTable classId={item.id} students={students} withPens />

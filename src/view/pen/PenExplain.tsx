@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AppType } from '@/platform/appType';
 import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
 
 const appName = AppType({ xq: '禾川学伴', xqteacher: '禾川学伴老师' });
 
@@ -25,5 +26,5 @@ export default function PenExplain() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, padding: 20, gap: 16, backgroundColor: colors.white },
-  text: { maxWidth: 640, fontSize: 16, lineHeight: 26, color: colors.text },
+  text: { ...column.list, fontSize: 16, lineHeight: 26, color: colors.text },
 });

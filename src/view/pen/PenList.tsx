@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { useBindPens, useHasPenUsing } from '@/api/pens/pens';
+import { useBindPenRows, useHasPenUsing } from '@/api/pens/pens';
 import { PenStatus } from '@/domain/pens/pen';
 import { navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
@@ -13,7 +13,9 @@ import { useSelector } from '@/store/store';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { launch_screen } from '@/ui/images';
+import { column } from '@/ui/layout/column';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { ListState } from '@/ui/lists/ListState';
 import { BindPenItem } from './BindPenItem';
 
 const advice = [
@@ -36,7 +38,8 @@ function useFailureAdvice() {
 /** The user's own pens. */
 export default function PenList() {
   const atEnd = usePageEnd();
-  const pens = useBindPens();
+  const query = useBindPenRows();
+  const pens = query.list;
   useHasPenUsing();
   useAutoScan();
   useFailureAdvice();
@@ -52,7 +55,10 @@ export default function PenList() {
         </ScrollView>
       ) : (
         <View style={styles.empty}>
-          <Image source={launch_screen()} resizeMode="contain" style={styles.picture} />
+          <ListState
+            query={query}
+            empty={<Image source={launch_screen()} resizeMode="contain" style={styles.picture} />}
+          />
         </View>
       )}
       <Button
@@ -67,7 +73,7 @@ export default function PenList() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  list: { width: '100%', maxWidth: 512, alignSelf: 'center', padding: 16, gap: 12 },
+  list: { ...column.list, padding: 16, gap: 12 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 320, maxWidth: '80%', height: 332 },
 });

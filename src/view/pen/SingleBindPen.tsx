@@ -7,6 +7,7 @@ import { Button } from '@/ui/buttons/Button';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
+import { column } from '@/ui/layout/column';
 import { bindStudent } from './BindStudent';
 import { fieldStyles } from './fieldStyles';
 import { Table, type Column } from './Table';
@@ -93,7 +94,7 @@ export function SingleBindPen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  fields: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 16, gap: 10 },
+  fields: { ...column.form, padding: 16, gap: 10 },
   information: { width: '100%', paddingHorizontal: 10, paddingVertical: 4 },
   line: { fontSize: 14, lineHeight: 24, color: colors.text },
   action: { height: 44, paddingHorizontal: 12, justifyContent: 'center' },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { CheckMark } from '@/ui/rows/CheckMark';
 
@@ -82,7 +83,7 @@ export function Table<Row extends { id: string }>({ columns: given, rows, choice
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  column: { width: '100%', maxWidth: 760, alignSelf: 'center' },
+  column: column.list,
   row: { minHeight: 44, paddingVertical: 6, flexDirection: 'row', backgroundColor: colors.white },
   head: { borderBottomWidth: 1, borderColor: colors.line },
   shaded: { backgroundColor: colors.page },

@@ -5,7 +5,8 @@ import { useQueryClasses } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { column } from '@/ui/layout/column';
+import { ListState } from '@/ui/lists/ListState';
 import { ClassManagerItem } from '@/view/class_new/ClassManagerItem';
 import { ChoiceBox } from './ChoiceBox';
 import { chooseSchool } from './ChooseSchool';
@@ -16,13 +17,13 @@ const noGrades: Named[] = [];
 
 /** Finds the class whose students are to have the pens of a group. */
 export function UnBindPenGroup() {
-  const schools = useSchools();
+  const { schools, query: schoolsRead } = useSchools();
   const [schoolIndex, setSchoolIndex] = useState<number>();
   const [gradeIndex, setGradeIndex] = useState<number>();
   const school = schoolIndex === undefined ? undefined : schools[schoolIndex];
   const grades = useOrganGrades(undefined, school?.id) ?? noGrades;
   const grade = gradeIndex === undefined ? undefined : grades[gradeIndex];
-  const { data: classes } = useQueryClasses({ organId: school?.id, gradeIds: grade ? [grade.id] : [] });
+  const classes = useQueryClasses({ organId: school?.id, gradeIds: grade ? [grade.id] : [] });
 
   const pickSchool = (index: number) => {
     setGradeIndex(undefined);
@@ -48,7 +49,7 @@ export function UnBindPenGroup() {
         />
       </View>
       <FlatList
-        data={classes}
+        data={classes.data}
         keyExtractor={({ id }) => id}
         contentContainerStyle={styles.list}
         renderItem={({ item }) => (
@@ -58,17 +59,16 @@ export function UnBindPenGroup() {
             onPress={() => navigate('NewClassManagerDetail', { item, groupOrganId: school?.id })}
           />
         )}
-        ListEmptyComponent={<EmptyComponent title={hint} containerStyle={styles.empty} />}
+        ListEmptyComponent={<ListState query={[schoolsRead, classes]} emptyTitle={hint} style={styles.empty} />}
       />
     </View>
   );
 }
 
-const column = { width: '100%', maxWidth: 720, alignSelf: 'center' } as const;
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  choices: { ...column, padding: 16, paddingBottom: 0, flexDirection: 'row', gap: 10 },
+  choices: { ...column.list, padding: 16, paddingBottom: 0, flexDirection: 'row', gap: 10 },
   choice: { backgroundColor: colors.white },
-  list: { ...column, padding: 16, gap: 12 },
+  list: { ...column.list, padding: 16, gap: 12 },
   empty: { width: '100%' },
 });

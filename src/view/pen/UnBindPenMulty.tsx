@@ -8,6 +8,7 @@ import { Button } from '@/ui/buttons/Button';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { CodeCells, type CodeCellsHandle } from '@/ui/inputs/CodeCells';
+import { column } from '@/ui/layout/column';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { Table, type Column } from './Table';
 import { unbindStyles } from './unbindStyles';
@@ -95,7 +96,7 @@ export function UnBindPenMulty() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: 24 },
-  field: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingLeft: 16, paddingRight: 4, paddingTop: 8 },
+  field: { ...column.form, paddingLeft: 16, paddingRight: 4, paddingTop: 8 },
   list: { flex: 1 },
   mark: { minWidth: 44, height: 32, alignItems: 'center', justifyContent: 'center' },
   all: { fontSize: 14, color: colors.primary },

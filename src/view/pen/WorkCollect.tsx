@@ -3,6 +3,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useManagedClasses } from '@/api/classes/classes';
+import { useStudentsSmartPenByClassId } from '@/api/pens/pens';
 import type { SmartPen } from '@/domain/pens/pen';
 import { toggled } from '@/domain/toggled';
 import { NavBack } from '@/nav/NavBack';
@@ -18,7 +19,8 @@ import { useDispatch, useSelector } from '@/store/store';
 import { Button } from '@/ui/buttons/Button';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { columnWidths } from '@/ui/layout/column';
+import { ListState } from '@/ui/lists/ListState';
 import { useCollection } from './useCollection';
 import { collectionRowHeight, WorkCollectionItem, WorkCollectionTitle } from './WorkCollectionItem';
 import { WorkCollectionRight } from './WorkCollectionRight';
@@ -63,9 +65,12 @@ const collected = new Set([StatusType.select, StatusType.loading, StatusType.sub
 export default function WorkCollect() {
   const { bottom } = useSafeAreaInsets();
   const dispatch = useDispatch();
-  const { data: classes = [], showEmpty } = useManagedClasses();
+  const managed = useManagedClasses();
+  const classes = managed.data ?? [];
   const [classIndex, setClassIndex] = useState(0);
-  const rows = useRows(classes[classIndex]?.id);
+  const classId = classes[classIndex]?.id;
+  const members = useStudentsSmartPenByClassId(classId);
+  const rows = useRows(classId);
   const chosen = useSelector(({ work_collect }) => work_collect.selectIndex);
   const { isCollecting, start } = useCollection();
   const list = useRef<FlatList>(null);
@@ -94,7 +99,7 @@ export default function WorkCollect() {
         keyExtractor={({ userOrStudentId }) => userOrStudentId}
         getItemLayout={(_, index) => ({ length: collectionRowHeight, offset: collectionRowHeight * index, index })}
         renderItem={({ item, index }) => <WorkCollectionItem item={item} index={index} onPress={toggle} />}
-        ListEmptyComponent={showEmpty ? <EmptyComponent /> : null}
+        ListEmptyComponent={<ListState query={[managed, members]} />}
       />
       <View style={styles.buttons}>
         <Button
@@ -115,6 +120,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   classes: { flexShrink: 0 },
   buttons: { padding: 12, flexDirection: 'row', justifyContent: 'center', gap: 12 },
-  button: { flex: 1, maxWidth: 480 },
+  button: { flex: 1, maxWidth: columnWidths.form },
   log: { width: 80 },
 });

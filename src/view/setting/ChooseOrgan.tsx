@@ -8,7 +8,9 @@ import { useLoginAddOrganMutation } from '@/service/login/login';
 import { useIsLogin, useLoginUserOrgan } from '@/store/loginState';
 import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
+import { column } from '@/ui/layout/column';
 import { HeaderTitle } from '@/ui/layout/HeaderTitle';
+import { ListState } from '@/ui/lists/ListState';
 import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 
 const mostWithoutSearch = 10;
@@ -17,7 +19,8 @@ const mostWithoutSearch = 10;
 export default function ChooseOrgan() {
   const { top } = useSafeAreaInsets();
   const isLogin = useIsLogin();
-  const organs = useUserOrgans(true);
+  const query = useUserOrgans(true);
+  const organs = query.list;
   const currentId = useLoginUserOrgan()?.id ?? organs[0]?.organId;
   const [search, setSearch] = useState('');
   const found = organs.filter(({ organDomain }) => (organDomain?.name ?? '').includes(search));
@@ -46,6 +49,7 @@ export default function ChooseOrgan() {
         )}
         <FlatList
           data={found}
+          ListEmptyComponent={<ListState query={query} />}
           keyExtractor={({ organId }, index) => organId || String(index)}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.list}
@@ -67,7 +71,7 @@ export default function ChooseOrgan() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  column: { flex: 1, width: '100%', maxWidth: 640, alignSelf: 'center' },
+  column: { flex: 1, ...column.list },
   title: { paddingHorizontal: 16, paddingTop: 40, paddingBottom: 12 },
   search: { marginTop: 12, marginHorizontal: 16 },
   list: { paddingVertical: 12 },

@@ -5,6 +5,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
 import { add_student_images } from '@/ui/images/student';
+import { column } from '@/ui/layout/column';
 
 const ways = [
   { title: '新建学生', picture: add_student_images[0], open: () => navigate('CreateStudent') },
@@ -31,8 +32,7 @@ export default function AddStudent() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page, alignItems: 'center', paddingTop: 24, paddingHorizontal: 16, gap: 16 },
   way: {
-    width: '100%',
-    maxWidth: 608,
+    ...column.list,
     height: 108,
     paddingHorizontal: 24,
     borderRadius: 12,

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
 import { closeSwipeRow } from '@/ui/rows/SwipeRow';
 
 interface ChoicePageProps {
@@ -30,6 +31,6 @@ export function ChoicePage({ children, submit }: ChoicePageProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  column: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingVertical: 16 },
+  column: { ...column.list, paddingVertical: 16 },
   button: { marginHorizontal: 16 },
 });

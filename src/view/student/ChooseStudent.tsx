@@ -14,6 +14,7 @@ import { useLogin } from '@/store/loginState';
 import { AddButton } from '@/ui/buttons/AddButton';
 import { colors } from '@/ui/colors';
 import { HeaderTitle } from '@/ui/layout/HeaderTitle';
+import { ListState } from '@/ui/lists/ListState';
 import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 import { SwipeRow } from '@/ui/rows/SwipeRow';
 import { ChoicePage } from './ChoicePage';
@@ -34,7 +35,8 @@ export default function ChooseStudent() {
   const { isDelete } = useParams('ChooseStudent');
   const { top } = useSafeAreaInsets();
   const { isLogin, student: current } = useLogin();
-  const { data: students, isFetching } = useUserStudents(true);
+  const query = useUserStudents(true);
+  const { data: students, isFetching } = query;
   const [chosenId, choose] = useState(current?.id);
   const chosen = students?.find(({ id }) => id === chosenId) ?? students?.[0];
 
@@ -59,6 +61,7 @@ export default function ChooseStudent() {
           <HeaderTitle title="请选择您的学生" />
         </View>
       )}
+      {!students?.length && <ListState query={query} empty={null} />}
       {students?.map(({ id, name }, index) => (
         <View key={id} style={styles.row}>
           <SwipeRow onPress={() => void remove(id)}>

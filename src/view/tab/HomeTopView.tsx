@@ -17,7 +17,7 @@ import { Avatar } from '@/ui/pictures/Avatar';
 export function HomeTopView() {
   const { top } = useSafeAreaInsets();
   const { isLogin, user, organ } = useLogin();
-  const organs = useUserOrgans(isLogin);
+  const organs = useUserOrgans(isLogin).list;
   const { isUnderReview } = useUnderReview();
   return (
     <View style={[styles.bar, { marginTop: top }]}>

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { isMainBrand } from '@/config/edition';
 import { navigate } from '@/nav/navigation';
 import { AppType, isTeacher } from '@/platform/appType';
@@ -10,6 +10,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
 import { online_types, portrait_entry } from '@/ui/images/tab';
+import { useColumnWidth } from '@/ui/layout/column';
 import { Avatar } from '@/ui/pictures/Avatar';
 import { openPlainSheet } from './PlainSheet';
 
@@ -36,12 +37,9 @@ const portrait = AppType({
 const chooseOnlineType = defineSheet(chooseOnlineTypeComponentName, ChoosOnlineType);
 const choosePortrait = () => chooseOnlineType({ titles: portrait.titles, submit: portrait.open });
 
-/** Wider windows leave the page's sides free. */
-export const meWidth = 640;
-
 /** What the server tells about a student, as pictures with the words in them. */
 function PortraitEntry() {
-  const width = Math.min(useWindowDimensions().width, meWidth);
+  const width = useColumnWidth('list');
   const entryWidth = isTeacher() ? width - 24 : (width - 48) / 2;
   const size = { width: entryWidth, height: entryWidth / (isTeacher() ? 6.323 : 2.539) };
   return (

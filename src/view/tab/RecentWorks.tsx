@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 import type { PostQuery } from '@/api/core/usePostQuery';
 import { refreshRecentWorks } from '@/api/works/recentWorks';
 import type { Work } from '@/domain/works/work';
 import { useIsLogin } from '@/store/loginState';
-import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { ListState } from '@/ui/lists/ListState';
 
 interface RecentWorksProps {
   query: PostQuery<Work[]>;
@@ -12,14 +13,11 @@ interface RecentWorksProps {
 }
 
 /** The works that the server calls recent, read again whenever the home page comes into view. */
-export function RecentWorks({ query: { data, isSuccess, isError }, children }: RecentWorksProps) {
+export function RecentWorks({ query, children }: RecentWorksProps) {
   const isLogin = useIsLogin();
   useFocusEffect(useCallback(() => refreshRecentWorks(), []));
-  if (data?.length) return data.map(children);
-  if (isSuccess || isError) return <Empty title="暂无最近作业" />;
-  return isLogin ? null : <Empty title="请先登录" />;
+  if (query.data?.length) return query.data.map(children);
+  return <ListState query={query} emptyTitle={isLogin ? '暂无最近作业' : '请先登录'} style={styles.state} />;
 }
 
-const Empty = ({ title }: { title: string }) => (
-  <EmptyComponent title={title} containerStyle={{ paddingTop: 24, paddingBottom: 40 }} />
-);
+const styles = StyleSheet.create({ state: { paddingTop: 24, paddingBottom: 40 } });

@@ -17,7 +17,7 @@ import { MarqueeComponent } from './MarqueeComponent';
 export function StuHomeTopView() {
   const { top } = useSafeAreaInsets();
   const { isLogin, user, organ, student } = useLogin();
-  const organs = useUserOrgans(isLogin);
+  const organs = useUserOrgans(isLogin).list;
   const { data: students } = useUserStudents(isLogin);
   if (!isLogin) return <HomeTopView />;
 

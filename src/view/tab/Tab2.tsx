@@ -14,8 +14,9 @@ import { callNumber } from '@/service/people/callNumber';
 import { useLogin } from '@/store/loginState';
 import { colors } from '@/ui/colors';
 import { me_menu, me_sky } from '@/ui/images/tab';
+import { column } from '@/ui/layout/column';
 import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
-import { MeHeader, meWidth } from './MeHeader';
+import { MeHeader } from './MeHeader';
 
 const page = (title: string, picture: keyof typeof me_menu, route: PlainRouteName, shown = true): MenuRow => ({
   title,
@@ -87,6 +88,6 @@ export default function Tab2() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   sky: { position: 'absolute', width: '100%', height: 200 },
-  content: { width: '100%', maxWidth: meWidth, alignSelf: 'center', paddingBottom: 24 },
+  content: { ...column.list, paddingBottom: 24 },
   row: { marginHorizontal: 12 },
 });

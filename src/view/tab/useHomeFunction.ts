@@ -26,11 +26,23 @@ async function offerToCreateClass() {
 
 /** What a tap on a function does, wherever its icon stands. */
 export function useHomeFunction() {
-  const { data: classes } = useManagedClasses();
+  const { data: classes, isError, refetch } = useManagedClasses();
   const isLogin = useIsLogin();
-  function handlerNavigate({ title, route, verifyClass }: MenuEntry) {
-    if (verifyClass && !classes?.length) void offerToCreateClass();
-    else if (route === 'NewWork') openPlainSheet('NewWorkAlert', title);
+  function handlerNavigate(entry: MenuEntry) {
+    if (!entry.verifyClass || classes?.length) open(entry);
+    else if (!isError) void offerToCreateClass();
+    else void askAgain(entry);
+  }
+
+  /** A failed read doesn't say that there is no class; another failure is told by the read itself. */
+  async function askAgain(entry: MenuEntry) {
+    const { data, isSuccess } = await refetch();
+    if (data?.length) open(entry);
+    else if (isSuccess) await offerToCreateClass();
+  }
+
+  function open({ title, route }: MenuEntry) {
+    if (route === 'NewWork') openPlainSheet('NewWorkAlert', title);
     else if (route !== 'Wrong') navigate(route as PlainRouteName);
     else if (isLogin)
       chooseWrongType({ titles: wrongTypes, submit: (type) => navigate('ScreeningExercises', { type }) });

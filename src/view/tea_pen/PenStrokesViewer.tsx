@@ -7,8 +7,7 @@ import { isTeacher } from '@/platform/appType';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
-import { EmptyComponent } from '@/ui/lists/EmptyComponent';
-import { Waiting } from '@/ui/lists/Waiting';
+import { ListState } from '@/ui/lists/ListState';
 import { cleanPages } from './cleanPages';
 import type { PenStrokesCanvasHandle } from './PenStrokesCanvas';
 import { PenStrokesMenu } from './PenStrokesMenu';
@@ -38,8 +37,8 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
   const { qbId, periodId, studentId, userType, classId = noClassId, isPublish, isLandscape } = props;
   const self = useOwnWriter();
   const writerId = useShownWriter(userType, studentId);
-  const { data, isLoading } = useOwnQbMaskPages({ qbId, periodId, ...(isTeacher() && { studentId, classId }) });
-  const answer = data ?? undefined;
+  const query = useOwnQbMaskPages({ qbId, periodId, ...(isTeacher() && { studentId, classId }) });
+  const answer = query.data ?? undefined;
   const { pages, index, show, page } = useFollowedPages(answer);
   const hasLivePoint = useSelector(({ smart_pen }) => !!smart_pen.realTimeReceivePenPointData);
   useTurnForWidePage(hasLivePoint && !!page && isWide(page), isLandscape);
@@ -72,8 +71,7 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
         isShowBrush={!!studentId && studentId === self?.id}
         containerStyle={styles.tools}
       />
-      {isLoading && <Waiting />}
-      {answer && pages.length === 0 && <EmptyComponent title="暂无页面" />}
+      {pages.length === 0 && <ListState query={query} emptyTitle="暂无页面" />}
       {pages.length > 0 && (
         <ScrolledPage
           ref={canvas}

@@ -6,6 +6,7 @@ import type { OrganClass } from '@/domain/classes/organClass';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
 import { PagedList } from '@/ui/lists/PagedList';
 import { CourseRow } from './CourseRow';
 import { updateClassSubjectTeacher } from './UpdateClassSubjectTeacher';
@@ -30,6 +31,7 @@ export default function ClassAffairsManage() {
   const repeated = steps.find(({ isError }) => isError) ?? (organClass ? courses : years);
   const query = {
     list: courses.data?.courseInfo ?? [],
+    isLoading: steps.some(({ isLoading }) => isLoading),
     isFetching: steps.some(({ isFetching }) => isFetching),
     isError: repeated.isError,
     refetch: repeated.refetch,
@@ -81,11 +83,9 @@ export default function ClassAffairsManage() {
   );
 }
 
-const column = { width: '100%', maxWidth: 760, alignSelf: 'center' } as const;
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  bar: { ...column, flexDirection: 'row', alignItems: 'center' },
+  bar: { ...column.list, flexDirection: 'row', alignItems: 'center' },
   chips: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
-  courses: { ...column, paddingHorizontal: 16, paddingVertical: 8 },
+  courses: { ...column.list, paddingHorizontal: 16, paddingVertical: 8 },
 });

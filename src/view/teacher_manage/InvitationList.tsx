@@ -3,6 +3,7 @@ import { useManagedOrgans } from '@/api/account/organs';
 import type { OrganDomain } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
 import { PagedList } from '@/ui/lists/PagedList';
 import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
 
@@ -39,5 +40,5 @@ export default function InvitationList() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   hint: { paddingVertical: 16, fontSize: 14, color: colors.hint, textAlign: 'center' },
-  column: { width: '100%', maxWidth: 560, alignSelf: 'center' },
+  column: column.list,
 });

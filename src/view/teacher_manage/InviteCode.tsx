@@ -8,6 +8,7 @@ import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { copy } from '@/ui/images';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
+import { column } from '@/ui/layout/column';
 import { ExpiryTime } from './ExpiryTime';
 import { IconLink } from './IconLink';
 
@@ -55,7 +56,7 @@ export function InviteCode({ organId, isShown, expirationTime }: InviteCodeProps
 }
 
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 16 },
+  page: { ...column.form, padding: 16 },
   card: { paddingLeft: 16, borderRadius: 10, backgroundColor: colors.white },
   row: { height: 56, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: colors.line },
   label: { width: 80, fontSize: 16, fontWeight: 'bold', color: colors.text },

@@ -6,7 +6,6 @@ import type { TeachingKind } from '@/domain/classes/gradeSubjectEdition';
 import type { TeacherDraft } from '@/domain/classes/staff';
 import { toggled } from '@/domain/toggled';
 import { PopTitleItem } from '@/popup/PopTitleItem';
-import { useSheetWidth } from '@/popup/useSheetWidth';
 import { sheetMargin, TeachingChips } from '@/service/gradeSubjectEdition/TeachingChips';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { ChoicePill } from '@/ui/chips/ChoicePill';
@@ -14,6 +13,7 @@ import { colors } from '@/ui/colors';
 import { defalt, select } from '@/ui/images';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
+import { useColumnWidth } from '@/ui/layout/column';
 import { FormRow } from '@/ui/rows/FormRow';
 
 const sexes = [
@@ -33,7 +33,7 @@ interface TeacherFieldsProps {
 /** What an administrator fills in to add or to edit a teacher. */
 export function TeacherFields({ draft, change, isMobileFixed = false, sections, hideEmpty }: TeacherFieldsProps) {
   const roles = useQueryOrganOwnOrganXqroles();
-  const width = useSheetWidth();
+  const width = useColumnWidth('form');
   const { name, mobile, sex, roleIds } = draft;
 
   return (

@@ -14,6 +14,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_images } from '@/ui/images';
 import { SearchField } from '@/ui/inputs/SearchField';
+import { column } from '@/ui/layout/column';
 import { LoadingMoreStatus } from '@/ui/lists/LoadingMore';
 import { PagedList } from '@/ui/lists/PagedList';
 import { createTeacher } from './CreateTeacher';
@@ -114,7 +115,7 @@ const FilterBar = ({ chosen, choose, clear }: FilterBarProps) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  column: { width: '100%', maxWidth: 760, alignSelf: 'center', paddingHorizontal: 16 },
+  column: { ...column.list, paddingHorizontal: 16 },
   // Below each other on a phone, side by side on a tablet.
   filters: { paddingTop: 8, flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   filter: { flexGrow: 1, flexBasis: 220 },

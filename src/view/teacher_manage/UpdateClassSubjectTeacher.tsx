@@ -11,6 +11,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { SearchField } from '@/ui/inputs/SearchField';
+import { column } from '@/ui/layout/column';
 import { LoadingMoreStatus } from '@/ui/lists/LoadingMore';
 import { PagedList } from '@/ui/lists/PagedList';
 import { CheckMark } from '@/ui/rows/CheckMark';
@@ -107,7 +108,7 @@ export const updateClassSubjectTeacher = defineSheet(popUpdateClassSubjectCompon
 
 const styles = StyleSheet.create({
   panel: { height: 450 },
-  body: { flex: 1, width: '100%', maxWidth: 600, alignSelf: 'center' },
+  body: { flex: 1, ...column.form },
   search: { marginHorizontal: 16, marginBottom: 8, backgroundColor: colors.line },
   hint: { marginHorizontal: 30, marginBottom: 8, fontSize: 12, color: colors.danger },
   row: { height: rowHeight, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center' },
