@@ -3,7 +3,7 @@ const weekdays = ['星期日', '星期一', '星期二', '星期三', '星期四
 const two = (value: number) => String(value).padStart(2, '0');
 
 /** A plain "yyyy-MM-dd" would count as a time of UTC, and not every phone reads a blank before the time of day. */
-const localDate = (text: string) =>
+export const localDate = (text: string) =>
   new Date(text.replace(/^(\d{4}-\d\d-\d\d)(?: (.+))?$/, (_, day, time = '00:00') => `${day}T${time}`));
 
 /** Fills yyyy, MM, dd, HH, mm, ss and week of `pattern` in the device's local time. */

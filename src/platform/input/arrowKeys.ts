@@ -1,0 +1,8 @@
+import type { ViewProps } from 'react-native';
+
+/** Properties of a view whose value moves a step at a time without a drag: on phones by a screen reader's swipes. */
+export const arrowKeys = (move: (direction: 1 | -1) => void): ViewProps => ({
+  accessible: true,
+  accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+  onAccessibilityAction: ({ nativeEvent }) => move(nativeEvent.actionName === 'increment' ? 1 : -1),
+});
