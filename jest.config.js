@@ -5,7 +5,8 @@ module.exports = {
   roots: ['<rootDir>/src', '<rootDir>/school'],
   setupFiles: ['./jest.setup.js'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  transform: { '\\.mjs$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
   transformIgnorePatterns: [
-    'node_modules/(?!(?:.*/)?((jest-)?react-native|@react-native|expo|@expo|@react-navigation|@noble|idb|htmlparser2|domhandler|domutils|dom-serializer|domelementtype|entities|uuid)(/|-|$))',
+    'node_modules/(?!(?:.*/)?((jest-)?react-native|@react-native|expo|@expo|@react-navigation|@noble|idb|htmlparser2|domhandler|domutils|dom-serializer|domelementtype|entities|uuid|d3|internmap)(/|-|$))',
   ],
 };

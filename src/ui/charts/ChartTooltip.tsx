@@ -1,0 +1,48 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/ui/colors';
+import { boxOf, type ChartLayout, type ChartPoint } from './chartLayout';
+
+interface ChartTooltipProps {
+  layout: ChartLayout;
+  point: ChartPoint;
+  lines: string[];
+}
+
+const width = 132;
+const gap = 14;
+
+/** Sideways it stands on the side of the point that has more room, else above the plot's middle. */
+function tooltipPlace(layout: ChartLayout, { along, across = layout.zero }: ChartPoint) {
+  const within = (left: number) => Math.max(0, Math.min(left, layout.width - width));
+  if (!layout.isSideways) return { left: within(along - width / 2), top: 0 };
+  const isLeft = across > (layout.base + layout.far) / 2;
+  return { left: within(isLeft ? across - width - gap : across + gap), top: Math.max(0, along - 40) };
+}
+
+/** The figures of one point, and a cross through it. */
+export function ChartTooltip({ layout, point, lines }: ChartTooltipProps) {
+  const { edge, base, far, points } = layout;
+  const { along, across } = point;
+  return (
+    <View style={styles.layer}>
+      <View style={[styles.pointer, boxOf(layout, [along, along + 1], [base, far])]} />
+      {across !== undefined && (
+        <View style={[styles.pointer, boxOf(layout, [edge(0), edge(points.length)], [across, across + 1])]} />
+      )}
+      <View role="tooltip" style={[styles.box, tooltipPlace(layout, point)]}>
+        {lines.map((line, index) => (
+          <Text key={index} style={styles.line}>
+            {line}
+          </Text>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  pointer: { position: 'absolute', backgroundColor: colors.placeholder },
+  box: { position: 'absolute', width, padding: 8, borderRadius: 6, backgroundColor: '#000E18CC' },
+  line: { fontSize: 12, lineHeight: 17, color: colors.white },
+});
