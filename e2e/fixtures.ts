@@ -1,10 +1,18 @@
 // Declares `phone`, the door to the phone that a page plays.
 import type {} from '@/platform/device/phone.web';
-import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { test as base, expect, type BrowserContext, type Locator, type Page } from '@playwright/test';
+import {
+  STORAGE_USER_LOGIN_INFO_KEY,
+  STORAGE_USER_LOGIN_ORGAN_INFO_KEY,
+  STORAGE_USER_LOGIN_STUDENT_INFO_KEY,
+  STORAGE_USER_LOGIN_TOKEN_KEY,
+} from '@/config/storageKeys';
 import type { Desk } from '../school/pens/desk';
 import type { Strokes } from '../school/records/strokes';
 import { BundleFiles } from '../school/server/bundleFiles';
+import type { readyLogin, WantedLogin } from '../school/server/readyLogin';
 import { startSchool } from '../school/server/startSchool';
+import { Faults } from './faults';
 
 type Client = 'teacher' | 'student' | 'dev';
 type Presets = NonNullable<typeof globalThis.phonePresets>;
@@ -39,6 +47,9 @@ export class School {
   push = (user: string, message: { method: string; [field: string]: unknown }) =>
     this.control('push', { user, message });
 
+  /** A session with school and child chosen; it leaves no trace among the requests. */
+  login = (wanted: WantedLogin) => this.control<ReturnType<typeof readyLogin>>('login', wanted);
+
   pens = () => this.control<ReturnType<Desk['report']>>('pen');
   /** The pages on which somebody has written. */
   strokes = () => this.control<ReturnType<Strokes['report']>>('strokes');
@@ -72,6 +83,26 @@ export class Device {
     await this.page.goto(`${this.school.address}/${client && `${client}/`}`);
   }
 
+  /** Opens the teachers' client on the home page of somebody who signed in earlier: by name or number. */
+  openAsTeacher = (user = '王芳', { organ, ...presets }: Presets & Pick<WantedLogin, 'organ'> = {}) =>
+    this.openSignedIn('teacher', { realm: 'teacher', user, organ }, presets);
+  /** The same for the families' client. */
+  openAsParent = (user = '陈建华', { child, ...presets }: Presets & Pick<WantedLogin, 'child'> = {}) =>
+    this.openSignedIn('student', { realm: 'parent', user, child }, presets);
+
+  private async openSignedIn(client: Client, wanted: WantedLogin, presets: Presets) {
+    const { token, user, organ, student } = await this.school.login(wanted);
+    const storage = {
+      [STORAGE_USER_LOGIN_TOKEN_KEY]: token,
+      [STORAGE_USER_LOGIN_INFO_KEY]: JSON.stringify(user),
+      [STORAGE_USER_LOGIN_ORGAN_INFO_KEY + user.id]: JSON.stringify(organ),
+      ...(student && { [STORAGE_USER_LOGIN_STUDENT_INFO_KEY + user.id]: JSON.stringify(student) }),
+    };
+    // The start's last word with the school about who is signed in.
+    const confirmed = this.page.waitForResponse(/\/checkWsToken$/);
+    await Promise.all([confirmed, this.open(client, { ...presets, storage: { ...storage, ...presets.storage } })]);
+  }
+
   /** By the text that a person sees; the screen on top, not those it covers. */
   text = (text: string | RegExp, exact = true): Locator =>
     this.page.getByText(text, { exact }).filter({ visible: true });
@@ -83,7 +114,7 @@ export class Device {
   /** A second tap on the same button counts only after a while. */
   rest = () => this.page.waitForTimeout(650);
 
-  /** As a teacher; `organ` for those whom the login asks for their school. */
+  /** Through the login screens, as a teacher; `organ` for those whom the login asks for their school. */
   async signIn(mobile = '13800000001', password = 'abc123', organ?: string) {
     await this.tap('立即登录');
     await this.field('请输入手机号/账号').fill(mobile);
@@ -133,6 +164,8 @@ export class Device {
 interface Fixtures {
   school: School;
   device: Device;
+  /** Fails every journey on what it didn't expect. */
+  faults: Faults;
   /** One more, with nothing stored on it. */
   anotherDevice: () => Promise<Device>;
 }
@@ -151,8 +184,27 @@ export const test = base.extend<Fixtures, { running: School }>({
     await use(running);
   },
   device: async ({ page, school }, use) => use(new Device(page, school)),
-  anotherDevice: async ({ browser, school }, use) =>
-    use(async () => new Device(await (await browser.newContext()).newPage(), school)),
+  faults: [
+    async ({ context, school }, use) => {
+      const faults = new Faults();
+      faults.watch(context);
+      await use(faults);
+      for (const path of await school.control<string[]>('unknown')) faults.note(`The school has no ${path}`);
+      expect(faults.unexpected(), 'faults beside the journey').toEqual([]);
+    },
+    { auto: true },
+  ],
+  anotherDevice: async ({ browser, school, faults }, use) => {
+    const contexts: BrowserContext[] = [];
+    await use(async () => {
+      const context = await browser.newContext();
+      contexts.push(context);
+      faults.watch(context);
+      return new Device(await context.newPage(), school);
+    });
+    // Left open, they would go on running beside all later journeys.
+    await Promise.all(contexts.map((context) => context.close()));
+  },
 });
 
 export { expect };

@@ -2,17 +2,28 @@ import setup from '../setup';
 import { benchApp } from './app';
 import { benchClasses } from './classes';
 import { benchPen } from './pen';
+import type { Result } from './result';
+
+/** By feature: `npm run bench -- classes` runs one, `npm run bench` all. */
+const benches: Record<string, () => Promise<Result[]>> = {
+  app: benchApp,
+  classes: benchClasses,
+  pen: benchPen,
+};
 
 /** Prints every figure beside its limit. Times depend on the machine: they are read by people, and fail no test. */
-async function main() {
+async function main(asked: string[]) {
+  const features = Object.keys(benches);
+  const unknown = asked.find((name) => !features.includes(name));
+  if (unknown) throw new Error(`No benchmark "${unknown}"; there are ${features.join(', ')}`);
   setup();
-  for (const bench of [benchApp, benchClasses, benchPen]) {
-    for (const { what, measured, limit, isKept } of await bench())
+  for (const feature of asked.length > 0 ? asked : features) {
+    for (const { what, measured, limit, isKept } of await benches[feature]!())
       console.log(`${isKept ? '✓' : '✗'} ${what}\n    ${measured} (at most ${limit})`);
   }
 }
 
-main().then(
+main(process.argv.slice(2)).then(
   () => process.exit(),
   (failure: unknown) => {
     console.error(failure);

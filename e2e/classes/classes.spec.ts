@@ -34,8 +34,7 @@ test('a teacher without classes makes one, adds a student and hands the account 
   anotherDevice,
 }) => {
   const { text, button, field, tap } = device;
-  await device.open('teacher');
-  await device.signIn('13800000002', 'abc123', '第二中学');
+  await device.openAsTeacher('刘洋', { organ: '第二中学' });
   await openClasses(device);
   await expect(text('您还没有班级，可先创建学习小组')).toBeVisible();
 
@@ -99,8 +98,7 @@ test('a teacher without classes makes one, adds a student and hands the account 
 test('a class gets a group of pens and a notebook, and comes out as a table', async ({ device, school, page }) => {
   const { text, button, tap } = device;
   const id = classId(organIds.first, 35);
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await openClasses(device);
   await tap('35班');
   await expect(text('未绑定').first()).toBeVisible();
@@ -141,8 +139,7 @@ test('a class gets a group of pens and a notebook, and comes out as a table', as
 test('a student is corrected, and removed by a long press', async ({ device, school }) => {
   const { text, button, field, tap } = device;
   const id = classId(organIds.first, 35);
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await openClasses(device);
   await tap('35班');
   await button('修改张三').click();
@@ -175,8 +172,7 @@ for (const { what, order, told } of [
   { what: 'that the school lacks', order: { reply: { status: 0, data: [] } }, told: '当前学校未设置课程' },
 ]) {
   test(`a class waits for courses ${what}`, async ({ device, school }) => {
-    await device.open('teacher');
-    await device.signIn();
+    await device.openAsTeacher();
     await openClasses(device);
     await school.next({ path: courses, ...order });
     await fillClass(device);
@@ -204,8 +200,7 @@ test.describe('a class is shared', () => {
       await school.control('build', { package: { nativeType } });
       if (picture !== undefined)
         await school.next({ path: '/osmdb/qrcodeRest/queryOwnSimpleQrcodeUrl', reply: { status: 0, data: picture } });
-      await device.open('teacher');
-      await device.signIn();
+      await device.openAsTeacher();
       await openClasses(device);
       await device.tap('35班');
       await device.button('邀请进班').click();

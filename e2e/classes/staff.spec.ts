@@ -14,8 +14,7 @@ async function openTeachers({ tap, text }: Device) {
 
 test('an administrator adds, edits, finds and deletes a teacher', async ({ device, school }) => {
   const { text, button, field, tap } = device;
-  await device.open('teacher');
-  await device.signIn(head);
+  await device.openAsTeacher(head);
   await tap('跳过');
   await openTeachers(device);
   await expect(text('共2人')).toBeVisible();
@@ -84,8 +83,7 @@ test('an administrator adds, edits, finds and deletes a teacher', async ({ devic
 
 test('the filter takes one subject and one grade', async ({ device, school }) => {
   const { text, button, tap } = device;
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await openTeachers(device);
   await expect(text('共10人')).toBeVisible();
   await tap('全部');
@@ -105,8 +103,7 @@ test('the filter takes one subject and one grade', async ({ device, school }) =>
 
 test('an administrator appoints course teachers, who then have the class', async ({ device, school }) => {
   const { text, button, field, tap } = device;
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await openTeachers(device);
   await tap('班务管理');
   await expect(text('初一12班')).toBeVisible();
@@ -169,8 +166,7 @@ test('an administrator hands out a QR picture and a code, and new teachers regis
   anotherDevice,
 }) => {
   const { text, button, field, tap, page } = device;
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await button('我的').click();
   await tap('邀请码');
   await tap('第一中学');
@@ -221,8 +217,7 @@ test('an administrator hands out a QR picture and a code, and new teachers regis
 
 test('a picture that cannot be had or kept is no success', async ({ device, page }) => {
   const { text, button, tap } = device;
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await button('我的').click();
   await tap('邀请码');
   await tap('第一中学');

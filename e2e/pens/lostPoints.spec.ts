@@ -36,10 +36,7 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
     await school.push(name, { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
     await expect(yang.text('账号已在别处登录')).toBeVisible();
   };
-  await Promise.all([fang.open('teacher'), yang.open('teacher'), jianhua.open('student')]);
-  await fang.signIn();
-  await signInYang();
-  await jianhua.signInByCode('13800000002');
+  await Promise.all([fang.openAsTeacher(), yang.openAsTeacher('刘洋'), jianhua.openAsParent()]);
 
   const pens = async () => (await school.pens()).filter(({ mac }) => macs.includes(mac));
   const connected = (count = macs.length) =>

@@ -38,8 +38,7 @@ async function jumpTo({ text, button }: Device, page: number) {
 }
 
 async function openWithPen(device: Device) {
-  await device.open('student');
-  await device.signInByCode('13800000002');
+  await device.openAsParent();
   await penIsConnected(device);
 }
 

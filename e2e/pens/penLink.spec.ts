@@ -22,10 +22,8 @@ const connected = (school: School, mac: string) =>
 
 test('a child writes, the teacher sees it, and marks by written numbers', async ({ device, school, anotherDevice }) => {
   const teacher = await anotherDevice();
-  await teacher.open('teacher');
-  await teacher.signIn();
-  await device.open('student');
-  await device.signInByCode('13800000002');
+  await teacher.openAsTeacher();
+  await device.openAsParent();
   await Promise.all([connected(school, childPen), connected(school, teacherPen)]);
   await expect(device.text('已连接')).toBeVisible();
 
@@ -84,8 +82,7 @@ test('homework is collected pen by pen, and pens that fail are tried again', asy
     await administrator.get('/qbms/smartPenRest/forceBindSmartPen', { mac, userOrStudentId: owner, userType: 4 });
     await pen(school, mac, { do: 'remember', pi: 1201, pt: 5, points: 500 });
   }
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await connected(school, teacherPen);
   await device.tap('查看全部');
   await device.tap('收作业');

@@ -8,8 +8,7 @@ async function typeKeys(device: Device, keys: string) {
 test('a teacher finds a pen by its code, follows, updates and unbinds it', async ({ device, school }) => {
   const mac = 'AA:BB:CC:00:12:0A';
   await school.control('pen', { mac, do: 'switch', on: true });
-  await device.open('teacher');
-  await device.signIn('13800000005');
+  await device.openAsTeacher('陈立新');
   await device.tap('跳过');
   await device.button('我的').click();
   await device.tap('禾川笔');
@@ -48,8 +47,7 @@ test('a teacher finds a pen by its code, follows, updates and unbinds it', async
 test('a child with a pen gets another only after a question', async ({ device, school }) => {
   const mac = 'AA:BB:CC:00:12:0B';
   await school.control('pen', { mac, do: 'switch', on: true });
-  await device.open('student');
-  await device.signInByCode('13800000002');
+  await device.openAsParent();
   await device.button('我的').click();
   await device.tap('学伴笔');
   await expect(device.button('断开连接')).toBeVisible();
@@ -79,8 +77,7 @@ test('a child with a pen gets another only after a question', async ({ device, s
 });
 
 test('stored writing can be watched on its way to the school', async ({ device, school }) => {
-  await device.open('student');
-  await device.signInByCode('13800000002');
+  await device.openAsParent();
   await expect(device.text('已连接')).toBeVisible();
   await school.next({ path: '/qbms/strokeRest/addStudentStrokes', delay: 2000 });
   await school.control('pen', { mac: 'AA:BB:CC:00:12:07', do: 'remember', pi: 1201, pt: 5, points: 3000 });
@@ -92,8 +89,7 @@ test('stored writing can be watched on its way to the school', async ({ device, 
 
 test('an administrator binds and unbinds the pens of the school', async ({ device, school, page }) => {
   const mac = 'AA:BB:CC:00:11:22';
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await device.tap('查看全部');
   await device.tap('智笔管理');
   const address = device.field('请输入mac地址');
@@ -145,8 +141,7 @@ test('an administrator binds and unbinds the pens of the school', async ({ devic
 });
 
 test('an administrator gives a class the pens of a group, and takes one back', async ({ device, school }) => {
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await device.tap('查看全部');
   await device.tap('智笔管理');
   await device.button('分组绑定').click();
@@ -179,8 +174,7 @@ test('an administrator gives a class the pens of a group, and takes one back', a
 });
 
 test('the pens of the school are nothing for other teachers', async ({ device }) => {
-  await device.open('teacher');
-  await device.signIn('13800000002', 'abc123', '第一中学');
+  await device.openAsTeacher('刘洋', { organ: '第一中学' });
   await device.tap('查看全部');
   await expect(device.text('编辑')).toBeVisible();
   await expect(device.text('智笔管理')).toBeHidden();

@@ -32,8 +32,7 @@ test('a teacher arranges the home functions, and another school shows what it ha
   school,
   page,
 }) => {
-  await device.open('teacher');
-  await device.signIn('13800000002', 'abc123', '第一中学');
+  await device.openAsTeacher('刘洋', { organ: '第一中学' });
   const arranged = ['班级管理', '作业管理', '错题组卷', '配答题卡', '我的教研', '录制微课', '笔迹管理', '查看全部'];
   await expectFunctions(device, arranged);
 
@@ -76,8 +75,7 @@ test('a teacher arranges the home functions, and another school shows what it ha
 });
 
 test('a long press lifts a function to another place', async ({ device, school, page }) => {
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await device.tap('查看全部');
   await device.tap('编辑');
   const from = (await device.text('班级管理').boundingBox())!;
@@ -98,8 +96,7 @@ test('a long press lifts a function to another place', async ({ device, school, 
 });
 
 test('a switch that fails half-way says so and stays', async ({ device, school }) => {
-  await device.open('teacher');
-  await device.signIn('13800000002', 'abc123', '第一中学');
+  await device.openAsTeacher('刘洋', { organ: '第一中学' });
   await device.tap('第一中学');
   await school.next({ path: '/osmdb/wsRest/checkWsToken', reply: { status: 1, errMsg: '服务繁忙' } });
   await device.tap('第二中学');
@@ -108,8 +105,7 @@ test('a switch that fails half-way says so and stays', async ({ device, school }
 });
 
 test('feedback goes out with its pictures, and a report with one tap', async ({ device, school, page }) => {
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await device.button('我的').click();
   await device.tap('意见反馈');
   await expect(device.button('提交')).toBeDisabled();
@@ -194,8 +190,7 @@ test("a child's home offers each week's wrong questions", async ({ device, schoo
   });
   const reply = { status: 0, data: [paper(9, 1), paper(8, 0)] };
   await school.next({ path: '/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs', reply });
-  await device.open('student');
-  await device.signInByCode('13800000002');
+  await device.openAsParent();
   await expect(device.text('登录成功')).toBeVisible();
   await expect(device.text('陈晨')).toBeVisible();
   await expect(device.text('第9周 数学 错题周报')).toBeVisible();

@@ -3,8 +3,7 @@ import { expect, test } from '../fixtures';
 const paper = '二次函数的图象与性质';
 
 test('a paper opens as a PDF, page by page', async ({ device, page }) => {
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await device.tap(paper);
   const first = page.getByRole('img', { name: '第1页' });
   // Something dark on the white of the page: its text was drawn.
@@ -17,8 +16,7 @@ test('a paper opens as a PDF, page by page', async ({ device, page }) => {
 });
 
 test('the scanner says what it needs the camera for, and reads a code once it may', async ({ device, page }) => {
-  await device.open('teacher', { permissions: { 'android.permission.CAMERA': 'denied' } });
-  await device.signIn();
+  await device.openAsTeacher('王芳', { permissions: { 'android.permission.CAMERA': 'denied' } });
   await device.button('扫一扫').click();
   await expect(device.text('相机、相册、存储相关权限说明')).toBeVisible();
   await page.evaluate(() => phone.answerPermission('granted'));

@@ -130,8 +130,7 @@ test('an update downloads inside the app, and a failed download is offered again
 });
 
 test('where a newer build has taken the place of the open one, a retry starts it', async ({ device, page }) => {
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await page.route('**/ClassManagerNew-*', (route) => route.fulfill({ status: 404 }), { times: 1 });
   await device.tap('班级管理');
   await expect(device.text('页面没有打开，请检查网络后重试')).toBeVisible();
@@ -143,8 +142,7 @@ test('where a newer build has taken the place of the open one, a retry starts it
 });
 
 test('what could not be read without a network comes as soon as there is one', async ({ device, page }) => {
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   await device.tap('班级管理');
   await page.evaluate(() => phone.network.set({ reachable: false }));
   await page.route(/queryOneManagerClassStudent/, (route) => route.abort(), { times: 1 });
@@ -212,8 +210,7 @@ test('errors reach the support once, and no log holds a secret', async ({ device
 
 test('the server ends a login over the websocket, which stays closed then', async ({ device, school }) => {
   const user = '13800000001';
-  await device.open('teacher');
-  await device.signIn();
+  await device.openAsTeacher();
   const push = (message: { method: string; [field: string]: unknown }) => school.push(user, message);
   await expect.poll(() => push({ method: 'clienterror', errCode: 209065, errMsg: '没有影响' })).toEqual({ devices: 1 });
   await expect(device.text('王芳')).toBeVisible();

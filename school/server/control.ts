@@ -32,11 +32,14 @@ const longestLog = 10_000;
 /** Lets journeys and developers look at requests and decide replies. */
 export class Control {
   requests: LoggedRequest[] = [];
+  /** Asked for, though the school doesn't have them. */
+  readonly unknownPaths = new Set<string>();
   build: GivenBuild = {};
   private orders: (Order & { left: number; seen: number })[] = [];
 
   reset() {
     this.requests = [];
+    this.unknownPaths.clear();
     this.orders = [];
     this.build = {};
   }

@@ -6,10 +6,13 @@ import type { School } from '../school';
 import { readBody } from './body';
 import type { Order } from './control';
 import { isFromHere, isFromOtherPage } from './doors';
+import { readyLogin } from './readyLogin';
 
 const calls: Record<string, (school: School, body: never) => unknown> = {
   'POST /control/reset': (school) => school.reset(),
   'GET /control/requests': ({ control }) => control.requests,
+  'GET /control/unknown': ({ control }) => [...control.unknownPaths],
+  'POST /control/login': readyLogin,
   'POST /control/next': ({ control }, order: Order) => control.add(order),
   /** The user by id, login name, mobile number or name. */
   'POST /control/push': ({ db, sockets }, { user, message }: { user: string; message: { method: string } }) => {

@@ -16,6 +16,7 @@ async function answer(path: string, fields: unknown, call: Call): Promise<unknow
   const endpoint = Object.hasOwn(endpoints, path) ? endpoints[path] : undefined;
   if (!endpoint) {
     console.warn(`The school has no ${path}`);
+    call.school.control.unknownPaths.add(path);
     return { status: 1, errCode: 200404, errMsg: '该功能暂未开放' };
   }
   try {

@@ -20,17 +20,20 @@ export function writePenLog(text: string) {
 
 /** Has the phone allow what pens need; `onGranted` runs once it does. */
 export async function checkPermission(onGranted?: () => void) {
-  if (!(await PermissionHelper.checkBluetoothPermission())) {
+  const isExplained = !(await PermissionHelper.checkBluetoothPermission());
+  // Another one may be open, for the camera.
+  const endExplanation = () => isExplained && removeRoute('PermissionDescription');
+  if (isExplained) {
     const message = '用户在扫描和连接智能笔等场景中需要您的蓝牙以及定位权限';
     navigate('PermissionDescription', { title: '蓝牙/定位权限说明', message });
   }
   SmartPenManager.checkPermissions(
     (refusal) => {
-      removeRoute('PermissionDescription');
+      endExplanation();
       Toast.error(refusal);
     },
     () => {
-      removeRoute('PermissionDescription');
+      endExplanation();
       if (!onGranted) return;
       if (system.os === 'android') onGranted();
       else void PermissionHelper.requestBluetoothPermission().then((isGranted) => isGranted && onGranted());
