@@ -36,6 +36,9 @@ export interface QuestionBankTopicDomain {
   isCorrect?: number;
 }
 
+/** All that it takes to show a question. */
+export type ShownQuestion = Pick<QuestionBankTopicDomain, 'showQbtContent' | 'zoomScalePhoneTopic'>;
+
 /** A heading is never answered, marked or picked. */
 export const isHeading = ({ isTitle }: Pick<QuestionBankTopicDomain, 'isTitle'>) => isTitle === 0 || isTitle === 2;
 

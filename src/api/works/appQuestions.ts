@@ -1,0 +1,42 @@
+import { queryAppQbtsKey } from '@/api/core/keys';
+import { queryAppQbts } from '@/api/core/paths';
+import { read } from '@/api/core/read';
+import { write } from '@/api/core/write';
+import type { KnowledgePoint, LessonQuestion } from '@/domain/lessons/microLesson';
+import type { QbrTitleDomain } from '@/domain/works/sections';
+
+interface WorkQuestionsRequest {
+  qbId?: string;
+  isQbOrQbr?: number;
+  periodId?: string;
+  isReport?: number;
+  classId?: string;
+  queryAppends?: ('qbrPhoto' | 'isModel' | 'microLesson')[];
+}
+
+/** The questions of a work by section. */
+export const useQueryAppQbts = read<{ detailList?: QbrTitleDomain<LessonQuestion>[] }, [WorkQuestionsRequest]>(
+  ({ qbId, isQbOrQbr, periodId, isReport = 0, classId, queryAppends }) => ({
+    path: queryAppQbts,
+    params: { qbId, isQbOrQbr, periodId, isReport, classId, queryAppends },
+    key: [queryAppQbtsKey],
+    enabled: !!qbId,
+    isBackground: true,
+    staleTime: 0,
+  }),
+);
+
+export interface KnowledgeLink {
+  chapterKnowledgeDomain: KnowledgePoint;
+  chapterKnowledgeName?: string;
+}
+
+export const queryKnowledgeTopicDetailsMutation = write<{ topicId: string }, KnowledgeLink[]>({
+  path: '/qbms/knowledgeTopicRest/queryKnowledgeTopicDetails',
+});
+
+/** A name for a new list of questions. */
+export const useQbtRedisCustomNameMutation = write<{ subjectId?: string; gradeId?: string }, string>({
+  path: '/qbms/qbRest/queryQbtRedisCustomName',
+  refresh: [queryAppQbtsKey],
+});

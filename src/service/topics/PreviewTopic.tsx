@@ -1,0 +1,100 @@
+import { useEffect } from 'react';
+import { FlatList, Image, StyleSheet, Text, View } from 'react-native';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { AlertTitle } from '@/popup/AlertTitle';
+import { confirm } from '@/popup/confirm';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { useSelector } from '@/store/store';
+import { TouchableOpacity } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { topic_delete } from '@/ui/images';
+import { column, useColumnWidth } from '@/ui/layout/column';
+import { previewOneTopic } from './PreviewOneTopic';
+import { TopicItem, topicItemHeight } from './TopicItem';
+
+export const previewTopicComponentName = 'PreviewTopic';
+
+interface PreviewTopicProps extends PopupProps {
+  title?: string;
+  deleteTopic: (topic: QuestionBankTopicDomain) => void;
+  clearTopics?: () => void;
+  buttonTitle?: string;
+  submitAction?: () => void;
+}
+
+const rowHeight = topicItemHeight + 12;
+
+/** The picked questions. The screen that opens it keeps them up to date in the slice `previewTopic`. */
+function PreviewTopic(props: PreviewTopicProps) {
+  const { title = '预览错题', buttonTitle = '出卷', deleteTopic, clearTopics, submitAction, hide, hideThen } = props;
+  const topics = useSelector((state) => state.previewTopic.topicList);
+  const width = useColumnWidth('list');
+  const isEmpty = topics.length === 0;
+  useEffect(() => {
+    if (isEmpty) hide();
+  }, [isEmpty, hide]);
+
+  return (
+    <SheetFrame
+      hide={hide}
+      style={styles.sheet}
+      header={
+        <AlertTitle title={title} hide={hide} width={112} left={clearTopics && <ClearChip clear={clearTopics} />} />
+      }
+      confirm={submitAction && { title: buttonTitle, onPress: () => hideThen(submitAction) }}
+    >
+      <FlatList
+        data={topics}
+        contentContainerStyle={column.list}
+        initialNumToRender={5}
+        windowSize={3}
+        getItemLayout={(_, index) => ({ index, length: rowHeight, offset: index * rowHeight })}
+        renderItem={({ item: topic, index }) => (
+          <View style={styles.row}>
+            <TopicItem
+              questionNumber={String(index + 1)}
+              showQbtContent={topic.showQbtContent}
+              zoomScalePhoneTopic={topic.zoomScalePhoneTopic}
+              maxWidth={width}
+              isSelected
+              onPress={() => deleteTopic(topic)}
+              previewAction={() => previewOneTopic({ topic })}
+            />
+          </View>
+        )}
+      />
+    </SheetFrame>
+  );
+}
+
+export const previewTopics = defineSheet(previewTopicComponentName, PreviewTopic);
+
+function ClearChip({ clear }: { clear: () => void }) {
+  async function ask() {
+    if (await confirm({ title: '确定清空所有已勾选的\n错题吗？' })) clear();
+  }
+  return (
+    <TouchableOpacity style={styles.chip} onPress={() => void ask()}>
+      <Image source={topic_delete} style={styles.chipIcon} resizeMode="contain" />
+      <Text style={styles.chipText}>清空选题</Text>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { height: 500 },
+  row: { height: rowHeight },
+  chip: {
+    height: 28,
+    marginLeft: 16,
+    gap: 4,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    backgroundColor: colors.page,
+  },
+  chipIcon: { width: 14, height: 14 },
+  chipText: { fontSize: 13, color: colors.secondary },
+});

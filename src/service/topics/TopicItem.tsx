@@ -1,0 +1,77 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { narrowNumber, type ShownQuestion } from '@/domain/works/question';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { Fade } from '@/ui/content/Fade';
+import { TopicView } from '@/ui/content/TopicView';
+import { CheckMark } from '@/ui/rows/CheckMark';
+
+interface TopicItemProps extends ShownQuestion {
+  questionNumber?: string;
+  showQuestionNumber?: boolean;
+  /** Of the whole row. */
+  maxWidth: number;
+  /** A heading: at its full height, without a tick. */
+  isTitle?: boolean;
+  isSelected?: boolean;
+  disabled?: boolean;
+  /** Of the tick. */
+  onPress?: () => void;
+  /** A tap on the question. */
+  previewAction?: () => void;
+}
+
+export const topicItemHeight = 100;
+const numberWidth = 40;
+const tickWidth = 60;
+
+/** Setting formulas takes its time, and a tick changes nothing in them. */
+const Question = memo(TopicView);
+
+/** The beginning of a question, with a tick to pick it. */
+export function TopicItem(props: TopicItemProps) {
+  const { showQuestionNumber = true, isTitle, isSelected = false, disabled, onPress, previewAction } = props;
+  const number = narrowNumber(props.questionNumber);
+  return (
+    <View style={[styles.row, !isTitle && styles.clipped]}>
+      {showQuestionNumber ? <Text style={styles.number}>{number}</Text> : <View style={styles.gap} />}
+      <TouchableWithoutFeedback onPress={previewAction && (() => previewAction())}>
+        <View style={styles.question}>
+          <View style={styles.content}>
+            <Question
+              html={props.showQbtContent}
+              zoomScale={props.zoomScalePhoneTopic}
+              maxWidth={props.maxWidth - numberWidth - tickWidth}
+            />
+          </View>
+          {!isTitle && <Fade />}
+        </View>
+      </TouchableWithoutFeedback>
+      {!isTitle && (
+        <TouchableWithoutFeedback
+          accessibilityRole="checkbox"
+          accessibilityLabel={`选择题目${number}`}
+          aria-checked={isSelected}
+          disabled={disabled}
+          onPress={() => onPress?.()}
+        >
+          <View style={styles.tick}>
+            <CheckMark checked={isSelected} disabled={disabled} size={24} />
+          </View>
+        </TouchableWithoutFeedback>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', backgroundColor: colors.white },
+  clipped: { height: topicItemHeight, paddingTop: 5, overflow: 'hidden' },
+  number: { width: numberWidth, paddingRight: 4, fontSize: 15, lineHeight: 24, color: colors.text, textAlign: 'right' },
+  gap: { width: 12 },
+  question: { flex: 1 },
+  // On phones the question stands in a web view, which would keep the tap to itself.
+  content: { pointerEvents: 'none' },
+  tick: { width: tickWidth, alignItems: 'center', justifyContent: 'center' },
+});
