@@ -92,6 +92,9 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   TeaPenStrokes: { xq: () => import('@/view/tea_pen/TeaPenStrokes'), xqteacher: undefined },
   RealTimeStrokes: { xq: () => import('@/view/tea_pen/RealTimeStrokes'), xqteacher: undefined },
 
+  // papers
+  PaperPageLayout: () => import('@/view/papers/PaperPageLayout'),
+
   // app-wide
   VolumeSuccess: () => import('@/view/preview/VolumeSuccess'),
   PreviewPdf: () => import('@/view/preview/PreviewPdf'),

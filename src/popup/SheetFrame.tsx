@@ -18,6 +18,8 @@ import { AlertTitle } from './AlertTitle';
 interface SheetFrameProps {
   /** Closes the sheet: by its cross, the dimmed area above it (which closes an open keyboard first) and the back key. */
   hide: () => void;
+  /** false: the area above it doesn't. */
+  closable?: boolean;
   title?: string;
   /** Takes the place of the title bar; null: none. */
   header?: ReactNode;
@@ -29,7 +31,7 @@ interface SheetFrameProps {
 }
 
 /** The frame of every bottom sheet; it rises above the keyboard. */
-export function SheetFrame({ hide, title, header, children, confirm, style }: SheetFrameProps) {
+export function SheetFrame({ hide, closable = true, title, header, children, confirm, style }: SheetFrameProps) {
   const { bottom } = useSafeAreaInsets();
   useBackKey(() => {
     hide();
@@ -40,6 +42,7 @@ export function SheetFrame({ hide, title, header, children, confirm, style }: Sh
       <Pressable
         style={styles.above}
         accessibilityLabel="关闭"
+        disabled={!closable}
         onPress={() => (Keyboard.isVisible() ? Keyboard.dismiss() : hide())}
       />
       <View style={[styles.panel, { paddingBottom: bottom }, style]}>

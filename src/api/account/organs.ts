@@ -115,12 +115,15 @@ interface OrganClassFilter {
   unable?: boolean;
 }
 
-export const useListOrganClassV2 = readRows<OrganClass, [filter: OrganClassFilter]>((filter) => ({
-  path: listOrganClassPath,
-  params: filter,
-  verifyLogin: false,
-  enabled: filter.gradeIds.length > 0 && !!filter.organId && !filter.unable,
-}));
+export const useListOrganClassV2 = readRows<OrganClass, [filter: OrganClassFilter, isBackground?: boolean]>(
+  (filter, isBackground) => ({
+    path: listOrganClassPath,
+    isBackground,
+    params: filter,
+    verifyLogin: false,
+    enabled: filter.gradeIds.length > 0 && !!filter.organId && !filter.unable,
+  }),
+);
 
 export const useQuerySubjectGradeList = () =>
   useQuery({ queryKey: ['subject_grade_data'], queryFn: () => postAPI(subjectGradeListPath) }).data;

@@ -30,7 +30,8 @@ export function useTeacherAllClass(enabled = true, queryAppends?: string[]) {
 }
 
 /** The same for code outside a screen. */
-export const fetchManagedClasses = async () => (await fetchPostQuery<OrganClass[]>(managedClasses())) ?? [];
+export const fetchManagedClasses = async (staleTime?: number) =>
+  (await fetchPostQuery<OrganClass[]>({ ...managedClasses(), staleTime })) ?? [];
 
 /** The same, with how the read stands. */
 export const useManagedClasses = () => useClasses(true);

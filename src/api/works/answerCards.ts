@@ -1,8 +1,10 @@
 import { queryOwnQuestionRegroupsPath, queryQuestionRegroupToJobCheckPath } from '@/api/core/paths';
 import { readData, readPages } from '@/api/core/read';
-import type { QbrTitleDomain } from '@/domain/works/sections';
+import { write } from '@/api/core/write';
+import type { QbrClassSet } from '@/domain/works/publishing';
+import type { CardQuestion, QbrTitleDomain } from '@/domain/works/sections';
 import type { Work } from '@/domain/works/work';
-import { ownWorksKey } from './workKeys';
+import { ownWorksKey, publishingKeys } from './workKeys';
 
 const cardListKey = (classId?: string) => `card_list_${classId ?? ''}`;
 
@@ -32,3 +34,30 @@ export const useQuestionRegroupToJobCheck = readData<{ detailList?: QbrTitleDoma
     enabled: !!questionRegroupId,
   }),
 );
+
+export interface NewCard {
+  gradeId: string;
+  subjectId: string;
+  ctchClassIds: string[];
+  qbrTitleDomains?: QbrTitleDomain<CardQuestion>[];
+  questionRegroupDomain: QbrClassSet & {
+    name?: string;
+    qrType: number;
+    isAddScore: number;
+    /** The template that it is made from. */
+    superId?: string;
+    /** 0: it is a template itself, whose questions are matched by order (`templateType` 1) or by type (2). */
+    isCardTemplate?: number;
+    templateType?: number;
+  };
+  qbrClassSets?: QbrClassSet[];
+}
+
+/** Makes an answer card and publishes it. */
+export const useAddClassStudentsCardReels = write<NewCard, { teacherQbrId?: string } | null>({
+  path: '/qbms/qbRest/addClassStudentsCardReelV2s',
+  loading: '正在处理',
+  success: '发布成功',
+  timeout: 600000,
+  refresh: ({ ctchClassIds }) => [...publishingKeys, ...cardListKeys(ctchClassIds)],
+});

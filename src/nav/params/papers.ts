@@ -1,3 +1,5 @@
+import type { PaperOptions } from '@/domain/papers/paperOptions';
+
 export interface PapersParams {
   Combination: {
     questionBankId?: string;
@@ -7,5 +9,13 @@ export interface PapersParams {
     qbtRedisKeyType?: number;
     title?: string;
   };
-  PaperPageLayout: { weeklyId?: string; isWeekly?: boolean; outFuseSet?: string };
+  PaperPageLayout: Partial<PaperOptions> & {
+    /** What stands on the paper: the first three characters of its code. */
+    outFuseSet: string;
+    /** Makes the paper in the screen's place, with `isPreview` 0 a preview. The buttons rest until it has ended. */
+    callback?: (outFuseSet: string, isPreview?: 0) => unknown;
+    isWeekly?: boolean;
+    weeklyId?: string;
+  };
+  PublishSuccess: { id?: string; name?: string };
 }

@@ -4,6 +4,7 @@ import { publishedClasses, publishState, workKeys, type Work } from '@/domain/wo
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { useStuAppMenus } from '@/service/appMenus';
+import { publishToClasses } from '@/service/publishing/publishToClasses';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { work_fun_images } from '@/ui/images';
@@ -20,7 +21,7 @@ interface WorkListItemProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** No counting of answers for what is not handed in. */
+/** What is not handed in is neither published nor reported on. */
 const withoutReport = 3;
 
 /** The teacher's card of one work. */
@@ -33,7 +34,15 @@ export function WorkListItem({ type, item, name, classId, style }: WorkListItemP
     if (item.isMask === 1) Toast.error('作业未铺智能码，没有师生笔迹');
     else navigate('TeaPenStrokes', { ...params, isPublish });
   }
+  const publish = () =>
+    void publishToClasses({
+      ...workKeys(item, type),
+      title: item.name ?? item.periodDomain?.name,
+      classId,
+      isExtendTemplate: item.isExtendTemplate ?? item.userQuestionBankDomain?.isExtendTemplate,
+    });
   const funs = [
+    { name: '发布班级', icon: work_fun_images[0], isOffered: item.makeType !== withoutReport, onPress: publish },
     {
       name: '答题报告',
       icon: work_fun_images[1],

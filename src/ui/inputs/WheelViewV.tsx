@@ -6,6 +6,8 @@ import { colors } from '@/ui/colors';
 interface WheelViewVProps {
   data: string[];
   selectedValue?: string;
+  /** In its place, where two entries may read alike. */
+  selectedIndex?: number;
   onValueChange: (value: string, index: number) => void;
   fontSize?: number;
   /** Its size; the height must be given. */
@@ -22,6 +24,7 @@ const settleTime = 120;
 export function WheelViewV({
   data,
   selectedValue,
+  selectedIndex,
   onValueChange,
   fontSize = 16,
   style,
@@ -30,7 +33,7 @@ export function WheelViewV({
 }: WheelViewVProps) {
   const scroll = useRef<ScrollView>(null);
   const settle = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const selected = Math.max(0, data.indexOf(selectedValue ?? ''));
+  const selected = selectedIndex ?? Math.max(0, data.indexOf(selectedValue ?? ''));
   const shown = useRef(-1);
   const [passing, setPassing] = useState(selected);
 

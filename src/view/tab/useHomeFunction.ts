@@ -2,8 +2,8 @@ import { useManagedClasses } from '@/api/classes/classes';
 import { navigate } from '@/nav/navigation';
 import type { PlainRouteName } from '@/nav/routeParams';
 import { ChoosOnlineType } from '@/popup/ChoosOnlineType';
-import { confirm } from '@/popup/confirm';
 import { defineSheet } from '@/popup/define';
+import { offerToCreateClass } from '@/service/people/offerToCreateClass';
 import { useIsLogin } from '@/store/loginState';
 import { tags, wrong_types } from '@/ui/images/tab';
 import type { MenuEntry } from './MenuItem';
@@ -19,10 +19,6 @@ const wrongTypes = [
 
 /** Which papers to make of the class's wrong questions. */
 const chooseWrongType = defineSheet(chooseWrongTypeModuleName, ChoosOnlineType);
-
-async function offerToCreateClass() {
-  if (await confirm({ title: '请先去创建班级', submitTitle: '去创建' })) navigate('ClassManager');
-}
 
 /** What a tap on a function does, wherever its icon stands. */
 export function useHomeFunction() {

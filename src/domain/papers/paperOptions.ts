@@ -1,0 +1,65 @@
+import type { Period } from '@/domain/time/periods';
+import type { PublishSettings } from '@/domain/works/publishing';
+
+export enum MakeType {
+  basket = 1,
+  layered = 2,
+  individual = 3,
+  card = 4,
+}
+
+/** The last three characters of a paper's code `outFuseSet`, in the order in which they are offered. */
+export const pageLayoutCodes = ['211', '110', '010', '111', '101', '100', '000'] as const;
+
+/** What a teacher chose when she screened her classes' wrong questions. */
+interface Screening extends Period {
+  editionIds: string[];
+  isOriginal: boolean;
+  isSimilarity: boolean;
+  beginCorrectRate: number;
+  endCorrectRate: number;
+  questionBankIds: string[];
+  workIds: string[];
+  examIds: string[];
+  chapterIds: string[];
+  sectionIds: string[];
+  knowledgeIds: string[];
+  layereds: number[];
+}
+
+/** A time without a zone is read as the device's own. */
+const at = (day: string, time: string) => new Date(`${day}T${time}`).getTime();
+
+/** The share of a paper's options that comes from the screening. */
+export const screeningOptions = (screening: Screening) => ({
+  editionId: screening.editionIds[0],
+  beginCorrectRate: screening.beginCorrectRate,
+  endCorrectRate: screening.endCorrectRate,
+  questionBankIds: [...screening.questionBankIds, ...screening.workIds, ...screening.examIds],
+  chapterIds: screening.chapterIds,
+  sectionIds: screening.sectionIds,
+  knowledgeIds: screening.knowledgeIds,
+  layereds: screening.layereds,
+  /** What stands on the paper; the page layout's code is still to follow. */
+  outFuseSet: `${screening.isOriginal ? 1 : 0}1${screening.isSimilarity ? 0 : 1}`,
+  beginTime: at(screening.beginTime, '00:00:00'),
+  endTime: at(screening.endTime, '23:59:59'),
+});
+
+/** All that a teacher has set for a paper that is yet to be made. */
+export interface PaperOptions extends ReturnType<typeof screeningOptions>, Omit<PublishSettings, 'isPublish'> {
+  makeType: MakeType;
+  qbtRedisKeyType?: number;
+  /** The most questions that one paper may have. */
+  pushErrorCount?: number;
+  ctchClassIds: string[];
+  gradeId: string;
+  subjectId: string;
+  customName?: string;
+  /** 1 homework, 2 exam. */
+  qrType: number;
+  toStudent: boolean;
+  isAddScore: number;
+  /** 0: only to be looked at. */
+  isPreview?: number;
+}

@@ -1,0 +1,54 @@
+import { changesOf, draftRefusal, withChosen, withLinks, withSettings, type PublishDraft } from './publishDraft';
+import { defaultQbrClassSet, readClassLinks, type ClassLink } from './publishing';
+
+const defaults = defaultQbrClassSet(new Date(2026, 2, 5, 8).getTime());
+const empty: PublishDraft = { chosen: [], defaults, settings: {}, isFolded: true };
+const stored: ClassLink[] = [
+  { id: 'link-a', classId: 'a', className: '', qbrClassSet: { startTime: 10, finishTime: 20, isPublish: 0 } },
+  { id: 'link-b', classId: 'b', className: '', qbrClassSet: { startTime: 10, finishTime: 30, isShowAnswer: 2 } },
+];
+const links = readClassLinks(stored, []);
+const opened = withLinks(empty, links);
+const sent = (draft: PublishDraft) => changesOf(draft, links, ['a', 'b']).qbrClassSets;
+
+test('a class is held by every verdict of the check but 0', () => {
+  const checks = [
+    { id: 'link-a', isCanDel: 0 },
+    { id: 'link-b', isCanDel: 7, notCanDelMsg: '已有3人提交，无法删除' },
+  ];
+  expect(readClassLinks(stored, checks)).toMatchObject({
+    notCanDelClassIds: ['b'],
+    notCalDelMsg: { b: '已有3人提交，无法删除' },
+  });
+});
+
+test('folded, all classes get the settings on show; only an own class gets a current work', () => {
+  const shown = { startTime: 10, finishTime: 20, isShowAnswer: 4, isShowScore: 0, isPhoto: 1 };
+  expect(sent(withChosen(opened, ['a', 'b', 'other']))).toStrictEqual([
+    { ...shown, classId: 'a', isPublish: 0 },
+    { ...shown, classId: 'b', isPublish: 0 },
+    { ...shown, classId: 'other', isPublish: 1 },
+  ]);
+});
+
+test('unfolded, each class has its own settings, and the defaults where nothing is stored', () => {
+  const draft = withSettings({ ...withChosen(opened, ['a', 'b', 'other']), isFolded: false }, { finishTime: 25 });
+  expect(sent(draft).map(({ finishTime, answerTime }) => [finishTime, answerTime])).toEqual([
+    [25, undefined],
+    [30, defaults.answerTime],
+    [new Date(2026, 2, 6, 8).getTime(), undefined],
+  ]);
+});
+
+test('a deselected class loses its link and gives way to the first chosen', () => {
+  const draft = withChosen(opened, ['b', 'other']);
+  expect(draft.shown).toBe('b');
+  expect(changesOf(draft, links, []).delIds).toEqual(['link-a']);
+  expect(withChosen(draft, []).shown).toBeUndefined();
+});
+
+test('times that are equal are refused wherever they would be sent', () => {
+  const draft = { ...withSettings({ ...opened, shown: 'b' }, { finishTime: 10 }), shown: 'a' };
+  expect(draftRefusal(draft)).toBeUndefined();
+  expect(draftRefusal({ ...draft, isFolded: false })).toEqual({ classId: 'b', reason: '发布时间必须小于截止时间' });
+});

@@ -1,0 +1,50 @@
+import { handlerQbrClassSet, timesRefusal, type ClassLinks, type PublishSettings } from './publishing';
+
+/** What a teacher has set while she publishes a work. */
+export interface PublishDraft {
+  /** In the order of choosing. */
+  chosen: string[];
+  /** The class whose settings are on show. */
+  shown?: string;
+  defaults: PublishSettings;
+  settings: Record<string, PublishSettings>;
+  /** The settings on show are those of every chosen class. */
+  isFolded: boolean;
+}
+
+const ownSettings = ({ settings, defaults }: PublishDraft, classId = '') => settings[classId] ?? defaults;
+
+export const shownSettings = (draft: PublishDraft) => ownSettings(draft, draft.shown);
+
+const settingsFor = (draft: PublishDraft, classId: string) =>
+  draft.isFolded ? shownSettings(draft) : ownSettings(draft, classId);
+
+export function withChosen(draft: PublishDraft, chosen: string[]): PublishDraft {
+  const { shown } = draft;
+  const stays = shown && (chosen.includes(shown) || !draft.chosen.includes(shown));
+  return { ...draft, chosen, shown: stays ? shown : chosen[0] };
+}
+
+export const withSettings = (draft: PublishDraft, change: Partial<PublishSettings>): PublishDraft =>
+  draft.shown
+    ? { ...draft, settings: { ...draft.settings, [draft.shown]: { ...shownSettings(draft), ...change } } }
+    : draft;
+
+/** What the school has stored takes the place of what was set before it came. */
+export function withLinks(draft: PublishDraft, { publishClass, userQbrClassSets }: ClassLinks): PublishDraft {
+  const stored = Object.entries(userQbrClassSets).map(([classId, set]) => [classId, { ...draft.defaults, ...set }]);
+  return withChosen({ ...draft, settings: { ...draft.settings, ...Object.fromEntries(stored) } }, publishClass);
+}
+
+/** The first chosen class whose times can't be, and why. */
+export function draftRefusal(draft: PublishDraft) {
+  for (const classId of draft.chosen) {
+    const reason = timesRefusal(settingsFor(draft, classId));
+    if (reason) return { classId: draft.isFolded ? draft.shown : classId, reason };
+  }
+}
+
+export const changesOf = (draft: PublishDraft, { publishClass, publishIds }: ClassLinks, ownClassIds: string[]) => ({
+  delIds: publishIds.filter((_, place) => !draft.chosen.includes(publishClass[place]!)).map(({ id }) => id),
+  qbrClassSets: draft.chosen.map((id) => handlerQbrClassSet(settingsFor(draft, id), id, ownClassIds.includes(id))),
+});

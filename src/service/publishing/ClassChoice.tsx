@@ -1,0 +1,45 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Named } from '@/domain/account/user';
+import { SettingRow } from '@/popup/SettingRow';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { ClassChips } from './ClassChips';
+import { openMoreClassess } from './MoreClassess';
+
+interface ClassChoiceProps {
+  classes: Named[];
+  chosen: string[];
+  /** Answers with the classes that are chosen after the tap. */
+  toggle: (classId: string) => string[];
+  hint?: string;
+  sheetHeight: number;
+}
+
+/** The classes that are to get a work. */
+export function ClassChoice({ classes, chosen, toggle, hint, sheetHeight }: ClassChoiceProps) {
+  // The popup keeps what it was opened with.
+  const latest = useRef(toggle);
+  useEffect(() => {
+    latest.current = toggle;
+  });
+  const showMore = () =>
+    openMoreClassess({ selectClasses: chosen, changeSelectClasses: (id) => latest.current(id), height: sheetHeight });
+  return (
+    <>
+      <SettingRow title="发布班级" hint={hint}>
+        <TouchableWithoutFeedback onPress={showMore}>
+          <View style={styles.link}>
+            <Text style={styles.linkText}>更多班级</Text>
+          </View>
+        </TouchableWithoutFeedback>
+      </SettingRow>
+      <ClassChips classes={classes} chosen={chosen} onPress={toggle} rowCount={4} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { marginLeft: 'auto', height: '100%', justifyContent: 'center' },
+  linkText: { fontSize: 14, color: colors.primary },
+});

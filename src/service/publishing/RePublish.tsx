@@ -1,0 +1,144 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useCheckOneQbrClassToDels } from '@/api/works/publishClasses';
+import { toggled } from '@/domain/toggled';
+import {
+  changesOf,
+  draftRefusal,
+  shownSettings,
+  withChosen,
+  withLinks,
+  withSettings,
+  type PublishDraft,
+} from '@/domain/works/publishDraft';
+import { defaultQbrClassSet, type ClassLinks, type QbAndClassesUpdate, type WorkKeys } from '@/domain/works/publishing';
+import type { PopupProps } from '@/popup/define';
+import { SettingRow } from '@/popup/SettingRow';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { Toast } from '@/popup/Toast';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { ChipRow } from '@/ui/chips/ChipRow';
+import { colors } from '@/ui/colors';
+import { fold_arrow_images } from '@/ui/images';
+import { column } from '@/ui/layout/column';
+import { ClassChoice } from './ClassChoice';
+import { PublishSettingRows } from './PublishSettingRows';
+import { usePublishClasses } from './usePublishClasses';
+
+export interface WorkToPublish extends WorkKeys {
+  title?: string;
+  /** The class whose settings are on show first. */
+  classId?: string;
+  /** 0: the work can be made a class's current one. */
+  isExtendTemplate?: number;
+}
+
+interface RePublishProps extends WorkToPublish, PopupProps {
+  /** Called once the sheet has closed. */
+  submit: (update: QbAndClassesUpdate) => void;
+}
+
+const height = 530;
+
+/** The same links, read once more, leave the teacher's changes alone. */
+function useDraft(links: ClassLinks, shown?: string) {
+  const [draft, setDraft] = useState<PublishDraft>(() => ({
+    chosen: [],
+    shown,
+    defaults: defaultQbrClassSet(),
+    settings: {},
+    isFolded: true,
+  }));
+  const content = JSON.stringify([links.publishClass, links.userQbrClassSets]);
+  const [taken, setTaken] = useState<string>();
+  if (content !== taken) {
+    setTaken(content);
+    setDraft(withLinks(draft, links));
+  }
+  return [draft, setDraft] as const;
+}
+
+/** Which classes get a work, and on what terms. */
+export default function RePublish({
+  title,
+  qbId,
+  isQbOrQbr,
+  periodId,
+  classId,
+  isExtendTemplate,
+  submit,
+  hide,
+  hideThen,
+}: RePublishProps) {
+  const links = useCheckOneQbrClassToDels(qbId, isQbOrQbr, periodId);
+  const [draft, setDraft] = useDraft(links, classId);
+  const { chosen, shown, isFolded } = draft;
+  const { classes, ownIds } = usePublishClasses(chosen);
+
+  function toggle(id: string) {
+    if (links.notCanDelClassIds.includes(id)) {
+      Toast.error(links.notCalDelMsg[id] || '已经有人提交或批改，无法删除');
+      return chosen;
+    }
+    if (!links.isChecked && links.publishClass.includes(id) && chosen.includes(id)) {
+      links.retry();
+      return chosen;
+    }
+    const next = toggled(chosen, id);
+    setDraft(withChosen(draft, next));
+    return next;
+  }
+
+  function finish() {
+    // Without the stored settings, the defaults would take their place.
+    if (!links.hasLinks) return links.retry();
+    const refusal = draftRefusal(draft);
+    if (!refusal) return hideThen(() => submit({ qbId, isQbOrQbr, periodId, ...changesOf(draft, links, ownIds) }));
+    setDraft({ ...draft, shown: refusal.classId });
+    Toast.error(refusal.reason);
+  }
+
+  const enabled = chosen.length > 0 && (links.hasLinks || links.isError);
+  return (
+    <SheetFrame title="发布班级" hide={hide} confirm={{ title: '完成', onPress: finish, enabled }} style={{ height }}>
+      <Text style={styles.title} numberOfLines={1}>
+        {title}
+      </Text>
+      <ScrollView contentContainerStyle={column.form}>
+        <ClassChoice classes={classes} chosen={chosen} toggle={toggle} hint="可取消已发布班级" sheetHeight={height} />
+        <View style={styles.divider} />
+        <SettingRow title="发布设置" hint="可针对每个班级分别设置">
+          <ButtonImage
+            source={fold_arrow_images[isFolded ? 0 : 1]}
+            accessibilityLabel={isFolded ? '展开' : '收起'}
+            style={styles.arrow}
+            containerStyle={styles.fold}
+            onPress={() => setDraft({ ...draft, isFolded: !isFolded })}
+          />
+        </SettingRow>
+        {!isFolded && (
+          <ChipRow
+            items={classes.filter(({ id }) => chosen.includes(id))}
+            isSelected={({ id }) => id === shown}
+            onPress={({ id }) => setDraft({ ...draft, shown: id })}
+          />
+        )}
+        {!!shown && (
+          <PublishSettingRows
+            settings={shownSettings(draft)}
+            onChange={(change) => setDraft((latest) => withSettings(latest, change))}
+            offersCurrent={isExtendTemplate === 0}
+            isOthersClass={!ownIds.includes(shown)}
+          />
+        )}
+      </ScrollView>
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { flexShrink: 0, paddingHorizontal: 16, fontSize: 14, color: colors.secondary, textAlign: 'center' },
+  divider: { height: 6, backgroundColor: colors.page },
+  fold: { marginLeft: 'auto', width: 48, height: '100%', alignItems: 'flex-end' },
+  arrow: { width: 16, height: 16 },
+});

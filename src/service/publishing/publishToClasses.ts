@@ -1,0 +1,22 @@
+import { fetchManagedClasses } from '@/api/classes/classes';
+import { useUpdateQbAndClassesMutation } from '@/api/works/publishClasses';
+import { defineSheet } from '@/popup/define';
+import { lazyPopup } from '@/popup/lazyPopup';
+import { offerToCreateClass } from '@/service/people/offerToCreateClass';
+import type { WorkToPublish } from './RePublish';
+
+export const rePublishComponentName = 'RePublish';
+
+const openRePublish = defineSheet(
+  rePublishComponentName,
+  lazyPopup(() => import('./RePublish')),
+);
+
+/** What every "发布班级" does. `isFirst`: the work has just been made. */
+export async function publishToClasses(work: WorkToPublish, { isFirst = false } = {}) {
+  // An older answer will do, and opens the sheet at once: that reads the classes itself.
+  const classes = await fetchManagedClasses(Infinity).catch(() => undefined);
+  if (classes?.length) {
+    openRePublish({ ...work, submit: (update) => useUpdateQbAndClassesMutation.start({ ...update, isFirst }) });
+  } else if (classes) await offerToCreateClass();
+}
