@@ -63,13 +63,15 @@ test('a maintenance notice stays for its time, and one that may be closed comes 
   await expect(device.text('系统维护')).toBeHidden();
   expect(Date.now()).toBeGreaterThan(notice.endTime);
 
-  const open = { ...notice, allowClose: 0, endTime: Date.now() + 600000 };
+  const title = '系统维护：作业批改与微课上传将暂停两小时';
+  const open = { ...notice, title, allowClose: 0, endTime: Date.now() + 600000 };
   await school.next({ path: maintenance, times: 2, reply: { status: 0, data: open } });
   for (let times = 0; times < 2; times++) {
     await page.evaluate(() => phone.appState.set({ name: 'background' }));
     await page.evaluate(() => phone.appState.set({ name: 'active' }));
+    expect(await device.text(title).evaluate((text) => text.scrollHeight - text.clientHeight), 'cut off').toBe(0);
     await device.button('关闭').click();
-    await expect(device.text('系统维护')).toBeHidden();
+    await expect(device.text(title)).toBeHidden();
   }
 });
 

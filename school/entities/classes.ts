@@ -6,6 +6,7 @@ import type { Database } from '../records/database';
 import { hashPassword } from '../rules/passwords';
 import { accountOf, enrol, entrust, join, makeAccount } from '../rules/people';
 import { membershipOf, needAdministrator, openClass, teachesClass } from '../rules/rights';
+import { needFreeNumber } from '../rules/studentNumbers';
 import { classRecord, gradeOf } from '../rules/views';
 import { weekLabels, wrongCounts } from '../rules/wrongCounts';
 import { administrator, open, signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
@@ -123,8 +124,7 @@ function addStudent({ classId, name, studentNum, mobile }: NewStudent, call: Sig
   const { organId } = openClass(call, classId);
   if (!name.trim()) throw new Refusal('请输入真实姓名');
   if (mobile && !regMobile.test(mobile)) throw new Refusal('请输入正确的手机号');
-  if (db.classStudents.first((seat) => seat.classId === classId && Number(seat.studentNum) === Number(studentNum)))
-    throw new Refusal(`学号${studentNum}已存在`);
+  needFreeNumber(db, classId, studentNum);
   const password = firstPassword();
   const student = enrol(db, db.organs.get(organId), { name: name.trim() }, hashPassword(password));
   db.classStudents.add({ id: db.newId(), classId, studentId: student.id, studentNum });

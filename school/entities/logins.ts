@@ -30,16 +30,18 @@ function provenNumber({ school }: Call, realm: Realm, { mobile, smsCode }: SmsLo
   return mobile;
 }
 
+const invitationIn = ({ organId, inviteCode, qrcodeId }: SmsLogin, call: Call) =>
+  organId ? { organId, ...invitationTo(organId, { inviteCode, qrCode: qrcodeId }, call) } : undefined;
+
 /** A teacher's number is known, or comes with the invitation of a school or with a free pen. */
-function teacherOf(call: Call, mobile: string, form: SmsLogin): Account {
+function teacherOf(call: Call, mobile: string, form: SmsLogin, invitation: ReturnType<typeof invitationIn>): Account {
   const { db } = call;
   const known = accountOf(db, 'teacher', mobile);
   // The app asks whoever has no real name yet for it.
   const name = form.name?.trim() || `老师${mobile.slice(-4)}`;
-  if (form.organId) {
-    const invitation = invitationTo(form.organId, { inviteCode: form.inviteCode, qrCode: form.qrcodeId }, call);
+  if (invitation) {
     const account = known ?? makeAccount(db, { realm: 'teacher', name, mobile });
-    join(db, account.id, form.organId, invitation);
+    join(db, account.id, invitation.organId, invitation);
     return account;
   }
   if (known) return known;
@@ -65,8 +67,10 @@ function begin({ school, giveToken }: Call, { realm, id }: Account) {
 
 const smsLogin = (realm: Realm) =>
   open<SmsLogin>((form, call) => {
+    // Asked first: the proof uses the code up, and a mistyped invitation must not cost it.
+    const invitation = realm === 'teacher' ? invitationIn(form, call) : undefined;
     const mobile = provenNumber(call, realm, form);
-    begin(call, realm === 'teacher' ? teacherOf(call, mobile, form) : parentOf(call, mobile));
+    begin(call, realm === 'teacher' ? teacherOf(call, mobile, form, invitation) : parentOf(call, mobile));
   });
 
 const passwordLogin = (realm: Realm) =>

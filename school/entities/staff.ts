@@ -1,8 +1,8 @@
 import { regMobile } from '@/config/constants';
 import { editions, grades, pick, subjects } from '../lookups';
 import type { Membership } from '../records/people';
-import { accountOf, join, makeAccount } from '../rules/people';
-import { membershipOf, needAdministrator } from '../rules/rights';
+import { accountOf, isPublicSchool, join, makeAccount } from '../rules/people';
+import { administers, membershipOf, needAdministrator } from '../rules/rights';
 import { administrator, Page, teacher, type Endpoints, type Paged, type SignedInCall } from '../server/endpoint';
 import { forbidden, Refusal } from '../server/refusal';
 
@@ -43,16 +43,24 @@ function addTeacher(form: TeacherForm, call: SignedInCall) {
   join(db, account.id, organId, taughtBy(form));
 }
 
+/** The public schools, which take everybody, don't count. */
+const hasOtherSchool = ({ db }: SignedInCall, { userId, organId }: Membership) =>
+  db.memberships
+    .where((entry) => entry.userId === userId)
+    .some((entry) => entry.organId !== organId && !isPublicSchool(entry.organId));
+
 function updateTeacher(form: TeacherForm & { id: string }, call: SignedInCall) {
   const { db } = call;
   const membership = db.memberships.get(form.id);
   needAdministrator(call, membership.organId);
   checkForm(form);
-  Object.assign(membership, taughtBy(form));
   const account = db.accounts.get(membership.userId);
   // Whoever holds the number can sign in, so a bound one is changed by its owner only.
   if (form.mobile !== account.mobile && (regMobile.test(account.mobile) || accountOf(call.db, 'teacher', form.mobile)))
     throw new Refusal('手机号已被绑定，不能修改');
+  if (form.name.trim() !== account.name && account.id !== call.account.id && hasOtherSchool(call, membership))
+    throw new Refusal('该老师还在其他学校任教，姓名只能由本人修改');
+  Object.assign(membership, taughtBy(form));
   Object.assign(account, { name: form.name.trim(), mobile: form.mobile, sex: form.sex });
 }
 
@@ -79,16 +87,21 @@ function deleteTeachers(rows: { id: string }[], call: SignedInCall) {
 const staffOf = ({ db }: SignedInCall, organId: string | undefined) =>
   db.memberships.where((entry) => entry.organId === organId && db.accounts.get(entry.userId).realm === 'teacher');
 
-function staffRow({ db }: SignedInCall, membership: Membership) {
+/** Colleagues' numbers are for the school's administrators: others neither see them nor find anybody by them. */
+function colleague(call: SignedInCall, { userId, organId }: Membership) {
+  const { id, name, mobile, sex } = call.db.accounts.get(userId);
+  return { id, name, sex, mobile: administers(call, organId) ? mobile : undefined };
+}
+
+function staffRow(call: SignedInCall, membership: Membership) {
   const { id, userId, status, gradeIds, subjectIds, editionIds } = membership;
-  const { name, mobile, sex } = db.accounts.get(userId);
   const gradeDomains = pick(grades, gradeIds);
   const subjectDomains = pick(subjects, subjectIds);
   return {
     id,
     userId,
     status,
-    userDomain: { id: userId, name, mobile, sex },
+    userDomain: colleague(call, membership),
     gradeDomains,
     subjectDomains,
     editionDomains: pick(editions, editionIds),
@@ -109,7 +122,7 @@ function findStaff(filter: Paged<StaffFilter>, call: SignedInCall) {
     .map((membership) => staffRow(call, membership))
     .filter(
       ({ userDomain, gradeDomains, subjectDomains }) =>
-        userDomain.mobile.includes(mobileLike) &&
+        (userDomain.mobile ?? '').includes(mobileLike) &&
         userDomain.name.includes(name) &&
         (gradeIds.length === 0 || gradeDomains.some(({ id }) => gradeIds.includes(id))) &&
         (!subjectId || subjectDomains.some(({ id }) => id === subjectId)),
@@ -122,8 +135,8 @@ export const staff: Endpoints = {
   '/osmdb/userRest/queryOrganUsers': teacher<Paged<{ notIds?: string[]; mobiles?: string[] }>>((filter, call) => {
     const { notIds = [], mobiles } = filter;
     const rows = staffOf(call, call.session.organId)
-      .map(({ userId }) => call.db.accounts.get(userId))
-      .filter(({ id, mobile }) => !notIds.includes(id) && (!mobiles || mobiles.includes(mobile)))
+      .map((membership) => colleague(call, membership))
+      .filter(({ id, mobile }) => !notIds.includes(id) && (!mobiles || mobiles.some((asked) => asked === mobile)))
       .map(({ id, name, mobile }) => ({ id, name, mobile }));
     return new Page(rows, filter);
   }),

@@ -4,6 +4,7 @@ import { grades, pick } from '../lookups';
 import type { Student } from '../records/people';
 import { accountOf, entrust, join } from '../rules/people';
 import { administers, openClass, ownChild } from '../rules/rights';
+import { needFreeNumber, seatOfNumber } from '../rules/studentNumbers';
 import { classesOf, studentRecord } from '../rules/views';
 import {
   administrator,
@@ -82,6 +83,9 @@ function updateStudent({ id, name, sex, classId, studentNum }: StudentChange, ca
   else ownChild(call, id);
   const student = db.students.get(id);
   if (name !== undefined && !name.trim()) throw new Refusal('请输入姓名');
+  // Two may share a number, as a family can join with a taken one: keeping it is no change.
+  if (seat && studentNum && Number(studentNum) !== Number(seat.studentNum))
+    needFreeNumber(db, seat.classId, studentNum);
   student.name = name?.trim() ?? student.name;
   student.sex = sex ?? student.sex;
   if (seat && studentNum) seat.studentNum = studentNum;
@@ -122,8 +126,7 @@ function invitingClass({ classId }: JoinRequest, { db, school, caller }: SignedI
 
 function checkNumber(request: JoinRequest, call: SignedInCall) {
   const { id } = invitingClass(request, call);
-  const number = Number(request.studentNum);
-  if (call.db.classStudents.first((entry) => entry.classId === id && Number(entry.studentNum) === number))
+  if (seatOfNumber(call.db, id, request.studentNum))
     throw new Refusal(`学号${request.studentNum}已存在，是否继续加入？`, 230001);
 }
 

@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { ServerResponse } from 'node:http';
+import { ownEntry } from '@/domain/ownEntry';
 
 const folder = `${__dirname}/page`;
 
@@ -24,7 +25,7 @@ const parts: Record<string, { type: string; read: () => Promise<string> }> = {
 
 /** Gives false when the address is none of the desk's. */
 export async function sendDeskPage(response: ServerResponse, path: string): Promise<boolean> {
-  const part = Object.hasOwn(parts, path) ? parts[path] : undefined;
+  const part = ownEntry(parts, path);
   if (!part) return false;
   response.writeHead(200, { 'Content-Type': `${part.type}; charset=utf-8`, 'Cache-Control': 'no-cache' });
   response.end(await part.read());

@@ -1,3 +1,4 @@
+import { settings } from '@/config/build';
 import type { Database } from '../records/database';
 import type { SmartPen } from '../records/pens';
 import type { Account, Membership, Organ, Student } from '../records/people';
@@ -15,6 +16,9 @@ export function makeAccount(db: Database, given: NewAccount): Account {
 
 export const accountOf = (db: Database, realm: Realm, mobile: string) =>
   db.accounts.first((account) => account.realm === realm && account.mobile === mobile && !account.closed);
+
+export const isPublicSchool = (organId: string) =>
+  [settings.defaultOrganId, settings.defaultOrganId2].includes(organId);
 
 /** Makes the account a member of the school, unless it is one. */
 export function join(db: Database, userId: string, organId: string, given: Partial<Membership> = {}): Membership {

@@ -2,7 +2,20 @@ import type { IncomingMessage } from 'node:http';
 import { decodeForm } from '@/domain/text/formCodec';
 import type { UploadedFile } from './endpoint';
 
-const longestBody = 200_000_000;
+const megabyte = 1_000_000;
+
+/** The most bytes that a request may bring. */
+export const bodyLimits = { stranger: megabyte, call: 20 * megabyte, upload: 200 * megabyte };
+
+/** Of a longer body the log keeps only the beginning. */
+const longestLogged = 64_000;
+const loggedBeginning = 2000;
+
+export class BodyTooLong extends Error {}
+
+/** Cut as bytes: a part of a text would keep the whole of it in memory. */
+const loggedText = (bytes: Buffer) =>
+  bytes.toString('utf8', 0, bytes.length > longestLogged ? loggedBeginning : undefined);
 
 export interface Body {
   /** The decoded fields. */
@@ -12,14 +25,15 @@ export interface Body {
   logged: unknown;
 }
 
-async function bytesOf(request: IncomingMessage): Promise<Buffer> {
+async function bytesOf(request: IncomingMessage, limit: number): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let length = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     length += chunk.length;
-    if (length > longestBody) throw new Error('The request is too long');
-    chunks.push(chunk);
+    // The rest is read and dropped: a sender that is cut off never hears why.
+    if (length <= limit) chunks.push(chunk);
   }
+  if (length > limit) throw new BodyTooLong();
   return Buffer.concat(chunks);
 }
 
@@ -38,22 +52,20 @@ async function multipartBody(bytes: Buffer, contentType: string): Promise<Body> 
     name,
     type,
     size: content.length,
-    text: type.startsWith('text/') ? content.toString() : undefined,
+    text: type.startsWith('text/') ? loggedText(content) : undefined,
   }));
-  return {
-    fields: Object.fromEntries(fields),
-    files,
-    logged: { fields: Object.fromEntries(fields), files: loggedFiles },
-  };
+  const logged = { fields: Object.fromEntries(fields), files: loggedFiles };
+  const written = Buffer.from(JSON.stringify(logged));
+  return { fields: logged.fields, files, logged: written.length > 2 * longestLogged ? loggedText(written) : logged };
 }
 
-export async function readBody(request: IncomingMessage): Promise<Body> {
+export async function readBody(request: IncomingMessage, limit: number): Promise<Body> {
   const contentType = request.headers['content-type'] ?? '';
-  const bytes = await bytesOf(request);
+  const bytes = await bytesOf(request, limit);
   if (contentType.startsWith('multipart/form-data')) return multipartBody(bytes, contentType);
   const text = bytes.toString();
   if (contentType.startsWith('application/x-www-form-urlencoded'))
-    return { fields: decodeForm(text), files: [], logged: text };
+    return { fields: decodeForm(text), files: [], logged: loggedText(bytes) };
   const fields = text ? (JSON.parse(text) as unknown) : {};
-  return { fields: fields ?? {}, files: [], logged: fields };
+  return { fields: fields ?? {}, files: [], logged: bytes.length > longestLogged ? loggedText(bytes) : fields };
 }

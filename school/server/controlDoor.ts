@@ -3,7 +3,7 @@ import type { GivenBuild } from '@/config/build';
 import type { PenOrder } from '../pens/order';
 import { codesPage, demoCodes } from '../records/demoCodes';
 import type { School } from '../school';
-import { readBody } from './body';
+import { bodyLimits, readBody } from './body';
 import type { Order } from './control';
 import { isFromHere, isFromOtherPage } from './doors';
 import { readyLogin } from './readyLogin';
@@ -40,7 +40,7 @@ export async function answerControl(school: School, request: IncomingMessage, re
   if (!isFromHere(request) || isFromOtherPage(request)) return response.writeHead(403).end();
   const call = calls[`${request.method} ${path}`];
   if (!call) return response.writeHead(404).end();
-  const { fields } = await readBody(request);
+  const { fields } = await readBody(request, bodyLimits.upload);
   const reply = call(school, fields as never);
   if (typeof reply === 'string')
     return response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(reply);

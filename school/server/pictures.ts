@@ -1,4 +1,4 @@
-import type { ServerResponse } from 'node:http';
+import type { IncomingMessage, ServerResponse } from 'node:http';
 import { agreementPage } from '../drawings/agreements';
 import { drawBanner } from '../drawings/banner';
 import { drawVerdict } from '../drawings/markPicture';
@@ -7,6 +7,7 @@ import { pdfOf } from '../drawings/sheetPdf';
 import { drawSheet } from '../drawings/sheetPicture';
 import type { StoredFile } from '../records/storedFiles';
 import type { School } from '../school';
+import { sendFile } from './sendFile';
 
 const icon =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" rx="14" fill="#0096ff"/>' +
@@ -46,20 +47,21 @@ const drawings: [path: RegExp, draw: Drawing][] = [
   [/^(\/files\/.+)$/, (path, { files }) => files.find(path)],
 ];
 
+/** Paths that stand for the same content for ever; a work's document changes with its questions. */
+const lasting = /^\/(files|pages|qr|marks|banners)\/|^\/icon\./;
+
 /** Gives false when the school has no such picture or file. */
-export async function sendPicture(school: School, response: ServerResponse, url: URL): Promise<boolean> {
+export async function sendPicture(
+  school: School,
+  request: IncomingMessage,
+  response: ServerResponse,
+  url: URL,
+): Promise<boolean> {
   for (const [path, draw] of drawings) {
     const match = path.exec(url.pathname);
     const file = match && (await draw(match[1] ?? '', school, url));
     if (!file) continue;
-    response.writeHead(200, {
-      'Content-Type': file.type,
-      'Cache-Control': 'private, max-age=3600',
-      // Whoever uploads a web page must not get into the app by it.
-      'Content-Security-Policy': 'sandbox',
-      'X-Content-Type-Options': 'nosniff',
-    });
-    response.end(file.bytes);
+    sendFile(request, response, file, lasting.test(url.pathname));
     return true;
   }
   return false;

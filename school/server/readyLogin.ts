@@ -1,4 +1,4 @@
-import { settings } from '@/config/build';
+import { isPublicSchool } from '../rules/people';
 import { loginUser, studentRecord } from '../rules/views';
 import type { School } from '../school';
 import type { Realm } from './session';
@@ -16,8 +16,6 @@ export interface WantedLogin {
 const isCalled = (wanted?: string) => (record: { id: string; name: string }) =>
   wanted === undefined || wanted === record.id || wanted === record.name;
 
-const isPublic = ({ id }: { id: string }) => id === settings.defaultOrganId || id === settings.defaultOrganId2;
-
 /** A session with school and child chosen, and the records that a device keeps of it. */
 export function readyLogin(school: School, { realm, user, organ: organName, child }: WantedLogin) {
   const { db, sessions } = school;
@@ -34,7 +32,7 @@ export function readyLogin(school: School, { realm, user, organ: organName, chil
   const organ =
     realm === 'parent'
       ? db.organs.find(student?.organId)
-      : organs.sort((a, b) => Number(isPublic(a)) - Number(isPublic(b))).find(isCalled(organName));
+      : organs.sort((a, b) => Number(isPublicSchool(a.id)) - Number(isPublicSchool(b.id))).find(isCalled(organName));
   if (!organ) throw new Error(`${user} has no such school or child`);
 
   const token = sessions.begin(realm, account.id);

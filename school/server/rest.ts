@@ -1,19 +1,25 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
+import { ownEntry } from '@/domain/ownEntry';
 import { endpoints } from '../endpoints';
 import type { School } from '../school';
-import { readBody } from './body';
+import { bodyLimits, BodyTooLong, readBody } from './body';
 import { Page, type Call } from './endpoint';
-import { Refusal } from './refusal';
+import { Refusal, signedOut } from './refusal';
 
 export const restRoot = '/oew/api';
 /** Pens write all the time; their traffic says nothing about whether somebody uses the app. */
 const renewsNoToken = /^\/qbms\/strokeRest\//;
 
+/** Files come by these. */
+const takesFiles = /^\/zuul\/|upload/i;
+
+const envelopeOf = ({ errCode, message, data }: Refusal) => ({ status: 1, errCode, errMsg: message, data });
+
 export const originOf = (request: IncomingMessage) => `http://${request.headers.host ?? 'localhost'}`;
 
 async function answer(path: string, fields: unknown, call: Call): Promise<unknown> {
-  const endpoint = Object.hasOwn(endpoints, path) ? endpoints[path] : undefined;
+  const endpoint = ownEntry(endpoints, path);
   if (!endpoint) {
     console.warn(`The school has no ${path}`);
     call.school.control.unknownPaths.add(path);
@@ -23,8 +29,7 @@ async function answer(path: string, fields: unknown, call: Call): Promise<unknow
     const data = await endpoint(fields, call);
     return data instanceof Page ? { status: 0, data: data.rows, total: data.total } : { status: 0, data: data ?? null };
   } catch (failure) {
-    if (failure instanceof Refusal)
-      return { status: 1, errCode: failure.errCode, errMsg: failure.message, data: failure.data };
+    if (failure instanceof Refusal) return envelopeOf(failure);
     console.error(path, failure);
     return { status: 1, errCode: 200500, errMsg: '服务异常，请稍后再试' };
   }
@@ -41,11 +46,21 @@ export const crossOrigin = (request: IncomingMessage) => ({
 });
 
 export async function answerRest(school: School, request: IncomingMessage, response: ServerResponse, path: string) {
-  const body = await readBody(request);
+  const given = request.headers.authorization;
+  const kind = !school.sessions.find(given) ? 'stranger' : takesFiles.test(path) ? 'upload' : 'call';
+  const body = await readBody(request, bodyLimits[kind]).catch((failure: unknown) => {
+    if (!(failure instanceof BodyTooLong)) throw failure;
+  });
+  // The login may have ended while the body was on its way.
+  const session = school.sessions.find(given);
+  if (!body) {
+    const refusal = session ? new Refusal('内容过大，无法提交', 200413) : signedOut();
+    return void response
+      .writeHead(200, { 'Content-Type': 'application/json' })
+      .end(JSON.stringify(envelopeOf(refusal)));
+  }
   school.control.log({ path, body: body.logged, headers: request.headers });
   const order = school.control.take(path);
-  const given = request.headers.authorization;
-  const session = school.sessions.find(given);
   const giveToken = (token: string) => void response.setHeader('authorization', token);
   const successor = renewsNoToken.test(path) ? undefined : school.sessions.successorOf(given);
   if (successor) giveToken(successor);

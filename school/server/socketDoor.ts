@@ -1,5 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
+import { ownEntry } from '@/domain/ownEntry';
 import { socketMethods } from '../endpoints';
 import type { School } from '../school';
 import { Refusal } from './refusal';
@@ -25,7 +26,7 @@ export function openSocket(school: School, request: IncomingMessage, stream: Dup
     const account = school.db.accounts.find(session.userId);
     if (!account || !Object.hasOwn(socketMethods, method)) return;
     try {
-      socketMethods[method]?.(frame, { school, db: school.db, session, account });
+      ownEntry(socketMethods, method)?.(frame, { school, db: school.db, session, account });
     } catch (failure) {
       // A frame has no reply that could tell of it.
       if (!(failure instanceof Refusal)) console.error(method, failure);

@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { sendDeskPage } from '../pens/deskPage';
 import { School } from '../school';
+import { hostName, loopback } from './address';
 import type { Bundle } from './bundle';
 import { BundleFiles } from './bundleFiles';
 import { answerControl } from './controlDoor';
@@ -14,6 +15,8 @@ import { openSocket } from './socketDoor';
 interface SchoolOptions {
   /** A free one is taken when absent. */
   port?: number;
+  /** Where it listens: on this machine only when absent. */
+  host?: string;
   bundle?: Bundle;
   tokenTimes?: TokenTimes;
 }
@@ -26,6 +29,7 @@ export interface RunningSchool {
 
 export async function startSchool({
   port = 0,
+  host = loopback,
   bundle = new BundleFiles('dist'),
   tokenTimes,
 }: SchoolOptions = {}): Promise<RunningSchool> {
@@ -51,7 +55,7 @@ export async function startSchool({
       return response.writeHead(200, headers).end(page);
     }
     if (await sendDeskPage(response, pathname)) return undefined;
-    if ((await sendPicture(school, response, url)) || (await bundle.send(request, response, pathname)))
+    if ((await sendPicture(school, request, response, url)) || (await bundle.send(request, response, pathname)))
       return undefined;
     return response.writeHead(404).end();
   }
@@ -74,11 +78,11 @@ export async function startSchool({
     }
     stream.destroy();
   });
-  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve));
+  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, host, resolve));
 
   const taken = (server.address() as AddressInfo).port;
   return {
-    address: `http://localhost:${taken}`,
+    address: `http://${hostName(host)}:${taken}`,
     port: taken,
     close() {
       school.sockets.closeAll();

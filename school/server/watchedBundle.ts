@@ -10,7 +10,7 @@ export class WatchedBundle implements Bundle {
   private constructor(private readonly port: number) {}
 
   static async start(port: number): Promise<WatchedBundle> {
-    keepExpo('start', '--port', String(port));
+    keepExpo('start', '--localhost', '--port', String(port));
     const bundle = new WatchedBundle(port);
     while (!(await bundle.page().catch(() => undefined))) await wait(300);
     return bundle;

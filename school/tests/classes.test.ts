@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { classId } from '../seed/classes';
+import { classId, studentId } from '../seed/classes';
 import { organIds } from '../seed/organs';
 import { startSchool, type RunningSchool } from '../server/startSchool';
 import { TestDevice } from '../testDevice';
@@ -57,4 +57,15 @@ it('makes a class for its creator alone, in a course of its grade', async () => 
   expect(await colleague.post('/qbms/qbRest/queryOneManagerClassStudentV2s', { classId: id })).toMatchObject({
     errCode: 200403,
   });
+});
+
+it.each([
+  ['abc', 1],
+  ['-3', 1],
+  ['02', 1],
+  ['1', 0],
+  ['99', 0],
+])('answers the change of student number 1 to %s with status %i', async (studentNum, status) => {
+  const change = { id: studentId(first, 34, 1), classId: ownClass, studentNum };
+  expect(await teacher.post('/xqdb/student/updateStudent', change)).toMatchObject({ status });
 });

@@ -18,6 +18,15 @@ describe('a verification code', () => {
     expect(await device.post('/smsLogin', login)).toMatchObject({ status: 1 });
   });
 
+  it('is not used up by a wrong invitation code', async () => {
+    const device = new TestDevice(school);
+    await device.get('/getTmSmsCode', { mobile: '13811112222' });
+    const register = (code: string) =>
+      device.post('/smsLogin', `mobile=13811112222&smsCode=123456&organId=${first}&inviteCode=${code}`);
+    expect(await register('9999')).toMatchObject({ errCode: 221050 });
+    expect(await register('1234')).toMatchObject({ status: 0 });
+  });
+
   it('is good only for the number and the purpose that it was sent for', async () => {
     const device = await new TestDevice(school).signIn('13800000001');
     await device.get('/getTmSmsCode', { mobile: '13800000002' });

@@ -45,6 +45,39 @@ it('gives a new teacher an account, and a known one a second school', async () =
   expect(await head.post('/osmdb/userRest/addUser', formOf('钱进', '13811112222'))).toMatchObject({ status: 1 });
 });
 
+it('leaves the name of a teacher with another school to herself', async () => {
+  await head.get('/osmdb/userRest/addUser', formOf('高翔', '13800000013'));
+  const rows = await head.get<{ id: string; userId: string }[]>('/osmdb/userOrganRest/queryOrganOwnUser');
+  const update = (name: string, form: object) =>
+    head.post('/osmdb/userOrganRest/updateUserOrganV2', {
+      ...form,
+      id: rows.find(({ userId }) => userId === teacherId(name))!.id,
+    });
+  expect(await update('高翔', formOf('别名', '13800000013'))).toMatchObject({ status: 1 });
+  expect(await update('高翔', formOf('高翔', '13800000013'))).toMatchObject({ status: 0 });
+  expect(await update('吴强', formOf('吴小强', '13800000004'))).toMatchObject({ status: 0 });
+});
+
+it.each([
+  ['/osmdb/userOrganRest/queryOrganOwnUser', { userDomain: { mobileLike: '0003' } }],
+  ['/osmdb/userRest/queryOrganUsers', { mobiles: ['13800000003'] }],
+])('%s gives and searches mobile numbers for administrators only', async (path, search) => {
+  const colleague = await new TestDevice(school).signIn('13800000004', small);
+  const seen = JSON.stringify(await colleague.get(path));
+  expect(seen).toContain('周敏');
+  expect(seen).not.toContain('13800000003');
+  expect(await colleague.get(path, search)).toEqual([]);
+  expect(JSON.stringify(await head.get(path, search))).toContain('13800000003');
+});
+
+it('gives the whole list to whoever names no page', async () => {
+  const teacher = await new TestDevice(school).signIn('13800000001', first);
+  await teacher.get('/osmdb/userRest/addUser', formOf('钱进', '13811112222'));
+  const { data, total } = await teacher.post('/osmdb/userRest/queryOrganUsers');
+  expect(total).toBeGreaterThan(10);
+  expect(data).toHaveLength(total!);
+});
+
 it('finds a school by its code while that is good', async () => {
   const update = (inviteCode: number, inviteExpireTime = Date.now() + 60_000) =>
     head.post(updateCode, { id: small, inviteCode, inviteExpireTime });

@@ -1,4 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
+import { ownEntry } from '@/domain/ownEntry';
 import { AppType } from '@/platform/appType';
 
 export type Picture = ImageSourcePropType;
@@ -278,4 +279,4 @@ const subjects: Record<string, Picture> = {
 };
 
 export const getSubjectPlaceholderImage = (subjectId?: string | number | null): Picture =>
-  subjects[String(subjectId)] ?? subjects[0]!;
+  ownEntry(subjects, String(subjectId)) ?? subjects[0]!;

@@ -6,6 +6,7 @@ test.each([
   ['a script', '<p>a<script>alert(1)</script>b</p>', '<p>ab</p>'],
   ['a script hidden in the remains of another', '<scr<script></script>ipt>alert(1)</script>b', 'ipt&gt;alert(1)b'],
   ['an event attribute', '<p onclick="alert(1)">a</p>', '<p>a</p>'],
+  ['an attribute named like a part of every object', '<p constructor=1 __proto__=2>a</p>', '<p>a</p>'],
   ['a broken picture that acts', '<img src="x" onerror="alert(1)">', '<img>'],
   ['a picture with a script address', '<img src=" javascript:alert(1)">', '<img>'],
   ['a link with a script address', '<a href="javascript:alert(1)">a</a>', 'a'],

@@ -1,4 +1,5 @@
 import { Parser } from 'htmlparser2';
+import { ownEntry } from '@/domain/ownEntry';
 
 const characters: Record<string, string> = { lt: '<', gt: '>', nbsp: ' ', amp: '&', quot: '"' };
 
@@ -70,7 +71,7 @@ export const styleEntries = (style = ''): [string, string][] =>
   });
 
 function cleanAttributes(element: string, given: Record<string, string>) {
-  const clean = Object.entries(given).filter(([name, value]) => attributeRules[name]?.test(value));
+  const clean = Object.entries(given).filter(([name, value]) => ownEntry(attributeRules, name)?.test(value));
   if (element === 'img' && pictureAddress.test(given.src ?? '')) clean.push(['src', given.src!.trim()]);
   const style = styleEntries(given.style).map((rule) => rule.join(':'));
   if (style.length > 0) clean.push(['style', style.join(';')]);

@@ -3,20 +3,22 @@ import { FileMode } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import * as Sharing from 'expo-sharing';
 import { system } from '@/platform/device/system';
+import { hostModule } from '@/platform/host';
 import { fileAt } from './files';
 import { packageId } from './packageId';
 
 /** The flag that lets the other app read the file. */
 const readAccess = 1;
 
+const DocumentOpener = hostModule('DocumentOpener', {
+  open: (path: string, mime: string): Promise<unknown> =>
+    startActivityAsync('android.intent.action.VIEW', { data: fileAt(path).contentUri, type: mime, flags: readAccess }),
+  openWithFilePath: (path: string): Promise<void> | void => Sharing.shareAsync(fileAt(path).uri),
+});
+
 /** Opens a file with an app of the phone; rejects with a `message` when none can. */
 export async function openDocument(path: string, mime: string): Promise<void> {
-  if (system.os === 'ios') return Sharing.shareAsync(fileAt(path).uri, { mimeType: mime });
-  await startActivityAsync('android.intent.action.VIEW', {
-    data: fileAt(path).contentUri,
-    type: mime,
-    flags: readAccess,
-  });
+  await (system.os === 'ios' ? DocumentOpener.openWithFilePath(path) : DocumentOpener.open(path, mime));
 }
 
 function packageIdAt(path: string): string {

@@ -1,3 +1,5 @@
+import { ownEntry } from '@/domain/ownEntry';
+
 const types: Record<string, string> = {
   apk: 'application/vnd.android.package-archive',
   doc: 'application/msword',
@@ -23,4 +25,4 @@ const types: Record<string, string> = {
 
 /** MIME type by a file's ending. */
 export const mimeType = (path: string) =>
-  types[path.slice(path.lastIndexOf('.') + 1).toLowerCase()] ?? 'application/octet-stream';
+  ownEntry(types, path.slice(path.lastIndexOf('.') + 1).toLowerCase()) ?? 'application/octet-stream';

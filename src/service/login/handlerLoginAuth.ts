@@ -1,3 +1,4 @@
+import { ownEntry } from '@/domain/ownEntry';
 import { navigate } from '@/nav/navigation';
 import { scanInvitation } from '@/nav/openScanner';
 import { checkPermission } from '@/pen/penService';
@@ -56,5 +57,5 @@ export function handlerLoginAuth(reminder: MobileAuthReminder) {
   const result = resultOf(reminder);
   if (!result) return;
   if (String(result.code) === '700002' && result.isChecked === false) Toast.error('请勾选用户协议与隐私政策');
-  else byType[reminder.type]?.(reminder.success, result);
+  else ownEntry(byType, reminder.type)?.(reminder.success, result);
 }

@@ -8,14 +8,18 @@ import { update_images } from '@/ui/images';
 interface NoticeCardProps {
   picture: ImageSourcePropType;
   height: number;
-  title: string;
+  title?: string;
   /** Absent: the notice can't be closed, also not by the back key. */
   close?: () => void;
   children: ReactNode;
 }
 
+/** Characters that fit beside the picture's rocket; a longer title stands below it. */
+const roomOnPicture = 12;
+
 /** What the app tells about itself: a picture with the title, the notice below and the close button under the card. */
 export function NoticeCard({ picture, height, title, close, children }: NoticeCardProps) {
+  const isShort = (title?.length ?? 0) <= roomOnPicture;
   useBackKey(() => {
     close?.();
     return true;
@@ -23,10 +27,11 @@ export function NoticeCard({ picture, height, title, close, children }: NoticeCa
   return (
     <View style={styles.screen} pointerEvents="box-none">
       <ImageBackground source={picture} style={[styles.card, { height }]}>
-        <Text style={styles.title} numberOfLines={2}>
-          {title}
-        </Text>
-        <View style={styles.content}>{children}</View>
+        <Text style={styles.title}>{isShort && title}</Text>
+        <View style={styles.content}>
+          {!isShort && <Text style={styles.longTitle}>{title}</Text>}
+          {children}
+        </View>
       </ImageBackground>
       <View style={styles.below}>
         {close && (
@@ -41,6 +46,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   card: { width: 290, paddingTop: 36 },
   title: { height: 60, width: 140, marginLeft: 20, fontSize: 20, fontWeight: 'bold', color: colors.white },
+  longTitle: { marginBottom: 6, fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: colors.text },
   content: { flex: 1, marginTop: 44, paddingHorizontal: 20, paddingBottom: 18 },
   below: { height: 48, marginTop: 20 },
   close: { width: 48, height: 48 },

@@ -1,3 +1,4 @@
+import { ownEntry } from '@/domain/ownEntry';
 import type { Picture, Pictures } from '@/ui/images';
 
 type MeMenuPicture =
@@ -66,7 +67,7 @@ const weekly: Record<string, Picture> = {
   3: require('../../../assets/image/tab/weekly_3.png'),
   8: require('../../../assets/image/tab/weekly_8.png'),
 };
-export const weeklyImage = (subjectId: string | number): Picture => weekly[subjectId] ?? weekly[2]!;
+export const weeklyImage = (subjectId: string | number): Picture => ownEntry(weekly, subjectId) ?? weekly[2]!;
 
 /** The sky below the header of the Me page, down to nothing. */
 export const me_sky: Picture = require('../../../assets/image/sky.png');

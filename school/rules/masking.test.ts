@@ -1,0 +1,5 @@
+import { halfName } from './masking';
+
+it('halves a name by characters, also those that take two code units', () => {
+  expect(['张三丰', '𠮷田', '李𪚥', ''].map((name) => halfName(name))).toEqual(['张**', '𠮷*', '李*', '']);
+});
