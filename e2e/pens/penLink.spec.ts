@@ -132,7 +132,7 @@ test('homework is collected pen by pen, and pens that fail are tried again', asy
   await school.push('王芳', { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
   await expect.poll(settings).toEqual({ token: '', owner: '', writers: 0 });
   await device.signIn('13800000002', 'abc123', '第一中学');
-  await expect.poll(settings).toEqual({ token: expect.stringMatching(/./), owner: teacherId('刘洋'), writers: 0 });
+  await expect.poll(settings).toEqual({ token: expect.stringMatching(/./), owner: teacherId('刘洋'), writers: 1 });
 });
 
 test('whoever holds a new pen registers with it', async ({ device, school, page }) => {

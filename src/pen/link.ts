@@ -9,6 +9,8 @@ export interface ConnectionCallbacks {
 
 /** The one connection that the phone has or asks for. */
 export const link: {
+  /** The pen that was asked for last. */
+  mac?: string;
   callbacks?: ConnectionCallbacks;
   /** Waits for the connected pen to be gone; until then the callbacks hear nothing. */
   onDisconnected?: () => void;

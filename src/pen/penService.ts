@@ -51,6 +51,7 @@ let lastWord = 0;
 /** `callbacks` hear of this connection until the next `connect`. */
 export function connect(mac: string, callbacks?: ConnectionCallbacks) {
   const word = ++lastWord;
+  link.mac = mac;
   void checkPermission(() => {
     if (word !== lastWord) return;
     link.callbacks = callbacks;

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { queryOwnWsIsPushKey } from '@/api/account/pushSetting';
 import { doLogout } from '@/api/core/handlerError';
 import { getQueryKeys } from '@/api/core/queryKeys';
-import { queryBindPensProp } from '@/api/pens/pens';
+import { bindPenKey, queryBindPensProp } from '@/api/pens/pens';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import type { SmartPen } from '@/domain/pens/pen';
 import { encodeForm } from '@/domain/text/formCodec';
@@ -80,8 +80,8 @@ function connect() {
   socket = opened;
   opened.onopen = () => {
     log('socket_callback_log', '=====   socket -- onopen\n');
-    // A change of it may have been missed in between.
-    invalidate(queryOwnWsIsPushKey);
+    // A change of these may have been missed in between.
+    invalidate(queryOwnWsIsPushKey, bindPenKey);
   };
   opened.onmessage = (frame) => {
     log('socket_callback_log', `${timeLine()}socket -- message\n${JSON.stringify(frame)}\n`);

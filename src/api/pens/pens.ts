@@ -17,7 +17,8 @@ import {
   unbindSmartPensPath,
   updateSmartPensInfoPath,
 } from '@/api/core/paths';
-import { read, readList, readRows } from '@/api/core/read';
+import { read, readData, readList, readRows } from '@/api/core/read';
+import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
 import type { Named } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
@@ -28,7 +29,7 @@ import { confirm } from '@/popup/confirm';
 import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
 
-const bindPenKey = 'bind_pen_key';
+export const bindPenKey = 'bind_pen_key';
 const hasPenUsingKey = 'has_pen_using_key';
 
 /** The read of the pens bound to the user; also names its cached reply for those who only look there. */
@@ -36,6 +37,13 @@ export const queryBindPensProp = { path: queryBindSmartPensPath, key: [bindPenKe
 
 /** The pens of the user, in the parents' client of the current student; the first is the one in use. */
 export const useBindPens = readList<BoundPen>(queryBindPensProp);
+
+/** The same, absent until it is known. */
+export const useKnownBindPens = readData<BoundPen[]>(queryBindPensProp);
+
+/** The same as the school knows it now; a failure is told to nobody. */
+export const fetchBindPens = () =>
+  fetchPostQuery<BoundPen[]>({ ...queryBindPensProp, staleTime: 0, hideErrorToast: true });
 
 /** The same, with how the read stands. */
 export const useBindPenRows = readRows<BoundPen>(queryBindPensProp);

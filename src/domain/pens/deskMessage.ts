@@ -11,6 +11,10 @@ export type ToDesk =
   | { do: 'stored'; mac: string; numbers: NumberSet }
   /** Send again what is not stored. */
   | { do: 'resend' }
+  /** The written number with this point is about to be read. */
+  | { do: 'read'; num: number }
+  /** Thickness and colour in which the app takes what follows. */
+  | { do: 'ink'; tk: number; fc: number }
   | { do: 'update'; url: string }
   /** A call to the pen module, for whoever watches the desk. */
   | { do: 'call'; name: string; given: unknown[] };

@@ -9,7 +9,7 @@ export interface NetworkState {
   generation: string | null;
 }
 
-const network = fact<NetworkState>({ reachable: null, type: 'unknown', generation: null });
+export const network = fact<NetworkState>({ reachable: null, type: 'unknown', generation: null });
 
 function take({ type = Network.NetworkStateType.UNKNOWN, isInternetReachable }: Network.NetworkState) {
   // The system doesn't tell apps the generation of a cellular connection without a permission for calls.

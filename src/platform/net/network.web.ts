@@ -5,4 +5,5 @@ import type { NetworkState } from './network';
 window.addEventListener('online', () => phone.network.set({ reachable: true }));
 window.addEventListener('offline', () => phone.network.set({ reachable: false }));
 
-export const useNetwork = (): NetworkState => useFact(phone.network);
+export const { network } = phone;
+export const useNetwork = (): NetworkState => useFact(network);

@@ -25,10 +25,13 @@ export interface SmartPenModule {
 
   /**
    * The signed-in account, "" for none; said before each `setOtherData`. Writing is uploaded by the account under which
-   * it was received. (A native module may lack the call.)
+   * it was received, and what the school has of it leaves the device with that account. (A native module may lack the call.)
    */
   setAccount?(account: string): void;
-  /** Each call replaces everything. Without a token or owner the pens keep what they write. */
+  /**
+   * Each call replaces everything. Without a token or owner the pens keep what they write; that, or another owner, ends
+   * the login: its pen is let go, its marked student and chosen class are forgotten.
+   */
   setOtherData(
     url: string,
     token: string,

@@ -2,6 +2,7 @@ import { withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';
 import { endOf, joined, merged, unknownParts, type StrokeRecord } from './strokeRecord';
+import { addToTally } from './tally';
 
 async function append(rows: PointRows, records: readonly StrokeRecord[]) {
   const latest = new Map<string, StrokeRecord | undefined>();
@@ -25,6 +26,7 @@ export function keep(records: readonly StrokeRecord[]): Promise<StrokeRecord[]> 
       numbers.set(record.mac, withNumbers(seen, record.num, endOf(record)));
     }
     await append(rows, merged(fresh));
+    await addToTally(rows, fresh, 1);
     if (fresh.length > 0) for (const [mac, set] of numbers) await rows.putNumbers(mac, set);
     return fresh;
   });

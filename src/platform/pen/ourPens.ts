@@ -1,7 +1,6 @@
 import { strokeFormOf } from '@/domain/pens/stroke';
 import { encodeForm } from '@/domain/text/formCodec';
 import { files } from '@/platform/files/files';
-import { setAccount, setSettings, signedIn } from './appSettings';
 import { closeLink, connect, disconnect, keepScanning, scan } from './connection';
 import type { SmartPenModule } from './contract';
 import { sayToDesk } from './desk';
@@ -9,15 +8,26 @@ import { pagePicture } from './drawing/pictures';
 import { openEvents } from './events';
 import { store } from './inbox';
 import { changeInk } from './ink';
-import { chooseClass, chosenClass, mark, stopMarking } from './marking';
+import { currentAccount, currentLogin, setAccount, setSettings } from './login';
 import { askForStrokes, pageOf, refreshPage, type PageQuestion } from './pageDownload';
-import { clearPage, countAll, countInBox, countOnPage, dropOld, pagesOf, waitingFor, writingOn } from './pointStore';
+import {
+  clearPage,
+  countAll,
+  countInBox,
+  countOnPage,
+  dropConfirmed,
+  dropOld,
+  pagesOf,
+  waitingFor,
+  writingOn,
+} from './pointStore';
 import { tellProgress } from './progress';
-import { wasRead } from './recognition';
-import { resume, send } from './sender';
+import { send } from './sender';
 import { strokeFiles } from './strokeFiles';
 import { recordOf, runOf } from './strokeRecord';
-import { askAgain } from './writing';
+import { takeWriting } from './writing';
+
+takeWriting();
 
 /** Notes a call for whoever watches the pens. */
 const noted = (name: string, ...given: unknown[]) => sayToDesk({ do: 'call', name, given });
@@ -57,7 +67,12 @@ export const ourPens: SmartPenModule = {
     void send();
   },
 
-  setAccount,
+  setAccount(account) {
+    const former = currentAccount();
+    setAccount(account);
+    // Also at a start without a login: the last one may have ended with no time left for this.
+    if (account !== former && (former || !account)) void dropConfirmed();
+  },
   setOtherData(
     url,
     token,
@@ -74,7 +89,6 @@ export const ourPens: SmartPenModule = {
     stuTimeOut,
     ignorePages,
   ) {
-    const wasSignedIn = !!signedIn();
     setSettings({
       url,
       token,
@@ -89,8 +103,7 @@ export const ourPens: SmartPenModule = {
       macData,
       stuTimeOut,
     });
-    if (!wasSignedIn && signedIn()) askAgain();
-    resume();
+    void send();
     void tellProgress();
   },
 
@@ -101,7 +114,7 @@ export const ourPens: SmartPenModule = {
   clearPointData: (owner, pi, pt, _pageType, includeUnSync) => clearPage({ owner, pi, pt }, includeUnSync),
   getAllPointDataCount: countAll,
   async getAllUnSyncPointData() {
-    const records = await waitingFor(signedIn()?.account ?? '');
+    const records = await waitingFor(currentAccount() ?? '');
     const path = `${files.folders.cache}/strokes_${Date.now()}.txt`;
     await files.write(path, encodeForm({ studentStrokes: records.map(runOf) }));
     return path;
@@ -126,19 +139,20 @@ export const ourPens: SmartPenModule = {
   setPointDataFC: (fc) => changeInk({ fc }),
   startCorrecting(studentId) {
     noted('startCorrecting', studentId);
-    mark(studentId);
+    currentLogin()?.startCorrecting(studentId);
   },
   stopCorrecting() {
     noted('stopCorrecting');
-    stopMarking();
+    const login = currentLogin();
+    if (login) login.marked = undefined;
   },
   chooseClassId(classId) {
     noted('chooseClassId', classId);
-    chooseClass(classId ?? '');
+    currentLogin()?.chooseClass(classId ?? '');
   },
-  getClassId: async () => chosenClass(),
+  getClassId: async () => currentLogin()?.classId ?? '',
   doOcrSuccess(ocrKey) {
     noted('doOcrSuccess', ocrKey);
-    wasRead(ocrKey);
+    currentLogin()?.numbers.wasRead(ocrKey);
   },
 };

@@ -1,6 +1,6 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import type { NumberSet } from '@/domain/works/numberSet';
-import type { Lease, PointDisk, PointRows } from './pointRows';
+import type { Lease, PointDisk, PointRows, Tally } from './pointRows';
 import type { PageOfWriter, StrokeRecord } from './strokeRecord';
 
 const opened = openDatabaseAsync('points.db').then(async (disk) => {
@@ -42,7 +42,7 @@ function rowsOf(disk: SQLiteDatabase): PointRows {
     ofPage: ({ owner, pi, pt }) => strokes('owner = ? AND pi = ? AND pt = ?', owner, pi, pt),
     pagesOf: (owner) =>
       disk.getAllAsync<PageOfWriter>('SELECT DISTINCT owner, pi, pt FROM strokes WHERE owner = ?', [owner]),
-    waitingFor: (account) => strokes('waiting = ?', account),
+    waitingFor: (account) => (account === undefined ? strokes('waiting IS NOT NULL') : strokes('waiting = ?', account)),
     upTo: async (mac, num) => (await strokes('mac = ? AND num <= ? ORDER BY num DESC LIMIT 1', mac, num))[0],
     async countPoints() {
       const row = await disk.getFirstAsync<{ bytes: number | null }>(
@@ -58,6 +58,9 @@ function rowsOf(disk: SQLiteDatabase): PointRows {
       return disk.runAsync('INSERT OR REPLACE INTO strokes VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)', row);
     },
     remove: ({ mac, num }) => disk.runAsync('DELETE FROM strokes WHERE mac = ? AND num = ?', [mac, num]),
+    removeAll: () => disk.runAsync('DELETE FROM strokes'),
+    tally: async (account) => (await note<Tally>(`tally ${account}`)) ?? {},
+    putTally: (account, tally) => putNote(`tally ${account}`, tally),
     numbers: async (mac) => (await note<NumberSet>(`numbers ${mac}`)) ?? [],
     putNumbers: (mac, numbers) => putNote(`numbers ${mac}`, numbers),
     lease: async () => (await note<Lease | null>('sender')) ?? undefined,

@@ -1,7 +1,7 @@
 import { openDB, type DBSchema, type IDBPTransaction } from 'idb';
 import { build } from '@/config/build';
 import type { NumberSet } from '@/domain/works/numberSet';
-import type { Lease, PointDisk, PointRows } from './pointRows';
+import type { Lease, PointDisk, PointRows, Tally } from './pointRows';
 import { countOf, type StrokeRecord } from './strokeRecord';
 
 interface Points extends DBSchema {
@@ -12,12 +12,15 @@ interface Points extends DBSchema {
   };
   numbers: { key: string; value: NumberSet };
   leases: { key: string; value: Lease };
+  tallies: { key: string; value: Tally };
 }
-type Stores = ('strokes' | 'numbers' | 'leases')[];
-const stores: Stores = ['strokes', 'numbers', 'leases'];
+type Stores = ('strokes' | 'numbers' | 'leases' | 'tallies')[];
+const stores: Stores = ['strokes', 'numbers', 'leases', 'tallies'];
 
-const opened = openDB<Points>(`points${build.dataSpace}`, 1, {
-  upgrade(fresh) {
+const opened = openDB<Points>(`points${build.dataSpace}`, 2, {
+  upgrade(fresh, version) {
+    fresh.createObjectStore('tallies');
+    if (version > 0) return;
     const strokes = fresh.createObjectStore('strokes', { keyPath: ['mac', 'num'] });
     strokes.createIndex('page', ['owner', 'pi', 'pt']);
     strokes.createIndex('waiting', 'waiting');
@@ -31,6 +34,7 @@ function rowsOf(disk: IDBPTransaction<Points, Stores, 'readwrite'>): PointRows {
   const strokes = disk.objectStore('strokes');
   const numbers = disk.objectStore('numbers');
   const leases = disk.objectStore('leases');
+  const tallies = disk.objectStore('tallies');
   return {
     ofPage: ({ owner, pi, pt }) => strokes.index('page').getAll([owner, pi, pt]),
     async pagesOf(owner) {
@@ -60,6 +64,9 @@ function rowsOf(disk: IDBPTransaction<Points, Stores, 'readwrite'>): PointRows {
     },
     put: (record) => strokes.put(record),
     remove: ({ mac, num }) => strokes.delete([mac, num]),
+    removeAll: () => strokes.clear(),
+    tally: async (account) => (await tallies.get(account)) ?? {},
+    putTally: (account, tally) => tallies.put(tally, account),
     numbers: async (mac) => (await numbers.get(mac)) ?? [],
     putNumbers: (mac, set) => numbers.put(set, mac),
     lease: () => leases.get('sender'),

@@ -6,11 +6,15 @@ export interface Lease {
   until: number;
 }
 
+/** Waiting points by their pens. */
+export type Tally = Record<string, number>;
+
 /** What the point store needs of a database. */
 export interface PointRows {
   ofPage(page: PageOfWriter): Promise<StrokeRecord[]>;
   pagesOf(owner: string): Promise<PageOfWriter[]>;
-  waitingFor(account: string): Promise<StrokeRecord[]>;
+  /** Without an account: for any. */
+  waitingFor(account?: string): Promise<StrokeRecord[]>;
   /** The pen's last record that begins with `num` or before. */
   upTo(mac: string, num: number): Promise<StrokeRecord | undefined>;
   countPoints(): Promise<number>;
@@ -18,6 +22,9 @@ export interface PointRows {
   dropSentBefore(time: number): Promise<unknown>;
   put(record: StrokeRecord): Promise<unknown>;
   remove(record: StrokeRecord): Promise<unknown>;
+  removeAll(): Promise<unknown>;
+  tally(account: string): Promise<Tally>;
+  putTally(account: string, tally: Tally): Promise<unknown>;
   /** Running numbers of the pen that were ever seen; they outlive the points. */
   numbers(mac: string): Promise<NumberSet>;
   putNumbers(mac: string, numbers: NumberSet): Promise<unknown>;

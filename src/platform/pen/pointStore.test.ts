@@ -4,6 +4,7 @@ import {
   confirm,
   countInBox,
   countOnPage,
+  countWaiting,
   dropOld,
   expectPage,
   pagesOf,
@@ -95,4 +96,16 @@ test('old writing goes once the school has it, not before', async () => {
     [1, 3, 0],
     [9, 11, 2],
   ]);
+});
+
+test('the count of waiting points follows what is kept, confirmed and cleared', async () => {
+  const waiting = async () => (await countWaiting(`account ${count}`))[`pen ${count}`];
+  const first = writingOf(1, 4, uploader());
+  await keep([first, first, writingOf(5, 3, { ...uploader(), stroke: 1 }), fromSchool(20, 9, own())]);
+  expect(await waiting()).toBe(7);
+  await confirm([first, first]);
+  await clearPage(on(), false);
+  expect(await waiting()).toBe(3);
+  await clearPage(on(), true);
+  expect(await waiting()).toBe(0);
 });

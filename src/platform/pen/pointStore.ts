@@ -16,6 +16,7 @@ import {
   type PageOfWriter,
   type StrokeRecord,
 } from './strokeRecord';
+import { addToTally, tallyOf } from './tally';
 
 /** Pages that lost points, or got others than those written on them just now. */
 export const pageChanged = new Signal<PageOfWriter>();
@@ -35,17 +36,30 @@ export const writingOn = async (page: PageOfWriter) => (await read((rows) => row
 export async function clearPage(page: PageOfWriter, all: boolean): Promise<void> {
   hurry();
   await pointDisk.change(async (rows) => {
-    for (const record of await rows.ofPage(page)) {
+    const records = await rows.ofPage(page);
+    for (const record of records) {
       await rows.remove(record);
       if (record.waiting && !all) await rows.put(unsentPart(record));
     }
+    if (all) await addToTally(rows, records, -1);
   });
-  clears.set(pageNameOf(page), clearsOf(page) + 1);
+  clears.set(pageNameOf(page), (clears.get(pageNameOf(page)) ?? 0) + 1);
   pageChanged.emit(page);
 }
 
+/** All that the school has leaves this device. What it lacks stays, and so do the known numbers. */
+export async function dropConfirmed(): Promise<void> {
+  hurry();
+  clearsOfAll++;
+  await pointDisk.change(async (rows) => {
+    const waiting = await rows.waitingFor();
+    await Promise.all([rows.removeAll(), ...waiting.map((record) => rows.put(unsentPart(record)))]);
+  });
+}
+
+let clearsOfAll = 0;
 const clears = new Map<string, number>();
-const clearsOf = (page: PageOfWriter) => clears.get(pageNameOf(page)) ?? 0;
+const clearsOf = (page: PageOfWriter) => clearsOfAll + (clears.get(pageNameOf(page)) ?? 0);
 
 const rowsOf = (records: readonly StrokeRecord[]) => records.map((record) => [record.num, endOf(record)] as const);
 
@@ -96,11 +110,17 @@ export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRec
   };
 }
 
-/** The parts that the account has to upload, the oldest first. */
+/** The parts that the account has to upload, the oldest first. They are counted anew while they are at hand. */
 export async function waitingFor(account: string): Promise<StrokeRecord[]> {
-  const records = await pointDisk.read((rows) => rows.waitingFor(account));
+  const records = await pointDisk.change(async (rows) => {
+    const waiting = await rows.waitingFor(account);
+    await rows.putTally(account, tallyOf(waiting));
+    return waiting;
+  });
   return records.map(unsentPart).sort(inOrder);
 }
+
+export const countWaiting = (account: string) => pointDisk.read((rows) => rows.tally(account));
 
 /** The parts on these pages that the school lacks, whoever has to upload them. */
 export async function waitingOn(pages: readonly PageOfWriter[]): Promise<StrokeRecord[]> {
@@ -108,15 +128,23 @@ export async function waitingOn(pages: readonly PageOfWriter[]): Promise<StrokeR
   return records.flatMap((ofPage) => ofPage.filter(({ waiting }) => waiting).map(unsentPart));
 }
 
-/** The school has these points. Their records may have grown since, or be gone. */
-export function confirm(parts: readonly StrokeRecord[]): Promise<void> {
+/** The school has these points; unless `areKept` they leave the device. Their records may have grown since, or be gone. */
+export function confirm(parts: readonly StrokeRecord[], areKept = true): Promise<void> {
   return pointDisk.change(async (rows) => {
+    const confirmed: StrokeRecord[] = [];
     for (const part of parts) {
-      const record = await rows.upTo(part.mac, part.num);
-      if (!record || endOf(record) < endOf(part)) continue;
-      const sent = Math.max(record.sent, endOf(part) - record.num);
-      await rows.put({ ...record, sent, waiting: sent < countOf(record) ? record.waiting : undefined });
+      const record = await rows.upTo(part.mac, endOf(part) - 1);
+      if (!record || endOf(record) < endOf(part) || record.num + record.sent >= endOf(part)) continue;
+      confirmed.push(partOf(record, record.num + record.sent, endOf(part)));
+      const sent = endOf(part) - record.num;
+      const next = { ...record, sent, waiting: sent < countOf(record) ? record.waiting : undefined };
+      if (areKept) await rows.put(next);
+      else {
+        await rows.remove(record);
+        if (next.waiting) await rows.put(unsentPart(next));
+      }
     }
+    await addToTally(rows, confirmed, -1);
   });
 }
 

@@ -1,8 +1,7 @@
-import { signedIn } from './appSettings';
 import { connectedMac, penConnected } from './connection';
 import { tell } from './events';
-import { waitingFor } from './pointStore';
-import { pointsIn } from './strokeRecord';
+import { currentAccount } from './login';
+import { countWaiting } from './pointStore';
 
 /** Tells the app how much writing still has to reach the school, from the pen's memory and from this device. */
 let inPen = 0;
@@ -13,17 +12,18 @@ const told = { count: -1, share: -1 };
 export const penHolds = (points: number) => void (inPen = points);
 
 export async function tellProgress(all = false): Promise<void> {
-  const now = signedIn();
-  const waiting = now ? await waitingFor(now.account) : [];
+  const account = currentAccount();
+  const waiting = account ? await countWaiting(account) : {};
+  if (account !== currentAccount()) return;
   const mac = connectedMac();
-  const count = pointsIn(waiting) + (mac ? inPen : 0);
+  const count = Object.values(waiting).reduce((sum, points) => sum + points, mac ? inPen : 0);
   if (all || count !== told.count) {
     told.count = count;
     tell({ eventName: 'syncStatus', syncStatus: count > 0 });
     tell({ eventName: 'unSyncCount', unSyncCount: count });
   }
   if (!mac) return;
-  const left = inPen + pointsIn(waiting.filter((record) => record.mac === mac));
+  const left = inPen + (waiting[mac] ?? 0);
   most = left && Math.max(most, left);
   const share = most && Math.ceil((left / most) * 100);
   if (!all && share === told.share) return;

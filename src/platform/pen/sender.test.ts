@@ -1,10 +1,11 @@
 import { countPoints, strokeFormOf } from '@/domain/pens/stroke';
 import { decodeForm } from '@/domain/text/formCodec';
 import { request, TransportFailure, type HttpRequest } from '@/platform/net/http';
-import { setAccount, setSettings, type AppSettings } from './appSettings';
+import { network } from '@/platform/net/network';
 import { keep } from './keeping';
+import { setAccount, setSettings, type AppSettings } from './login';
 import { waitingFor } from './pointStore';
-import { resume, send } from './sender';
+import { send } from './sender';
 import { writingOf } from './testWriting';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual<object>('@/platform/net/http'), request: jest.fn() }));
@@ -34,7 +35,6 @@ function signIn(account: string) {
     token: account && `token of ${account}`,
     loginUserId: 'child',
   } as AppSettings);
-  resume();
 }
 
 let pen = 0;
@@ -103,4 +103,51 @@ test('points wait for the account that received them; a login that ended pauses 
     ['token of d', [5, 6]],
     ['token of c', [1, 2]],
   ]);
+});
+
+/** The first request is answered only when the result is called; gives the tokens of all requests. */
+function lateRefusal() {
+  const tokens: string[] = [];
+  let refuse!: () => void;
+  const asked = new Promise<void>((resolve) =>
+    server.mockImplementation(async ({ headers }) => {
+      const isFirst = tokens.push(headers!.Authorization!) === 1;
+      resolve();
+      if (isFirst) await new Promise<void>((answer) => (refuse = answer));
+      const reply = isFirst ? { status: 1, errCode: 241001 } : { status: 0 };
+      return { status: 200, text: JSON.stringify(reply), header: () => null };
+    }),
+  );
+  return { tokens, asked, refuse: () => refuse() };
+}
+
+test.each([
+  ['another login', 'e', 'f'],
+  ['a renewed token', 'g', 'g'],
+])('the late refusal of an old token does not stop %s', async (_, before, after) => {
+  const { tokens, asked, refuse } = lateRefusal();
+  await write(1, before);
+  signIn(before);
+  const sending = send();
+  await asked;
+  setAccount(after);
+  setSettings({ url: 'http://school/add', token: 'new', loginUserId: 'child' } as AppSettings);
+  refuse();
+  await sending;
+  await write(11, after);
+  await send();
+  expect(tokens).toEqual([`token of ${before}`, 'new']);
+  expect(await waitingFor(after)).toEqual([]);
+});
+
+test('the pause after failures ends when the network is back', async () => {
+  const bodies = answers('lost', 'taken');
+  await write(1, 'h');
+  signIn('h');
+  await send();
+  await send();
+  expect(bodies).toHaveLength(1);
+  network.set({ ...network.get(), reachable: true });
+  await send();
+  expect(await waitingFor('h')).toEqual([]);
 });

@@ -4,12 +4,13 @@ import type { StrokeForm } from '@/domain/pens/stroke';
 import { encodeForm } from '@/domain/text/formCodec';
 import { writeStream } from '@/platform/logs/logs';
 import { request } from '@/platform/net/http';
-import { signedIn, type AppSettings } from './appSettings';
+import { network } from '@/platform/net/network';
 import { holdChanges, isHeld } from './clearing';
 import { withLease } from './lease';
+import { currentAccount, currentLogin, type AppSettings, type Login } from './login';
 import { confirm, waitingFor } from './pointStore';
 import { tellProgress } from './progress';
-import { pointsIn, runOf, type StrokeRecord } from './strokeRecord';
+import { countOf, pointsIn, runOf, type StrokeRecord } from './strokeRecord';
 
 /**
  * Brings the writing on this device to the school: one body a writer, one sender among all tabs. A lost reply does no
@@ -18,38 +19,21 @@ import { pointsIn, runOf, type StrokeRecord } from './strokeRecord';
 const mostPoints = 5000;
 const longestReply = 30_000;
 
-/** Growing pauses after failures in a row. */
-const pauseAfter = (failures: number, longest: number) => Math.min(500 * 2 ** failures, longest);
-const longestOffline = 30_000;
-const longestRefused = 10 * 60_000;
-
-let isLoggedOut = false;
-let offline = { failures: 0, until: 0 };
-
-/** Strokes of refused bodies wait here; each further try takes half as many, until the one at fault stands alone. */
-interface Refused {
-  failures: number;
-  until: number;
-  mostRecords: number;
-}
-const refused = new Map<string, Refused>();
-const nameOf = ({ mac, num }: StrokeRecord) => `${mac} ${num}`;
-
-/** The next strokes of one writer, those that were refused after all others. */
-function nextBody(waiting: readonly StrokeRecord[]): StrokeRecord[] {
-  const now = Date.now();
-  const fresh = waiting.filter((record) => !refused.has(nameOf(record)));
-  const due = waiting.filter((record) => (refused.get(nameOf(record))?.until ?? Infinity) <= now);
-  const first = fresh[0] ?? due[0];
-  if (!first) return [];
-  const mostRecords = refused.get(nameOf(first))?.mostRecords ?? Infinity;
-  const body: StrokeRecord[] = [];
-  for (const record of fresh.length > 0 ? fresh : due) {
-    if (record.owner !== first.owner) continue;
-    if (body.length >= mostRecords || (body.length > 0 && pointsIn(body) + pointsIn([record]) > mostPoints)) break;
-    body.push(record);
+/** In the order of their first strokes. */
+function bodiesOf(records: readonly StrokeRecord[], mostRecords = (_first: StrokeRecord) => Infinity) {
+  const bodies: StrokeRecord[][] = [];
+  const filling = new Map<string, { body: StrokeRecord[]; points: number }>();
+  for (const record of records) {
+    let open = filling.get(record.owner);
+    if (!open || open.points + countOf(record) > mostPoints || open.body.length >= mostRecords(open.body[0]!)) {
+      open = { body: [], points: 0 };
+      filling.set(record.owner, open);
+      bodies.push(open.body);
+    }
+    open.body.push(record);
+    open.points += countOf(record);
   }
-  return body;
+  return bodies;
 }
 
 type Outcome = 'taken' | 'refused' | 'loggedOut' | 'noReply';
@@ -77,94 +61,94 @@ async function post(body: readonly StrokeRecord[], { url, token }: AppSettings):
   }
 }
 
-function putBack(body: readonly StrokeRecord[]) {
-  const failures = (refused.get(nameOf(body[0]!))?.failures ?? 0) + 1;
-  const until = Date.now() + pauseAfter(failures, longestRefused);
-  const mostRecords = Math.ceil(body.length / 2);
-  for (const record of body) refused.set(nameOf(record), { failures, until, mostRecords });
-}
-
-async function settle(body: readonly StrokeRecord[], outcome: Outcome) {
+async function upload(body: readonly StrokeRecord[], login: Login): Promise<Outcome> {
+  const { account, settings, pause } = login;
+  const outcome = await post(body, settings);
   if (packageRecord.log) {
     const value = `${new Date().toLocaleString()} ${pointsIn(body)} points ${outcome}\n`;
     void writeStream({ key: 'upload_pen_log', value });
   }
-  if (outcome === 'noReply') {
-    const failures = offline.failures + 1;
-    offline = { failures, until: Date.now() + pauseAfter(failures, longestOffline) };
-    return;
-  }
-  offline = { failures: 0, until: 0 };
+  if (outcome === 'noReply') pause.offline();
+  else pause.online();
+  if (outcome === 'refused') pause.refused(body);
+  if (outcome === 'loggedOut') pause.endedToken = settings.token;
   if (outcome === 'taken') {
-    await confirm(body);
-    for (const record of body) refused.delete(nameOf(record));
-  } else if (outcome === 'refused') putBack(body);
-  else isLoggedOut = true;
+    pause.taken(body);
+    await confirm(body, account === currentAccount());
+  }
+  await tellProgress();
+  return outcome;
 }
 
-async function sendAll() {
-  const next = async () => {
-    const now = signedIn();
-    if (!now || isLoggedOut || Date.now() < offline.until) return undefined;
-    const body = nextBody((await waitingFor(now.account)).filter((record) => !isHeld(record)));
-    return body.length > 0 ? { body, settings: now.settings } : undefined;
-  };
-  let sending = await next();
-  if (!sending) return;
+/** Reads once what waits, and sends it; strokes that were refused go after all others. */
+async function sendAll(login: Login) {
+  const { account, pause } = login;
+  const maySend = () => login === currentLogin() && !pause.holds(login.settings.token);
+  if (!maySend()) return;
+  const waiting = (await waitingFor(account)).filter((record) => !isHeld(record));
+  const fresh = waiting.filter((record) => !pause.refusalOf(record));
+  const due = waiting.filter((record) => (pause.refusalOf(record)?.until ?? Infinity) <= Date.now());
+  const bodies = [...bodiesOf(fresh), ...bodiesOf(due, (first) => pause.refusalOf(first)!.mostRecords)];
+  if (bodies.length === 0) return;
   await withLease(async () => {
-    for (; sending; sending = await next()) {
-      await settle(sending.body, await post(sending.body, sending.settings));
-      await tellProgress();
-    }
+    for (const body of bodies) if (maySend()) await upload(body, login);
   });
 }
 
-/** Whatever the pauses say; rejects unless the school takes them all. */
+async function keepSending(login: Login) {
+  try {
+    do {
+      if (login.sending) login.sending.isAskedAgain = false;
+      await sendAll(login);
+    } while (login.sending?.isAskedAgain);
+  } catch (failure) {
+    // A store that fails now may do its work at the next check.
+    console.warn('Writing was not uploaded', failure);
+  }
+  login.sending = undefined;
+  if (login.pause.timeLeft > 0) tryAgainIn(login.pause.timeLeft);
+}
+
+/** Sends what waits. */
+export async function send(): Promise<void> {
+  const login = currentLogin();
+  if (!login) return;
+  if (login.sending) login.sending.isAskedAgain = true;
+  else login.sending = { ended: keepSending(login), isAskedAgain: false };
+  await login.sending.ended;
+}
+
+/** Whatever the pauses say; rejects unless the school takes it all. */
 export async function sendAtOnce(records: readonly StrokeRecord[]) {
-  for (const record of records) {
-    const now = signedIn();
-    if (!now || (await post([record], now.settings)) !== 'taken') throw new Error('Writing was not uploaded');
-    await confirm([record]);
+  const login = currentLogin();
+  for (const body of bodiesOf(records)) {
+    const isTaken = login && login === currentLogin() && (await upload(body, login)) === 'taken';
+    if (!isTaken) throw new Error('Writing was not uploaded');
   }
 }
 
-holdChanges.on(() => sendIn());
+let retry: ReturnType<typeof setTimeout> | undefined;
 
-let running: Promise<void> | undefined;
-let isAskedAgain = false;
-
-/** Sends what waits. */
-export function send(): Promise<void> {
-  isAskedAgain = true;
-  running ??= (async () => {
-    while (isAskedAgain) {
-      isAskedAgain = false;
-      await sendAll();
-    }
-  })()
-    // A store that fails now may do its work at the next check.
-    .catch((failure: unknown) => console.warn('Writing was not uploaded', failure))
-    .finally(() => {
-      running = undefined;
-      if (offline.until > Date.now()) sendIn(offline.until - Date.now());
-    });
-  return running;
+function tryAgainIn(time: number) {
+  clearTimeout(retry);
+  retry = setTimeout(() => void send(), time);
 }
 
-let timer: ReturnType<typeof setTimeout> | undefined;
+let gathering: ReturnType<typeof setTimeout> | undefined;
 /** Live writing goes out in bodies of this much time. */
-const gathering = 300;
+const gatheringTime = 300;
 
-export function sendIn(time = gathering) {
-  timer ??= setTimeout(() => {
-    timer = undefined;
+export function sendSoon() {
+  gathering ??= setTimeout(() => {
+    gathering = undefined;
     void send();
-  }, time);
+  }, gatheringTime);
 }
 
-/** After a change of the settings: another login may send again. */
-export function resume() {
-  isLoggedOut = false;
-  offline = { failures: 0, until: 0 };
+holdChanges.on(sendSoon);
+
+network.subscribe(() => {
+  if (!network.get().reachable) return;
+  currentLogin()?.pause.online();
   void send();
-}
+});

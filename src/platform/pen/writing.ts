@@ -1,162 +1,151 @@
-import type { FromDesk } from '@/domain/pens/deskMessage';
 import { pageKeyOf } from '@/domain/pens/maskPage';
-import type { PenPointData } from '@/domain/pens/pen';
-import { countPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/pens/stroke';
+import { ownerOf, type Ownership, type Undecided } from '@/domain/pens/owner';
+import { countPoints, unpackPoints, type PenRun } from '@/domain/pens/stroke';
 import { numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
-import { signedIn, type SignedIn } from './appSettings';
-import { connectedMac, penConnected } from './connection';
+import { connectedMac, disconnect, penConnected } from './connection';
 import { deskSays, sayToDesk } from './desk';
-import { onceAFrame, tell } from './events';
+import { tell } from './events';
 import { store, written } from './inbox';
 import { inkOn } from './ink';
-import { forgetUndecided, markedOn, markOn } from './marking';
+import { tellLive } from './livePoint';
+import { currentLogin, loginEnded, moreIsKnown, type Login } from './login';
 import { passOn } from './passingOn';
 import { numbersOfPen } from './pointStore';
 import { penHolds, tellProgressSoon } from './progress';
-import { recognise } from './recognition';
-import { sendIn } from './sender';
+import { sendSoon } from './sender';
 import { unknownParts, type StrokeRecord } from './strokeRecord';
 
-/**
- * What the connected pen writes: drawn at once, stored a moment later, and only then forgotten by the pen. While nobody
- * is signed in the pen keeps it all.
- */
-type Written = Extract<FromDesk, { is: 'written' }>;
-
-/** Half a minute without lifting the pen. */
-const stuckAfter = 3000;
-
-/** The pen's numbers that were seen, and its writer when no list names one: fixed as it connects. */
-let seen: Promise<NumberSet> = Promise.resolve([]);
-let ownWriter: string | undefined;
-let stuckStroke = 0;
-let isLive: boolean | undefined;
-
-const tellPoint = onceAFrame((realTimeReceivePenPointData: PenPointData) =>
-  tell({ eventName: 'realTimeReceivePenPointData', realTimeReceivePenPointData }),
-);
-const tellMarkedPoint = onceAFrame((correctPointData: PenPointData) =>
-  tell({ eventName: 'correctPointData', correctPointData }),
-);
-
-function writerOf(mac: string, { loginUserId, macData }: SignedIn['settings']) {
-  return macData[mac] ?? (ownWriter ??= loginUserId);
-}
-
-function tellLive(record: StrokeRecord, writer: string, { settings }: SignedIn) {
-  const { points, pi, pt, pw, ph, tk, fc, ig, num, stroke } = record;
-  const point: PenPointData = {
-    x: points.at(-2)! / unitsPerMillimetre,
-    y: points.at(-1)! / unitsPerMillimetre,
-    pw,
-    ph,
-    pi,
-    pt,
-    sid: writer === settings.loginUserId ? '1' : writer,
-    tk,
-    fc,
-    ...(ig && { ignorePageId: true }),
-  };
-  tellPoint(point);
-  if (record.owner !== writer) tellMarkedPoint(point);
-  if (num - stroke > stuckAfter && stuckStroke !== stroke) {
-    stuckStroke = stroke;
-    tell({ eventName: 'prompt' });
-  }
-}
-
-/** Gives the run's new points, or nothing while the app must first say whose page it is. */
-function take(run: PenRun, message: Written, numbers: NumberSet, now: SignedIn): StrokeRecord[] | undefined {
-  const { account, settings } = now;
-  const key = pageKeyOf(run.pi, run.pt);
-  const writer = writerOf(run.mac, settings);
-  const isOwn = writer === settings.loginUserId;
-  if (isOwn && !markOn(key, settings, () => receive({ ...message, runs: [run] }))) return undefined;
-  const whole: StrokeRecord = {
-    ...run,
-    ...inkOn(key, settings),
-    ig: settings.ignorePages.has(key) ? 1 : 0,
-    points: unpackPoints(run.points),
-    owner: (isOwn && markedOn(key, settings)) || writer,
-    sent: 0,
-    waiting: account,
-  };
-  const parts = unknownParts(whole, numbers);
-  for (const part of parts) {
-    if (message.live) tellLive(part, writer, now);
-    if (settings.discernPages.has(key)) recognise(part);
-  }
-  return parts;
-}
-
-async function handle(message: Written) {
-  const { runs, live, waiting } = message;
-  const numbers = await seen;
-  const now = signedIn();
-  const mac = runs[0]?.mac;
-  // Another pen may have taken the place of the one that wrote this, which sends it again the next time.
-  if (!now || !mac || mac !== connectedMac()) return;
-  if (live !== isLive) tell({ eventName: 'dataSyncMode', dataSyncMode: live ? 0 : 1 });
-  isLive = live;
-  const fresh: StrokeRecord[] = [];
-  const done: PenRun[] = [];
-  let known = numbers;
-  for (const run of runs) {
-    const parts = take(run, message, known, now);
-    if (!parts) continue;
-    fresh.push(...parts);
-    done.push(run);
-    known = withNumbers(known, run.num, run.num + countPoints(run));
-  }
-  seen = Promise.resolve(known);
-  written.emit(fresh);
-  if (live) passOn(fresh);
-  void keep(mac, fresh, done, waiting);
-}
-
-async function keep(mac: string, fresh: StrokeRecord[], done: PenRun[], waiting: number) {
-  try {
-    await store(fresh);
-  } catch {
-    // The device is full or the store broke: the pen still has it all.
-    return startOver(mac);
-  }
-  sayToDesk({ do: 'stored', mac, numbers: numbersOf(done.map((run) => [run.num, run.num + countPoints(run)])) });
-  if (connectedMac() === mac) penHolds(waiting);
-  sendIn();
-  tellProgressSoon();
+interface Arrived {
+  run: PenRun;
+  live: boolean;
+  /** When it was written: live writing by this device's clock. */
+  time: number;
 }
 
 const pauseAfterFailure = 2000;
+const rowOf = (run: PenRun) => [run.num, run.num + countPoints(run)] as const;
 
-function startOver(mac: string) {
-  setTimeout(() => {
-    if (connectedMac() !== mac) return;
-    seen = numbersOfPen(mac);
-    sayToDesk({ do: 'resend' });
-  }, pauseAfterFailure);
+function askFor(undecided: Undecided, login: Login) {
+  if (undecided.waitsFor === 'number') return login.numbers.finish();
+  if (!login.isAskingForClass) tell({ eventName: 'chooseClassId', classIds: undecided.classIds });
+  login.isAskingForClass = true;
 }
 
-/** One message after the other. */
-let last: Promise<void> = Promise.resolve();
-function receive(message: Written) {
-  last = last.then(() => handle(message)).catch((failure: unknown) => console.warn('Writing was not taken', failure));
+/**
+ * What the connected pen writes: drawn at once, stored a moment later, and only then forgotten by the pen. It is taken
+ * in the order of writing, so a run whose owner can't be known yet holds up all that follow, and the pen keeps them.
+ */
+class Intake {
+  private line: Arrived[] = [];
+  /** The pen's numbers that were seen; absent until the store has told them. */
+  private known?: NumberSet;
+  /** Points in the pen's memory that it has yet to send. */
+  private unsent = 0;
+  private isLive?: boolean;
+
+  constructor(readonly mac: string) {
+    numbersOfPen(mac).then(
+      (numbers) => {
+        this.known = numbers;
+        this.goOn();
+      },
+      () => this.startOver(),
+    );
+  }
+
+  /** Another pen may have taken the place of this one, which sends the rest again the next time. */
+  private get isCurrent() {
+    return this === intake && this.mac === connectedMac();
+  }
+
+  receive(runs: readonly PenRun[], live: boolean, unsent: number) {
+    this.line.push(...runs.map((run) => ({ run, live, time: live ? Date.now() : run.time })));
+    this.line.sort((one, other) => one.run.num - other.run.num);
+    this.unsent = unsent;
+    this.goOn();
+  }
+
+  goOn() {
+    const login = currentLogin();
+    if (!login || !this.known || !this.isCurrent) return;
+    const fresh: StrokeRecord[] = [];
+    let taken = 0;
+    for (const arrived of this.line) {
+      const { run, live, time } = arrived;
+      // What is still in the pen's memory may name the student whom this belongs to.
+      if (live && this.unsent > 0) break;
+      const decision = ownerOf({ mac: run.mac, key: pageKeyOf(run.pi, run.pt), time }, login.settings, login);
+      if ('waitsFor' in decision) {
+        askFor(decision, login);
+        break;
+      }
+      fresh.push(...this.take(arrived, decision, login));
+      taken++;
+    }
+    if (taken === 0) return;
+    written.emit(fresh);
+    void this.keep(fresh, this.line.splice(0, taken));
+  }
+
+  /** Gives the run's new points. */
+  private take({ run, live, time }: Arrived, { writer, owner, marked }: Ownership, login: Login): StrokeRecord[] {
+    const { settings, account } = login;
+    const key = pageKeyOf(run.pi, run.pt);
+    const isOwnPen = writer === settings.loginUserId;
+    if (live !== this.isLive) tell({ eventName: 'dataSyncMode', dataSyncMode: live ? 0 : 1 });
+    this.isLive = live;
+    login.mark(marked);
+    const whole: StrokeRecord = {
+      ...run,
+      ...inkOn(key, settings),
+      ig: settings.ignorePages.has(key) ? 1 : 0,
+      points: unpackPoints(run.points),
+      owner,
+      sent: 0,
+      waiting: account,
+    };
+    const parts = unknownParts(whole, this.known!);
+    this.known = withNumbers(this.known!, ...rowOf(run));
+    for (const part of parts) {
+      if (live) tellLive(part, writer, isOwnPen);
+      if (isOwnPen && settings.discernPages.has(key)) login.numbers.take(part, time);
+    }
+    if (live) passOn(parts);
+    return parts;
+  }
+
+  private async keep(fresh: StrokeRecord[], taken: Arrived[]) {
+    try {
+      await store(fresh);
+    } catch {
+      return this.startOver();
+    }
+    sayToDesk({ do: 'stored', mac: this.mac, numbers: numbersOf(taken.map(({ run }) => rowOf(run))) });
+    if (this.isCurrent) penHolds(this.line.reduce((sum, { run }) => sum + countPoints(run), this.unsent));
+    sendSoon();
+    tellProgressSoon();
+  }
+
+  /** The device is full or the store broke: the pen still has it all. */
+  private startOver() {
+    setTimeout(() => {
+      if (!this.isCurrent) return;
+      intake = new Intake(this.mac);
+      sayToDesk({ do: 'resend' });
+    }, pauseAfterFailure);
+  }
 }
 
-penConnected.on(({ mac }) => {
-  seen = numbersOfPen(mac);
-  ownWriter = signedIn()?.settings.loginUserId;
-  forgetUndecided();
-});
+let intake: Intake | undefined;
 
-deskSays.on((message) => {
-  if (message.is === 'written') receive(message);
-});
-
-/** For writing that came before somebody signed in. */
-export function askAgain() {
-  const mac = connectedMac();
-  if (!mac) return;
-  seen = numbersOfPen(mac);
-  sayToDesk({ do: 'resend' });
+/** Has the module take what pens write, for as long as it lives. */
+export function takeWriting() {
+  penConnected.on(({ mac }) => (intake = new Intake(mac)));
+  deskSays.on((message) => {
+    if (message.is === 'written' && intake && message.runs[0]?.mac === intake.mac)
+      intake.receive(message.runs, message.live, message.waiting);
+  });
+  moreIsKnown.on(() => intake?.goOn());
+  // The pen was that login's: it must not go on writing for the next.
+  loginEnded.on(disconnect);
 }

@@ -6,8 +6,7 @@ import { doOcrSuccess, startCorrecting } from '@/pen/penService';
 import { isTeacher } from '@/platform/appType';
 import { files } from '@/platform/files/files';
 import { getLoginStatus } from '@/store/loginState';
-
-let lastClassNum: number | undefined;
+import { penLogin } from './penLogin';
 
 async function ownStudents() {
   const classes = await fetchManagedClasses();
@@ -17,12 +16,13 @@ async function ownStudents() {
 async function markStudentIn(imagePath: string) {
   // A child may write on such a page too, but marks nobody.
   if (!isTeacher()) return;
+  const login = penLogin();
   const students = ownStudents();
   const base64 = await files.readBase64(imagePath);
   const [text, { classes, members }] = await Promise.all([usePicTextKDByBase64Mutation.send({ base64 }), students]);
-  const number = writtenNumber(text ?? '', lastClassNum);
-  if (!number) return;
-  lastClassNum = number.classNum;
+  const number = writtenNumber(text ?? '', login.lastClassNum);
+  if (!number || login !== penLogin()) return;
+  login.lastClassNum = number.classNum;
   const grade = getLoginStatus().user?.gradeDomains?.at(-1);
   const student = studentWithNumber(number, members, classes, grade?.id);
   if (student) startCorrecting(student.studentId);

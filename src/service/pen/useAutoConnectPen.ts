@@ -1,11 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
-import { useBindPens } from '@/api/pens/pens';
-import { PenStatus } from '@/domain/pens/pen';
-import { connect, writePenLog } from '@/pen/penService';
+import { fetchBindPens, useBindPens, useKnownBindPens } from '@/api/pens/pens';
+import { PenStatus, type SmartPen } from '@/domain/pens/pen';
+import { delay } from '@/domain/time/time';
+import { link } from '@/pen/link';
+import { connect, disconnect, writePenLog } from '@/pen/penService';
 import { useAppState } from '@/platform/device/appState';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { changeAutoConnect } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
+import { penLogin } from './penLogin';
 import { rescan } from './useAutoScan';
 
 const second = 1000;
@@ -14,23 +17,25 @@ const second = 1000;
  * otherwise be asked without pause.
  */
 const patience = 3 * second;
+/** For the school to say which pens are the user's by now. */
+const longestRead = 2 * second;
 const connectInterval = 120 * second;
 const rescanInterval = 480 * second;
 /** A pen that goes after so long has fallen asleep, and only a new search finds it again. */
 const longConnection = 60 * second;
 
 function useRescan() {
-  const link = useSelector(({ smart_pen }) => smart_pen.sdkConnectPenStatus);
+  const sdkStatus = useSelector(({ smart_pen }) => smart_pen.sdkConnectPenStatus);
   const mac = useSelector(({ smart_pen }) => smart_pen.connectedPen?.mac);
   useEffect(() => {
     const timer = setInterval(rescan, rescanInterval);
     return () => clearInterval(timer);
   }, []);
   useEffect(() => {
-    if (link?.status !== 1) return;
+    if (sdkStatus?.status !== 1) return;
     writePenLog('连接失败，强制重新扫描');
     rescan();
-  }, [link]);
+  }, [sdkStatus]);
   useEffect(() => {
     if (!mac) return undefined;
     const connectedAt = Date.now();
@@ -38,6 +43,34 @@ function useRescan() {
       if (Date.now() - connectedAt > longConnection) rescan();
     };
   }, [mac]);
+}
+
+/** A pen that was given away holds somebody else's writing from now on. */
+function useLetGoOfFormerPens() {
+  const ownPens = useKnownBindPens();
+  const known = useRef(ownPens);
+  useEffect(() => {
+    if (!ownPens) return;
+    const former = known.current?.filter(({ mac }) => !ownPens.some((pen) => pen.mac === mac)) ?? [];
+    known.current = ownPens;
+    if (former.some(({ mac }) => mac === link.mac)) disconnect();
+  }, [ownPens]);
+}
+
+/** Absent also while the app must leave the pens alone. */
+function penToConnect(ownPens: readonly SmartPen[]) {
+  const { isAutoConnect, isCollecting, connectedPen, connectPenStatus, pens } = store.getState().smart_pen;
+  // The pen that the user has just chosen needs time to answer, while the scan goes on to find the others.
+  if (!isAutoConnect || isCollecting || connectedPen || connectPenStatus === PenStatus.Connecting) return undefined;
+  return ownPens.find(({ mac }) => pens.some((found) => found.mac === mac));
+}
+
+/** A pen on the app's list may be another's by now, and would hand over their homework as soon as it is connected. */
+async function connectIfStillOwn(known: readonly SmartPen[]) {
+  const login = penLogin();
+  const fresh = await Promise.race([fetchBindPens().catch(() => undefined), delay(longestRead)]);
+  const pen = login === penLogin() && penToConnect(fresh ?? known);
+  if (pen) connect(pen.mac);
 }
 
 /** Connects the first of the user's pens that the scan finds. */
@@ -48,12 +81,13 @@ export function useAutoConnectPen() {
   const ownPens = useBindPens();
   const foundPens = useSelector(({ smart_pen }) => smart_pen.pens);
   const connectedPen = useSelector(({ smart_pen }) => smart_pen.connectedPen);
-  const link = useSelector(({ smart_pen }) => smart_pen.sdkConnectPenStatus);
+  const sdkStatus = useSelector(({ smart_pen }) => smart_pen.sdkConnectPenStatus);
   const isCollecting = useSelector(({ smart_pen }) => smart_pen.isCollecting);
   /** Counts the app's turns to ask for a pen; in each it asks once. */
   const [turn, setTurn] = useState(0);
   const lastAsked = useRef(0);
   useRescan();
+  useLetGoOfFormerPens();
 
   useEffect(() => void dispatch(changeAutoConnect(true)), [isLogin]);
   useEffect(() => {
@@ -64,16 +98,11 @@ export function useAutoConnectPen() {
       clearTimeout(soon);
       clearInterval(timer);
     };
-  }, [connectedPen, link, isLogin, studentId]);
+  }, [connectedPen, sdkStatus, isLogin, studentId]);
 
   useEffect(() => {
-    const { isAutoConnect, connectedPen: isTaken, connectPenStatus } = store.getState().smart_pen;
-    if (!isActive || !isLogin || isCollecting || !isAutoConnect || turn === lastAsked.current) return;
-    // The pen that the user has just chosen needs time to answer, while the scan goes on to find the others.
-    if (isTaken || connectPenStatus === PenStatus.Connecting) return;
-    const pen = ownPens.find(({ mac }) => foundPens.some((found) => found.mac === mac));
-    if (!pen) return;
+    if (!isActive || !isLogin || turn === lastAsked.current || !penToConnect(ownPens)) return;
     lastAsked.current = turn;
-    connect(pen.mac);
+    void connectIfStillOwn(ownPens);
   }, [turn, isActive, isLogin, isCollecting, ownPens, foundPens]);
 }

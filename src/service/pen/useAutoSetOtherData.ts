@@ -1,6 +1,7 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { addStudentStrokesPath, addTeacherStrokesPath } from '@/api/core/paths';
 import { useFunctionMaskPage } from '@/api/pens/functionPages';
+import { useKnownBindPens } from '@/api/pens/pens';
 import { useStudentsMask } from '@/api/pens/studentsMask';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import { choiceByPage, ignoredPages, type FunctionPages } from '@/domain/pens/functionPages';
@@ -8,10 +9,13 @@ import type { StudentsMaskMap } from '@/domain/pens/studentsMask';
 import { setOtherData, type UploadSettings } from '@/pen/penService';
 import { AppType } from '@/platform/appType';
 import { useStoredText } from '@/platform/storage/storage';
-import { useLogin } from '@/store/loginState';
+import { getLoginStatus, useLogin } from '@/store/loginState';
 import { restRoot } from '@/store/serverType';
 import { changeIgnorePages } from '@/store/slices/airClassroom';
+import { forgetWriter } from '@/store/slices/smartPen';
 import { dispatch } from '@/store/store';
+import { chooseCorrectClass } from './ChooseCorrectClass';
+import { penLogin, replacePenLogin } from './penLogin';
 
 type PageSettings = Omit<UploadSettings, 'account' | 'loginUserId' | 'url' | 'token' | 'macData'>;
 
@@ -26,48 +30,73 @@ const pageSettings = (pages: FunctionPages, students?: StudentsMaskMap): PageSet
   fcPages: choiceByPage(pages.fc1Pages, pages.fc2Pages, pages.fc3Pages),
 });
 
-/** Who writes with which pen, as far as the signed-in user's screens have learned it. */
-let macData: Record<string, string> = {};
-/** The same the other way round: the pens by their writers. */
-export const totalStudentMacData = new Map<string, string>();
-
-/** Absent while nobody is signed in or the pages are unknown. */
-let settings: Omit<UploadSettings, 'macData'> | undefined;
+/** The pens by their writers, as far as the signed-in user's screens have learned it. */
+export const totalStudentMacData = () => penLogin().pens.byWriter();
 
 function handOver() {
-  if (settings) setOtherData({ ...settings, macData });
+  const { settings, pens } = penLogin();
+  if (settings) setOtherData({ ...settings, macData: pens.byPen() });
 }
 
-/** Adds writers by the addresses of their pens. */
-export function setData(writers: Record<string, string>) {
-  macData = { ...macData, ...writers };
-  for (const [mac, id] of Object.entries(writers)) totalStudentMacData.set(id, mac);
+/** Who writes with which pen in a class, in place of what was known of that class. */
+export function setData(classId: string, writers: Record<string, string>) {
+  penLogin().pens.setClass(classId, writers);
   handOver();
 }
 
-/** What the pens hold now must neither go out under the last user's login nor count as theirs for the next. */
-function forgetUser() {
-  macData = {};
-  totalStudentMacData.clear();
-  settings = undefined;
-  setOtherData({ account: '', loginUserId: '', url: '', token: '', macData, ...pageSettings({}) });
+/** Until the new settings are complete, the pens keep what they write: it must not count as the last writer's. */
+const withdrawSettings = (account = '') =>
+  setOtherData({ account, loginUserId: '', url: '', token: '', macData: {}, ...pageSettings({}) });
+
+function endLogin() {
+  replacePenLogin();
+  withdrawSettings(getLoginStatus().user?.id);
+  dispatch(forgetWriter());
+  chooseCorrectClass.hide();
+}
+
+/** No writing is taken without the function pages. */
+const readAgainAfter = 3000;
+
+function useFunctionPages() {
+  const [hasFailed, setHasFailed] = useState(false);
+  const { data, isError, errorUpdatedAt, refetch } = useFunctionMaskPage(true, hasFailed);
+  if (isError && !hasFailed) setHasFailed(true);
+  const isLacking = isError && !data;
+  useEffect(() => {
+    if (!isLacking) return undefined;
+    const timer = setTimeout(() => void refetch(), readAgainAfter);
+    return () => clearTimeout(timer);
+  }, [isLacking, errorUpdatedAt, refetch]);
+  return data;
 }
 
 /** Keeps the pen module told whose writing it receives, where that goes and which pages are special. */
 export function useAutoSetOtherData() {
   const { isLogin, user, student } = useLogin();
   const [token] = useStoredText(STORAGE_USER_LOGIN_TOKEN_KEY);
-  const { data: pages } = useFunctionMaskPage();
+  const pages = useFunctionPages();
   const students = useStudentsMask();
-  const account = user?.id;
+  const ownPens = useKnownBindPens();
+  const account = user?.id ?? '';
   const loginUserId = AppType({ xq: student?.id, xqteacher: account }) ?? '';
 
-  useEffect(() => (account ? forgetUser : undefined), [account]);
   useEffect(() => {
-    if (!token || !isLogin || !pages || !account) return;
-    const url = restRoot() + AppType({ xq: addStudentStrokesPath, xqteacher: addTeacherStrokesPath });
-    settings = { account, loginUserId, url, token, ...pageSettings(pages, students) };
+    withdrawSettings(account);
+    return endLogin;
+  }, [account, loginUserId]);
+  useEffect(() => {
+    const login = penLogin();
+    if (ownPens)
+      login.pens.setOwn(
+        loginUserId,
+        ownPens.map(({ mac }) => mac),
+      );
+    if (token && isLogin && pages && account) {
+      const url = restRoot() + AppType({ xq: addStudentStrokesPath, xqteacher: addTeacherStrokesPath });
+      login.settings = { account, loginUserId, url, token, ...pageSettings(pages, students) };
+      dispatch(changeIgnorePages(login.settings.ignorePages));
+    }
     handOver();
-    dispatch(changeIgnorePages(settings.ignorePages));
-  }, [token, isLogin, pages, students, account, loginUserId]);
+  }, [token, isLogin, pages, students, ownPens, account, loginUserId]);
 }

@@ -89,6 +89,13 @@ export const smartPenSlice = createSlice({
     changeSmartPenUpdateProgress: set('updateProgress'),
     changeCorrectStuId: set('stuId'),
     changeCorrectPointData: set('correctPointData'),
+    /** Where the last login wrote, and whom it marked. */
+    forgetWriter: (state) => {
+      state.stuId = undefined;
+      state.correctPointData = undefined;
+      state.realTimeReceivePenPointData = undefined;
+      state.realTimeReceivePenPointDataContainIgnored = undefined;
+    },
   },
 });
 
@@ -112,4 +119,5 @@ export const {
   changeSmartPenUpdateProgress,
   changeCorrectStuId,
   changeCorrectPointData,
+  forgetWriter,
 } = smartPenSlice.actions;

@@ -50,7 +50,7 @@ interface Row {
 }
 
 /** One of the user's pens as a card. */
-export function BindPenItem({ pen: { mac, name } }: { pen: BoundPen }) {
+export function BindPenItem({ pen: { mac, name }, onConnect }: { pen: BoundPen; onConnect: () => void }) {
   const { user, student } = useLogin();
   const { connectedPen, connectPenStatus, battery = 0, updateInfo } = useSelector(({ smart_pen }) => smart_pen);
   const isConnected = connectedPen?.mac === mac;
@@ -92,7 +92,10 @@ export function BindPenItem({ pen: { mac, name } }: { pen: BoundPen }) {
             title="连接设备"
             enabled
             loading={connectPenStatus === PenStatus.Connecting}
-            onPress={() => choosePen(mac)}
+            onPress={() => {
+              onConnect();
+              choosePen(mac);
+            }}
             containStyle={styles.button}
             textStyle={styles.buttonText}
           />

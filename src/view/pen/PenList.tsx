@@ -24,15 +24,22 @@ const advice = [
   '2、蓝牙匹配失败，请退出首页重新进入链接页面',
 ].join('\n');
 
-/** Says what to do when a pen can't be connected, but not for a failure from before the screen was opened. */
+/**
+ * Says once what to do when a pen can't be connected, however often the app tries by itself, and not for a failure from
+ * before the screen was opened. The result has it said once more.
+ */
 function useFailureAdvice() {
   const status = useSelector(({ smart_pen }) => smart_pen.connectPenStatus);
   const known = useRef(status);
+  const isSaid = useRef(false);
   useEffect(() => {
     if (status === known.current) return;
     known.current = status;
-    if (status === PenStatus.Failed || status === PenStatus.TimedOut) Toast.error(advice, 5);
+    if (isSaid.current || (status !== PenStatus.Failed && status !== PenStatus.TimedOut)) return;
+    isSaid.current = true;
+    Toast.error(advice, 5);
   }, [status]);
+  return () => void (isSaid.current = false);
 }
 
 /** The user's own pens. */
@@ -42,7 +49,7 @@ export default function PenList() {
   const pens = query.list;
   useHasPenUsing();
   useAutoScan();
-  useFailureAdvice();
+  const adviseAgain = useFailureAdvice();
   useNavHeader(PenName);
   useHeaderButton('说明', () => navigate('PenExplain'));
   return (
@@ -50,7 +57,7 @@ export default function PenList() {
       {pens.length > 0 ? (
         <ScrollView contentContainerStyle={styles.list}>
           {pens.map((pen) => (
-            <BindPenItem key={pen.mac} pen={pen} />
+            <BindPenItem key={pen.mac} pen={pen} onConnect={adviseAgain} />
           ))}
         </ScrollView>
       ) : (

@@ -1,30 +1,29 @@
-import { partOf } from '@/platform/pen/strokeRecord';
+import { partOf, type StrokeRecord } from '@/platform/pen/strokeRecord';
 import { writingOf } from '@/platform/pen/testWriting';
-import { Tracer, type LinePath } from './geometry';
 import { Joining } from './joining';
+import { SvgSurface } from './svgSurface';
 
-function drawn(...records: Parameters<Tracer['trace']>[0][]) {
-  const lines: string[] = [];
-  const path: LinePath = {
-    moveTo: (x, y) => void lines.push(`M${Math.round(x)} ${Math.round(y)}`),
-    lineTo: (x, y) => void lines.push(`L${Math.round(x)} ${Math.round(y)}`),
-  };
-  const tracer = new Tracer({ width: 420, height: 594 });
-  records.forEach((record) => tracer.trace(record, path));
-  return lines;
+/** The steps of the path after each record was drawn by itself, in whole pixels. */
+function drawn(...records: StrokeRecord[]) {
+  let text = '';
+  const surface = new SvgSurface({ width: 420, height: 594 }, 1, (paths) => (text = paths.map(({ d }) => d).join('')));
+  records.forEach((record) => surface.draw([record]));
+  return text.replace(/[\d.]+/g, (length) => Number(length).toFixed(0)).split(/(?=[MLQ])/);
 }
+const inked = (steps: string[]) => steps.filter((step) => !step.startsWith('M'));
 
 const stroke = writingOf(1, 3, { points: Uint16Array.from([1000, 2000, 2000, 2000, 3000, 4000]) });
 
-test('millimetres become pixels of the page', () => {
-  expect(drawn(stroke)).toEqual(['M20 40', 'L40 40', 'L60 80']);
+test('a stroke is a curve through the midpoints, from its first point to its newest', () => {
+  expect(drawn(stroke)).toEqual(['M20 40', 'Q20 40 30 40', 'Q40 40 50 60', 'M50 60', 'L60 80']);
+  expect(inked(drawn(partOf(stroke, 1, 2)))).toEqual(['L20 40']);
 });
 
-test('a stroke that arrives in parts has no gap, and two strokes have one', () => {
+test('a stroke that arrives in parts looks like the whole, and two strokes have a gap', () => {
   const [first, rest] = [partOf(stroke, 1, 3), partOf(stroke, 3)];
-  expect(drawn(first, rest).slice(-2)).toEqual(['M40 40', 'L60 80']);
-  expect(drawn(first, { ...rest, stroke: 3 }).slice(-3)[0]).toBe('M60 80');
-  expect(drawn(first, writingOf(50, 1, { mac: 'other' }), rest).slice(-2)).toEqual(['M40 40', 'L60 80']);
+  expect(inked(drawn(partOf(stroke, 1, 2), partOf(stroke, 2, 3), rest))).toEqual(inked(drawn(stroke)));
+  expect(inked(drawn(first, { ...rest, stroke: 3 }))).toEqual(['Q20 40 30 40', 'L40 40', 'L60 80']);
+  expect(drawn(first, writingOf(50, 1, { mac: 'other' }), rest).join('')).toContain('M30 40Q40 40 50 60');
 });
 
 test('points that fall on one pixel are left out, the end never', () => {

@@ -5,6 +5,7 @@ import { endOf, type StrokeRecord } from '@/platform/pen/strokeRecord';
 export interface LinePath {
   moveTo(x: number, y: number): void;
   lineTo(x: number, y: number): void;
+  quadraticCurveTo(bendX: number, bendY: number, x: number, y: number): void;
 }
 
 export interface PageSize {
@@ -17,35 +18,59 @@ const leastStep = 0.4;
 /** A line from a point to itself would not be drawn. */
 const dot = 0.01;
 
-/** Where each pen's last run ended, so that the next one of the same stroke goes on from there. */
-type Ends = Map<string, { stroke: number; end: number; x: number; y: number }>;
+/** The end of a stroke so far: from where its curve stops to its newest point. */
+export interface Tip {
+  record: StrokeRecord;
+  fromX: number;
+  fromY: number;
+  x: number;
+  y: number;
+}
 
-/** Draws runs of points, in the order of writing, on a page of `size` pixels. */
+/** Gives the path that draws in the ink of a record. */
+export type PathFor = (record: StrokeRecord) => LinePath;
+
+export function traceTip({ record, fromX, fromY, x, y }: Tip, pathFor: PathFor) {
+  const path = pathFor(record);
+  path.moveTo(fromX, fromY);
+  path.lineTo(x === fromX && y === fromY ? x + dot : x, y);
+}
+
+/**
+ * Draws runs of points, in the order of writing, on a page of `size` pixels: as curves from the middle between two
+ * points to the next middle, bent by the point between. How a stroke bends at its newest point is known only with the
+ * next one, so each pen's tip is left to the surface, which shows it until the stroke goes on.
+ */
 export class Tracer {
-  private readonly ends: Ends = new Map();
+  private readonly tipOfPen = new Map<string, Tip>();
 
   constructor(private readonly size: PageSize) {}
 
-  trace(record: StrokeRecord, path: LinePath) {
+  tips = () => [...this.tipOfPen.values()];
+
+  trace(record: StrokeRecord, pathFor: PathFor) {
     const { mac, stroke, num, pw, ph, points } = record;
     const scaleX = this.size.width / (pw * unitsPerMillimetre);
     const scaleY = this.size.height / (ph * unitsPerMillimetre);
-    const before = this.ends.get(mac);
-    const goesOn = before?.stroke === stroke && before.end === num;
-    let x = goesOn ? before.x : points[0]! * scaleX;
-    let y = goesOn ? before.y : points[1]! * scaleY;
-    path.moveTo(x, y);
+    const before = this.tipOfPen.get(mac);
+    const goesOn = before?.record.stroke === stroke && endOf(before.record) === num;
+    if (before && !goesOn) traceTip(before, pathFor);
+    const [firstX, firstY] = [points[0]! * scaleX, points[1]! * scaleY];
+    let { fromX, fromY, x, y } = goesOn ? before : { fromX: firstX, fromY: firstY, x: firstX, y: firstY };
+    const path = pathFor(record);
+    path.moveTo(fromX, fromY);
     const last = points.length - 2;
-    if (!goesOn && last === 0) path.lineTo(x + dot, y);
-    for (let place = 0; place <= last; place += 2) {
+    for (let place = goesOn ? 0 : 2; place <= last; place += 2) {
       const nextX = points[place]! * scaleX;
       const nextY = points[place + 1]! * scaleY;
       if (place < last && Math.abs(nextX - x) < leastStep && Math.abs(nextY - y) < leastStep) continue;
-      path.lineTo(nextX, nextY);
+      fromX = (x + nextX) / 2;
+      fromY = (y + nextY) / 2;
+      path.quadraticCurveTo(x, y, fromX, fromY);
       x = nextX;
       y = nextY;
     }
-    this.ends.set(mac, { stroke, end: endOf(record), x, y });
+    this.tipOfPen.set(mac, { record, fromX, fromY, x, y });
   }
 }
 

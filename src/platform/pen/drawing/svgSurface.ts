@@ -1,6 +1,6 @@
 import { fcColors, inkRow, tkWidths } from '@/domain/pens/ink';
 import type { StrokeRecord } from '@/platform/pen/strokeRecord';
-import { lineWidth, Tracer, type LinePath, type PageSize } from './geometry';
+import { lineWidth, Tracer, traceTip, type LinePath, type PageSize } from './geometry';
 import type { Surface } from './surface';
 
 export interface InkPath {
@@ -32,28 +32,24 @@ export class SvgSurface implements Surface {
   }
 
   draw(records: readonly StrokeRecord[]) {
-    const paths = [...this.paths];
-    for (const record of records) {
-      const stroke = fcColors[inkRow(record.fc)]!;
-      const width = lineWidth(tkWidths[inkRow(record.tk)]!, this.penWidth);
-      const strokeWidth = (width * this.size.width) / record.pw;
-      const last = paths.at(-1);
-      const goesOn = last?.stroke === stroke && last.strokeWidth === strokeWidth && last.d.length < longestPath;
-      const path = { d: (goesOn ? last.d : '') + this.textOf(record), stroke, strokeWidth };
-      if (goesOn) paths[paths.length - 1] = path;
-      else paths.push(path);
-    }
-    this.paths = paths;
-    this.show(paths);
+    for (const record of records) this.tracer.trace(record, (inked) => this.pathIn(this.paths, inked));
+    const tips: InkPath[] = [];
+    for (const tip of this.tracer.tips()) traceTip(tip, (inked) => this.pathIn(tips, inked));
+    this.show([...this.paths, ...tips]);
   }
 
-  private textOf(record: StrokeRecord): string {
-    let text = '';
-    const path: LinePath = {
-      moveTo: (x, y) => void (text += `M${x.toFixed(2)} ${y.toFixed(2)}`),
-      lineTo: (x, y) => void (text += `L${x.toFixed(2)} ${y.toFixed(2)}`),
-    };
-    this.tracer.trace(record, path);
-    return text;
+  /** Goes on with the last of the paths where that has the record's ink. */
+  private pathIn(paths: InkPath[], { tk, fc, pw }: StrokeRecord): LinePath {
+    const stroke = fcColors[inkRow(fc)]!;
+    const strokeWidth = (lineWidth(tkWidths[inkRow(tk)]!, this.penWidth) * this.size.width) / pw;
+    const last = paths.at(-1);
+    const goesOn = last?.stroke === stroke && last.strokeWidth === strokeWidth && last.d.length < longestPath;
+    const path = { d: goesOn ? paths.pop()!.d : '', stroke, strokeWidth };
+    paths.push(path);
+    const step =
+      (command: string) =>
+      (...lengths: number[]) =>
+        void (path.d += command + lengths.map((length) => length.toFixed(2)).join(' '));
+    return { moveTo: step('M'), lineTo: step('L'), quadraticCurveTo: step('Q') };
   }
 }

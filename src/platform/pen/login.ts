@@ -1,0 +1,90 @@
+import type { Marked, Marking, Owners } from '@/domain/pens/owner';
+import { tell } from './events';
+import { Pause } from './pause';
+import { Signal } from './signal';
+import { WrittenNumbers } from './writtenNumbers';
+
+/** What the app last said by `setOtherData`; kept in memory only. */
+export interface AppSettings extends Owners {
+  /** Where writing is uploaded to, and with which token. */
+  url: string;
+  token: string;
+  tkPages: Readonly<Record<string, number>>;
+  fcPages: Readonly<Record<string, number>>;
+}
+
+/** Told when a login begins, and when something has become known on which the owner of a point depends. */
+export const moreIsKnown = new Signal<void>();
+export const loginEnded = new Signal<void>();
+
+/**
+ * All that belongs to one account with one writer. Every login, logout and switch of child replaces it whole; whatever
+ * answers late holds on to its own, and so can't touch the next.
+ */
+export class Login implements Marking {
+  marked?: Marked;
+  classId = '';
+  /** The app shows the question for the class. */
+  isAskingForClass = false;
+  readonly numbers = new WrittenNumbers(() => moreIsKnown.emit());
+  readonly pause = new Pause();
+  /** The uploads that are under way. */
+  sending?: { ended: Promise<void>; isAskedAgain: boolean };
+
+  constructor(
+    readonly account: string,
+    public settings: AppSettings,
+  ) {}
+
+  get isNumberUnread() {
+    return this.numbers.isUnread;
+  }
+
+  /** The app hears of each change: "1" stands for the user. */
+  mark(next: Marked | undefined) {
+    if (next?.studentId !== this.marked?.studentId) tell({ eventName: 'correctStuId', stuId: next?.studentId ?? '1' });
+    this.marked = next;
+  }
+
+  /** A student named by a number is marked since that was written, which may be long ago in the pen's memory. */
+  startCorrecting(studentId: string) {
+    this.marked = { studentId, lastPoint: this.numbers.timeOfReading ?? Date.now() };
+    tell({ eventName: 'correctStuId', stuId: studentId });
+  }
+
+  chooseClass(classId: string) {
+    this.classId = classId;
+    this.isAskingForClass = false;
+    moreIsKnown.emit();
+  }
+}
+
+/** Unknown until the app has spoken. */
+let account: string | undefined;
+let login: Login | undefined;
+
+/** Absent while nobody is signed in or the settings are incomplete: the pens keep what they write until then. */
+export const currentLogin = () => login;
+export const currentAccount = () => account;
+
+function endLogin() {
+  if (!login) return;
+  login.numbers.forget();
+  login = undefined;
+  loginEnded.emit();
+}
+
+export function setAccount(next: string) {
+  if (next !== account) endLogin();
+  account = next;
+}
+
+/** A renewed token or new page lists forget nothing. */
+export function setSettings(settings: AppSettings) {
+  const { token, loginUserId } = settings;
+  if (!token || loginUserId !== login?.settings.loginUserId) endLogin();
+  if (!account || !token || !loginUserId) return;
+  login ??= new Login(account, settings);
+  login.settings = settings;
+  moreIsKnown.emit();
+}

@@ -1,0 +1,83 @@
+import { files } from '@/platform/files/files';
+import { deleteLater } from './deleteLater';
+import { sayToDesk } from './desk';
+import { numberPicture } from './drawing/pictures';
+import { tell } from './events';
+import { countOf, type StrokeRecord } from './strokeRecord';
+
+/** A number counts as written once the pen has rested this long. */
+const rest = 1000;
+/** Milliseconds from one point of a pen to its next. */
+const pointTime = 10;
+
+interface WrittenNumber {
+  records: StrokeRecord[];
+  time: number;
+  /** Set once the app was asked to read it. */
+  ocrKey?: string;
+}
+
+/** No key comes twice, so that an answer for an earlier login fits nothing. */
+let count = 0;
+
+/** What is written on a page for student numbers, until the app has read it: one number after the other. */
+export class WrittenNumbers {
+  private writing?: WrittenNumber;
+  private complete: WrittenNumber[] = [];
+  private timer?: ReturnType<typeof setTimeout>;
+
+  constructor(private readonly onRead: () => void) {}
+
+  get isUnread() {
+    return !!this.writing || this.complete.length > 0;
+  }
+  /** When the number that the app is reading was written. */
+  get timeOfReading() {
+    return this.complete[0]?.time;
+  }
+
+  take(record: StrokeRecord, time: number) {
+    // Out of the pen's memory two numbers come at once: only their times show the rest between them.
+    const last = this.writing?.records.at(-1);
+    if (last && record.time - last.time - countOf(last) * pointTime > rest) this.finish();
+    this.writing ??= { records: [], time };
+    this.writing.records.push(record);
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.finish(), rest);
+  }
+
+  /** The number is complete. */
+  finish() {
+    clearTimeout(this.timer);
+    if (this.writing) this.complete.push(this.writing);
+    this.writing = undefined;
+    void this.handOver();
+  }
+
+  wasRead(ocrKey: string) {
+    if (ocrKey !== this.complete[0]?.ocrKey) return;
+    this.complete.shift();
+    void this.handOver();
+    this.onRead();
+  }
+
+  forget() {
+    clearTimeout(this.timer);
+    this.writing = undefined;
+    this.complete = [];
+  }
+
+  private async handOver() {
+    const [number] = this.complete;
+    if (!number || number.ocrKey) return;
+    const ocrKey = (number.ocrKey = `number ${++count}`);
+    sayToDesk({ do: 'read', num: number.records.at(-1)!.num });
+    try {
+      const ocrImagePath = await numberPicture(number.records);
+      deleteLater(ocrImagePath, files);
+      if (number === this.complete[0]) tell({ eventName: 'ocrImage', ocrImagePath, ocrKey });
+    } catch {
+      this.wasRead(ocrKey);
+    }
+  }
+}
