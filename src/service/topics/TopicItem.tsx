@@ -50,9 +50,8 @@ export function TopicItem(props: TopicItemProps) {
       </TouchableWithoutFeedback>
       {!isTitle && (
         <TouchableWithoutFeedback
-          accessibilityRole="checkbox"
           accessibilityLabel={`选择题目${number}`}
-          aria-checked={isSelected}
+          accessibilityState={{ selected: isSelected }}
           disabled={disabled}
           onPress={() => onPress?.()}
         >

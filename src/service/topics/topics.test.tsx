@@ -15,7 +15,7 @@ test('a row that is disabled can be read but not ticked', () => {
   render(
     <TopicItem {...topics[0]} {...{ onPress, previewAction }} questionNumber="（1）（2）" maxWidth={375} disabled />,
   );
-  fireEvent.click(screen.getByRole('checkbox', { name: '选择题目(1)（2）' }));
+  fireEvent.click(screen.getByRole('button', { name: '选择题目(1)（2）' }));
   fireEvent.click(screen.getByText('题目甲'));
   expect(onPress).not.toHaveBeenCalled();
   expect(previewAction).toHaveBeenCalledTimes(1);
@@ -30,7 +30,7 @@ describe('the sheet of picked questions', () => {
   test('follows the picks, and closes with the last', async () => {
     const deleteTopic = jest.fn();
     act(() => previewTopics({ deleteTopic }));
-    fireEvent.click(await screen.findByRole('checkbox', { name: '选择题目2' }));
+    fireEvent.click(await screen.findByRole('button', { name: '选择题目2' }));
     expect(deleteTopic).toHaveBeenCalledWith(topics[1]);
     expect(screen.queryByText(/清空选题|出卷/)).toBeNull();
     pick([]);

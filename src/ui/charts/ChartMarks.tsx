@@ -62,10 +62,12 @@ function Bar({ layout, point, color }: MarkProps) {
 
 function Dot({ layout, point, color }: MarkProps) {
   const { x, y } = layout.place(point.along, point.across);
+  // Sideways the line leaves its dot straight upwards, and would strike the label out.
+  const aside = layout.isSideways ? 4 + point.text.length * 3 : 0;
   return (
     <G>
       <Circle cx={x} cy={y} r={3} fill={colors.white} stroke={color} strokeWidth={2} />
-      <ValueLabel point={point} x={x} top={y} bottom={y} />
+      <ValueLabel point={point} x={x + aside} top={y} bottom={y} />
     </G>
   );
 }

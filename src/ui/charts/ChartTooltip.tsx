@@ -11,12 +11,12 @@ interface ChartTooltipProps {
 const width = 132;
 const gap = 14;
 
-/** Sideways it stands on the side of the point that has more room, else above the plot's middle. */
+/** Clear of the point, on the side that has more room. */
 function tooltipPlace(layout: ChartLayout, { along, across = layout.zero }: ChartPoint) {
   const within = (left: number) => Math.max(0, Math.min(left, layout.width - width));
-  if (!layout.isSideways) return { left: within(along - width / 2), top: 0 };
-  const isLeft = across > (layout.base + layout.far) / 2;
-  return { left: within(isLeft ? across - width - gap : across + gap), top: Math.max(0, along - 40) };
+  const isBefore = across > (layout.base + layout.far) / 2;
+  if (!layout.isSideways) return { left: within(along - width / 2), top: isBefore ? 0 : across + gap };
+  return { left: within(isBefore ? across - width - gap : across + gap), top: Math.max(0, along - 40) };
 }
 
 /** The figures of one point, and a cross through it. */

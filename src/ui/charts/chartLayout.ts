@@ -57,7 +57,7 @@ export function chartLayout(data: ChartData, settings: ChartSettings, width: num
   // The last label leans out to the right, by more than its half of the band when it is long.
   const lastLines = labelLines(entries.at(-1)?.category ?? '');
   const lean = textWidth(lastLines[0]!) * Math.cos((rotate * Math.PI) / 180) + lastLines.length * 7;
-  const right = width - (isSideways ? 28 : Math.max(12, lean + 4 - (width - left - lean) / entries.length / 2));
+  const right = width - (isSideways ? 44 : Math.max(12, lean + 4 - (width - left - lean) / entries.length / 2));
 
   const band = (isSideways ? bottom - top : right - left) / entries.length;
   /** Where the band of the category at `index` begins. */
