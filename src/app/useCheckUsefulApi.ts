@@ -4,7 +4,7 @@ import { RANDOM_API_KEY } from '@/config/storageKeys';
 import { systemToast } from '@/platform/device/appControl';
 import { hideSplash } from '@/platform/device/splash';
 import { storage } from '@/platform/storage/storage';
-import { plainPost } from '@/service/plainPost';
+import { postJson } from '@/service/plainPost';
 
 const mostProbes = 11;
 const probeTimeout = 2000;
@@ -42,7 +42,7 @@ export function useCheckUsefulApi(apis: readonly string[]): boolean {
         const host = apis[index]!;
         tellDeveloper('正在ping可用服务器');
         try {
-          const { status } = await plainPost(`${httpScheme}${host}${probePath}`, probeBody, probeTimeout);
+          const { status } = await postJson(`${httpScheme}${host}${probePath}`, probeBody, probeTimeout);
           if (status === 200) {
             storage.set(RANDOM_API_KEY, host);
             tellDeveloper(host);

@@ -27,3 +27,5 @@ export const QUERY_CLIENT_USER_IS_LOGIN_KEY = 'query_client_user_is_login_key';
 export const QUERY_CLIENT_USER_LOGIN_INFO_KEY = 'query_client_user_login_info_key';
 export const QUERY_CLIENT_USER_LOGIN_ORGAN_INFO_KEY = 'query_client_user_login_organ_info_key';
 export const QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY = 'query_client_user_login_student_info_key';
+/** Followed by the mobile number that registered: what was chosen there belongs to that account alone. */
+export const storageRegisterParamsKey = 'storage_register_params_key_';

@@ -1,9 +1,13 @@
+import { onLogout } from '@/store/session';
 import { popupModule, register } from './popupModule';
 import { ToastView, type ToastData } from './ToastView';
 
 export const toastName = 'toast';
 
+let isLoading = false;
+
 function show(data: ToastData, seconds: number) {
+  isLoading = !!data.loading;
   register(toastName, () => () => <ToastView data={data} />);
   popupModule.showToast(toastName, seconds, false);
 }
@@ -16,3 +20,6 @@ export const Toast = {
     show({ error: true, msg, isHorizontal }, duration || 2),
   hide: () => popupModule.hideToast(toastName),
 };
+
+// What it waited for has no say any more, and so would never hide it.
+onLogout(() => isLoading && Toast.hide());

@@ -12,10 +12,13 @@ import {
 import type { LoginOrgan, LoginUser, StudentRecord } from '@/domain/account/user';
 import { restartApp } from '@/platform/device/appControl';
 import { forgetLogs } from '@/platform/logs/logs';
+import { requestLog } from '@/platform/net/requestLog';
 import { readRecord, storage } from '@/platform/storage/storage';
 import { ownListKeys } from './ownLists';
-import { queryClient } from './queryClient';
-import { keepToken, raiseSession, setAuthorization } from './session';
+import { queryClient, savedReplies } from './queryClient';
+import { childChanged, userChanged } from './resets';
+import { keepToken, raiseSession, setAuthorization, tellLogout } from './session';
+import { dispatch } from './store';
 
 const flagKey = [QUERY_CLIENT_USER_IS_LOGIN_KEY];
 const userKey = [QUERY_CLIENT_USER_LOGIN_INFO_KEY];
@@ -73,24 +76,36 @@ export function useLoginUserGradeEditionSubject() {
 
 export const setLoggedIn = () => write(flagKey, true);
 
+function forgetFormerUser() {
+  savedReplies.forgetOthers();
+  dispatch(userChanged());
+}
+
 export function keepUser(user: LoginUser) {
+  const former = getLoginStatus().user;
   storage.set(STORAGE_USER_LOGIN_INFO_KEY, JSON.stringify(user));
   write(userKey, user);
+  if (former && former.id !== user.id) forgetFormerUser();
 }
 
 /** The id under which the school and the student are kept: that of the stored user, who may be newer than the cache's. */
 export const storedUserId = () => readRecord<LoginUser>(STORAGE_USER_LOGIN_INFO_KEY)?.id;
 
-export function keepOrgan(userId: string, organ: LoginOrgan) {
-  storage.set(STORAGE_USER_LOGIN_ORGAN_INFO_KEY + userId, JSON.stringify(organ));
+function keepRecord(key: string, record: object | undefined) {
+  if (record) storage.set(key, JSON.stringify(record));
+  else storage.delete(key);
+}
+
+export function keepOrgan(userId: string, organ: LoginOrgan | undefined) {
+  keepRecord(STORAGE_USER_LOGIN_ORGAN_INFO_KEY + userId, organ);
   write(organKey(userId), organ);
 }
 
 export function keepStudent(userId: string, student: StudentRecord | undefined) {
-  const key = STORAGE_USER_LOGIN_STUDENT_INFO_KEY + userId;
-  if (student) storage.set(key, JSON.stringify(student));
-  else storage.delete(key);
+  const former = getLoginStatus().student;
+  keepRecord(STORAGE_USER_LOGIN_STUDENT_INFO_KEY + userId, student);
   write(studentKey(userId), student);
+  if (former?.id !== student?.id) dispatch(childChanged());
 }
 
 /** What the device keeps of who is signed in. */
@@ -138,7 +153,10 @@ export function logout() {
   for (const key of [flagKey, userKey, organKey(userId), studentKey(userId)]) write(key, null);
   setAuthorization('');
   forgetOwnLists();
+  forgetFormerUser();
+  requestLog.clear();
   void forgetLogs();
+  tellLogout();
 }
 
 const loginKeys = [

@@ -3,4 +3,5 @@
  * They are emptied whenever that changes.
  */
 export const user_student_list_key = 'user_student_list_key';
-export const ownListKeys = ['queryUserOwnOrgan', 'queryXquserOwnOrgan', user_student_list_key];
+export const ownOrganKeys = ['queryUserOwnOrgan', 'queryXquserOwnOrgan'];
+export const ownListKeys = [...ownOrganKeys, user_student_list_key];

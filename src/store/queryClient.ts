@@ -1,18 +1,46 @@
-import { QueryClient, type QueryKey } from '@tanstack/react-query';
-import { persistQueryClient, type PersistedClient } from '@tanstack/react-query-persist-client';
-import { edition } from '@/config/edition';
+import {
+  hashKey,
+  partialMatchKey,
+  QueryClient,
+  type Query,
+  type QueryKey,
+  type QueryPersister,
+} from '@tanstack/react-query';
 import {
   QUERY_CLIENT_USER_IS_LOGIN_KEY,
   QUERY_CLIENT_USER_LOGIN_INFO_KEY,
   QUERY_CLIENT_USER_LOGIN_ORGAN_INFO_KEY,
   QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY,
+  STORAGE_USER_LOGIN_INFO_KEY,
 } from '@/config/storageKeys';
-import { asyncStore } from '@/platform/storage/asyncStore';
+import { fetchQueryPathKey } from '@/domain/text/text';
+import { readRecord } from '@/platform/storage/storage';
 import { ownListKeys } from './ownLists';
+import { savedRepliesOf } from './savedReplies';
+import { inSession, OutdatedAnswer } from './session';
 
 export const defaultStaleTime = 30000;
 
-export const queryClient = new QueryClient({
+/** Ends a read as if it had never begun. */
+const callOff = (query: Query) => query.cancel({ revert: true });
+
+/** Stands around every read: a saved reply that is still fresh spares it, and one of an ended login is made anew. */
+const aroundRead: QueryPersister = async (read, context, query) => {
+  try {
+    const restoring = savedReplies.restoring(query);
+    if (restoring) {
+      await inSession(restoring);
+      if (!query.isStaleByTime((query.options as { staleTime?: number }).staleTime)) return void callOff(query);
+    }
+    return await read(context);
+  } catch (failure) {
+    if (failure instanceof OutdatedAnswer && !context.signal.aborted)
+      void callOff(query).then(() => queryClient.refetchQueries({ type: 'active', predicate: (one) => one === query }));
+    throw failure;
+  }
+};
+
+export const queryClient: QueryClient = new QueryClient({
   defaultOptions: {
     queries: {
       staleTime: defaultStaleTime,
@@ -22,18 +50,14 @@ export const queryClient = new QueryClient({
       networkMode: 'always',
       refetchOnWindowFocus: false,
       refetchOnReconnect: false,
+      persister: aroundRead,
     },
     mutations: { retry: 0, networkMode: 'always', gcTime: 0 },
   },
 });
 
-/** Marks every entry whose key begins with these items as stale and reads again those in use. */
-export function invalidate(...keys: (string | QueryKey)[]) {
-  for (const key of keys) void queryClient.invalidateQueries({ queryKey: typeof key === 'string' ? [key] : key });
-}
-
 /** Who is signed in is restored from the encrypted store alone; a copy here could outlive a logout. */
-const neverSaved = new Set<unknown>([
+const loginKeys = new Set<unknown>([
   QUERY_CLIENT_USER_IS_LOGIN_KEY,
   QUERY_CLIENT_USER_LOGIN_INFO_KEY,
   QUERY_CLIENT_USER_LOGIN_ORGAN_INFO_KEY,
@@ -41,52 +65,31 @@ const neverSaved = new Set<unknown>([
   ...ownListKeys,
 ]);
 
-/** Answers that somebody else got here stay in memory at most: the next user of the device has no business with them. */
-function isAnothers(key: QueryKey): boolean {
-  const { userId } = (key.at(-1) ?? {}) as { userId?: string };
-  return !!userId && userId !== queryClient.getQueryData<{ id: string } | null>([QUERY_CLIENT_USER_LOGIN_INFO_KEY])?.id;
+export const savedReplies = savedRepliesOf(queryClient, {
+  isSaved: ({ queryKey, gcTime, meta }) => gcTime > 0 && !meta?.neverSaved && !loginKeys.has(queryKey[0]),
+  userId: () => readRecord<{ id: string }>(STORAGE_USER_LOGIN_INFO_KEY)?.id,
+});
+
+/** Names reads: by their path, by the constant that their key begins with, or by the first items of their key. */
+export type ReadName = string | QueryKey;
+
+function isNamed(key: QueryKey, name: ReadName) {
+  if (typeof name !== 'string') return partialMatchKey(key, name);
+  return key[0] === name || (name.includes('/') && key.includes(fetchQueryPathKey(name)));
 }
 
-const savedUnder = 'query_cache';
-/** Older answers would make each save and start slower than they are worth. */
-const longestSaved = 7 * 24 * 3600 * 1000;
-const saveInterval = 1000;
+/** Marks the entries of these reads as stale and reads again those in use. */
+export function invalidate(...names: ReadName[]) {
+  if (names.length === 0) return;
+  const matches = (key: QueryKey) => names.some((name) => isNamed(key, name));
+  savedReplies.invalidate(matches);
+  void queryClient.invalidateQueries({ predicate: ({ queryKey }) => matches(queryKey) });
+}
 
-let waiting: PersistedClient | undefined;
-
-const persister = {
-  persistClient(client: PersistedClient) {
-    if (!waiting) {
-      setTimeout(() => {
-        const latest = waiting;
-        waiting = undefined;
-        void asyncStore.set(savedUnder, JSON.stringify(latest));
-      }, saveInterval);
-    }
-    waiting = client;
-  },
-  async restoreClient() {
-    const text = await asyncStore.get(savedUnder);
-    return text ? (JSON.parse(text) as PersistedClient) : undefined;
-  },
-  removeClient: () => asyncStore.remove(savedUnder),
-};
-
-export function connectPersistence() {
-  const [, restored] = persistQueryClient({
-    queryClient,
-    persister,
-    maxAge: Infinity,
-    buster: edition.version,
-    dehydrateOptions: {
-      shouldDehydrateMutation: () => false,
-      shouldDehydrateQuery: ({ queryKey, gcTime, state }) =>
-        state.status === 'success' &&
-        gcTime > 0 &&
-        state.dataUpdatedAt > Date.now() - longestSaved &&
-        !neverSaved.has(queryKey[0]) &&
-        !isAnothers(queryKey),
-    },
-  });
-  return restored;
+/** Drops these entries' answers, from the device too, and reads again those in use. */
+export function dropAnswers(keys: Iterable<QueryKey>) {
+  for (const queryKey of keys) {
+    savedReplies.forget(hashKey(queryKey));
+    void queryClient.resetQueries({ queryKey, exact: true });
+  }
 }

@@ -2,14 +2,30 @@ import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import { storage } from '@/platform/storage/storage';
 
 /**
- * A session runs from one accepted login or logout to the next. What was requested in an earlier one must not touch the
- * login state: its replies compare their number with the current one.
+ * A session runs from one accepted login or logout to the next. What was requested in an earlier one has no say in this
+ * one.
  */
 let number = 0;
 let token = '';
 
 export const sessionNumber = () => number;
 export const raiseSession = () => ++number;
+
+/** Thrown in place of an answer that belongs to an earlier session; nobody is told of it. */
+export class OutdatedAnswer extends Error {}
+
+/** The outcome of `step` while the present session lasts; after that `OutdatedAnswer`, whatever the outcome. */
+export function inSession<T>(step: Promise<T>): Promise<T> {
+  const session = number;
+  return step.finally(() => {
+    if (session !== number) throw new OutdatedAnswer();
+  });
+}
+
+const logoutListeners = new Set<() => void>();
+/** For what a later room must end with the login. */
+export const onLogout = (listener: () => void) => void logoutListeners.add(listener);
+export const tellLogout = () => logoutListeners.forEach((listener) => listener());
 
 export function setAuthorization(next: string) {
   token = next;

@@ -1,5 +1,6 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { useDispatch as useReduxDispatch, useSelector as useReduxSelector } from 'react-redux';
+import { ofChild, ofUser } from './resets';
 import { airClassroomSlice } from './slices/airClassroom';
 import { correctSlice } from './slices/correct';
 import { globalSlice } from './slices/global';
@@ -25,22 +26,22 @@ import { workCollectSlice } from './slices/workCollect';
 export const store = configureStore({
   reducer: {
     login: loginSlice.reducer,
-    report: reportSlice.reducer,
+    report: ofUser(reportSlice.reducer),
     work_collect: workCollectSlice.reducer,
     volume: volumeSlice.reducer,
     previewTopic: previewTopicSlice.reducer,
-    stu_wrong: stuWrongSlice.reducer,
+    stu_wrong: ofChild(stuWrongSlice.reducer),
     socket: socketSlice.reducer,
     train: trainSlice.reducer,
-    media: mediaSlice.reducer,
+    media: ofUser(mediaSlice.reducer),
     correct: correctSlice.reducer,
     smart_pen: smartPenSlice.reducer,
-    with_screen: withScreenSlice.reducer,
-    air_classroom: airClassroomSlice.reducer,
+    with_screen: ofUser(withScreenSlice.reducer),
+    air_classroom: ofUser(airClassroomSlice.reducer),
     global: globalSlice.reducer,
     tab: tabSlice.reducer,
     smart: smartSlice.reducer,
-    surface: surfaceSlice.reducer,
+    surface: ofUser(surfaceSlice.reducer),
   },
   middleware: () => new Tuple(),
   devTools: __DEV__,

@@ -7,11 +7,13 @@ import {
   updateOwnUserPath,
 } from '@/api/core/paths';
 import { write } from '@/api/core/write';
+import { storageRegisterParamsKey } from '@/config/storageKeys';
 import type { LoginUser } from '@/domain/account/user';
 import { navigate, popToTop } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
+import { storage } from '@/platform/storage/storage';
 import { confirm } from '@/popup/confirm';
-import { logout } from '@/store/loginState';
+import { getLoginStatus, logout } from '@/store/loginState';
 import { useQueryUserInfoMutation } from './loginRecords';
 
 /** The clients' servers expect the code that proves a change under names of their own. */
@@ -33,7 +35,11 @@ export const useUpdateGradeEditionSubjectMutation = write<{
   path: updateGradeEditionSubjectPathV2,
   loading: '正在处理',
   success: '修改成功',
-  then: reloadUser,
+  then: () => {
+    // Choices from a registration that still wait to be sent would undo these.
+    storage.delete(storageRegisterParamsKey + getLoginStatus().user?.mobile);
+    reloadUser();
+  },
 });
 
 export const useGetInitOemEmailCodeMutation = write<{ email: string }>({
@@ -47,10 +53,8 @@ export const useInitOwnOemEmailMutation = write<{ email: string; code: string }>
   loading: '正在处理',
   success: '绑定成功',
   body: ({ email, code }) => ({ email, [emailCode]: code }),
-  then: () => {
-    reloadUser();
-    navigate('ModifyUserInfo');
-  },
+  then: reloadUser,
+  moves: () => navigate('ModifyUserInfo'),
 });
 
 export const useUpdateOwnXquserPasswordMutation = write<{ password: string; code: string }>({
@@ -58,7 +62,7 @@ export const useUpdateOwnXquserPasswordMutation = write<{ password: string; code
   loading: '正在处理',
   success: '修改成功',
   body: ({ password, code }) => ({ password, [passwordCode]: code }),
-  then: () => navigate('ModifyUserInfo'),
+  moves: () => navigate('ModifyUserInfo'),
 });
 
 /** The old number's login is worth nothing any more: the user signs in with the new one. */

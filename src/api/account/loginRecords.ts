@@ -1,5 +1,4 @@
 import { postAPI } from '@/api/core/client';
-import { OutdatedAnswer } from '@/api/core/envelope';
 import {
   addUserUseOrganPath,
   addUserUseStudentPath,
@@ -12,15 +11,12 @@ import type { LoginUser, StudentRecord } from '@/domain/account/user';
 import { isTeacher } from '@/platform/appType';
 import { lastChoices } from '@/store/lastChoices';
 import { keepOrgan, keepStudent, keepUser, setLoggedIn, storedUserId } from '@/store/loginState';
-import { hasAuthorizationToken, sessionNumber } from '@/store/session';
+import { hasAuthorizationToken, OutdatedAnswer } from '@/store/session';
 
-/** A post for whoever holds the token; its answer counts only while that session lasts. */
+/** A post for whoever holds the token, and for nobody without one. */
 export async function postInSession<T>(path: string, body: object = {}): Promise<T> {
   if (!hasAuthorizationToken()) throw new OutdatedAnswer();
-  const session = sessionNumber();
-  const data = await postAPI<T>(path, body);
-  if (session !== sessionNumber()) throw new OutdatedAnswer();
-  return data;
+  return postAPI<T>(path, body);
 }
 
 /** Reads one record of the login state. An answer that comes after one asked for later is dropped. */
@@ -47,12 +43,14 @@ interface OrganInUse {
   useOrganName: string;
 }
 
+export const loginOrganOf = (id: string, name: string) => ({ id, organId: id, organDomain: { id, name } });
+
 const readOrgan = recordAt<OrganInUse | null>(checkWsTokenPath, (organ) => {
   const userId = storedUserId();
   const id = organ?.userOrganId;
-  if (!userId || !id) return;
-  keepOrgan(userId, { id, organId: id, organDomain: { id, name: organ.useOrganName } });
-  if (isTeacher()) setLoggedIn();
+  if (!userId) return;
+  keepOrgan(userId, id ? loginOrganOf(id, organ.useOrganName) : undefined);
+  if (id && isTeacher()) setLoggedIn();
 });
 
 const readStudentInUse = recordAt<{ student?: StudentRecord } | null>(xqUserHasStudentInCachePath, (reply) => {
@@ -81,7 +79,12 @@ async function readStudent() {
   await readOrgan();
 }
 
-const readOrganAndStudent = () => Promise.all([readOrgan(), isTeacher() ? undefined : readStudent()]);
+/** Fails only when both have ended: who mends a failure must not be crossed by the other one. */
+async function readOrganAndStudent() {
+  const reads = [readOrgan(), isTeacher() ? undefined : readStudent()];
+  await Promise.allSettled(reads);
+  await Promise.all(reads);
+}
 
 /** Reads the user, the school in use and a parent's child in use, and ends when all of them are kept. */
 export async function reloadLogin() {
@@ -89,12 +92,20 @@ export async function reloadLogin() {
   await readOrganAndStudent();
 }
 
-export const useQueryStudentInCacheMutation = write({ path: xqUserHasStudentInCachePath, post: readStudent });
+/** A lookup follows a change, which one that is under way may have missed. */
+const lookup = { repeats: true, isBackground: true };
 
-const useQueryOrganAndStudentMutation = write({ path: checkWsTokenPath, post: readOrganAndStudent });
+export const useQueryStudentInCacheMutation = write({
+  ...lookup,
+  path: xqUserHasStudentInCachePath,
+  post: readStudent,
+});
+
+const useQueryOrganAndStudentMutation = write({ ...lookup, path: checkWsTokenPath, post: readOrganAndStudent });
 
 /** As `reloadLogin`, but done as soon as the user is kept: enough after a change of the user's own fields. */
 export const useQueryUserInfoMutation = write({
+  ...lookup,
   path: queryLoginUserByUserIdPath,
   post: readUser,
   then: () => useQueryOrganAndStudentMutation.start(),

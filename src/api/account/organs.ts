@@ -32,13 +32,14 @@ export function useIsShowStudentScore() {
   return { studentShowScoreEnabled: organ?.organDomain?.answerReportScore === 0 };
 }
 
-export const useManagedOrgans = readPages<OrganDomain>({ path: queryManagedOrgansPath });
+export const useManagedOrgans = readPages<OrganDomain>({ path: queryManagedOrgansPath, neverSaved: true });
 
 export const useIsPublicSchool = () => useLoginUserInfo()?.organDomain?.id === settings.defaultOrganId;
 
 /** All schools that the public school looks after. */
 export const useQueryOrganDetail = readRows<OrganDomain, [enabled?: boolean]>((enabled) => ({
   path: '/osmdb/organRest/queryOrganDetail',
+  neverSaved: true,
   isBackground: true,
   enabled,
 }));
@@ -52,6 +53,7 @@ export const useOrgansMutation = write<{ inviteCode: string }, OrganDomain[] | n
 export const useOneOrgan = readData<OrganDomain, [enabled: boolean, id?: string]>((enabled, id) => ({
   path: queryOneOrganPath,
   params: { id },
+  neverSaved: true,
   isBackground: true,
   enabled: enabled && !!id,
 }));
@@ -60,7 +62,7 @@ export const updateOrganInviteCodeMutation = write<{ id: string; inviteCode: num
   path: updateOrganInviteCodePath,
   loading: '正在设置',
   success: '设置成功',
-  refresh: ['queryOneOrgan'],
+  refresh: [queryOneOrganPath],
 });
 
 interface LookupOptions {
@@ -80,6 +82,7 @@ interface TeachingFilter {
 const useTeachingList = readData<Named[], [operation: string, params: TeachingFilter, options?: LookupOptions]>(
   (operation, params, options) => ({
     path: `osmdb/organPrimary/${operation}`,
+    isList: true,
     params,
     verifyLogin: false,
     enabled: !!params.organId,

@@ -19,6 +19,7 @@ import { useQueryStudentInCacheMutation } from './loginRecords';
 /** A parent's children, also in the middle of a login. */
 export const useUserStudents = read<StudentRecord[], [enabled: boolean]>((enabled) => ({
   path: currentXqUserStudentsPath,
+  isList: true,
   params: {},
   key: [user_student_list_key],
   isBackground: true,
@@ -73,8 +74,6 @@ export const useChangeStudentEmailMutation = write<{ email: string; code: string
   loading: '正在处理',
   success: '修改成功',
   body: (given) => ({ id: getLoginStatus().student?.id ?? '', ...given }),
-  then: () => {
-    useQueryStudentInCacheMutation.start();
-    navigate('ModifyStudentInfo');
-  },
+  then: () => useQueryStudentInCacheMutation.start(),
+  moves: () => navigate('ModifyStudentInfo'),
 });

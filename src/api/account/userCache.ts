@@ -4,6 +4,8 @@ import { write } from '@/api/core/write';
 /** What the server keeps for a user under a key, such as the layout of the home menu. */
 export const useUserCacheMutation = write<{ userCacheKey: string }, { menu?: string } | null>({
   path: queryUserCachePath,
+  repeats: true,
+  isBackground: true,
 });
 
 interface UserCacheRecord {
@@ -16,7 +18,7 @@ const useSaveCacheMutation = write<UserCacheRecord>({
   success: '保存成功',
 });
 /** The user did nothing and need not hear of it. */
-const useQuietSaveCacheMutation = write<UserCacheRecord>({ path: addUserCachePath });
+const useQuietSaveCacheMutation = write<UserCacheRecord>({ path: addUserCachePath, isBackground: true });
 
 export const addUserCachePathMutation = (isQuiet: boolean) =>
   isQuiet ? useQuietSaveCacheMutation : useSaveCacheMutation;

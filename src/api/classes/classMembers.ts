@@ -5,6 +5,7 @@ import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 
 const membersOf = (classIds: string[]) => ({
   path: queryClassStudentsWithTeacherPath,
+  isList: true,
   params: { classIds },
   isBackground: true,
   enabled: classIds.length > 0,

@@ -117,7 +117,8 @@ export const useAddStudent2ClassMutation = write<NewClassStudent, { username: st
   path: addStudent2ClassPath,
   loading: '正在处理',
   refresh: [managedStudentsKey, managedClassesKey],
-  then: (account, { name }) => navigate('CreateStudentSuccess', { ...account, showName: name }),
+  movesFromAnywhere: true,
+  moves: (account, { name }) => navigate('CreateStudentSuccess', { ...account, showName: name }),
 });
 
 interface PenGroup {

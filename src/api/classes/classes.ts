@@ -1,4 +1,5 @@
 import { useIsPublicSchool } from '@/api/account/organs';
+import { monitorScreenKey } from '@/api/core/keys';
 import { queryCoursesPath, queryManagedClassesPath, teacherCreateClassPath } from '@/api/core/paths';
 import { read, readData } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
@@ -14,6 +15,7 @@ export const managedClassesKey = 'queryManagedClasses';
 
 const managedClasses = (queryAppends?: string[]) => ({
   path: queryManagedClassesPath,
+  isList: true,
   params: { queryAppends },
   isBackground: true,
 });
@@ -54,6 +56,7 @@ type ClassFilter = { organId: string | undefined; gradeIds: string[] } | { serie
 
 const useSchoolClasses = read<OrganClass[], [filter: ClassFilter, kind: { type?: number | null }]>((filter, kind) => ({
   path: '/xqdb/class/queryClasses',
+  isList: true,
   params: { ...filter, ...kind },
   isBackground: true,
   staleTime: 0,
@@ -69,6 +72,7 @@ export function useQueryClasses(filter: ClassFilter) {
 /** The years in which the school's classes enrolled. */
 export const useQuerySeriesYears = read<string[]>({
   path: '/xqdb/class/listSeriesYear',
+  isList: true,
   params: { type: 1 },
   isBackground: true,
   staleTime: 0,
@@ -81,6 +85,7 @@ interface Course {
 
 const gradeCourses = (gradeId?: string) => ({
   path: queryCoursesPath,
+  isList: true,
   params: { gradeIds: [gradeId] },
   isBackground: true,
   enabled: !!gradeId,
@@ -105,6 +110,6 @@ export const useCreateClassMutation = write<NewClass, OrganClass>({
   loading: '正在处理',
   success: '创建成功',
   body: ({ termIndex, ...given }) => ({ ...given, semester: semesters[termIndex] }),
-  refresh: [managedClassesKey, 'queryOwnMonitorScreenMsgV2s'],
+  refresh: [managedClassesKey, monitorScreenKey],
   errorSeconds: 5,
 });

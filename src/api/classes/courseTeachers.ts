@@ -2,7 +2,6 @@ import { queryClassCourseTeacherRelationPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { CourseTeachers } from '@/domain/classes/staff';
-import { fetchQueryPathKey } from '@/domain/text/text';
 
 /** The subjects of a class with those who teach them there. */
 export const useQueryClassCourseTeacher = read<{ courseInfo?: CourseTeachers[] }, [classId?: string]>((classId) => ({
@@ -13,7 +12,7 @@ export const useQueryClassCourseTeacher = read<{ courseInfo?: CourseTeachers[] }
   enabled: !!classId,
 }));
 
-const refreshed = { refresh: [fetchQueryPathKey(queryClassCourseTeacherRelationPath)], refreshAfter: 500 };
+const refreshed = { refresh: [queryClassCourseTeacherRelationPath], refreshAfter: 500 };
 
 interface Assignments {
   ccts: { courseId: string; teacherId: string }[];

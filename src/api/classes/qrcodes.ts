@@ -30,4 +30,9 @@ interface RegistrationCode {
 export const useTeacherSimpleQrcodeUrl = readData<
   { simpleQrcodeUrl?: string; expirationTime?: number },
   [enabled: boolean, code: RegistrationCode]
->((enabled, code) => ({ path: queryAndAddQrcodeDomainPath, params: code, enabled: enabled && !!code.organId }));
+>((enabled, code) => ({
+  path: queryAndAddQrcodeDomainPath,
+  params: code,
+  neverSaved: true,
+  enabled: enabled && !!code.organId,
+}));

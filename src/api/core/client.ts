@@ -4,8 +4,8 @@ import { request, type HttpReply } from '@/platform/net/http';
 import { multipart, type FilePart } from '@/platform/net/multipart';
 import { beginSession } from '@/store/loginState';
 import { isDev, logEnable, restRoot } from '@/store/serverType';
-import { getAuthorization, keepToken, sessionNumber } from '@/store/session';
-import { OutdatedAnswer, type ReplyEnvelope } from './envelope';
+import { getAuthorization, inSession, keepToken, OutdatedAnswer } from '@/store/session';
+import type { ReplyEnvelope } from './envelope';
 import { handlerLogout } from './handlerError';
 
 const defaultTimeout = 60000;
@@ -73,7 +73,6 @@ interface Call {
 }
 
 async function call({ path, contentType, body, timeout, withCredentials, isLogin }: Call): Promise<ReplyEnvelope> {
-  const session = sessionNumber();
   const text = typeof body === 'string' ? body : '';
   logRequest(path, text);
   const headers: Record<string, string> = { Accept: 'application/json', crqTime: String(Date.now()) };
@@ -81,28 +80,27 @@ async function call({ path, contentType, body, timeout, withCredentials, isLogin
   if (getAuthorization()) headers.Authorization = getAuthorization();
   let reply: HttpReply;
   try {
-    reply = await request({
-      address: addressOf(path),
-      headers,
-      body,
-      timeout: timeout || defaultTimeout,
-      withCredentials,
-    });
+    reply = await inSession(
+      request({
+        address: addressOf(path),
+        headers,
+        body,
+        timeout: timeout || defaultTimeout,
+        withCredentials,
+      }),
+    );
   } catch (failure) {
-    logFailure(path, text, failure);
+    if (!(failure instanceof OutdatedAnswer)) logFailure(path, text, failure);
     throw failure;
   }
   const envelope = envelopeOf(reply);
   logReply(path, envelope);
-  // What was asked in an earlier session has no say in this one.
-  if (session === sessionNumber()) {
-    const token = reply.header('authorization') ?? '';
-    if (isLogin && envelope.status === 0) beginSession(token);
-    else if (token) keepToken(token);
-    if (envelope.status !== 0) handlerLogout(envelope);
-  } else if (isLogin) throw new OutdatedAnswer();
-  if (envelope.status !== 0) throw envelope;
-  return envelope;
+  const token = reply.header('authorization') ?? '';
+  if (isLogin && envelope.status === 0) beginSession(token);
+  else if (token) keepToken(token);
+  if (envelope.status === 0) return envelope;
+  handlerLogout(envelope);
+  throw envelope;
 }
 
 const json = (path: string, body: Body, timeout?: number) =>
@@ -120,7 +118,7 @@ export async function postPageAPI<T>(path: string, body?: Body): Promise<{ data:
 
 export async function postFormAPI<T>(path: string, parts: readonly FormPart[], timeout?: number): Promise<T> {
   // Without a content type of ours: the platform names the boundary of the form's parts in it.
-  const envelope = await call({ path, body: await multipart(parts), timeout, withCredentials: true });
+  const envelope = await call({ path, body: await inSession(multipart(parts)), timeout, withCredentials: true });
   return envelope.data as T;
 }
 
@@ -135,12 +133,15 @@ export async function postFormAPITest<T>(
   parts: readonly FormPart[],
   onProgress?: (sent: number, total: number) => void,
 ): Promise<T> {
-  const reply = await request({
-    address: restRoot() + path,
-    headers: { Accept: 'application/json', Authorization: getAuthorization() },
-    body: await multipart(parts),
-    onProgress,
-  });
+  const body = await inSession(multipart(parts));
+  const reply = await inSession(
+    request({
+      address: restRoot() + path,
+      headers: { Accept: 'application/json', Authorization: getAuthorization() },
+      body,
+      onProgress,
+    }),
+  );
   const envelope = envelopeOf(reply);
   if (envelope.status !== 0) throw envelope;
   return envelope.data as T;

@@ -9,6 +9,3 @@ export interface ReplyEnvelope<T = unknown> {
 }
 
 export const codeOf = (failure: unknown): string => String((failure as Partial<ReplyEnvelope> | null)?.errCode || '');
-
-/** Thrown in place of an answer that belongs to an earlier session; nobody is told of it. */
-export class OutdatedAnswer extends Error {}

@@ -7,7 +7,10 @@ import { TransportFailure } from '@/platform/net/http';
 import { Toast } from '@/popup/Toast';
 import { getLoginStatus, logout } from '@/store/loginState';
 import { logEnable } from '@/store/serverType';
-import { codeOf, OutdatedAnswer, type ReplyEnvelope } from './envelope';
+import { OutdatedAnswer } from '@/store/session';
+import { codeOf, type ReplyEnvelope } from './envelope';
+
+export const networkText = '请检查网络后重试';
 
 /** Signs out and leaves the user on the home tab; the login flow opens at the next step that needs it. */
 export function doLogout(message?: string) {
@@ -30,9 +33,9 @@ function formOf(message = ''): FormFields {
   }
 }
 
-/** Tells the user what a failed call means, and keeps it for the log upload. */
-export function handlerError(failure: unknown, seconds?: number) {
-  if (failure instanceof OutdatedAnswer) return;
+/** Tells the user what a failed call means, and keeps it for the log upload. Answers whether there was anything to tell. */
+export function handlerError(failure: unknown, seconds?: number): boolean {
+  if (failure instanceof OutdatedAnswer) return false;
   const { message } = (failure ?? {}) as Partial<Error>;
   const text = redact(JSON.stringify(failure instanceof Error ? { ...failure, message } : failure) ?? '');
   if (logEnable) void writeStream({ key: 'network_error_log2', value: text });
@@ -43,6 +46,8 @@ export function handlerError(failure: unknown, seconds?: number) {
   if (typeof form.errMsg === 'string') {
     Toast.error(form.errMsg, seconds);
     handlerLogout(form as Partial<ReplyEnvelope>);
-  } else if (failure instanceof TransportFailure) Toast.error('请检查网络后重试', seconds);
+  } else if (failure instanceof TransportFailure) Toast.error(networkText, seconds);
   else if (errMsg) Toast.error(errMsg, seconds);
+  else return false;
+  return true;
 }

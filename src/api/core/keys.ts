@@ -14,3 +14,7 @@ export const RecentlyWorkKey = 'queryOwnRecentlyQbsV2';
 export const userMarkCanvasDatasKey = 'user_mark_canvas_datas_key';
 /** The pages of the students' notebooks. */
 export const StudentMaskDataKey = 'queryStudentsMaskPageDetailV2s';
+/** The files of the user's handwriting folders. */
+export const file_list_key = 'file_list_key';
+/** The live lesson that the user is in. */
+export const monitorScreenKey = 'queryOwnMonitorScreenMsgV2s';

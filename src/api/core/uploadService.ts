@@ -1,5 +1,4 @@
 import type { PickedImage } from '@/domain/shell/pickedImage';
-import { fetchQueryPathKey } from '@/domain/text/text';
 import { formatDate } from '@/domain/time/time';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import type { FilePart } from '@/platform/net/multipart';
@@ -12,7 +11,7 @@ import {
   uploadQuestionBankTopicsWordPath,
   uploaVideoPath,
 } from './paths';
-import { write, type WriteRow } from './write';
+import { write, type WriteOptions, type WriteRow } from './write';
 
 type Fields = Record<string, string | number | FilePart | null | undefined>;
 
@@ -41,10 +40,10 @@ export interface MicroLessonParams {
   chapterKnowledgeId?: string;
 }
 
-type Upload = Omit<WriteRow<void, unknown>, 'post' | 'body' | 'then'> & { parts: FormPart[] };
+type UploadRow = Omit<WriteRow<FormPart[], unknown>, 'post' | 'body' | 'then' | 'moves'>;
 
-const upload = <Reply>({ parts, ...row }: Upload) =>
-  write<void, Reply>({ ...row, post: () => postFormAPI(row.path, parts, row.timeout) }).send();
+const upload = <Reply>(row: UploadRow) =>
+  write<FormPart[], Reply>({ ...row, post: (parts) => postFormAPI(row.path, parts, row.timeout) }).send;
 
 /** Each field becomes a part of its name, in their order; what is absent is not sent. */
 const formParts = (fields: Fields): FormPart[] =>
@@ -53,18 +52,13 @@ const formParts = (fields: Fields): FormPart[] =>
   );
 
 /** An upload of a record's fields and, with some records, a file. */
-const addRecord =
-  (path: string, refresh: string[]) =>
-  <Reply>(fields: Fields, file?: FilePart) =>
-    upload<Reply>({
-      path,
-      parts: formParts({ ...fields, file }),
-      timeout: longTimeout,
-      loading: file ? '正在上传' : '正在处理',
-      success: file ? '上传成功' : '处理成功',
-      refresh,
-      refreshAfter: 500,
-    });
+function addRecord(path: string, refresh: string[]) {
+  const row = { path, timeout: longTimeout, refresh, refreshAfter: 500 };
+  const withFile = upload({ ...row, loading: '正在上传', success: '上传成功' });
+  const without = upload({ ...row, loading: '正在处理', success: '处理成功' });
+  return <Reply>(fields: Fields, file?: FilePart, options?: WriteOptions<unknown>) =>
+    (file ? withFile : without)(formParts({ ...fields, file }), options) as Promise<Reply>;
+}
 
 function microLessonForm({ path, filename, size }: VideoFile, params: MicroLessonParams): FormPart[] {
   const name = filename || formatDate(Date.now(), 'yyyy-MM-dd_HH:mm');
@@ -89,59 +83,61 @@ function microLessonForm({ path, filename, size }: VideoFile, params: MicroLesso
   });
 }
 
+const sendImages = upload<string[]>({
+  path: uploadPicsPath,
+  loading: '正在上传',
+  success: '上传成功',
+  refresh: [queryAppQbtsKey],
+});
+const sendBase64 = upload<string>({ path: uploadPicBase64 });
+const sendDocument = upload<{ questionBankTopicDomains?: QuestionBankTopicDomain[] }>({
+  path: uploadQuestionBankTopicsWordPath,
+  timeout: longTimeout,
+  loading: '正在识别',
+  success: '上传成功',
+});
+const sendOcSfs = upload({ path: '/qbms/ocSfRest/addOcSfs', timeout: longTimeout });
+
+type OnProgress = (sent: number, total: number) => void;
+
+const sendVideo = write<{ parts: FormPart[]; onProgress?: OnProgress; refresh: string[] }, string>({
+  path: uploaVideoPath,
+  post: ({ parts, onProgress }) => postFormAPITest(uploaVideoPath, parts, onProgress),
+  errorText: '系统异常',
+  refresh: ({ refresh }) => refresh,
+  refreshAfter: 1500,
+}).send;
+
 /** Sends files to the server. Each upload gives the reply's data, or rejects after the user has been told why. */
 export const uploadService = {
   /** Gives the pictures' addresses in their order. */
   uploadImages: (images: PickedImage[]) =>
-    upload<string[]>({
-      path: uploadPicsPath,
-      parts: images.map(({ path, name, mime }) => ['files', { uri: path, name, type: mime }]),
-      loading: '正在上传',
-      success: '上传成功',
-      refresh: [queryAppQbtsKey],
-    }),
+    sendImages(images.map(({ path, name, mime }) => ['files', { uri: path, name, type: mime }])),
 
   /** Takes the base64 text of a PNG picture and gives its address. */
-  uploadSingleImages: (base64: string) =>
-    upload<string>({ path: uploadPicBase64, parts: [['filePic64', `data:image/png;base64,${base64}`]] }),
+  uploadSingleImages: (base64: string) => sendBase64([['filePic64', `data:image/png;base64,${base64}`]]),
 
   /** Has the server recognise the questions of a document. */
-  uploadFiles: (file: FilePart | undefined, fields: Fields) =>
-    upload<{ questionBankTopicDomains?: QuestionBankTopicDomain[] }>({
-      path: uploadQuestionBankTopicsWordPath,
-      parts: formParts({ file, ...fields }),
-      timeout: longTimeout,
-      loading: '正在识别',
-      success: '上传成功',
-    }),
+  uploadFiles: (file: FilePart | undefined, fields: Fields) => sendDocument(formParts({ file, ...fields })),
 
   /** Gives the id under which the server tells how far it is with the video. */
   uploadVideos: (
     video: VideoFile,
     params: MicroLessonParams,
-    onProgress?: (sent: number, total: number) => void,
+    onProgress?: OnProgress,
     keepWorkLists = false,
     refreshQuestionLessons = false,
   ) =>
-    write<void, string>({
-      path: uploaVideoPath,
-      post: () => postFormAPITest(uploaVideoPath, microLessonForm(video, params), onProgress),
-      errorText: '系统异常',
+    sendVideo({
+      parts: microLessonForm(video, params),
+      onProgress,
       refresh: [...(keepWorkLists ? [] : [queryAppQbtsKey]), ...(refreshQuestionLessons ? [querySingleMic] : [])],
-      refreshAfter: 1500,
-    }).send(),
+    }),
 
   /** Files and links of several teaching-research records at once. */
-  addOcSfs: (records: Fields[]) =>
-    upload({
-      path: '/qbms/ocSfRest/addOcSfs',
-      parts: records.flatMap(({ file, ...fields }) => formParts({ file, ...fields })),
-      timeout: longTimeout,
-    }),
+  addOcSfs: (records: Fields[]) => sendOcSfs(records.flatMap(({ file, ...fields }) => formParts({ file, ...fields }))),
 
   addOcSf: addRecord('/qbms/ocSfRest/addOcSf', [queryOcSfDetailsKey, OpenCourseKey]),
 
-  addOwnHandwriting: addRecord('/qbms/handwritingRest/addOwnHandwriting', [
-    fetchQueryPathKey(queryHandwritingDetailsPath),
-  ]),
+  addOwnHandwriting: addRecord('/qbms/handwritingRest/addOwnHandwriting', [queryHandwritingDetailsPath]),
 };

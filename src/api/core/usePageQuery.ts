@@ -1,8 +1,10 @@
 import { useInfiniteQuery, type QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useIsLogin } from '@/store/loginState';
+import { useDrawnFrom } from '@/store/drawnFrom';
+import { getLoginStatus, useIsLogin } from '@/store/loginState';
 import { defaultStaleTime } from '@/store/queryClient';
 import { postPageAPI, type Body } from './client';
+import { listOf } from './listOf';
 import { getQueryKeys } from './queryKeys';
 
 const pageSize = 10;
@@ -22,13 +24,15 @@ export interface PageQueryOptions<Row> {
   verifyLogin?: boolean;
   enabled?: boolean;
   staleTime?: number;
+  /** The rows stay in memory. */
+  neverSaved?: boolean;
   /** The page's rows in the reply's data; absent: the data itself. */
   getList?: (data: never) => Row[];
 }
 
 async function readPage<Row>({ path, params, getList }: PageQueryOptions<Row>, pageNumber: number) {
   const { data, total } = await postPageAPI(path, { pageNumber, pageSize, ...params });
-  const list = (getList ? getList(data as never) : (data as Row[])) ?? [];
+  const list = listOf<Row>(getList && data ? getList(data as never) : data);
   return { pageParam: pageNumber, pageSize, list, hasNext: list.length === pageSize, total };
 }
 
@@ -36,11 +40,12 @@ export function usePageQuery<Row>(options: PageQueryOptions<Row>) {
   const { verifyLogin = true, enabled = true, staleTime = defaultStaleTime } = options;
   const isLogin = useIsLogin();
   const query = useInfiniteQuery({
-    queryKey: getQueryKeys({ ...options, paged: true }),
+    queryKey: useDrawnFrom(getQueryKeys({ ...options, paged: true })),
+    meta: { neverSaved: options.neverSaved },
     queryFn: ({ pageParam }) => readPage(options, pageParam),
     initialPageParam: 1,
     getNextPageParam: ({ hasNext, pageParam }: PageResult<Row>) => (hasNext ? pageParam + 1 : undefined),
-    enabled: enabled && (!verifyLogin || isLogin),
+    enabled: enabled && (!verifyLogin || (isLogin && (() => getLoginStatus().isLogin === true))),
     staleTime,
   });
   const [hasRead, setHasRead] = useState(false);

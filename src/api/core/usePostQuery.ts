@@ -1,11 +1,12 @@
 import { useQuery, type QueryKey, type UseQueryResult } from '@tanstack/react-query';
 import { Toast } from '@/popup/Toast';
+import { useDrawnFrom } from '@/store/drawnFrom';
 import { getLoginStatus, useIsLogin } from '@/store/loginState';
 import { defaultStaleTime, queryClient } from '@/store/queryClient';
-import { sessionNumber } from '@/store/session';
+import { inSession, OutdatedAnswer } from '@/store/session';
 import { postAPI, type Body } from './client';
-import { OutdatedAnswer } from './envelope';
 import { handlerError } from './handlerError';
+import { listOf } from './listOf';
 import { getQueryKeys } from './queryKeys';
 
 export interface PostQueryOptions<T> {
@@ -15,6 +16,10 @@ export interface PostQueryOptions<T> {
   /** false: the read runs signed out too, and its entry belongs to nobody. */
   verifyLogin?: boolean;
   enabled?: boolean;
+  /** The reply must be a list; no data is an empty one. */
+  isList?: boolean;
+  /** The reply stays in memory: it holds a secret, or is worthless at the next start. */
+  neverSaved?: boolean;
   /** No toasts but those of errors. */
   isBackground?: boolean;
   loadingMsg?: string;
@@ -31,18 +36,18 @@ export interface PostQueryOptions<T> {
 }
 
 async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
-  const { path, params, verifyLogin = true, isBackground, refetchInterval, successMsg } = options;
-  const session = sessionNumber();
+  const { path, params, isBackground, refetchInterval, successMsg } = options;
   const silent = isBackground || refetchInterval !== undefined;
   if (!silent) Toast.loading(options.loadingMsg ?? '正在处理');
   options.onMutate?.();
   let data: T;
   try {
     data = await postAPI<T>(path, params);
-    if (!verifyLogin && session !== sessionNumber()) throw new OutdatedAnswer();
-    await options.interceptRequest?.(data);
+    if (options.isList) data = listOf(data) as T;
+    if (options.interceptRequest) await inSession(options.interceptRequest(data));
     options.onResult?.(data);
   } catch (failure) {
+    if (failure instanceof OutdatedAnswer) throw failure;
     if (!silent) Toast.hide();
     if (!options.hideErrorToast) handlerError(failure);
     options.onError?.();
@@ -69,8 +74,9 @@ export function usePostQuery<T>(options: PostQueryOptions<T>): PostQuery<T> {
   } = options;
   const isLogin = useIsLogin();
   return useQuery({
-    queryKey: getQueryKeys(options),
+    queryKey: useDrawnFrom(getQueryKeys(options)),
     queryFn: () => read(options),
+    meta: { neverSaved: options.neverSaved },
     // A logout is to be known before the screens are drawn anew: they read again as they come into view.
     enabled: enabled && (!verifyLogin || (isLogin && (() => getLoginStatus().isLogin === true))),
     staleTime,
@@ -81,8 +87,11 @@ export function usePostQuery<T>(options: PostQueryOptions<T>): PostQuery<T> {
 
 /** The same read for code outside a screen: the cached answer while it is fresh, else the server's. */
 export const fetchPostQuery = <T>(options: PostQueryOptions<T>): Promise<T | null> =>
-  queryClient.fetchQuery({
-    queryKey: getQueryKeys(options),
-    queryFn: () => read(options),
-    staleTime: options.staleTime ?? defaultStaleTime,
-  });
+  inSession(
+    queryClient.fetchQuery({
+      queryKey: getQueryKeys(options),
+      queryFn: () => read(options),
+      meta: { neverSaved: options.neverSaved },
+      staleTime: options.staleTime ?? defaultStaleTime,
+    }),
+  );

@@ -1,14 +1,16 @@
-import type { QueryKey } from '@tanstack/react-query';
-import { useState } from 'react';
+import { hashKey } from '@tanstack/react-query';
+import { useId, useState } from 'react';
+import { currentOrigin, type Origin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
-import { invalidate } from '@/store/queryClient';
+import { invalidate, type ReadName } from '@/store/queryClient';
+import { OutdatedAnswer, sessionNumber } from '@/store/session';
 import { postAPI } from './client';
 import { codeOf, type ReplyEnvelope } from './envelope';
-import { handlerError } from './handlerError';
+import { handlerError, networkText } from './handlerError';
 
 /**
- * One write of the server as data. Toasts, refreshes and follow-ups belong to the row and run whether or not the screen
- * that asked is still there.
+ * One write of the server as data. Toasts, refreshes and `then` belong to the row and run whether or not the screen that
+ * asked is still there; `closes` and `moves` touch only the write's own route. Nothing follows once its login has ended.
  */
 export interface WriteRow<Body, Reply> {
   path: string;
@@ -20,12 +22,25 @@ export interface WriteRow<Body, Reply> {
   /** Takes the place of the plain post: an upload, a local step first. */
   post?: (given: Body) => Promise<Reply>;
   timeout?: number;
-  /** Beginnings of the keys to read again, `refreshAfter` milliseconds after the reply. */
-  refresh?: (string | QueryKey)[] | ((body: Body) => (string | QueryKey)[]);
+  /** Every start is sent. Otherwise one with the same values as the latest joins that while it is under way. */
+  repeats?: boolean;
+  /** Its post begins the login in which it goes on. */
+  signsIn?: boolean;
+  /** The app starts it, not the user: a failure that has no text is only logged. */
+  isBackground?: boolean;
+  /** The reads to make again, `refreshAfter` milliseconds after the reply. */
+  refresh?: ReadName[] | ((body: Body) => ReadName[]);
   refreshAfter?: number;
-  then?: (reply: Reply, body: Body) => unknown;
+  /** Success removes the write's route, if that is still there. */
+  closes?: boolean;
+  /** Opens or returns to other routes; runs only if the write's route is on top at the reply. */
+  moves?: (reply: Reply, body: Body) => void;
+  /** The user must see where `moves` leads, wherever they are by then. */
+  movesFromAnywhere?: boolean;
+  /** What follows and is no move. A write that it starts takes `{ from }`, to have the same route. */
+  then?: (reply: Reply, body: Body, from: Origin) => unknown;
   /** Refusals by the server's code that are more than an error toast. */
-  refused?: Record<string, (refusal: ReplyEnvelope, body: Body) => unknown>;
+  refused?: Record<string, (refusal: ReplyEnvelope, body: Body, from: Origin) => unknown>;
   /** After any failure, which the user has been told of. */
   failed?: (body: Body) => void;
   errorSeconds?: number;
@@ -33,71 +48,144 @@ export interface WriteRow<Body, Reply> {
   errorText?: string;
 }
 
-/** Failures that the user knows of: a write that is made of others passes theirs on. */
-const told = new WeakSet<object>();
-
-interface Callbacks<Reply> {
-  onSuccess?: (reply: Reply) => void;
+/** What one caller adds to the row. */
+export interface WriteOptions<Reply> {
+  /** The write's route, when it follows from something earlier; absent: the route on top now. */
+  from?: Origin;
+  /** As the row's. */
+  closes?: boolean;
+  /** As the row's. */
+  moves?: (reply: Reply) => void;
+  /** What follows and is no move. */
+  onSuccess?: (reply: Reply, from: Origin) => void;
   onError?: () => void;
 }
 
 export interface Write<Body, Reply> {
   /** For a screen: starts the write and tells whether it is under way. */
   (): {
-    mutate: (body: Body, callbacks?: Callbacks<Reply>) => void;
-    mutateAsync: (body: Body) => Promise<Reply>;
+    mutate: (body: Body, options?: WriteOptions<Reply>) => void;
+    mutateAsync: (body: Body, options?: WriteOptions<Reply>) => Promise<Reply>;
     isPending: boolean;
   };
   /** For code outside a screen. Rejects after the user has been told. */
-  send(body: Body): Promise<Reply>;
+  send(body: Body, options?: WriteOptions<Reply>): Promise<Reply>;
   /** As `send`, when nothing waits for the end. */
-  start(body: Body): void;
+  start(body: Body, options?: WriteOptions<Reply>): void;
+}
+
+type Start<Reply> = WriteOptions<Reply> & { from: Origin };
+/** Those who wait for one request. A caller's second start takes the place of its first. */
+type Starts<Reply> = Map<string | undefined, Start<Reply>>;
+
+/** Failures that the user knows of: a write that is made of others passes theirs on. */
+const told = new WeakSet<object>();
+
+const ignore = () => undefined;
+
+/** Of several routes that wait, the one that the user looks at. */
+function leadOf<Reply>(starts: Starts<Reply>): Start<Reply> {
+  const all = [...starts.values()];
+  return all.findLast(({ from }) => from.isOnTop()) ?? all.at(-1)!;
 }
 
 export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>): Write<Body, Reply> {
-  function tell(failure: unknown, body: Body) {
+  let latest: { values: string; session: number; starts: Starts<Reply>; ended: Promise<Reply> } | undefined;
+
+  /** Answers whether the user knows of the failure now. */
+  function tell(failure: unknown, body: Body, from: Origin): boolean {
     if (row.loading) Toast.hide();
     const refused = row.refused?.[codeOf(failure)];
-    if (refused) refused(failure as ReplyEnvelope, body);
+    if (refused) refused(failure as ReplyEnvelope, body, from);
     else if (row.errorText) Toast.error(row.errorText, row.errorSeconds);
-    else handlerError(failure, row.errorSeconds);
-    if (failure && typeof failure === 'object') told.add(failure);
+    else if (!handlerError(failure, row.errorSeconds)) {
+      if (row.isBackground) return false;
+      Toast.error(networkText, row.errorSeconds);
+    }
+    return true;
   }
 
-  async function send(body: Body): Promise<Reply> {
-    if (row.loading) Toast.loading(row.loading);
-    let reply: Reply;
-    try {
-      const posted = row.body ? row.body(body) : (body as object | undefined);
-      reply = row.post ? await row.post(body) : await postAPI<Reply>(row.path, posted, row.timeout);
-    } catch (failure) {
-      if (!told.has(failure as object)) tell(failure, body);
-      row.failed?.(body);
-      throw failure;
-    }
+  function fail(failure: unknown, body: Body, starts: Starts<Reply>) {
+    if (!told.has(failure as object) && tell(failure, body, leadOf(starts).from)) told.add(Object(failure) as object);
+    row.failed?.(body);
+  }
+
+  async function succeed(reply: Reply, body: Body, starts: Starts<Reply>) {
     const success = typeof row.success === 'function' ? row.success(reply, body) : row.success;
     if (success) Toast.success(success);
     else if (row.loading) Toast.hide();
     const refresh = () => invalidate(...(typeof row.refresh === 'function' ? row.refresh(body) : (row.refresh ?? [])));
     if (row.refreshAfter) setTimeout(refresh, row.refreshAfter);
     else refresh();
-    await row.then?.(reply, body);
+
+    const lead = leadOf(starts);
+    const mayMove = row.movesFromAnywhere || lead.from.isOnTop();
+    const followed = row.then?.(reply, body, lead.from);
+    for (const { from, closes = row.closes } of starts.values()) if (closes) from.close();
+    if (mayMove) {
+      row.moves?.(reply, body);
+      lead.moves?.(reply);
+    }
+    await followed;
+  }
+
+  async function post(body: Body) {
+    if (row.post) return row.post(body);
+    return postAPI<Reply>(row.path, row.body ? row.body(body) : (body as object | undefined), row.timeout);
+  }
+
+  async function run(body: Body, starts: Starts<Reply>): Promise<Reply> {
+    const end = () => void (latest?.starts === starts && (latest = undefined));
+    if (row.loading) Toast.loading(row.loading);
+    let reply: Reply;
+    try {
+      reply = await post(body).catch((failure: unknown) => {
+        end();
+        if (!(failure instanceof OutdatedAnswer)) fail(failure, body, starts);
+        throw failure;
+      });
+      await succeed(reply, body, starts);
+    } catch (failure) {
+      end();
+      if (!(failure instanceof OutdatedAnswer)) starts.forEach(({ onError }) => onError?.());
+      throw failure;
+    }
+    end();
+    starts.forEach(({ onSuccess, from }) => onSuccess?.(reply, from));
     return reply;
   }
 
+  /** Outside a hook, callers are told apart by their routes. */
+  function send(body: Body, options: WriteOptions<Reply> = {}, caller?: string): Promise<Reply> {
+    const start = { ...options, from: options.from ?? currentOrigin() };
+    const values = row.repeats ? '' : hashKey([body]);
+    const session = sessionNumber();
+    if (!row.repeats && latest?.values === values && session - latest.session <= (row.signsIn ? 1 : 0)) {
+      latest.starts.set(caller ?? start.from.key, start);
+      return latest.ended;
+    }
+    const starts: Starts<Reply> = new Map([[caller ?? start.from.key, start]]);
+    latest = { values, session, starts, ended: run(body, starts) };
+    return latest.ended;
+  }
+
   function useWrite() {
+    const caller = useId();
     const [underWay, setUnderWay] = useState(0);
-    async function mutateAsync(body: Body) {
+    async function mutateAsync(body: Body, options?: WriteOptions<Reply>) {
       setUnderWay((count) => count + 1);
       try {
-        return await send(body);
+        return await send(body, options, caller);
       } finally {
         setUnderWay((count) => count - 1);
       }
     }
-    const mutate = (body: Body, { onSuccess, onError }: Callbacks<Reply> = {}) =>
-      void mutateAsync(body).then(onSuccess, onError ?? (() => undefined));
+    const mutate = (body: Body, options?: WriteOptions<Reply>) => void mutateAsync(body, options).catch(ignore);
     return { mutate, mutateAsync, isPending: underWay > 0 };
   }
-  return Object.assign(useWrite, { send, start: (body: Body) => void send(body).catch(() => undefined) });
+
+  return Object.assign(useWrite, {
+    send: (body: Body, options?: WriteOptions<Reply>) => send(body, options),
+    start: (body: Body, options?: WriteOptions<Reply>) => void send(body, options).catch(ignore),
+  });
 }

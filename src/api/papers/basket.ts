@@ -17,6 +17,7 @@ export const basketKey = fetchQueryPathKey(queryOwnQbtRedis);
 
 const useBasket = readData<QuestionBankTopicDomain[], [BasketScope]>((scope) => ({
   path: queryOwnQbtRedis,
+  isList: true,
   params: scope,
   isBackground: true,
 }));

@@ -97,6 +97,7 @@ export const useQueryNewNeatenQbts = read<{ dateList?: CatalogueEntry[] }, [{ qu
 
 export const useQueryOwnQuestionBankApplyDetails = read<BankApplicationRecord[]>({
   path: queryOwnQuestionBankApplyDetailsPath,
+  isList: true,
   params: {},
   isBackground: true,
 });

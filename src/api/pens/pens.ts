@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { postAPI } from '@/api/core/client';
-import { userMarkCanvasDatasKey } from '@/api/core/keys';
+import { file_list_key, userMarkCanvasDatasKey } from '@/api/core/keys';
 import {
   bindSmartPenPath,
   cleanStrokeFileV2,
@@ -23,7 +23,7 @@ import { write } from '@/api/core/write';
 import type { Named } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { pairingCodeOf, type BoundPen, type MemberPen, type SmartPen } from '@/domain/pens/pen';
-import { goBack, navigate } from '@/nav/navigation';
+import { navigate } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
 import { confirm } from '@/popup/confirm';
 import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
@@ -93,6 +93,7 @@ function useIntervalPenIds(): string[] {
 
 const usePensById = read<BoundPen[], [ids: string[]]>((ids) => ({
   path: querySmartPensPath,
+  isList: true,
   params: { ids },
   isBackground: true,
   enabled: ids.length > 0,
@@ -143,7 +144,7 @@ export const useUnbindSmartPen2Mutation = write<{ mac: string; mobile: string }>
   loading: '正在处理',
   success: '解绑成功',
   refresh: [bindPenKey, hasPenUsingKey],
-  then: goBack,
+  closes: true,
 });
 
 /** Tells the school which firmware a pen has; of no concern to the user. */
@@ -205,7 +206,10 @@ interface PageQuestion {
   key?: string;
 }
 /** The page that a pen writes on. */
-export const useOneMaskPageMutation = write<PageQuestion, MaskPageDomain>({ path: queryOneMaskPagePath });
+export const useOneMaskPageMutation = write<PageQuestion, MaskPageDomain>({
+  path: queryOneMaskPagePath,
+  isBackground: true,
+});
 
 export interface CleanStrokesRequest {
   /** Of the first page. */
@@ -221,7 +225,7 @@ export interface CleanStrokesRequest {
 const cleanStrokes = {
   path: cleanStrokeFileV2,
   loading: '正在清除',
-  refresh: ['file_list_key', userMarkCanvasDatasKey],
+  refresh: [file_list_key, userMarkCanvasDatasKey],
 };
 
 /** Clears pages at the school, after this device's copy. */

@@ -6,6 +6,7 @@ import { useLoginUserInfo } from '@/store/loginState';
 /** How many research notebooks the user has. */
 export const useOwnBTHwCountsMutation = write<void, number | null>({
   path: '/qbms/userHwRest/queryOwnBTHwCounts',
+  isBackground: true,
   body: () => ({ type: 2 }),
 });
 

@@ -6,6 +6,7 @@ import { AppType } from '@/platform/appType';
 /** Also for those who aren't signed in: without a school the server lists what everyone may use. */
 export const useAppMenus = readData<AppMenu[], [organId?: string, enabled?: boolean]>((organId, enabled) => ({
   path: AppType({ xq: queryStuAppMenusPath, xqteacher: queryTeacherAppMenusPath }),
+  isList: true,
   params: { organId },
   isBackground: true,
   verifyLogin: false,

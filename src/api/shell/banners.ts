@@ -11,6 +11,7 @@ export interface BannerItem {
 
 const useBanners = readData<BannerItem[], [type: number, organId?: string]>((type, organId) => ({
   path: queryImageVideosPath,
+  isList: true,
   params: { type, organId },
   isBackground: true,
   staleTime: 0,

@@ -29,12 +29,12 @@ export const useShowPublishClasses = readList<ClassLink, [...WorkArgs, staleTime
 );
 
 /** The same, read anew behind a loading toast. */
-export const useShowPublishClassData = read<ClassLink[], WorkArgs>((qbId, isQbOrQbr, periodId) => ({
+export const useShowPublishClassData = read<ClassLink[], WorkArgs>((qbId, isQbOrQbr, periodId) => ({ isList: true,
   ...classLinks({ qbId, isQbOrQbr, periodId }),
   staleTime: 0,
 }));
 
-const useFreshLinks = read<ClassLink[], [WorkKeys]>((work) => ({
+const useFreshLinks = read<ClassLink[], [WorkKeys]>((work) => ({ isList: true,
   ...classLinks(work),
   isBackground: true,
   staleTime: 0,
@@ -42,6 +42,7 @@ const useFreshLinks = read<ClassLink[], [WorkKeys]>((work) => ({
 
 const useLinkChecks = read<LinkCheck[], [links: ClassLink[]]>((links) => ({
   path: '/qbms/qbrClassRest/checkOneQbrClassToDelApps',
+  isList: true,
   params: links.map(({ id }) => ({ id })),
   key: [classLinksKey],
   isBackground: true,
@@ -67,8 +68,9 @@ export function useCheckOneQbrClassToDels(...[qbId, isQbOrQbr, periodId]: WorkAr
 }
 
 /** What these classes have been given. */
-export const useClassPublishData = readData<ClassPublication[], [classIds: string[]]>((classIds) => ({
+export const useClassPublishData = readData<ClassPublication[], [classIds: string[]]>((classIds) => ({ isList: true,
   path: `/qbms/qbrClassRest/${classPublicationsKey}`,
+  isList: true,
   params: { classIds },
   isBackground: true,
   enabled: classIds.length > 0,

@@ -8,6 +8,7 @@ import { invalidate } from '@/store/queryClient';
 
 const useRecentWorks = read<Work[], [makeUserType: number]>((makeUserType) => ({
   path: queryOwnRecentlyQbsV2Path,
+  isList: true,
   params: { makeUserType, isQueryEs: 1 },
   key: [RecentlyWorkKey],
   isBackground: true,

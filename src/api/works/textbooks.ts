@@ -7,7 +7,7 @@ import { isWholeTextbook, type Chapter, type Textbook } from '@/domain/works/cha
 const lookup = { isBackground: true, staleTime: 180000 };
 const childrenPath = '/qbms/chapterKnowledgeRest/queryOneChapterKnowledges';
 
-export const useChapters = readData<Chapter[], [Textbook]>((textbook) => ({
+export const useChapters = readData<Chapter[], [Textbook]>((textbook) => ({ isList: true,
   ...lookup,
   path: childrenPath,
   params: textbook,
@@ -15,7 +15,7 @@ export const useChapters = readData<Chapter[], [Textbook]>((textbook) => ({
 }));
 
 /** The sections of these chapters. */
-export const useOneChapterKnowledges = readData<Chapter[], [parentIdList: string[]]>((parentIdList) => ({
+export const useOneChapterKnowledges = readData<Chapter[], [parentIdList: string[]]>((parentIdList) => ({ isList: true,
   ...lookup,
   path: childrenPath,
   params: { parentIdList },
@@ -23,7 +23,7 @@ export const useOneChapterKnowledges = readData<Chapter[], [parentIdList: string
 }));
 
 /** The knowledge points of these sections. */
-export const useKnowledges = readData<Named[], [sectionIds: string[]]>((sectionIds) => ({
+export const useKnowledges = readData<Named[], [sectionIds: string[]]>((sectionIds) => ({ isList: true,
   ...lookup,
   path: '/qbms/chapterKnowledgeRest/queryKnowledges',
   params: { sectionIds },
@@ -33,6 +33,7 @@ export const useKnowledges = readData<Named[], [sectionIds: string[]]>((sectionI
 export const useQueryChapterKnowledgeTree = read<Chapter[], [Textbook & { semester?: string | number | null }]>(
   (textbook) => ({
     path: queryChapterKnowledgeTreePath,
+    isList: true,
     params: textbook,
     isBackground: true,
     enabled: isWholeTextbook(textbook),
@@ -72,6 +73,7 @@ export const useSemesterByGSE = readList<Named, [...GradeAndSubject, editionId?:
 
 export const useQueryGradeScope = read<Named[], [params: Body]>((params) => ({
   path: queryGradeScopePath,
+  isList: true,
   params,
   isBackground: true,
 }));

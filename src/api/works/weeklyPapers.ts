@@ -8,7 +8,7 @@ import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { Named } from '@/domain/account/user';
 import type { PaperDocument } from '@/domain/works/paperDocument';
-import { goBack, navigate } from '@/nav/navigation';
+import { navigate } from '@/nav/navigation';
 
 export const UserWeeklyQbrsKey = 'queryAndAddOwnUserWeeklyQbrs';
 
@@ -24,6 +24,7 @@ export interface WeeklyWrongPaper {
 
 export const useQueryAndAddOwnUserWeeklyQbrs = read<WeeklyWrongPaper[]>({
   path: queryAndAddOwnUserWeeklyQbrsPath,
+  isList: true,
   params: {},
   key: [UserWeeklyQbrsKey],
   isBackground: true,
@@ -37,10 +38,8 @@ export const useChangeUserWeeklyQbrToQbrMutation = write<{ id: string; outFuseSe
   loading: '正在处理',
   success: '出卷成功',
   refresh: [UserWeeklyQbrsKey, RecentlyWorkKey],
-  then: (paper) => {
-    goBack();
-    setTimeout(() => navigate('VolumeSuccess', paper), successDelay);
-  },
+  closes: true,
+  moves: (paper) => void setTimeout(() => navigate('VolumeSuccess', paper), successDelay),
 });
 
 /** Gives a class its weekly papers. */

@@ -36,6 +36,7 @@ export const useWorkListData = (filter: WorkFilter = {}) => useWorks(filter, use
 
 const useAids = read<TeachingAid[], [AidFilter, classCount?: number]>((filter, classCount) => ({
   path: queryOwnUserQbsV2Path,
+  isList: true,
   params: filter,
   key: [ownAidsKey, classCount],
   isBackground: true,
@@ -47,6 +48,7 @@ export const useQueryOwnUserQbsV2 = (filter: AidFilter) => useAids(filter, useCl
 export const useWorkUserPeriodQbs = read<{ userPeriodDomains?: Work[] }[], [Filter & { questionBankId?: string }]>(
   (filter) => ({
     path: queryOwnUserPeriodQbsV2Path,
+    isList: true,
     params: isForPens(filter) ? filter : { ...filter, isQueryEs: 1 },
     key: [period_list_data_key],
     isBackground: true,

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { anywhere } from '@/nav/origin';
 import { useScanDataMutation } from '@/service/scan/scanData';
 import { takeWaitingClass } from '@/service/scan/waitingCode';
 import { useIsLogin } from '@/store/loginState';
@@ -8,6 +9,6 @@ export function useJoinWaitingClass() {
   const isLogin = useIsLogin();
   useEffect(() => {
     const classId = isLogin && takeWaitingClass();
-    if (classId) useScanDataMutation.start(classId);
+    if (classId) useScanDataMutation.start(classId, { from: anywhere });
   }, [isLogin]);
 }

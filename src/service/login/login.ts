@@ -13,8 +13,8 @@ import { write, type WriteRow } from '@/api/core/write';
 import { storageQrcodeIdKey } from '@/config/storageKeys';
 import type { TeacherRegisterParams } from '@/domain/account/registration';
 import { encodeForm } from '@/domain/text/formCodec';
-import { fetchQueryPathKey } from '@/domain/text/text';
 import { dismissAll } from '@/nav/navigation';
+import type { Origin } from '@/nav/origin';
 import { storage } from '@/platform/storage/storage';
 import { lastChoices } from '@/store/lastChoices';
 import { getLoginStatus } from '@/store/loginState';
@@ -50,6 +50,7 @@ async function sendLoginForm({
 
 export const useLoginMutation = write<LoginForm, boolean>({
   path: smsLoginPath,
+  signsIn: true,
   loading,
   success,
   async post({ teacherRegisterParams, ...form }) {
@@ -63,6 +64,7 @@ export const useLoginMutation = write<LoginForm, boolean>({
 /** By the token with which the mobile operator vouches for the phone's number. */
 export const useOperatorLoginMutation = write<string, boolean>({
   path: smsLoginPath,
+  signsIn: true,
   loading,
   success,
   async post(token) {
@@ -75,6 +77,7 @@ export const useOperatorLoginMutation = write<string, boolean>({
 
 export const useUpwLoginMutation = write<{ username: string; password: string }, boolean>({
   path: upwLoginPath,
+  signsIn: true,
   loading,
   success,
   async post({ username, password }) {
@@ -105,7 +108,7 @@ interface AddedStudent {
   /** Only completes a login, never switches a signed-in parent to the child. */
   verifyIsLogin?: boolean;
   /** What follows when there are other children too. */
-  createSuccessCallback?: () => void;
+  createSuccessCallback?: (from: Origin) => void;
 }
 
 /** A parent's new child, if it is the only one, is chosen at once. */
@@ -114,8 +117,8 @@ export const useCheckAutoLoginStudentMutation = write<AddedStudent, boolean>({
   loading: '正在处理',
   success,
   post: async ({ verifyIsLogin }) => !(verifyIsLogin && getLoginStatus().isLogin) && loginWithOnlyStudent(),
-  then: (isChosen, { createSuccessCallback }) => {
-    if (!isChosen) createSuccessCallback?.();
+  then: (isChosen, { createSuccessCallback }, from) => {
+    if (!isChosen) createSuccessCallback?.(from);
   },
 });
 
@@ -138,10 +141,10 @@ export const useuserRegisterMutation = write<Registration>({
   loading: '正在注册',
   success: '注册成功',
   body: ({ teacherRegisterParams: _, ...registration }) => registration,
-  refresh: [fetchQueryPathKey(queryUserOwnOrganPath)],
+  refresh: [queryUserOwnOrganPath],
   then: (_, { mobile, organId, teacherRegisterParams }) => {
     keepRegistration(mobile, teacherRegisterParams);
     if (organId) useEnterJoinedOrganMutation.start({ userOrganId: organId });
-    dismissAll();
   },
+  moves: dismissAll,
 });

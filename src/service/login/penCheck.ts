@@ -9,10 +9,10 @@ import { Toast } from '@/popup/Toast';
 export const useQueryIsSmartPenBindMutation = write<{ mac: string }, BoundPen[] | null>({
   path: querySmartPensPath,
   loading: '正在处理',
-  then: (pens, { mac }) => {
+  then: (pens, { mac }, from) => {
     const taken = pens?.findLast(({ bind }) => bind);
     if (!pens?.length) Toast.error(`温馨提示：当前智能笔后台未录入，请联系客服${settings.customerHotline}`);
     else if (taken) Toast.error(`当前智能笔已被${taken.userOrStudentName}绑定`);
-    else navigate('MacMobileVerify', { mac });
+    else if (from.isOnTop()) navigate('MacMobileVerify', { mac });
   },
 });

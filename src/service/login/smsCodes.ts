@@ -47,7 +47,9 @@ export const useSendSmsCodeMutation = write<SmsCodeRequest>({
   success,
   errorSeconds: 3,
   then: countSend,
-  refused: { 221066: ({ data }) => void offerRegistration(String(data)) },
+  refused: {
+    221066: ({ data }, _, from) => (from.isOnTop() ? offerRegistration(String(data)) : Toast.error(String(data))),
+  },
 });
 
 /** The code that lets a signed-in user set a new password. */
@@ -64,9 +66,9 @@ export const knownOnly: Pick<SmsCodeRequest, 'isRegister'> = AppType({ xq: {}, x
 async function leadToLogin(mobile: string) {
   await confirm({ title: '您的账号已经存在，请直接登录。', submitTitle: '去登录', force: true });
   dispatch(changeMobile(mobile));
-  void handlerGraphicVerification(mobile, (ptvDomain) => {
-    const open = () => navigate('VerifyCode', { autoSendCode: false });
-    useSendSmsCodeMutation.send({ mobile, ptvDomain }).then(open, () => undefined);
+  void handlerGraphicVerification(mobile, (ptvDomain, from) => {
+    const moves = () => navigate('VerifyCode', { autoSendCode: false });
+    useSendSmsCodeMutation.start({ mobile, ptvDomain }, { from, moves });
   });
 }
 
@@ -82,14 +84,14 @@ export const useCheckRegisterMobileMutation = write<NewNumber, boolean>({
   path: AppType({ xq: bindingExistXquserByMobilePath, xqteacher: queryUserByMobilePath }),
   loading,
   body: ({ mobile }) => ({ mobile }),
-  then: (hasAccount, { mobile, onSent, onDone }) => {
+  then: (hasAccount, { mobile, onSent, onDone }, from) => {
     if (!hasAccount) {
       return void handlerGraphicVerification(mobile, (ptvDomain) =>
-        useSendSmsCodeMutation.send({ mobile, ptvDomain }).then(onSent, onDone),
+        useSendSmsCodeMutation.start({ mobile, ptvDomain }, { from, onSuccess: onSent, onError: onDone }),
       );
     }
     if (getLoginStatus().isLogin) Toast.error('输入的手机号已被绑定，请重新输入。');
-    else void leadToLogin(mobile);
+    else if (from.isOnTop()) void leadToLogin(mobile);
     onDone?.();
   },
   failed: ({ onDone }) => onDone?.(),

@@ -12,6 +12,7 @@ import { sendRegistration } from './pendingRegistration';
  */
 export const useReloadAtStartMutation = write({
   path: queryLoginUserByUserIdPath,
+  isBackground: true,
   post: reloadLogin,
   then: () => {
     if (getLoginStatus().isLogin) sendRegistration();

@@ -1,5 +1,5 @@
 import type { ReplyEnvelope } from '@/api/core/envelope';
-import { handlerError } from '@/api/core/handlerError';
+import { networkText } from '@/api/core/handlerError';
 import {
   appId,
   queryStudentsByMobilePath,
@@ -10,6 +10,7 @@ import { write } from '@/api/core/write';
 import type { PtvDomain } from '@/domain/account/captcha';
 import type { StudentRecord } from '@/domain/account/user';
 import { dismissAll, navigate } from '@/nav/navigation';
+import type { Origin } from '@/nav/origin';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
@@ -30,21 +31,21 @@ export const useRelevanceOtherStudentSmsCodeMutation = write<{ mobile: string; p
 export const useQueryStudentsByMobileMutation = write<{ mobile: string; code: string }, StudentRecord[] | null>({
   path: queryStudentsByMobilePath,
   loading,
-  then: (data) => navigate('AssociatedStudentList', { data }),
+  moves: (data) => navigate('AssociatedStudentList', { data }),
 });
 
 /** The parent has too many children, or one of that name. */
-async function offerDeletion(refusal: ReplyEnvelope) {
-  if (!refusal.errMsg) handlerError(refusal);
+async function offerDeletion(refusal: ReplyEnvelope, _: unknown, from: Origin) {
+  if (!refusal.errMsg || !from.isOnTop()) Toast.error(refusal.errMsg || networkText);
   else if (await confirm({ title: `关联失败\n${refusal.errMsg}`, submitTitle: '去删除' }))
     navigate('ChooseStudentDelete', { isDelete: true });
 }
 
-function showAssociated() {
+function showAssociated(from: Origin) {
   Toast.success('关联成功');
-  if (getLoginStatus().isLogin) dismissAll();
+  if (getLoginStatus().isLogin && from.isOnTop()) dismissAll();
   // In the middle of a login the parent goes on with the list of children.
-  else leaveAddStudent();
+  else leaveAddStudent(from);
 }
 
 /** Puts another parent's child into the user's care, too. */
@@ -52,6 +53,7 @@ export const useXqUserReferenceStudentMutation = write<{ studentId: string }>({
   path: xqUserReferenceStudentPath,
   loading,
   refresh: [user_student_list_key],
-  then: () => useCheckAutoLoginStudentMutation.send({ createSuccessCallback: showAssociated }),
+  then: (_reply, _body, from) =>
+    useCheckAutoLoginStudentMutation.send({ createSuccessCallback: showAssociated }, { from }),
   refused: { 223009: offerDeletion, 230003: offerDeletion },
 });

@@ -1,8 +1,9 @@
-import { dismissAddStudent, goBack, includeRouteNames } from '@/nav/navigation';
+import { dismissAddStudent, includeRouteNames } from '@/nav/navigation';
+import type { Origin } from '@/nav/origin';
 import { addStudentRouteName } from '@/nav/routes';
 
 /** A child was added: back to where that began. */
-export function leaveAddStudent() {
-  if (includeRouteNames([addStudentRouteName])) dismissAddStudent();
-  else goBack();
+export function leaveAddStudent(from: Origin) {
+  if (from.isOnTop() && includeRouteNames([addStudentRouteName])) dismissAddStudent();
+  else from.close();
 }

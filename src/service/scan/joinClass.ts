@@ -1,7 +1,9 @@
 import { useQueryStudentInCacheMutation } from '@/api/account/loginRecords';
+import { networkText } from '@/api/core/handlerError';
 import { studentNumExistsInClassPath, xqUserAddStudentToClassPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { navigate } from '@/nav/navigation';
+import type { Origin } from '@/nav/origin';
 import { confirm } from '@/popup/confirm';
 import { defineAlert } from '@/popup/define';
 import { lazyPopup } from '@/popup/lazyPopup';
@@ -35,9 +37,9 @@ export const showStudentList = defineAlert(
 /** Goes on once the dialog has gone, or at once without one. */
 const closeDialog = () => new Promise<void>(showStudentList.hideThen);
 
-function welcome({ studentNum, studentName }: JoinRequest) {
+function welcome({ studentNum, studentName }: JoinRequest, from: Origin) {
   Toast.success(`${studentNum}号${studentName}已成功进入班级`);
-  leaveAddStudent();
+  leaveAddStudent(from);
   useQueryStudentInCacheMutation.start();
 }
 
@@ -46,14 +48,18 @@ export const useXqUserAddStudentToClassMutation = write<Joining>({
   loading: '正在处理',
   body: requestOf,
   refresh: [user_student_list_key],
-  then: (_, joining) =>
-    useCheckAutoLoginStudentMutation.send({
-      verifyIsLogin: joining.verifyIsLogin,
-      createSuccessCallback: () => welcome(joining),
-    }),
+  then: (_, joining, from) =>
+    useCheckAutoLoginStudentMutation.send(
+      {
+        verifyIsLogin: joining.verifyIsLogin,
+        createSuccessCallback: () => welcome(joining, from),
+      },
+      { from },
+    ),
   refused: {
     /** The class has a student of that name: most likely the other parent's entry of the same child. */
-    async 230003({ errMsg }) {
+    async 230003({ errMsg }, _, from) {
+      if (!from.isOnTop()) return Toast.error(errMsg || networkText);
       if (!(await confirm({ title: errMsg, submitTitle: '去关联' }))) return;
       await closeDialog();
       navigate('AssociatedStudent');
@@ -65,9 +71,9 @@ export const useXqUserAddStudentToClassMutation = write<Joining>({
   },
 });
 
-async function join(joining: Joining) {
+async function join(joining: Joining, from: Origin) {
   await closeDialog();
-  await useXqUserAddStudentToClassMutation.send(joining);
+  await useXqUserAddStudentToClassMutation.send(joining, { from });
 }
 
 /** Joins the class, after a question when somebody there has the number. */
@@ -75,10 +81,10 @@ export const useStudentNumExistsInClassMutation = write<Joining>({
   path: studentNumExistsInClassPath,
   loading: '正在处理',
   body: requestOf,
-  then: (_, joining) => join(joining),
+  then: (_, joining, from) => join(joining, from),
   refused: {
-    async 230001({ errMsg }, joining) {
-      if (await confirm({ title: errMsg })) await join(joining).catch(() => undefined);
+    async 230001({ errMsg }, joining, from) {
+      if (await confirm({ title: errMsg })) await join(joining, from).catch(() => undefined);
     },
   },
 });

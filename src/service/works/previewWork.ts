@@ -5,8 +5,7 @@ import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { store } from '@/store/store';
 
-async function makeAndShow({ id, name }: Work) {
-  const qbrUrl = (await useQuietWorkExportMutation.send({ id }))?.wordUrl;
+function showMade(name: string, qbrUrl?: string) {
   if (!qbrUrl) return Toast.error('文件资源错误');
   // The same address may hold another document by now.
   navigate('PreviewPdf', { qbrName: name, qbrUrl, needReload: qbrUrl === store.getState().smart.globalUrl });
@@ -17,6 +16,6 @@ export function previewWork(work: Work, type: WorkItemType, title = work.name) {
   if (type === WorkItemType.teaching) return;
   const state = documentState(work);
   if (state === 'none') Toast.error('当前作业暂无题目');
-  if (state === 'unmade') void makeAndShow(work).catch(() => undefined);
+  if (state === 'unmade') useQuietWorkExportMutation.start({ id: work.id }, { moves: (made) => showMade(work.name, made?.wordUrl) });
   if (state === 'ready') navigate('PreviewPdf', { qbrName: title, qbrUrl: work.wordUrl! });
 }

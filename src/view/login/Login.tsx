@@ -44,9 +44,9 @@ export default function Login() {
   });
 
   const requestCode = () =>
-    void handlerGraphicVerification(mobile, (ptvDomain) => {
-      const onSuccess = () => navigate('VerifyCode', { autoSendCode: false });
-      mutate({ mobile, ptvDomain, ...knownOnly }, { onSuccess });
+    void handlerGraphicVerification(mobile, (ptvDomain, from) => {
+      const moves = () => navigate('VerifyCode', { autoSendCode: false });
+      mutate({ mobile, ptvDomain, ...knownOnly }, { from, moves });
     });
 
   return (

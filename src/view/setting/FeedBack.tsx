@@ -7,6 +7,7 @@ import { regMobile } from '@/config/constants';
 import { isMainBrand } from '@/config/edition';
 import { typedMobile } from '@/domain/account/mobile';
 import type { PickedImage } from '@/domain/shell/pickedImage';
+import { currentOrigin } from '@/nav/origin';
 import { keyboardAdjust } from '@/platform/input/keyboard';
 import { showCall } from '@/service/people/callNumber';
 import { AddImages } from '@/service/pictures/AddImages';
@@ -45,10 +46,11 @@ export default function FeedBack() {
   }, []);
 
   async function submit() {
+    const from = currentOrigin();
     setSending(true);
     try {
       const feedbackUrls = images.length > 0 ? await uploadService.uploadImages(images) : undefined;
-      await useAddOwnFeedbackMutation.send({ feedbackMsg, contactWay, feedbackUrls });
+      await useAddOwnFeedbackMutation.send({ feedbackMsg, contactWay, feedbackUrls }, { from });
     } catch {
       // What went wrong has been told; the form keeps its content for another try.
       setSending(false);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useCreateStudentMutation } from '@/api/account/students';
 import { formatDate } from '@/domain/time/time';
+import type { Origin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
 import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
 import { leaveAddStudent } from '@/service/people/leaveAddStudent';
@@ -15,9 +16,9 @@ const sexes = [
   { title: '女生', value: 0 },
 ];
 
-function showAdded() {
+function showAdded(from: Origin) {
   Toast.success('添加成功');
-  leaveAddStudent();
+  leaveAddStudent(from);
 }
 
 /** Adds a child to the parent's account; the only one is chosen at once. */
@@ -30,7 +31,7 @@ export default function CreateStudent() {
   function create() {
     Keyboard.dismiss();
     if (!name.trim()) return Toast.error('请输入姓名');
-    const onSuccess = () => choice.mutate({ createSuccessCallback: showAdded });
+    const onSuccess = (_: unknown, from: Origin) => choice.mutate({ createSuccessCallback: showAdded }, { from });
     creation.mutate({ name: name.trim(), sex, brith: formatDate(new Date(), 'yyyy-MM-dd') }, { onSuccess });
   }
 

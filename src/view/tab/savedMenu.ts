@@ -64,7 +64,7 @@ async function refreshMenu(researchRight: number) {
 
   const ownTurn = ++turn;
   const [saved, notebooks] = await Promise.all([readLayout(), useOwnBTHwCountsMutation.send()]);
-  if (ownTurn !== turn || session !== sessionNumber()) return;
+  if (ownTurn !== turn) return;
   const arranged = arrangeMenu(saved ?? store.getState().tab.menuList, isAdmin);
   const complete = withResearchNotebooks(arranged, notebooks);
   const menu = handlerTeachingManagementPower(complete, researchRight);

@@ -1,0 +1,46 @@
+import { CommonActions, type NavigationState } from '@react-navigation/native';
+import { navigationRef } from './navigation';
+
+/** The route at which something slow began. By its end the user may be elsewhere, and must be left there in peace. */
+export interface Origin {
+  key?: string;
+  isOnTop(): boolean;
+  /** Removes the route if it is still there; what lies over it stays. */
+  close(): void;
+}
+
+/** For what no screen started. */
+export const anywhere: Origin = { isOnTop: () => true, close: () => undefined };
+
+type Place = { state: NavigationState; key: string };
+
+/** The route and the flows around it, from the inside out; empty when it has gone. */
+function placesOf(key: string, state = navigationRef.getRootState() as NavigationState | undefined): Place[] {
+  for (const route of state?.routes ?? []) {
+    const inner = route.state ? placesOf(key, route.state as NavigationState) : [];
+    if (route.key === key || inner.length > 0) return [...inner, { state: state!, key: route.key }];
+  }
+  return [];
+}
+
+function isOnTop(key: string) {
+  const places = placesOf(key);
+  return places.length > 0 && places.every(({ state, key }) => state.routes[state.index]?.key === key);
+}
+
+function close(key: string) {
+  // A flow goes with its only step.
+  const place = placesOf(key).find(({ state }) => state.routes.length > 1);
+  if (place?.state.type !== 'stack') return;
+  const routes = place.state.routes.filter((route) => route.key !== place.key);
+  navigationRef.dispatch({
+    ...CommonActions.reset({ ...place.state, routes, index: routes.length - 1 }),
+    target: place.state.key,
+  });
+}
+
+/** The route that is on top now. */
+export function currentOrigin(): Origin {
+  const key = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
+  return key ? { key, isOnTop: () => isOnTop(key), close: () => close(key) } : anywhere;
+}
