@@ -367,7 +367,7 @@ const savedAnswers = (page: Page) =>
       new Promise<string>((resolve) => {
         const opening = indexedDB.open('asyncteacher');
         opening.onsuccess = () => {
-          const reading = opening.result.transaction('texts').objectStore('texts').get('query_cache');
+          const reading = opening.result.transaction('texts').objectStore('texts').getAll();
           reading.onsuccess = () => resolve(String(reading.result));
         };
       }),

@@ -29,7 +29,7 @@ const aroundRead: QueryPersister = async (read, context, query) => {
   try {
     const restoring = savedReplies.restoring(query);
     if (restoring) {
-      await inSession(restoring);
+      await inSession(() => restoring);
       if (!query.isStaleByTime((query.options as { staleTime?: number }).staleTime)) return void callOff(query);
     }
     return await read(context);

@@ -15,9 +15,9 @@ export const raiseSession = () => ++number;
 export class OutdatedAnswer extends Error {}
 
 /** The outcome of `step` while the present session lasts; after that `OutdatedAnswer`, whatever the outcome. */
-export function inSession<T>(step: Promise<T>): Promise<T> {
+export function inSession<T>(step: () => Promise<T>): Promise<T> {
   const session = number;
-  return step.finally(() => {
+  return step().finally(() => {
     if (session !== number) throw new OutdatedAnswer();
   });
 }

@@ -80,7 +80,7 @@ async function call({ path, contentType, body, timeout, withCredentials, isLogin
   if (getAuthorization()) headers.Authorization = getAuthorization();
   let reply: HttpReply;
   try {
-    reply = await inSession(
+    reply = await inSession(() =>
       request({
         address: addressOf(path),
         headers,
@@ -118,7 +118,7 @@ export async function postPageAPI<T>(path: string, body?: Body): Promise<{ data:
 
 export async function postFormAPI<T>(path: string, parts: readonly FormPart[], timeout?: number): Promise<T> {
   // Without a content type of ours: the platform names the boundary of the form's parts in it.
-  const envelope = await call({ path, body: await inSession(multipart(parts)), timeout, withCredentials: true });
+  const envelope = await call({ path, body: await inSession(() => multipart(parts)), timeout, withCredentials: true });
   return envelope.data as T;
 }
 
@@ -133,8 +133,8 @@ export async function postFormAPITest<T>(
   parts: readonly FormPart[],
   onProgress?: (sent: number, total: number) => void,
 ): Promise<T> {
-  const body = await inSession(multipart(parts));
-  const reply = await inSession(
+  const body = await inSession(() => multipart(parts));
+  const reply = await inSession(() =>
     request({
       address: restRoot() + path,
       headers: { Accept: 'application/json', Authorization: getAuthorization() },

@@ -44,14 +44,16 @@ test.each([
 
 test('a record is read again a little after its file was added', async () => {
   answer({ status: 0, data: 'id' });
-  const refreshed = jest.spyOn(queryClient, 'invalidateQueries');
+  const keys = [['queryOcSfDetails'], ['OpenCourseKey'], ['other']];
+  keys.forEach((key) => queryClient.setQueryData(key, []));
+  const stale = () => keys.filter((key) => queryClient.getQueryState(key)?.isInvalidated);
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] });
   await uploadService.addOcSf({ type: 5, openCourseId: 'o' });
   expect(sentParts()).toEqual(['type=5', 'openCourseId=o']);
-  expect(refreshed).not.toHaveBeenCalled();
+  expect(stale()).toEqual([]);
   jest.advanceTimersByTime(500);
   jest.useRealTimers();
-  expect(refreshed.mock.calls.map(([filter]) => filter?.queryKey)).toEqual([['queryOcSfDetails'], ['OpenCourseKey']]);
+  expect(stale()).toEqual([['queryOcSfDetails'], ['OpenCourseKey']]);
 });
 
 test('a write that begins with a failed upload stops there and tells the user once', async () => {

@@ -44,7 +44,7 @@ async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
   try {
     data = await postAPI<T>(path, params);
     if (options.isList) data = listOf(data) as T;
-    if (options.interceptRequest) await inSession(options.interceptRequest(data));
+    await inSession(async () => options.interceptRequest?.(data));
     options.onResult?.(data);
   } catch (failure) {
     if (failure instanceof OutdatedAnswer) throw failure;
@@ -87,7 +87,7 @@ export function usePostQuery<T>(options: PostQueryOptions<T>): PostQuery<T> {
 
 /** The same read for code outside a screen: the cached answer while it is fresh, else the server's. */
 export const fetchPostQuery = <T>(options: PostQueryOptions<T>): Promise<T | null> =>
-  inSession(
+  inSession(() =>
     queryClient.fetchQuery({
       queryKey: getQueryKeys(options),
       queryFn: () => read(options),

@@ -23,7 +23,6 @@ import type {
   QbListItem,
   QuestionsPage,
 } from '@/domain/papers/questionBank';
-import { fetchQueryPathKey } from '@/domain/text/text';
 import { replaceRoute } from '@/nav/navigation';
 
 type BankList = { qbList?: QbListItem[] };
@@ -43,7 +42,7 @@ export const useQueryAllBkQuestionBanks = read<BankList, [BankFilter]>(({ semest
   isBackground: true,
 }));
 
-const aidLists = [ownAidsKey, ...[queryOwnCheckQuestionBanksPath, queryAllBkQuestionBanksPath].map(fetchQueryPathKey)];
+const aidLists = [ownAidsKey, queryOwnCheckQuestionBanksPath, queryAllBkQuestionBanksPath];
 
 export const useAddOwnUserQuestionBanksMutation = write<{ questionBankId: string }>({
   path: addOwnUserQuestionBanksPath,
@@ -106,6 +105,6 @@ export const useAddQuestionBankApply = write<BankApplication>({
   path: addQuestionBankApplyPath,
   loading: '正在提交',
   body: (given) => ({ ...given, semester: semesters[given.termIndex], smsCode: settings.applicationCode }),
-  refresh: [fetchQueryPathKey(queryOwnQuestionBankApplyDetailsPath)],
+  refresh: [queryOwnQuestionBankApplyDetailsPath],
   then: () => replaceRoute('ApplySuccess'),
 });

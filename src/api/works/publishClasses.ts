@@ -29,12 +29,14 @@ export const useShowPublishClasses = readList<ClassLink, [...WorkArgs, staleTime
 );
 
 /** The same, read anew behind a loading toast. */
-export const useShowPublishClassData = read<ClassLink[], WorkArgs>((qbId, isQbOrQbr, periodId) => ({ isList: true,
+export const useShowPublishClassData = read<ClassLink[], WorkArgs>((qbId, isQbOrQbr, periodId) => ({
+  isList: true,
   ...classLinks({ qbId, isQbOrQbr, periodId }),
   staleTime: 0,
 }));
 
-const useFreshLinks = read<ClassLink[], [WorkKeys]>((work) => ({ isList: true,
+const useFreshLinks = read<ClassLink[], [WorkKeys]>((work) => ({
+  isList: true,
   ...classLinks(work),
   isBackground: true,
   staleTime: 0,
@@ -68,9 +70,9 @@ export function useCheckOneQbrClassToDels(...[qbId, isQbOrQbr, periodId]: WorkAr
 }
 
 /** What these classes have been given. */
-export const useClassPublishData = readData<ClassPublication[], [classIds: string[]]>((classIds) => ({ isList: true,
-  path: `/qbms/qbrClassRest/${classPublicationsKey}`,
+export const useClassPublishData = readData<ClassPublication[], [classIds: string[]]>((classIds) => ({
   isList: true,
+  path: `/qbms/qbrClassRest/${classPublicationsKey}`,
   params: { classIds },
   isBackground: true,
   enabled: classIds.length > 0,

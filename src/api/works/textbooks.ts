@@ -7,7 +7,8 @@ import { isWholeTextbook, type Chapter, type Textbook } from '@/domain/works/cha
 const lookup = { isBackground: true, staleTime: 180000 };
 const childrenPath = '/qbms/chapterKnowledgeRest/queryOneChapterKnowledges';
 
-export const useChapters = readData<Chapter[], [Textbook]>((textbook) => ({ isList: true,
+export const useChapters = readData<Chapter[], [Textbook]>((textbook) => ({
+  isList: true,
   ...lookup,
   path: childrenPath,
   params: textbook,
@@ -15,7 +16,8 @@ export const useChapters = readData<Chapter[], [Textbook]>((textbook) => ({ isLi
 }));
 
 /** The sections of these chapters. */
-export const useOneChapterKnowledges = readData<Chapter[], [parentIdList: string[]]>((parentIdList) => ({ isList: true,
+export const useOneChapterKnowledges = readData<Chapter[], [parentIdList: string[]]>((parentIdList) => ({
+  isList: true,
   ...lookup,
   path: childrenPath,
   params: { parentIdList },
@@ -23,7 +25,8 @@ export const useOneChapterKnowledges = readData<Chapter[], [parentIdList: string
 }));
 
 /** The knowledge points of these sections. */
-export const useKnowledges = readData<Named[], [sectionIds: string[]]>((sectionIds) => ({ isList: true,
+export const useKnowledges = readData<Named[], [sectionIds: string[]]>((sectionIds) => ({
+  isList: true,
   ...lookup,
   path: '/qbms/chapterKnowledgeRest/queryKnowledges',
   params: { sectionIds },

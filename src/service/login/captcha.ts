@@ -14,7 +14,9 @@ export async function handlerGraphicVerification(
 ) {
   const from = currentOrigin();
   // When the question itself fails, the server still decides on the request for the code.
-  const isNeeded = await querySmsCaptcha(mobile).catch((failure) => (failure instanceof OutdatedAnswer ? failure : false));
+  const isNeeded = await querySmsCaptcha(mobile).catch((failure) =>
+    failure instanceof OutdatedAnswer ? failure : false,
+  );
   if (isNeeded instanceof OutdatedAnswer) return;
   if (isNeeded) showCaptcha({ success: (answer) => go(answer, from) });
   else go(undefined, from);

@@ -16,6 +16,7 @@ export function previewWork(work: Work, type: WorkItemType, title = work.name) {
   if (type === WorkItemType.teaching) return;
   const state = documentState(work);
   if (state === 'none') Toast.error('当前作业暂无题目');
-  if (state === 'unmade') useQuietWorkExportMutation.start({ id: work.id }, { moves: (made) => showMade(work.name, made?.wordUrl) });
+  if (state === 'unmade')
+    useQuietWorkExportMutation.start({ id: work.id }, { moves: (made) => showMade(work.name, made?.wordUrl) });
   if (state === 'ready') navigate('PreviewPdf', { qbrName: title, qbrUrl: work.wordUrl! });
 }
