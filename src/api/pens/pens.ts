@@ -33,7 +33,13 @@ export const bindPenKey = 'bind_pen_key';
 const hasPenUsingKey = 'has_pen_using_key';
 
 /** The read of the pens bound to the user; also names its cached reply for those who only look there. */
-export const queryBindPensProp = { path: queryBindSmartPensPath, key: [bindPenKey], params: {}, isBackground: true };
+export const queryBindPensProp = {
+  path: queryBindSmartPensPath,
+  key: [bindPenKey],
+  params: {},
+  isList: true,
+  isBackground: true,
+};
 
 /** The pens of the user, in the parents' client of the current student; the first is the one in use. */
 export const useBindPens = readList<BoundPen>(queryBindPensProp);
