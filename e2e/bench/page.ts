@@ -1,6 +1,9 @@
 import { fcColors } from '@/domain/pens/ink';
 import { packPoints, type StrokeRun } from '@/domain/pens/stroke';
+import { keep } from '@/platform/pen/keeping';
+import { recordOf } from '@/platform/pen/strokeRecord';
 import '../pens/page';
+import type { Person } from '../pens/page';
 
 /** What the benchmarks do inside the browser. */
 const [pageWidth, pageHeight] = [21000, 29700];
@@ -54,7 +57,7 @@ const bench = {
     await pens.receive({ userOrStudentId: writer, studentStrokes });
   },
 
-  /** Milliseconds from mounting the view to its finished drawing, and for the same strokes on a bare canvas. */
+  /** Milliseconds from mounting the view to its finished drawing, and for the same curves on a bare canvas. */
   async drawPage() {
     const isDrawn = (canvas?: HTMLCanvasElement) => isInked(canvas, 3000, 29000);
     await nextFrame();
@@ -77,16 +80,40 @@ const bench = {
       lineWidth: (0.4 * width) / 210,
       strokeStyle: fcColors[0],
     });
+    const scale = width / pageWidth;
     for (const stroke of strokes) {
       context.beginPath();
-      for (let place = 0; place < stroke.length; place += 2)
-        context.lineTo((stroke[place]! / pageWidth) * width, (stroke[place + 1]! / pageHeight) * height);
+      let [x, y] = [stroke[0]! * scale, stroke[1]! * scale];
+      context.moveTo(x, y);
+      for (let place = 2; place < stroke.length; place += 2) {
+        const nextX = stroke[place]! * scale;
+        const nextY = stroke[place + 1]! * scale;
+        context.quadraticCurveTo(x, y, (x + nextX) / 2, (y + nextY) / 2);
+        x = nextX;
+        y = nextY;
+      }
+      context.lineTo(x, y);
       context.stroke();
     }
     await until(() => isDrawn(bare));
     const bareTime = performance.now() - start;
     bare.remove();
     return { view, bare: bareTime };
+  },
+
+  /** Milliseconds in which so many waiting points reach the school. */
+  async uploadBacklog(person: Person, points: number) {
+    const mac = `backlog ${Date.now()}`;
+    const records = Array.from({ length: points / pointsPerStroke }, (_, place) => {
+      const run = runOf(mac, 1 + place * pointsPerStroke, strokeAt(place, pointsPerStroke, 42));
+      return { ...recordOf(run, person.owner), sent: 0, waiting: person.account };
+    });
+    await keep(records);
+    pens.events.length = 0;
+    const start = performance.now();
+    pens.signIn(person);
+    await until(() => pens.events.findLast((event) => event.eventName === 'unSyncCount')?.unSyncCount === 0);
+    return performance.now() - start;
   },
 
   /** Everybody's writing arrives in the same moments, four times a second, while the page shows three of them. */

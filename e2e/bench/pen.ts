@@ -6,7 +6,7 @@ import { signIn } from '../pens/people';
 import type {} from './page';
 import { upTo, type Result } from './result';
 
-const rounds = 7;
+const rounds = 12;
 const ms = (value: number) => `${value.toFixed(0)} ms`;
 
 async function pageOf(browser: Browser, address: string) {
@@ -54,6 +54,27 @@ async function manyStudents(browser: Browser, school: string): Promise<Result> {
     measured: `${ms(frame)}, ${missing} points not drawn, ${lost} not stored`,
     limit: '50 ms, none, none',
     isKept: frame < 50 && missing === 0 && lost === 0,
+  };
+}
+
+async function backlog(browser: Browser, school: string): Promise<Result> {
+  const teacher = await signIn(school, 'teacher', '13800000001');
+  async function timeOf(points: number) {
+    const times = [];
+    for (let round = 0; round < 3; round++) {
+      const page = await pageOf(browser, `${school}/teacher/`);
+      const person = { ...teacher, owner: teacher.account };
+      times.push(await page.evaluate((given) => bench.uploadBacklog(given.person, given.points), { person, points }));
+      await page.context().close();
+    }
+    return upTo(0.5, times);
+  }
+  const [small, large] = [await timeOf(20_000), await timeOf(200_000)];
+  return {
+    what: 'Uploading a backlog of 200,000 points, against one of 20,000',
+    measured: `${(large / small).toFixed(1)} times (${ms(large)} against ${ms(small)})`,
+    limit: '12 times',
+    isKept: large / small <= 12,
   };
 }
 
@@ -112,6 +133,7 @@ export async function benchPen(): Promise<Result[]> {
       await fullPage(browser, school.address),
       await manyStudents(browser, school.address),
       await fromDeskToPixel(browser, deskBrowser, school.address),
+      await backlog(browser, school.address),
     ];
   } finally {
     await Promise.all([browser.close(), deskBrowser.close()]);

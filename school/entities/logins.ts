@@ -4,7 +4,8 @@ import type { PtvDomain } from '@/domain/account/captcha';
 import type { Account } from '../records/people';
 import { invitationTo } from '../rules/invitations';
 import { decodePassword, isPassword } from '../rules/passwords';
-import { accountOf, givePen, join, makeAccount } from '../rules/people';
+import { givePen } from '../rules/penHolders';
+import { accountOf, join, makeAccount } from '../rules/people';
 import { open, type Call, type Endpoints } from '../server/endpoint';
 import { Refusal } from '../server/refusal';
 import type { Realm } from '../server/session';
@@ -49,7 +50,7 @@ function teacherOf(call: Call, mobile: string, form: SmsLogin, invitation: Retur
   if (!pen || pen.holderId) throw unknownNumber(221010);
   const account = makeAccount(db, { realm: 'teacher', name, mobile });
   join(db, account.id, settings.defaultOrganId);
-  givePen(pen, account.id);
+  givePen(call, pen, account.id);
   return account;
 }
 

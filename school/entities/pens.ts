@@ -1,7 +1,7 @@
 import type { Database } from '../records/database';
 import type { SmartPen } from '../records/pens';
 import { halfName } from '../rules/masking';
-import { givePen } from '../rules/people';
+import { givePen } from '../rules/penHolders';
 import { administers, needAdministrator, openClass } from '../rules/rights';
 import {
   administrator,
@@ -52,7 +52,7 @@ function bindPen({ mac, name }: { mac: string; name: string }, call: SignedInCal
   if (!pen) throw new Refusal('当前智能笔后台未录入，请联系客服');
   if (pen.holderId && pen.holderId !== writer) throw new Refusal(`当前智能笔已被${halfName(holderName(db, pen))}绑定`);
   pen.name = name;
-  givePen(pen, writer);
+  givePen(call, pen, writer);
 }
 
 /** The last digits of the account's number keep a passer-by from unbinding somebody's pen. */
@@ -60,13 +60,13 @@ function unbindOwnPen({ mac, mobile }: { mac: string; mobile: string }, call: Si
   const pen = ownPens(call).find((own) => own.mac === mac);
   if (!pen) throw forbidden();
   if (call.account.mobile.slice(-4) !== mobile) throw new Refusal('手机号后四位不正确');
-  pen.holderId = undefined;
+  givePen(call, pen, undefined);
 }
 
 /** What an administrator binds takes the place of the student's earlier pens. */
-function giveOnlyPen(db: Database, pen: SmartPen, studentId: string) {
-  for (const former of db.pens.where(({ holderId }) => holderId === studentId)) former.holderId = undefined;
-  givePen(pen, studentId);
+function giveOnlyPen(call: Caller, pen: SmartPen, studentId: string) {
+  for (const former of call.db.pens.where(({ holderId }) => holderId === studentId)) givePen(call, former, undefined);
+  givePen(call, pen, studentId);
 }
 
 interface ForcedBind {
@@ -79,13 +79,13 @@ function forceBindPen({ mac, userOrStudentId }: ForcedBind, call: SignedInCall) 
   const pen = db.pens.get(mac);
   needAdministrator(call, pen.groupOrganId);
   needAdministrator(call, db.students.get(userOrStudentId).organId);
-  giveOnlyPen(db, pen, userOrStudentId);
+  giveOnlyPen(call, pen, userOrStudentId);
 }
 
 function unbindPens({ ids }: { ids: string[] }, call: SignedInCall) {
   const pens = ids.map((id) => call.db.pens.get(id));
   for (const { groupOrganId } of pens) needAdministrator(call, groupOrganId);
-  for (const pen of pens) pen.holderId = undefined;
+  for (const pen of pens) givePen(call, pen, undefined);
 }
 
 interface GroupBind {
@@ -103,7 +103,7 @@ function bindGroup({ groupNum, classId, groupOrganId }: GroupBind, call: SignedI
   const seats = db.classStudents.where((seat) => seat.classId === classId);
   for (const pen of group) {
     const seat = seats.find(({ studentNum }) => Number(studentNum) === pen.num);
-    if (seat) giveOnlyPen(db, pen, seat.studentId);
+    if (seat) giveOnlyPen(call, pen, seat.studentId);
   }
 }
 

@@ -3,9 +3,9 @@ import type { Duplex } from 'node:stream';
 import { WebSocketServer, type WebSocket } from 'ws';
 import type { FromDesk, ToDesk } from '@/domain/pens/deskMessage';
 import type { Database } from '../records/database';
-import { cardPaper, functionCard, numberPage } from '../records/functionPages';
+import { cardPaper, functionCard } from '../records/functionPages';
+import { accountsOfHolder } from '../rules/penHolders';
 import { isFromOtherPage } from '../server/doors';
-import { strokesOfNumber } from './digits';
 import { homework } from './homework';
 import type { DeskNews, DeskRequest, DeskSheet, PenOrder, PenState } from './order';
 import { SimulatedPen } from './simulatedPen';
@@ -29,6 +29,14 @@ function listen<Message>(socket: WebSocket, take: (message: Message) => unknown)
   });
 }
 
+/** A parent's number where there is one; accounts without a number have one that begins with "9". */
+function signInOf(db: Database, holderId: string): string | undefined {
+  const accounts = accountsOfHolder(db, holderId).flatMap((id) => db.accounts.find(id) ?? []);
+  const withNumber = accounts.find(({ mobile }) => !mobile.startsWith('9'));
+  const name = withNumber?.mobile ?? accounts[0]?.username;
+  return name && `${accounts[0]!.realm === 'teacher' ? '教师端' : '学生端'} ${name}`;
+}
+
 /** The desk of the local build: pens within reach of every phone, and the pages on which people write with them. */
 export class Desk {
   private readonly server = new WebSocketServer({ noServer: true });
@@ -36,7 +44,7 @@ export class Desk {
   private readonly phones = new Set<Phone>();
   private readonly watchers = new Set<(news: DeskNews) => void>();
   private news?: ReturnType<typeof setTimeout>;
-  /** The student number that was last written. */
+  /** The student number that was last written, or that an app has asked to have read since. */
   lastNumber = '';
 
   constructor(private readonly db: () => Database) {}
@@ -68,11 +76,12 @@ export class Desk {
     const pen = this.penOf(order.mac);
     switch (order.do) {
       case 'write':
-        return pen.write(order.writing);
+        pen.write(order.writing);
+        break;
       case 'writeNumber':
         this.lastNumber = order.number;
-        for (const points of strokesOfNumber(order.number)) pen.write({ pi: numberPage, pt: cardPaper, points });
-        return;
+        pen.writeNumber(order.number);
+        break;
       case 'remember':
         for (const points of homework(order.points)) pen.remember({ ...order, points });
         pen.sendPortion();
@@ -119,8 +128,18 @@ export class Desk {
     const { students, accounts, pens } = this.db();
     const holderId = pens.find(pen.pen.mac)?.holderId;
     const holder = (students.find(holderId) ?? accounts.find(holderId))?.name;
-    const { battery, waiting } = pen;
-    return { ...pen.pen, holder, isOn: this.isOn(pen), isConnected: pen.say !== undefined, battery, waiting };
+    const { battery, waiting, chosenInk: ink } = pen;
+    const signIn = holderId && signInOf(this.db(), holderId);
+    return {
+      ...pen.pen,
+      holder,
+      signIn,
+      ink,
+      isOn: this.isOn(pen),
+      isConnected: pen.say !== undefined,
+      battery,
+      waiting,
+    };
   }
 
   private allPens = () =>
@@ -189,6 +208,12 @@ export class Desk {
         return this.tellAll();
       case 'resend':
         return phone.pen?.resend();
+      case 'read':
+        this.lastNumber = phone.pen?.numberAt(message.num) ?? this.lastNumber;
+        return undefined;
+      case 'ink':
+        if (phone.pen) phone.pen.chosenInk = { tk: message.tk, fc: message.fc };
+        return this.tellAll();
       case 'update':
         return void phone.pen?.update();
       case 'call':
@@ -205,7 +230,7 @@ export class Desk {
       const { mac, pi, pt } = request;
       return tell({ is: 'ink', mac, pi, pt, strokes: this.penOf(mac).strokesOn(pi, pt) });
     });
-    const fields = functionCard.map(({ pageId, name }) => ({ pi: pageId, pt: cardPaper, name }));
+    const fields = functionCard.map(({ pageId, name, ink }) => ({ pi: pageId, pt: cardPaper, name, ink }));
     tell({ is: 'sheets', sheets: this.sheets(), fields });
     tell({ is: 'pens', pens: this.allPens().map((pen) => this.stateOf(pen)) });
   };

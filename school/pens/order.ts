@@ -1,3 +1,4 @@
+import type { Ink } from '@/domain/pens/ink';
 import type { SmartPen } from '@/domain/pens/pen';
 
 /** Millimetres from the page's upper left corner. */
@@ -30,11 +31,26 @@ export type PenOrder = { mac: string } & PenAction;
 
 export interface PenState extends SmartPen {
   holder?: string;
+  /** The app and the account in which its writing shows. */
+  signIn?: string;
+  ink: Ink;
   isOn: boolean;
   isConnected: boolean;
   battery: number;
   /** Points that no phone has stored yet. */
   waiting: number;
+}
+
+export interface InkedStroke extends Ink {
+  points: PaperPoint[];
+}
+
+/** A field of the function card; some choose a thickness or a colour. */
+export interface DeskField {
+  pi: number;
+  pt: number;
+  name: string;
+  ink?: Partial<Ink>;
 }
 
 export interface DeskSheet {
@@ -47,9 +63,9 @@ export interface DeskSheet {
 /** What the desk's page is told. */
 export type DeskNews =
   | { is: 'pens'; pens: PenState[] }
-  | { is: 'sheets'; sheets: DeskSheet[]; fields: { pi: number; pt: number; name: string }[] }
+  | { is: 'sheets'; sheets: DeskSheet[]; fields: DeskField[] }
   /** What a pen has written on a sheet so far, stroke by stroke. */
-  | { is: 'ink'; mac: string; pi: number; pt: number; strokes: PaperPoint[][] };
+  | { is: 'ink'; mac: string; pi: number; pt: number; strokes: InkedStroke[] };
 
 /** What the desk's page says. */
 export type DeskRequest = PenOrder | { do: 'look'; mac: string; pi: number; pt: number };

@@ -1,10 +1,13 @@
 import type { FromDesk } from '@/domain/pens/deskMessage';
+import type { Ink } from '@/domain/pens/ink';
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import type { PenUpdateInfo, SmartPen } from '@/domain/pens/pen';
 import { countPoints, packPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/pens/stroke';
 import { lacking, numbersOf, type NumberSet } from '@/domain/works/numberSet';
 import { pageHeight, pageWidth } from '../drawings/worksheet';
-import type { PaperPoint, Writing } from './order';
+import { cardPaper, functionCard, numberPage } from '../records/functionPages';
+import { strokesOfNumber } from './digits';
+import type { InkedStroke, PaperPoint, Writing } from './order';
 
 const paper = {
   pw: Math.round(pageWidth / pagePixelsPerMillimetre),
@@ -26,8 +29,12 @@ export class SimulatedPen {
   /** The phone that it is connected to. */
   say?: (message: FromDesk) => void;
   calls: NotedCall[] = [];
+  /** Chosen on the function card, or in the app. */
+  chosenInk: Ink = { tk: 1, fc: 1 };
   /** All that it ever wrote on the paper. */
-  readonly ink: PenRun[] = [];
+  readonly ink: (PenRun & Ink)[] = [];
+  /** The student numbers that it wrote, each with its first running number. */
+  private readonly numbers: { num: number; number: string }[] = [];
   private memory: PenRun[] = [];
   private unsent: PenRun[] = [];
   /** From the pen's clock, so that no number comes twice, whatever became of the pen. */
@@ -66,6 +73,14 @@ export class SimulatedPen {
     const run = this.runOf(pi, pt, points, goesOn);
     this.say?.({ is: 'written', runs: [run], live: true, waiting: this.unsentPoints });
   }
+
+  writeNumber(number: string) {
+    this.numbers.push({ num: this.next, number });
+    for (const points of strokesOfNumber(number)) this.write({ pi: numberPage, pt: cardPaper, points });
+  }
+
+  /** The student number to which this point belongs. */
+  numberAt = (point: number) => this.numbers.findLast(({ num }) => num <= point)?.number;
 
   /** As if written while no phone was near. */
   remember(writing: Writing) {
@@ -111,15 +126,15 @@ export class SimulatedPen {
     });
   }
 
-  strokesOn(pi: number, pt: number): PaperPoint[][] {
-    const strokes = new Map<number, PaperPoint[]>();
+  strokesOn(pi: number, pt: number): InkedStroke[] {
+    const strokes = new Map<number, InkedStroke>();
     for (const run of this.ink) {
       if (run.pi !== pi || run.pt !== pt) continue;
       const units = unpackPoints(run.points);
-      const points = strokes.get(run.stroke) ?? [];
+      const points = strokes.get(run.stroke)?.points ?? [];
       for (let place = 0; place < units.length; place += 2)
         points.push([units[place]! / unitsPerMillimetre, units[place + 1]! / unitsPerMillimetre]);
-      strokes.set(run.stroke, points);
+      strokes.set(run.stroke, { tk: run.tk, fc: run.fc, points });
     }
     return [...strokes.values()];
   }
@@ -140,7 +155,9 @@ export class SimulatedPen {
     };
     this.next += points.length;
     this.memory.push(run);
-    this.ink.push(run);
+    const field = functionCard.find(({ pageId }) => pageId === pi && pt === cardPaper);
+    this.chosenInk = { ...this.chosenInk, ...field?.ink };
+    this.ink.push({ ...run, ...this.chosenInk });
     return run;
   }
 }

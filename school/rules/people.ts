@@ -1,6 +1,5 @@
 import { settings } from '@/config/build';
 import type { Database } from '../records/database';
-import type { SmartPen } from '../records/pens';
 import type { Account, Membership, Organ, Student } from '../records/people';
 import type { Realm } from '../server/session';
 
@@ -43,8 +42,6 @@ export function entrust(db: Database, userId: string, studentId: string, first?:
   const isKnown = db.guardians.first((entry) => entry.userId === userId && entry.studentId === studentId);
   if (!isKnown) db.guardians.add({ id: db.newId(), userId, studentId, first });
 }
-
-export const givePen = (pen: SmartPen, holderId: string) => Object.assign(pen, { holderId, boundAt: Date.now() });
 
 /** A student whom the school gives an account of its own, under a login name that is free. */
 export function enrol(

@@ -1,4 +1,5 @@
 import type { DeskNews, DeskRequest, DeskSheet, PenState } from '../order';
+import { Card } from './card';
 import { Paper } from './paper';
 import { showPens } from './penList';
 
@@ -10,6 +11,7 @@ let socket: WebSocket;
 let pens: PenState[] = [];
 let sheets: DeskSheet[] = [];
 let chosen = '';
+let isFree = false;
 
 const sheetList = find<HTMLSelectElement>('#sheet');
 const search = find<HTMLInputElement>('#search');
@@ -24,6 +26,8 @@ const paper = new Paper((points, goesOn) => {
   return true;
 });
 
+const card = new Card(({ pi, pt }) => say({ mac: chosen, do: 'write', writing: { pi, pt, points: [[20, 20]] } }));
+
 function look() {
   if (!sheets.length) return;
   const { pi, pt, picture } = sheet();
@@ -33,11 +37,15 @@ function look() {
 
 function show() {
   const pen = pens.find(({ mac }) => mac === chosen);
-  showPens(pens, search.value, chosen, (mac) => {
+  showPens(pens, { search: search.value, isFree }, chosen, (mac) => {
     chosen = mac;
     show();
     look();
   });
+  find('#inUse').ariaPressed = String(!isFree);
+  find('#free').ariaPressed = String(isFree);
+  card.inkIs(pen?.isOn ? pen.ink : undefined);
+  if (pen) paper.ink = pen.ink;
   find('#tools').hidden = !pen;
   const hint = find('#hint');
   hint.hidden = !!pen?.isOn;
@@ -52,15 +60,7 @@ function showSheets({ sheets: all, fields }: Extract<DeskNews, { is: 'sheets' }>
   sheets = all;
   sheetList.replaceChildren(...all.map(({ name }) => new Option(name)));
   sheetList.selectedIndex = Math.max(before, 0);
-  find('#fields').replaceChildren(
-    ...fields
-      .filter(({ name }) => name !== '学号')
-      .map(({ name, pi, pt }) => {
-        const button = Object.assign(document.createElement('button'), { textContent: name, title: `功能卡：${name}` });
-        button.onclick = () => chosen && say({ mac: chosen, do: 'write', writing: { pi, pt, points: [[20, 20]] } });
-        return button;
-      }),
-  );
+  card.show(fields.filter(({ name }) => name !== '学号'));
   look();
 }
 
@@ -88,6 +88,14 @@ function turn(step: number) {
   look();
 }
 
+function list(free: boolean) {
+  isFree = free;
+  search.value = '';
+  show();
+}
+
+find('#inUse').onclick = () => list(false);
+find('#free').onclick = () => list(true);
 search.oninput = show;
 sheetList.onchange = look;
 find('#previous').onclick = () => turn(-1);

@@ -1,7 +1,7 @@
-import type { PaperPoint } from '../order';
+import { fcColors, inkRow, lineWidth, type Ink } from '@/domain/pens/ink';
+import type { InkedStroke, PaperPoint } from '../order';
 
 const [pageWidth, pageHeight] = [210, 297];
-const inkWidth = 0.45;
 
 /** The sheet on the desk: it shows the ink, and tells what a mouse, finger or stylus writes. */
 export class Paper {
@@ -9,7 +9,9 @@ export class Paper {
   private readonly picture = this.frame.querySelector('img')!;
   private readonly canvas = this.frame.querySelector('canvas')!;
   private readonly context = this.canvas.getContext('2d')!;
-  private strokes: PaperPoint[][] = [];
+  /** Of what is written next. */
+  ink: Ink = { tk: 1, fc: 1 };
+  private strokes: InkedStroke[] = [];
   /** A hand that holds a stylus lies on the screen. */
   private hasStylus = false;
   private writer?: number;
@@ -25,7 +27,8 @@ export class Paper {
       this.canvas.addEventListener(end, (event) => {
         if (event.pointerId === this.writer) this.writer = undefined;
       });
-    new ResizeObserver(() => this.fit()).observe(this.frame.parentElement!);
+    const sizes = new ResizeObserver(() => this.fit());
+    for (const around of document.querySelectorAll('main, footer')) sizes.observe(around);
     this.fit();
   }
 
@@ -34,7 +37,7 @@ export class Paper {
     this.inkIs([]);
   }
 
-  inkIs(strokes: PaperPoint[][]) {
+  inkIs(strokes: InkedStroke[]) {
     this.strokes = strokes;
     this.draw();
   }
@@ -54,10 +57,10 @@ export class Paper {
       ((clientY - top) / height) * pageHeight,
     ]);
     if (!this.onWrite(points, goesOn)) return;
-    const before = goesOn ? (this.strokes.at(-1) ?? []) : [];
-    if (!goesOn) this.strokes.push(before);
-    this.line([...before.slice(-1), ...points]);
-    before.push(...points);
+    if (!goesOn || this.strokes.length === 0) this.strokes.push({ ...this.ink, points: [] });
+    const stroke = this.strokes.at(-1)!;
+    this.line({ ...stroke, points: [...stroke.points.slice(-1), ...points] });
+    stroke.points.push(...points);
   }
 
   private fit() {
@@ -77,14 +80,14 @@ export class Paper {
     for (const stroke of this.strokes) this.line(stroke);
   }
 
-  private line(points: readonly PaperPoint[]) {
+  private line({ tk, fc, points }: InkedStroke) {
     const scale = this.canvas.width / pageWidth;
     const { context } = this;
     Object.assign(context, {
-      lineWidth: inkWidth * scale,
+      lineWidth: lineWidth(tk, 1) * scale,
       lineCap: 'round',
       lineJoin: 'round',
-      strokeStyle: '#1b2a5c',
+      strokeStyle: fcColors[inkRow(fc)],
     });
     context.beginPath();
     for (const [x, y] of points) context.lineTo(x * scale, y * scale);

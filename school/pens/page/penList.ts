@@ -9,23 +9,39 @@ function stateOf({ isOn, isConnected, waiting }: PenState) {
   return text('small', state, isConnected ? 'on' : waiting ? 'waiting' : '');
 }
 
-/** Pens that are on, and whatever the search finds among the others. */
-export function showPens(pens: readonly PenState[], search: string, chosen: string, choose: (mac: string) => void) {
+export interface PenFilter {
+  search: string;
+  /** The pens that are nobody's, in place of those that are on. */
+  isFree: boolean;
+}
+
+function isShown(pen: PenState, { search, isFree }: PenFilter, chosen: string) {
   const wanted = search.trim().toUpperCase();
-  const found = pens.filter((pen) =>
-    wanted ? pen.holder?.includes(wanted) || pairingCodeOf(pen.mac).includes(wanted) : pen.isOn || pen.mac === chosen,
-  );
+  if (wanted) return pen.holder?.includes(wanted) || pairingCodeOf(pen.mac).includes(wanted);
+  return isFree ? !pen.holder : pen.isOn || pen.mac === chosen;
+}
+
+function whoseOf({ holder, signIn }: PenState) {
+  if (!holder) return '开机后，在应用中输入配对码绑定';
+  return signIn ? `登录：${signIn}` : '还没有账号，可由老师收作业';
+}
+
+/** A search looks among all pens. */
+export function showPens(pens: readonly PenState[], filter: PenFilter, chosen: string, choose: (mac: string) => void) {
+  const found = pens.filter((pen) => isShown(pen, filter, chosen));
   const rows = found.map((pen) => {
     const button = document.createElement('button');
     button.ariaPressed = String(pen.mac === chosen);
     button.onclick = () => choose(pen.mac);
-    const details = `${pairingCodeOf(pen.mac)} · ${pen.battery}%`;
+    const details = `配对码 ${pairingCodeOf(pen.mac)} · ${pen.battery}%`;
     button.append(
       text('span', pen.holder ?? '未绑定'),
       stateOf(pen),
+      text('small', whoseOf(pen), 'wide'),
       text('small', details),
       text('small', pen.waiting ? `${pen.waiting}点待收` : '', 'waiting'),
     );
+    if (pen.isOn && !pen.isConnected) button.append(text('small', '未连接应用，笔迹先存在笔里', 'wide waiting'));
     const row = document.createElement('li');
     row.append(button);
     return row;

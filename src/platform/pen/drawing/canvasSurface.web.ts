@@ -1,6 +1,6 @@
-import { fcColors, inkRow, tkWidths } from '@/domain/pens/ink';
+import { fcColors, inkRow, lineWidth } from '@/domain/pens/ink';
 import type { StrokeRecord } from '@/platform/pen/strokeRecord';
-import { lineWidth, Tracer, traceTip, type PageSize, type PathFor, type Tip } from './geometry';
+import { Tracer, traceTip, type PageSize, type PathFor, type Tip } from './geometry';
 import type { Surface } from './surface';
 
 type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
@@ -73,6 +73,6 @@ export class CanvasSurface implements Surface {
   }
 
   private widthOf({ tk, pw }: StrokeRecord) {
-    return (lineWidth(tkWidths[inkRow(tk)]!, this.penWidth) * this.size.width) / pw;
+    return (lineWidth(tk, this.penWidth) * this.size.width) / pw;
   }
 }

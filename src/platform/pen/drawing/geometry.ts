@@ -74,9 +74,6 @@ export class Tracer {
   }
 }
 
-/** Width of a line in millimetres: the thickness code's, scaled by the width that the user chose for all strokes. */
-export const lineWidth = (thickness: number, penWidth: number) => 0.2 + 0.2 * thickness * penWidth;
-
 /** The smallest box around the points, in hundredths of a millimetre. */
 export function boxOf(records: readonly StrokeRecord[]) {
   const box = { left: Infinity, top: Infinity, right: -Infinity, bottom: -Infinity };

@@ -1,6 +1,6 @@
-import { fcColors, inkRow, tkWidths } from '@/domain/pens/ink';
+import { fcColors, inkRow, lineWidth } from '@/domain/pens/ink';
 import type { StrokeRecord } from '@/platform/pen/strokeRecord';
-import { lineWidth, Tracer, traceTip, type LinePath, type PageSize } from './geometry';
+import { Tracer, traceTip, type LinePath, type PageSize } from './geometry';
 import type { Surface } from './surface';
 
 export interface InkPath {
@@ -41,7 +41,7 @@ export class SvgSurface implements Surface {
   /** Goes on with the last of the paths where that has the record's ink. */
   private pathIn(paths: InkPath[], { tk, fc, pw }: StrokeRecord): LinePath {
     const stroke = fcColors[inkRow(fc)]!;
-    const strokeWidth = (lineWidth(tkWidths[inkRow(tk)]!, this.penWidth) * this.size.width) / pw;
+    const strokeWidth = (lineWidth(tk, this.penWidth) * this.size.width) / pw;
     const last = paths.at(-1);
     const goesOn = last?.stroke === stroke && last.strokeWidth === strokeWidth && last.d.length < longestPath;
     const path = { d: goesOn ? paths.pop()!.d : '', stroke, strokeWidth };
