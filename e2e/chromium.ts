@@ -21,3 +21,15 @@ export function chromiumPath(): string {
     'The journeys need Chromium: install it (Debian: apt-get install chromium fonts-noto-cjk) or set CHROMIUM.',
   );
 }
+
+const unwantedFeatures = [
+  // Every new device would load the address bar's popups, which costs as much as starting the app.
+  'WebUIOmniboxPopup,WebUIOmniboxAimPopup,WebUIReloadButton,InitialWebUI,SpareRendererForSitePerProcess',
+  // Playwright turns these off, and a second list replaces its own.
+  'AimEnabled,AvoidCorsURLLoaderRestartOnRedirect,AvoidUnnecessaryBeforeUnloadCheckSync,DestroyProfileOnBrowserClose',
+  'HttpsFirstBalancedModeAutoEnable,HttpsUpgrades,LensOverlay,MediaRouter,NetworkTimeServiceQuerying',
+  'OptimizationHints,PaintHolding,PreconnectToSearch,SuppressFullscreenFromUnfocusedView,ThirdPartyStoragePartitioning',
+];
+
+/** Spares the journeys the browser's work that no page needs. */
+export const lightArguments = [`--disable-features=${unwantedFeatures.join()}`];
