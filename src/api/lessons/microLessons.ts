@@ -45,6 +45,7 @@ export const useQueryUploadProgressById = readData<
   params: { id },
   enabled: !!id && enabled,
   refetchInterval: 1000,
+  neverSaved: true,
   ...fresh,
 }));
 
