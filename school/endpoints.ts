@@ -6,34 +6,56 @@ import { classRecords } from './entities/classRecords';
 import { files } from './entities/files';
 import { logins } from './entities/logins';
 import { lookups } from './entities/lookups';
+import { marks } from './entities/marking/marks';
+import { microLessons } from './entities/microLessons';
+import { notebooks } from './entities/notebooks';
 import { organs } from './entities/organs';
 import { pages } from './entities/pages';
 import { pens } from './entities/pens';
 import { qrcodes } from './entities/qrcodes';
+import { baskets } from './entities/questions/baskets';
+import { topics } from './entities/questions/topics';
+import { workQuestions } from './entities/questions/workQuestions';
 import { staff } from './entities/staff';
 import { strokes, strokeSocket } from './entities/strokes';
 import { students, studentSocket } from './entities/students';
-import { works } from './entities/works';
+import { banks } from './entities/textbooks/banks';
+import { chapters } from './entities/textbooks/chapters';
+import { workLists } from './entities/works/lists';
+import { ownWorks } from './entities/works/ownWorks';
+import { publications } from './entities/works/publications';
+import { weeklyPapers } from './entities/works/weeklyPapers';
 import type { Endpoints, SocketMethod } from './server/endpoint';
 
 /** Every path of the REST interface, each with what answers it. */
 export const endpoints: Endpoints = {
   ...accounts,
   ...appServices,
+  ...banks,
+  ...baskets,
   ...bindings,
-  ...classRecords,
+  ...chapters,
   ...classes,
+  ...classRecords,
   ...files,
   ...logins,
   ...lookups,
+  ...marks,
+  ...microLessons,
+  ...notebooks,
   ...organs,
+  ...ownWorks,
   ...pages,
   ...pens,
+  ...publications,
   ...qrcodes,
   ...staff,
-  ...students,
   ...strokes,
-  ...works,
+  ...students,
+  ...topics,
+  ...weeklyPapers,
+  ...workLists,
+  ...workQuestions,
 };
 
 /** Every method that the apps send over their websocket. */

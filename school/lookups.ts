@@ -44,6 +44,41 @@ export const editions: Named[] = [
   { id: '205', name: '浙教版' },
 ];
 
+/** The apps take a semester by its place in this list. */
+export const semesters: Named[] = [
+  { id: '1', name: '上学期' },
+  { id: '2', name: '下学期' },
+  { id: '0', name: '全学年' },
+  { id: '3', name: '中考' },
+];
+
+interface Area extends Named {
+  children?: Area[];
+}
+
+export const areas: Area[] = [
+  {
+    id: '330000',
+    name: '浙江省',
+    children: [{ id: '330100', name: '杭州市', children: [{ id: '330106', name: '西湖区' }] }],
+  },
+  {
+    id: '320000',
+    name: '江苏省',
+    children: [{ id: '320100', name: '南京市', children: [{ id: '320106', name: '鼓楼区' }] }],
+  },
+];
+
+const withParts = (area: Area): Area[] => [area, ...(area.children ?? []).flatMap(withParts)];
+
+/** The area and all that lie inside it. */
+export const areaIdsWithin = (areaId: string) =>
+  areas
+    .flatMap(withParts)
+    .filter(({ id }) => id === areaId)
+    .flatMap(withParts)
+    .map(({ id }) => id);
+
 /** Those of `list` that `ids` name, in the order of `ids`. */
 export const pick = <T extends Named>(list: T[], ids: string[] = []): T[] =>
   ids.flatMap((id) => list.find((entry) => entry.id === id) ?? []);

@@ -31,12 +31,12 @@ export class School {
 
   reset() {
     this.strokes = new Strokes();
-    this.db = seed(this.strokes);
+    this.files = new StoredFiles();
+    this.db = seed(this.strokes, this.files);
     this.sessions = new Sessions(this.tokenTimes);
     this.codes = new Codes();
     this.captchas = new Captchas();
     this.qrRecords = new QrRecords();
-    this.files = new StoredFiles();
     this.sockets.closeAll();
     this.control.reset();
     this.desk.reset();

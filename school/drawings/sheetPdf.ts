@@ -12,7 +12,8 @@ import {
   showText,
   type PDFPage,
 } from 'pdf-lib';
-import { layOut, pageHeight, pageWidth, widthOf, type PlacedText, type Sheet } from './worksheet';
+import { loweredDigits, plainDigit, raisedDigits } from './paragraphs';
+import { pageHeight, pageWidth, widthOfCharacter, type PlacedPicture, type PlacedText, type Sheet } from './sheet';
 
 const pointsPerPixel = 72 / 300;
 const fontName = 'Song';
@@ -36,7 +37,7 @@ function songFont({ context }: PDFDocument) {
     Subtype: 'CIDFontType0',
     BaseFont: baseFont,
     DW: 1000,
-    W: [1, 95, 500],
+    W: [1, Array.from({ length: 95 }, (_, code) => 1000 * widthOfCharacter(String.fromCharCode(32 + code)))],
     FontDescriptor: context.register(measures),
     CIDSystemInfo: { Registry: PDFString.of('Adobe'), Ordering: PDFString.of('GB1'), Supplement: 2 },
   });
@@ -45,47 +46,51 @@ function songFont({ context }: PDFDocument) {
 }
 
 /** Small digits are missing in the font: they are set as others, smaller and off the line. */
-const raised = '⁰¹²³⁴⁵⁶⁷⁸⁹⁻';
-const lowered = '₀₁₂₃₄₅₆₇₈₉';
-const small = new RegExp(`([${raised}${lowered}]+)`);
-
-function plain(run: string) {
-  const digits = [...run].map(
-    (character) => '0123456789-'[Math.max(raised.indexOf(character), lowered.indexOf(character))],
-  );
-  return digits.join('');
-}
+const small = new RegExp(`([${raisedDigits}${loweredDigits}]+)`);
 
 const encode = (text: string) => PDFHexString.of(Buffer.from(text, 'utf16le').swap16().toString('hex'));
 
-function write(page: PDFPage, { text, x, y, size, isCentred }: PlacedText) {
-  const left = isCentred ? x - widthOf(text, size) / 2 : x;
+function write(page: PDFPage, { text, x, y, size }: PlacedText) {
   const points = size * pointsPerPixel;
   const runs = text.split(small).filter(Boolean);
   page.pushOperators(
     beginText(),
-    moveText(left * pointsPerPixel, (pageHeight - y) * pointsPerPixel),
+    moveText(x * pointsPerPixel, (pageHeight - y) * pointsPerPixel),
     ...runs.flatMap((run) => {
       const isSmall = small.test(run);
-      const rise = isSmall ? points * (raised.includes(run[0]!) ? 0.4 : -0.15) : 0;
+      const rise = isSmall ? points * (raisedDigits.includes(run[0]!) ? 0.4 : -0.15) : 0;
       return [
         setFontAndSize(fontName, isSmall ? points * 0.6 : points),
         setTextRise(rise),
-        showText(encode(isSmall ? plain(run) : run)),
+        showText(encode(isSmall ? [...run].map(plainDigit).join('') : run)),
       ];
     }),
     endText(),
   );
 }
 
+/** A picture that turns out to be damaged leaves its place empty. */
+async function draw(page: PDFPage, { type, bytes, x, y, width, height }: PlacedPicture) {
+  // The library reads a JPEG from the start of its memory, which a small Buffer shares with others.
+  const own = new Uint8Array(bytes);
+  const image = await (type === 'png' ? page.doc.embedPng(own) : page.doc.embedJpg(own)).catch(() => undefined);
+  if (!image) return;
+  page.drawImage(image, {
+    x: x * pointsPerPixel,
+    y: (pageHeight - y - height) * pointsPerPixel,
+    width: width * pointsPerPixel,
+    height: height * pointsPerPixel,
+  });
+}
+
 /** The pages as a document to read, share and print. */
 export async function pdfOf(sheets: Sheet[]): Promise<Buffer> {
   const document = await PDFDocument.create();
   const font = songFont(document);
-  for (const sheet of sheets) {
+  for (const { texts, paths, pictures } of sheets) {
     const page = document.addPage([pageWidth * pointsPerPixel, pageHeight * pointsPerPixel]);
     page.node.setFontDictionary(PDFName.of(fontName), font);
-    const { texts, paths } = layOut(sheet);
+    for (const picture of pictures) await draw(page, picture);
     for (const { path, x, y, isRule } of paths)
       page.drawSvgPath(path, {
         x: x * pointsPerPixel,

@@ -1,21 +1,34 @@
 import { escapeText } from '@/domain/text/html';
-import { layOut, pageHeight, pageWidth, type Sheet } from './worksheet';
+import { pageHeight, pageWidth, widthOf, type Sheet } from './sheet';
 
 /** The page as a picture, in the pixels that the pen's coordinates count in. */
-export function drawSheet(sheet: Sheet): string {
-  const { texts, paths } = layOut(sheet);
-  const words = texts.map(({ text, x, y, size, isBold, isCentred }) => {
-    const look = `font-size="${size}"${isBold ? ' font-weight="bold"' : ''}${isCentred ? ' text-anchor="middle"' : ''}`;
-    return `<text x="${x}" y="${y}" ${look}>${escapeText(text)}</text>`;
+export function drawSheet({ texts, paths, pictures }: Sheet): string {
+  const words = texts.flatMap(({ text, x, y, size, isBold }) => {
+    let left = x;
+    // Piece by piece, so that the blanks are at their places whatever font the viewer has.
+    return text.split(/(_{3,}|（\s+）)/).map((piece) => {
+      const shown = piece.trim();
+      const start = Math.round(left + widthOf(piece.slice(0, piece.indexOf(shown)), size));
+      const width = Math.round(widthOf(shown, size));
+      left += widthOf(piece, size);
+      if (shown.startsWith('___')) return `<rect x="${start}" y="${y + 6}" width="${width}" height="3"/>`;
+      const look = `font-size="${size}" textLength="${width}"${isBold ? ' font-weight="bold"' : ''}`;
+      return shown && `<text x="${start}" y="${y}" ${look}>${escapeText(shown)}</text>`;
+    });
   });
   const lines = paths.map(({ path, x, y, isRule }) => {
     const look = isRule ? 'stroke="#b9c0c8" stroke-width="3"' : 'stroke="#1d2433" stroke-width="5"';
     return `<path d="${path}" transform="translate(${x} ${y})" fill="none" ${look}/>`;
   });
+  const images = pictures.map(
+    ({ type, bytes, x, y, width, height }) =>
+      `<image x="${x}" y="${y}" width="${width}" height="${height}" ` +
+      `href="data:image/${type};base64,${bytes.toString('base64')}"/>`,
+  );
   return (
     `<svg xmlns="http://www.w3.org/2000/svg" width="${pageWidth}" height="${pageHeight}" ` +
     `viewBox="0 0 ${pageWidth} ${pageHeight}" fill="#1d2433" xml:space="preserve" ` +
     `font-family="'Noto Serif CJK SC','Noto Sans CJK SC','Songti SC',SimSun,serif">` +
-    `<rect width="100%" height="100%" fill="#fff"/>${lines.join('')}${words.join('')}</svg>`
+    `<rect width="100%" height="100%" fill="#fff"/>${images.join('')}${lines.join('')}${words.join('')}</svg>`
   );
 }

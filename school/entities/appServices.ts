@@ -9,7 +9,12 @@ const functionsOf =
       .filter((name) => !db.organs.find(organId)?.withoutFunctions.includes(name))
       .map((name) => ({ name, href: `/${realm}/${functionLists[realm].indexOf(name)}` }));
 
+/** Each client and brand has banners of its own. */
+const bannersOf = ({ type }: { type: number }, { origin }: Call) =>
+  [0, 1, 2].map((index) => ({ id: `${type}-${index}`, imageUrl: `${origin}/banners/${type}-${index}.svg` }));
+
 export const appServices: Endpoints = {
+  '/osmdb/imageVideoRest/queryEffectiveImageVideosByOrganId': signedIn(bannersOf),
   '/osmdb/upgrade/queryAppApis': open((_, { origin }) => ({ apis: [origin.slice(origin.indexOf('//'))] })),
   // No maintenance is announced, which is a reply without data.
   '/osmdb/upgrade/queryUpgrade': open(() => undefined),

@@ -3,7 +3,10 @@ import { decodeForm } from '@/domain/text/formCodec';
 import type { Database } from '../records/database';
 import { teachesClass } from '../rules/rights';
 import { needStrokeRight } from '../rules/strokeRights';
+import { storeStrokes, workIdsOn } from '../rules/strokes/storeStrokes';
 import { classesOf } from '../rules/views';
+import { reaching } from '../rules/works/audience';
+import { takeBackPage } from '../rules/works/handInByPen';
 import { signedIn, type Endpoints, type SignedInCall, type SocketMethod } from '../server/endpoint';
 import { Refusal } from '../server/refusal';
 
@@ -17,12 +20,12 @@ function formOf(fields: unknown): StrokeForm {
 
 function addStrokes(body: unknown, call: SignedInCall) {
   const { userOrStudentId, studentStrokes } = formOf(body);
-  needStrokeRight(call, 'add', userOrStudentId);
-  call.school.strokes.add(userOrStudentId, studentStrokes);
+  needStrokeRight(call, 'add', userOrStudentId, workIdsOn(call.db, studentStrokes));
+  storeStrokes(call, userOrStudentId, studentStrokes);
 }
 
-/** Accounts that may watch the writer: their own, the parents', and the teachers of the classes. */
-function watchersOf(db: Database, ownerId: string): string[] {
+/** Accounts that may watch the writer: their own, the parents', the teachers of the classes, and the work's. */
+function watchersOf(db: Database, ownerId: string, workIds: string[]): string[] {
   const parents = db.guardians.where(({ studentId }) => studentId === ownerId).map(({ userId }) => userId);
   const classes = db.students.find(ownerId) ? classesOf(db, ownerId) : [];
   const teachers = classes.flatMap((organClass) =>
@@ -31,17 +34,19 @@ function watchersOf(db: Database, ownerId: string): string[] {
       .filter(({ userId }) => teachesClass({ db, account: { id: userId } }, organClass))
       .map(({ userId }) => userId),
   );
-  return [...new Set([ownerId, ...parents, ...teachers])];
+  const given = workIds.length === 1 ? reaching(db, ownerId, db.publications.of(workIds[0]!)) : [];
+  return [...new Set([ownerId, ...parents, ...teachers, ...given.map(({ teacherId }) => teacherId)])];
 }
 
 /** Live writing: it is stored before anybody sees it. */
 const passOn: SocketMethod = (frame, caller) => {
   const { school, db, session } = caller;
   const { userOrStudentId, studentStrokes } = formOf(decodeForm(frame).strokeV2Form);
-  needStrokeRight(caller, 'add', userOrStudentId);
-  school.strokes.add(userOrStudentId, studentStrokes);
+  const workIds = workIdsOn(db, studentStrokes);
+  needStrokeRight(caller, 'add', userOrStudentId, workIds);
+  storeStrokes(caller, userOrStudentId, studentStrokes);
   const message = { method: 'clientqueryNowOneMarkStorke', userOrStudentId, studentStrokes };
-  for (const userId of watchersOf(db, userOrStudentId)) school.sockets.send(userId, message, session);
+  for (const userId of watchersOf(db, userOrStudentId, workIds)) school.sockets.send(userId, message, session);
 };
 
 interface PageQuestion {
@@ -52,10 +57,10 @@ interface PageQuestion {
 }
 
 function strokesOfPage({ userId, pageId, pageTypeInt, isQueryHistory }: PageQuestion, call: SignedInCall): StrokeForm {
-  needStrokeRight(call, 'read', userId);
+  needStrokeRight(call, 'read', userId, workIdsOn(call.db, [{ pi: pageId, pt: pageTypeInt }]));
   const { strokes } = call.school;
-  const find = isQueryHistory === 0 ? strokes.cleanedFrom.bind(strokes) : strokes.on;
-  return { userOrStudentId: userId, studentStrokes: find(userId, pageId, pageTypeInt) };
+  const find = isQueryHistory === 0 ? 'cleanedFrom' : 'on';
+  return { userOrStudentId: userId, studentStrokes: strokes[find](userId, pageId, pageTypeInt) };
 }
 
 interface CleanRequest {
@@ -66,18 +71,17 @@ interface CleanRequest {
 
 function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanRequest, call: SignedInCall) {
   const { db, school } = call;
-  for (const { userOrStudentId } of userOrStudentDomains) needStrokeRight(call, 'clear', userOrStudentId);
-  const pages = db.pages
-    .where((page) =>
-      maskPageDomains.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType),
-    )
-    .map(({ pageId, paperTypeInt }) => ({ pi: pageId, pt: paperTypeInt }));
+  const printed = db.pages.where((page) =>
+    maskPageDomains.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType),
+  );
+  const pages = printed.map(({ pageId, paperTypeInt }) => ({ pi: pageId, pt: paperTypeInt }));
+  const workIds = workIdsOn(db, pages);
+  for (const { userOrStudentId } of userOrStudentDomains) needStrokeRight(call, 'clear', userOrStudentId, workIds);
   for (const { userOrStudentId: ownerId } of userOrStudentDomains) {
     const cleaned = school.strokes.clean(ownerId, pages);
     if (isHistory)
       school.strokes.cleanRecords.push({ id: db.newId(), ownerId, createTime: Date.now(), pages: cleaned });
-    // What was marked is gone.
-    db.marks.removeWhere(({ studentId, pageId }) => studentId === ownerId && pages.some(({ pi }) => pi === pageId));
+    for (const page of printed) takeBackPage(school, ownerId, page);
   }
 }
 

@@ -1,23 +1,36 @@
 import { createHash } from 'node:crypto';
+import { answerTables } from './answers';
+import { basketTables } from './baskets';
 import { classTables } from './classes';
 import { classroomTables } from './classroom';
 import { notebookTables } from './notebooks';
 import { penTables } from './pens';
 import { peopleTables } from './people';
+import { printedPageTables } from './printedPages';
+import { questionTables } from './questions';
+import { textbookTables } from './textbooks';
 import { workTables } from './works';
 
 /** Times are milliseconds since 1970, mobile numbers texts, ids long texts that say nothing about what they name. */
 export function newDatabase() {
   let count = 0;
+  let lastPageId = 1200;
   return {
     ...peopleTables(),
     ...classTables(),
     ...penTables(),
+    ...textbookTables(),
     ...workTables(),
+    ...questionTables(),
+    ...printedPageTables(),
+    ...answerTables(),
+    ...basketTables(),
     ...notebookTables(),
     ...classroomTables(),
     /** Long and unlike each other, and the same again after a reset. */
     newId: () => idOf(`record ${++count}`),
+    /** Never one that was given out before: somebody's strokes may still lie under it. */
+    newPageId: () => ++lastPageId,
   };
 }
 

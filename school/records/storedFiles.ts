@@ -16,5 +16,18 @@ export class StoredFiles {
     return path;
   }
 
+  /** A file that is drawn whenever it is fetched. */
+  addLater(type: string, ending: string, draw: () => StoredFile['bytes']): string {
+    const file = {
+      type,
+      get bytes() {
+        return draw();
+      },
+    };
+    return this.add(file, ending);
+  }
+
+  remove = (path: string) => this.files.delete(path);
+
   find = (path: string) => this.files.get(path);
 }

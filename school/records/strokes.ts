@@ -5,16 +5,25 @@ interface WrittenPage {
   ownerId: string;
   pi: number;
   pt: number;
-  runs: StrokeRun[];
   lastWritten: number;
+}
+
+interface KeptPage extends WrittenPage {
+  /** What pens have sent. */
+  runs: StrokeRun[];
+  /** What was there from the start. */
+  earlier?: () => StrokeRun[];
 }
 
 export interface CleanRecord {
   id: string;
   ownerId: string;
   createTime: number;
-  pages: Omit<WrittenPage, 'lastWritten' | 'ownerId'>[];
+  pages: Pick<KeptPage, 'pi' | 'pt' | 'runs'>[];
 }
+
+/** More points than a page holds. */
+const numbersOfPage = 1_000_000;
 
 const nameOf = (ownerId: string, pi: number, pt: number) => `${ownerId} ${pi}-${pt}`;
 
@@ -24,10 +33,12 @@ const nameOf = (ownerId: string, pi: number, pt: number) => `${ownerId} ${pi}-${
  */
 export class Strokes {
   private readonly numbers = new Map<string, NumberSet>();
-  private readonly pages = new Map<string, WrittenPage>();
+  private readonly pages = new Map<string, KeptPage>();
   readonly cleanRecords: CleanRecord[] = [];
 
-  add(ownerId: string, runs: readonly StrokeRun[]) {
+  /** Gives the runs that brought new points. */
+  add(ownerId: string, runs: readonly StrokeRun[]): StrokeRun[] {
+    const fresh: StrokeRun[] = [];
     for (const run of runs) {
       const known = this.numbers.get(run.mac) ?? [];
       const end = run.num + countPoints(run);
@@ -37,10 +48,27 @@ export class Strokes {
       const page = this.pageOf(ownerId, run.pi, run.pt);
       page.runs.push(...parts);
       page.lastWritten = Date.now();
+      fresh.push(run);
     }
+    return fresh;
   }
 
-  on = (ownerId: string, pi: number, pt: number): StrokeRun[] => this.pages.get(nameOf(ownerId, pi, pt))?.runs ?? [];
+  /** Writing that is made when it is first asked for, with running numbers of its own from `firstNumber` on. */
+  addLater(ownerId: string, pi: number, pt: number, time: number, make: (firstNumber: number) => StrokeRun[]) {
+    const page = this.pageOf(ownerId, pi, pt);
+    const firstNumber = this.pages.size * numbersOfPage;
+    let made: StrokeRun[] | undefined;
+    page.earlier = () => (made ??= make(firstNumber));
+    page.lastWritten = time;
+  }
+
+  on(ownerId: string, pi: number, pt: number): StrokeRun[] {
+    const page = this.pages.get(nameOf(ownerId, pi, pt));
+    return page ? [...(page.earlier?.() ?? []), ...page.runs] : [];
+  }
+
+  /** Cheaper than `on`. */
+  has = (ownerId: string, pi: number, pt: number) => this.pages.has(nameOf(ownerId, pi, pt));
 
   /** What the latest clean record keeps of the page. */
   cleanedFrom(ownerId: string, pi: number, pt: number): StrokeRun[] {
@@ -51,14 +79,15 @@ export class Strokes {
   /** Pages with writing, the one written on last first. */
   pagesOf = (ownerId: string): WrittenPage[] =>
     this.all()
-      .filter((page) => page.ownerId === ownerId && page.runs.length > 0)
+      .filter((page) => page.ownerId === ownerId)
       .sort((a, b) => b.lastWritten - a.lastWritten);
 
   all = (): WrittenPage[] => [...this.pages.values()];
 
-  /** For journeys: how much is there of whom on which page, by pen and running number. */
+  /** For journeys: how much have pens sent of whom on which page, by pen and running number. */
   report() {
-    return this.all().map(({ ownerId, pi, pt, runs }) => {
+    const sent = [...this.pages.values()].filter(({ runs }) => runs.length > 0);
+    return sent.map(({ ownerId, pi, pt, runs }) => {
       const macs = new Set(runs.map(({ mac }) => mac));
       const numbers = [...macs].map((mac) => {
         const ofPen = runs.filter((run) => run.mac === mac);
@@ -83,7 +112,7 @@ export class Strokes {
     });
   }
 
-  private pageOf(ownerId: string, pi: number, pt: number): WrittenPage {
+  private pageOf(ownerId: string, pi: number, pt: number): KeptPage {
     const name = nameOf(ownerId, pi, pt);
     const page = this.pages.get(name) ?? { ownerId, pi, pt, runs: [], lastWritten: 0 };
     this.pages.set(name, page);

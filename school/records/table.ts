@@ -41,3 +41,36 @@ export class Table<T extends { id: string }> {
     for (const record of this.where(test)) this.remove(record);
   }
 }
+
+/** A table that is mostly asked for the records of one group, such as those of a work. No record changes its group. */
+export class GroupedTable<T extends { id: string }> extends Table<T> {
+  private readonly groups = new Map<string, Set<T>>();
+
+  constructor(private readonly groupOf: (record: T) => string) {
+    super();
+  }
+
+  override add(record: T): T {
+    const replaced = this.find(record.id);
+    if (replaced) this.groups.get(this.groupOf(replaced))?.delete(replaced);
+    const group = this.groupOf(record);
+    this.groups.set(group, (this.groups.get(group) ?? new Set<T>()).add(record));
+    return super.add(record);
+  }
+
+  override remove(record: T | undefined) {
+    if (record) this.groups.get(this.groupOf(record))?.delete(record);
+    super.remove(record);
+  }
+
+  of(group: string): T[] {
+    return [...(this.groups.get(group) ?? [])];
+  }
+
+  removeOf(group: string, test: (record: T) => boolean = () => true) {
+    for (const record of this.of(group).filter(test)) this.remove(record);
+  }
+}
+
+/** A table whose `of` takes the id of a work. */
+export const tableByWork = <T extends { id: string; workId: string }>() => new GroupedTable<T>(({ workId }) => workId);

@@ -1,49 +1,60 @@
-import type { Named } from '@/domain/account/user';
-import type { MarkKind } from '@/domain/marking/mark';
-import type { MarkLook, SavedMark } from '@/domain/marking/savedMark';
-import type { Sheet } from '../drawings/worksheet';
-import { Table } from './table';
+import { Table, tableByWork } from './table';
+import type { Textbook } from './textbooks';
 
-/** Homework, an exam or a handout that a teacher made, or one lesson of a teaching aid. */
-export interface Work {
+/** An own work, an answer card, a paper, or a period of a bank. Flags follow the interface: 0 is yes. */
+export interface Work extends Textbook {
   id: string;
   name: string;
-  /** The teaching aid that it is a lesson of. */
-  aid?: Named;
-  organId: string;
-  ownerId: string;
+  /** A teacher's account or a student. A period has none, and no school either. */
+  ownerId?: string;
+  organId?: string;
+  /** Of a period: its bank, and its place there from 1. */
+  bankId?: string;
+  place?: number;
   /** 1 homework, 2 exam, 3 handout. */
   qrType: number;
-  subjectId: string;
-  gradeId: string;
-  createTime: number;
+  /** 1 one paper for all, 2 a layer's paper, 3 individual papers. */
   makeType: number;
-  createStatus: number;
-  publications: { classId: string; startTime: number; finishTime: number }[];
-  /** Students who handed it in, and those whose work is marked. */
-  handedIn: string[];
-  checked: string[];
+  /** 0: its questions were written or imported by its owner, 1: picked. */
+  isCreate: number;
+  isCard: number;
+  isCardTemplate: number;
+  /** The template that a card was made from. */
+  superId?: string;
+  chapterId?: string;
+  /** The six characters of a paper's options and layout. */
+  outFuseSet?: string;
+  createTime: number;
+  /** When its questions were last changed. */
+  changeTime: number;
+  exportTime?: number;
 }
 
-/** One printed page: paper type and page id are what the pen reads from the paper. */
-export interface PrintedPage {
+/** What a teacher decides for each class, the interface's `qbrClassSet`. */
+export interface PublishSettings {
+  startTime: number;
+  finishTime: number;
+  /** 2 from `answerTime` on, 3 once handed in, 4 once marked, 5 at once. */
+  isShowAnswer: number;
+  answerTime?: number;
+  /** 0 shown, 1 withheld. */
+  isShowScore: number;
+  /** 0: a photo of each page is required. */
+  isPhoto: number;
+  /** 0: the class's current work of its subject. */
+  isPublish: number;
+}
+
+/** A work given to a class; its id is the class link's. */
+export interface Publication {
   id: string;
-  pageId: number;
-  paperType: string;
-  paperTypeInt: number;
-  pageNumber: number;
   workId: string;
-  sheet: Sheet;
-}
-
-/** A mark that a teacher left on a student's page; lengths in page pixels. */
-export interface PageMark extends MarkLook, Pick<SavedMark, 'id' | 'px' | 'py' | 'score' | 'qbtId'> {
-  className: MarkKind;
-  studentId: string;
-  pageId: number;
-  paperType: string;
-  /** Of a brush stroke, from the mark's own place. */
-  points?: { x: number; y: number }[];
+  classId: string;
+  teacherId: string;
+  settings: PublishSettings;
+  /** Of layered and individual papers: only these students of the class have the work. */
+  studentIds?: string[];
+  createTime: number;
 }
 
 interface WeeklyPaper {
@@ -57,7 +68,6 @@ interface WeeklyPaper {
 
 export const workTables = () => ({
   works: new Table<Work>(),
-  pages: new Table<PrintedPage>(),
-  marks: new Table<PageMark>(),
+  publications: tableByWork<Publication>(),
   weeklyPapers: new Table<WeeklyPaper>(),
 });

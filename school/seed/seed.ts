@@ -1,24 +1,33 @@
 import { newDatabase, type Database } from '../records/database';
+import type { StoredFiles } from '../records/storedFiles';
 import type { Strokes } from '../records/strokes';
 import { seedClasses } from './classes';
 import { seedFamilies } from './families';
-import { seedMarkedHomework } from './markedHomework';
 import { seedNotebookPages } from './notebookPages';
+import { seedNotebooks } from './notebooks';
 import { seedOrgans } from './organs';
 import { seedPens } from './pens';
 import { seedTeachers } from './teachers';
-import { seedWorks } from './works';
+import { seedTextbooks } from './textbooks';
+import { seedWorks } from './works/works';
+
+export interface Stores {
+  db: Database;
+  strokes: Strokes;
+  files: StoredFiles;
+}
 
 /** A district with a few schools in the middle of a school year. */
-export function seed(strokes: Strokes): Database {
+export function seed(strokes: Strokes, files: StoredFiles): Database {
   const db = newDatabase();
   seedOrgans(db);
   seedTeachers(db);
   seedClasses(db);
   seedFamilies(db);
   seedPens(db);
-  seedWorks(db);
+  seedTextbooks(db);
+  seedWorks({ db, strokes, files });
+  seedNotebooks(db);
   seedNotebookPages(db);
-  seedMarkedHomework(db, strokes);
   return db;
 }

@@ -81,12 +81,14 @@ export const parent = only(({ session }) => session.realm === 'parent');
 export const administrator = only((call) => administers(call, call.session.organId));
 
 /** One page of a list, with the number of rows of the whole list. Who names no page gets all rows. */
-export class Page {
+export class Page<Row = unknown> {
   readonly rows: unknown[];
   readonly total: number;
 
-  constructor(all: unknown[], { pageNumber, pageSize = 10 }: { pageNumber?: number; pageSize?: number }) {
-    this.rows = pageNumber == null ? all : all.slice((pageNumber - 1) * pageSize, pageNumber * pageSize);
+  /** `replyOf` is asked for the page's rows only. */
+  constructor(all: Row[], { pageNumber, pageSize = 10 }: Paged, replyOf: (row: Row) => unknown = (row) => row) {
+    const rows = pageNumber == null ? all : all.slice((pageNumber - 1) * pageSize, pageNumber * pageSize);
+    this.rows = rows.map((row) => replyOf(row));
     this.total = all.length;
   }
 }

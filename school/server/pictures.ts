@@ -6,6 +6,7 @@ import { drawQrCard } from '../drawings/qrPicture';
 import { pdfOf } from '../drawings/sheetPdf';
 import { drawSheet } from '../drawings/sheetPicture';
 import type { StoredFile } from '../records/storedFiles';
+import { documentAt } from '../rules/works/documents';
 import type { School } from '../school';
 import { sendFile } from './sendFile';
 
@@ -32,10 +33,10 @@ const drawings: [path: RegExp, draw: Drawing][] = [
     },
   ],
   [
-    /^\/papers\/(\d+)\.pdf$/,
-    async (workId, { db }) => {
-      const pages = db.pages.where((page) => page.workId === workId);
-      return pages.length > 0 && { type: 'application/pdf', bytes: await pdfOf(pages.map(({ sheet }) => sheet)) };
+    /^\/papers\/([\w-]+)\.pdf$/,
+    async (name, { db }) => {
+      const sheets = documentAt(db, name);
+      return sheets.length > 0 && { type: 'application/pdf', bytes: await pdfOf(sheets) };
     },
   ],
   [

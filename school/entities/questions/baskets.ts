@@ -1,0 +1,66 @@
+import type { BasketEntry } from '../../records/baskets';
+import { basketOf, idOfEntry, isHandIn, type BasketScope } from '../../rules/questions/baskets';
+import { questionReply, topicReply } from '../../rules/questions/questionReply';
+import { isQuestionOf } from '../../rules/questions/rows';
+import { isFamily, openWork, ownerIdOf } from '../../rules/works/access';
+import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { forbidden, Refusal } from '../../server/refusal';
+
+interface QbtRedisDomain {
+  questionBankId?: string;
+  questionBankTopicId: string;
+  masterTopicId?: string;
+  selectAnswer?: string;
+}
+
+interface Change extends BasketScope {
+  qbtRedisDomains?: QbtRedisDomain[] | null;
+}
+
+function entryOf(call: Caller, sent: QbtRedisDomain): BasketEntry {
+  const { questionBankTopicId: id, questionBankId, masterTopicId, selectAnswer: userAnswer } = sent;
+  const question = call.db.questions.find(id);
+  if (!question) return { topicId: call.db.topics.get(id).id, masterTopicId, questionBankId };
+  openWork(call, { qbId: question.workId });
+  if (isFamily(call) && !isQuestionOf(question, ownerIdOf(call))) throw forbidden();
+  if (question.isTitle !== 1) throw new Refusal('标题不能加入试题篮');
+  return { questionId: id, topicId: question.topicId, questionBankId, userAnswer };
+}
+
+function add(change: Change, call: SignedInCall) {
+  const basket = basketOf(call, change);
+  const added = (change.qbtRedisDomains ?? []).map((sent) => entryOf(call, sent));
+  if (isHandIn(change)) {
+    const work = openWork(call, change);
+    if (added.some(({ questionId }) => call.db.questions.find(questionId)?.workId !== work.id)) throw forbidden();
+    basket.entries = [];
+  }
+  for (const entry of added)
+    if (!basket.entries.some((known) => idOfEntry(known) === idOfEntry(entry))) basket.entries.push(entry);
+}
+
+function remove(change: Change, call: SignedInCall) {
+  const basket = basketOf(call, change);
+  const ids = (change.qbtRedisDomains ?? []).map(({ questionBankTopicId }) => questionBankTopicId);
+  basket.entries = basket.entries.filter((entry) => !ids.includes(idOfEntry(entry)));
+}
+
+function list(scope: BasketScope, call: SignedInCall) {
+  const { db } = call;
+  const gets = { keys: !isFamily(call) };
+  return basketOf(call, scope).entries.map(({ questionId, topicId, masterTopicId, questionBankId }) =>
+    questionId
+      ? questionReply(db, db.questions.get(questionId), gets)
+      : { ...topicReply(db.topics.get(topicId), gets), masterTopicId, questionBankId },
+  );
+}
+
+export const baskets: Endpoints = {
+  '/qbms/qbRest/queryOwnQbtRedis': signedIn(list),
+  '/qbms/qbRest/queryOwnQbtRedisCounts': signedIn<BasketScope>((scope, call) => basketOf(call, scope).entries.length),
+  '/qbms/qbRest/addOwnQbtToRedis': signedIn(add),
+  '/qbms/qbRest/deleteOwnQbtRedis': signedIn(remove),
+  '/qbms/qbRest/deleteOwnAllQbtRedis': signedIn<BasketScope>((scope, call) =>
+    call.db.baskets.remove(basketOf(call, scope)),
+  ),
+};

@@ -1,0 +1,46 @@
+import { editions, grades, pick, semesters } from '../../lookups';
+import type { Database } from '../../records/database';
+import type { Chapter } from '../../records/textbooks';
+import { chapterReply, childrenOf, inOrder } from '../../rules/textbooks/chapters';
+import { isOfTextbook, type TextbookFilter } from '../../rules/textbooks/matching';
+import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
+
+const chaptersOf = (db: Database, textbook: TextbookFilter) =>
+  inOrder(db.chapters.where((chapter) => chapter.level === 'chapter' && isOfTextbook(textbook, chapter)));
+
+const below = (db: Database, parentIds: string[]) => parentIds.flatMap((id) => childrenOf(db, id));
+
+function tree(db: Database, chapter: Chapter): object {
+  const children = childrenOf(db, chapter.id).map((child) => tree(db, child));
+  return { ...chapterReply(chapter), ...(children.length > 0 && { children }) };
+}
+
+/** A textbook's chapters, or the sections of some. */
+const oneLevel = (request: TextbookFilter & { parentIdList?: string[] }, { db }: SignedInCall) =>
+  (request.parentIdList ? below(db, request.parentIdList) : chaptersOf(db, request)).map(chapterReply);
+
+const schoolOf = ({ db, session }: Caller) => db.organs.find(session.organId);
+
+/** The editions in which the course has a textbook; where it has none, those of the school. */
+function editionsOf({ subjectId, gradeId }: TextbookFilter, call: SignedInCall) {
+  const printed = editions.filter(({ id }) => chaptersOf(call.db, { subjectId, gradeId, editionId: id }).length > 0);
+  return {
+    editions: printed.length > 0 ? printed : pick(editions, schoolOf(call)?.editionIds),
+    semesterDomains: semesters,
+  };
+}
+
+export const chapters: Endpoints = {
+  '/qbms/chapterKnowledgeRest/queryChapterKnowledgeTree': signedIn<TextbookFilter>((textbook, { db }) =>
+    chaptersOf(db, textbook).map((chapter) => tree(db, chapter)),
+  ),
+  '/qbms/chapterKnowledgeRest/queryOneChapterKnowledges': signedIn(oneLevel),
+  '/qbms/chapterKnowledgeRest/queryKnowledges': signedIn<{ sectionIds?: string[] }>(({ sectionIds = [] }, { db }) =>
+    below(db, sectionIds).map(chapterReply),
+  ),
+  '/osmdb/gradeSubjectEditionSemesterRest/queryGSES': signedIn(editionsOf),
+  '/osmdb/semesterRest/querySemesterByGSE': signedIn(() => semesters),
+  '/osmdb/gradeRest/queryGradeScope': signedIn<{ ids?: string[] }>(({ ids }, call) =>
+    pick(grades, ids?.length ? ids : schoolOf(call)?.gradeIds),
+  ),
+};

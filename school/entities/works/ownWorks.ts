@@ -1,0 +1,53 @@
+import { grades, subjects } from '../../lookups';
+import { questionsOf } from '../../rules/questions/rows';
+import { membershipOf } from '../../rules/rights';
+import { openWork, owns, ownWork } from '../../rules/works/access';
+import { addWork } from '../../rules/works/addWork';
+import { deleteWork } from '../../rules/works/deleteWork';
+import { proposedName } from '../../rules/works/proposedName';
+import type { WorkKeys } from '../../rules/works/whichWork';
+import { documentsFor, workReply } from '../../rules/works/workReply';
+import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { forbidden, Refusal } from '../../server/refusal';
+
+interface NewWork {
+  name?: string;
+  qrType?: number;
+  subjectId?: string;
+  gradeId?: string;
+  chapterKnowledgeId?: string;
+}
+
+function create(form: NewWork, call: SignedInCall) {
+  const membership = membershipOf(call, call.session.organId);
+  if (!membership) throw forbidden();
+  const chapter = form.chapterKnowledgeId ? call.db.chapters.get(form.chapterKnowledgeId) : undefined;
+  const subjectId = form.subjectId || chapter?.subjectId || membership.subjectIds.at(-1) || '';
+  const gradeId = form.gradeId || chapter?.gradeId || membership.gradeIds.at(-1) || '';
+  if (!subjects.some(({ id }) => id === subjectId) || !grades.some(({ id }) => id === gradeId))
+    throw new Refusal('请选择年级和学科');
+  const qrType = Number(form.qrType ?? 1);
+  if (![1, 2, 3].includes(qrType)) throw new Refusal('作业类型有误');
+  const work = addWork(call, {
+    name: form.name?.trim() || proposedName(call, { subjectId, gradeId }),
+    ...{ qrType, subjectId, gradeId },
+    ...{ chapterId: chapter?.id, editionId: chapter?.editionId, semester: chapter?.semester },
+  });
+  return workReply(call, work);
+}
+
+function exportWork({ id }: { id: string }, call: SignedInCall) {
+  const work = openWork(call, { qbId: id });
+  if (questionsOf(call.db, id).length === 0) throw new Refusal('请先上传题目');
+  if (owns(call, work)) work.exportTime = Date.now();
+  return documentsFor(call, work);
+}
+
+export const ownWorks: Endpoints = {
+  '/qbms/appQbRest/addOwnAppQbr': teacher(create),
+  '/qbms/userQuestionBankRest/deleteOwnQbrUserQuestionBankById': signedIn<WorkKeys>((keys, call) =>
+    deleteWork(call.school, ownWork(call, keys)),
+  ),
+  '/qbms/questionRegroupRest/exportQuestionRegroupToWord': signedIn(exportWork),
+  '/qbms/qbRest/queryQbtRedisCustomName': signedIn((asked, call) => proposedName(call, asked)),
+};

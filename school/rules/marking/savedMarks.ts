@@ -1,0 +1,19 @@
+import type { SavedMark } from '@/domain/marking/savedMark';
+import type { BoxMarks } from '../../records/answers';
+import type { Call } from '../../server/endpoint';
+import type { Disclosure } from '../works/familyGets';
+
+/** A box's `userMarkCanvasDatas`: the marks as they were posted, with what the apps read of them first. */
+export function savedMarks({ db, origin }: Call, { boxId, marks }: BoxMarks, { scores }: Pick<Disclosure, 'scores'>) {
+  const qbtId = db.boxes.get(boxId).questionId;
+  const shown = scores
+    ? marks
+    : marks.filter(({ className }) => className !== 'Score').map((mark) => ({ ...mark, score: undefined }));
+  return shown.map(({ points, ...mark }): SavedMark => ({
+    ...mark,
+    qbtId,
+    fullJson: JSON.stringify(mark),
+    pointArrayJson: points && JSON.stringify(points),
+    url: mark.className === 'Mark' ? `${origin}/marks/${mark.type}.svg` : undefined,
+  }));
+}

@@ -1,0 +1,43 @@
+import type { Basket, BasketEntry } from '../../records/baskets';
+import type { Caller } from '../../server/endpoint';
+import { forbidden, Refusal } from '../../server/refusal';
+import { isFamily, ownerIdOf } from '../works/access';
+import { idOfWorkMeant, type WorkKeys } from '../works/whichWork';
+
+export const BasketKind = { picking: 1, handIn: 2, wrong: 3 } as const;
+
+export interface BasketScope extends WorkKeys {
+  qbtRedisKeyType?: number;
+  subjectId?: string;
+  gradeId?: string;
+}
+
+/** Never by the edition: not every caller of one basket sends it. */
+function keptBy(scope: BasketScope) {
+  switch (Number(scope.qbtRedisKeyType)) {
+    case BasketKind.picking:
+      return [scope.subjectId];
+    case BasketKind.handIn:
+      return [idOfWorkMeant(scope)];
+    case BasketKind.wrong:
+      return [scope.subjectId, scope.gradeId];
+    default:
+      throw new Refusal('试题篮类型有误');
+  }
+}
+
+export const isHandIn = ({ qbtRedisKeyType }: BasketScope) => Number(qbtRedisKeyType) === BasketKind.handIn;
+
+/** What the apps know an entry by: the question's id, or a similar topic's. */
+export const idOfEntry = ({ questionId, topicId }: BasketEntry) => questionId ?? topicId;
+
+/** The caller's basket of that scope, without the questions that have been deleted since. */
+export function basketOf(call: Caller, scope: BasketScope): Basket {
+  const { db } = call;
+  const ownerId = ownerIdOf(call);
+  if (!ownerId || (isHandIn(scope) && !isFamily(call))) throw forbidden();
+  const id = [ownerId, scope.qbtRedisKeyType, ...keptBy(scope)].join(' ');
+  const basket = db.baskets.find(id) ?? db.baskets.add({ id, entries: [] });
+  basket.entries = basket.entries.filter(({ questionId }) => !questionId || db.questions.find(questionId));
+  return basket;
+}

@@ -1,0 +1,31 @@
+import { wholePercent } from '@/domain/wholePercent';
+import type { Answer } from '../../records/answers';
+import type { Database } from '../../records/database';
+import { isJudged } from '../works/studentState';
+import { answersTo } from './rows';
+
+/** To two decimals; 0 with nothing to count. */
+export const averageOf = (values: number[]) =>
+  values.length === 0 ? 0 : Number((values.reduce((sum, value) => sum + value, 0) / values.length).toFixed(2));
+
+/** Of a group's answers to one question or topic. Only judged answers count, and half right is wrong. */
+export function figuresOf(answers: Answer[]) {
+  const judged = answers.filter(isJudged);
+  const wrong = judged.filter(({ isCorrect }) => isCorrect === 1).length;
+  return {
+    correctRate: judged.length === 0 ? 0 : wholePercent((judged.length - wrong) / judged.length),
+    qbtErrorCount: wrong,
+    avgUserSocre: averageOf(judged.map(({ userScore = 0 }) => userScore)),
+    avgTimeConsuming: averageOf(answers.flatMap(({ seconds }) => seconds ?? [])),
+  };
+}
+
+const placesOf = (db: Database, topicId: string) => db.questions.where((question) => question.topicId === topicId);
+
+/** In whichever work it was asked. */
+export const answersToTopic = (db: Database, topicId: string) =>
+  placesOf(db, topicId).flatMap((question) => answersTo(db, question));
+
+/** In how many made papers a topic stands. */
+export const paperCountOf = (db: Database, topicId: string) =>
+  new Set(placesOf(db, topicId).flatMap(({ workId }) => (db.works.get(workId).outFuseSet ? workId : []))).size;

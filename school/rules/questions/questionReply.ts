@@ -1,0 +1,50 @@
+import type { Database } from '../../records/database';
+import type { Question, Topic } from '../../records/questions';
+import type { Disclosure } from '../works/familyGets';
+import { answersToTopic, figuresOf, paperCountOf } from './figures';
+import { firstPageOf } from './rows';
+import { similarTopics } from './similar';
+
+export type Keys = Pick<Disclosure, 'keys'>;
+export const withoutKeys: Keys = { keys: false };
+
+export const keyOf = ({ answer, subQuestions }: Topic) =>
+  answer || subQuestions.map((part, place) => `（${place + 1}）${part.answer}`).join('<br>');
+
+/** A topic on its own, such as a similar question; its `id` is its `topicId`. */
+export function topicReply(topic: Topic, { keys }: Keys) {
+  const { id, subjectId, gradeId, qbTypeId, optionCount, analysis, subQuestions } = topic;
+  const content = topic.content + subQuestions.map((part) => `<div>${part.content}</div>`).join('');
+  return {
+    ...{ id, topicId: id, subjectId, gradeId, optionCount, isTitle: 1 },
+    qbTypeId: qbTypeId?.toString(),
+    topicContent: content,
+    showQbtContent: content,
+    ...(keys && { answerContent: keyOf(topic), parse: analysis }),
+  };
+}
+
+/** A `questionBankTopicDomain`: a question or heading in its work. `gets` comes from `callerGets`. */
+export function questionReply(db: Database, question: Question, gets: Keys) {
+  const { id, workId, isTitle, questionNumber, sequence, score, answerLine, headId } = question;
+  const { bankId, organId } = db.works.get(workId);
+  const page = firstPageOf(db, question);
+  return {
+    ...topicReply(db.topics.get(question.topicId), gets),
+    ...{ id, isTitle, questionNumber, topicSequence: sequence, score, answerLine, headId, organId },
+    questionBankId: bankId ?? workId,
+    page: page?.pageNumber,
+    pageId: page?.pageId.toString(),
+  };
+}
+
+/** How a topic has fared in all works, with these students or with everybody. */
+export function topicRecord(db: Database, topic: Topic, studentIds?: string[]) {
+  const answers = answersToTopic(db, topic.id).filter(({ studentId }) => studentIds?.includes(studentId) ?? true);
+  const { correctRate, qbtErrorCount } = figuresOf(answers);
+  return {
+    ...{ correctRate, qbtErrorCount },
+    useCount: paperCountOf(db, topic.id),
+    allVariantCount: similarTopics(db, topic).length,
+  };
+}

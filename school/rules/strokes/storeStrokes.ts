@@ -1,0 +1,37 @@
+import type { StrokeRun } from '@/domain/pens/stroke';
+import type { Database } from '../../records/database';
+import type { PrintedPage } from '../../records/printedPages';
+import type { Caller } from '../../server/endpoint';
+import { isFamily } from '../works/access';
+import { handInByPen } from '../works/handInByPen';
+
+export const printedPage = (db: Database, pi: number, pt: number) =>
+  db.pages.first(({ pageId, paperTypeInt }) => pageId === pi && paperTypeInt === pt);
+
+/** The work of each of these pages, "" for a page of none. */
+export const workIdsOn = (db: Database, pages: readonly { pi: number; pt: number }[]) => [
+  ...new Set(pages.map(({ pi, pt }) => printedPage(db, pi, pt)?.workId ?? '')),
+];
+
+interface Writing {
+  ownerId: string;
+  page: PrintedPage;
+  /** False for a teacher's pen that writes for a student. */
+  isOwnHand: boolean;
+}
+
+/** What follows from new writing on a page. */
+const consequences: ((caller: Caller, writing: Writing) => void)[] = [
+  ({ db }, { ownerId, page, isOwnHand }) => isOwnHand && handInByPen(db, ownerId, page),
+];
+
+/** The one way in for strokes, live or uploaded. Points that come again have no consequences. */
+export function storeStrokes(caller: Caller, ownerId: string, runs: readonly StrokeRun[]) {
+  const { db, school, account } = caller;
+  for (const { pi, pt, mac } of school.strokes.add(ownerId, runs)) {
+    const page = printedPage(db, pi, pt);
+    if (!page) continue;
+    const isOwnHand = isFamily(caller) || ownerId === account.id || db.pens.find(mac)?.holderId === ownerId;
+    for (const follow of consequences) follow(caller, { ownerId, page, isOwnHand });
+  }
+}

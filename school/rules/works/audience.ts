@@ -1,0 +1,36 @@
+import type { ClassStudent } from '../../records/classes';
+import type { Database } from '../../records/database';
+import type { Publication } from '../../records/works';
+import { classesOf } from '../views';
+
+const isFor = ({ studentIds }: Publication, studentId: string) => studentIds?.includes(studentId) ?? true;
+
+/** The students who have the work through these publications, each once: class by class, by student number. */
+export function seatsOf(db: Database, publications: Publication[]): ClassStudent[] {
+  const seats = publications.flatMap((publication) =>
+    db.classStudents
+      .where(({ classId, studentId }) => classId === publication.classId && isFor(publication, studentId))
+      .sort((a, b) => Number(a.studentNum) - Number(b.studentNum)),
+  );
+  const seen = new Set<string>();
+  return seats.filter(({ studentId }) => !seen.has(studentId) && seen.add(studentId));
+}
+
+export const studentIdsOf = (db: Database, publications: Publication[]) =>
+  seatsOf(db, publications).map(({ studentId }) => studentId);
+
+/** Those of `publications` that reach the student, of the school's class before a study group's. */
+export const reaching = (db: Database, studentId: string, publications: Publication[]) =>
+  classesOf(db, studentId).flatMap(({ id }) =>
+    publications.filter((publication) => publication.classId === id && isFor(publication, studentId)),
+  );
+
+/** The publication whose settings hold for the student, if he has the work. */
+export const publicationFor = (db: Database, workId: string, studentId: string): Publication | undefined =>
+  reaching(db, studentId, db.publications.of(workId))[0];
+
+/** The works that were published to the student. */
+export const worksGivenTo = (db: Database, studentId: string) =>
+  [...new Set(reaching(db, studentId, db.publications.all()).map(({ workId }) => workId))].map((id) =>
+    db.works.get(id),
+  );

@@ -1,0 +1,29 @@
+import { showAnswer, showScore } from '@/domain/works/answerVisibility';
+import type { Database } from '../../records/database';
+import type { Caller } from '../../server/endpoint';
+import { isFamily, ownerIdOf } from './access';
+import { publicationFor } from './audience';
+import { studentState } from './studentState';
+
+export interface Disclosure {
+  /** Keys, analyses and model answers. */
+  keys: boolean;
+  /** The child's own; the class's figures are never withheld. */
+  scores: boolean;
+}
+
+/** What a student's family gets of a work now. Of a work that was not published to him it gets neither. */
+export function familyGets(db: Database, workId: string, studentId: string): Disclosure {
+  const settings = publicationFor(db, workId, studentId)?.settings;
+  if (!settings) return { keys: false, scores: false };
+  const { checkStatus, commitStatus } = studentState(db, workId, studentId);
+  const school = db.organs.get(db.students.get(studentId).organId);
+  return {
+    keys: showAnswer(settings.isShowAnswer, checkStatus % 3, settings.answerTime, commitStatus % 2),
+    scores: showScore(settings.isShowScore) && school.answerReportScore === 0,
+  };
+}
+
+/** The same for any caller: from teachers nothing is withheld. */
+export const callerGets = (call: Caller, workId: string, studentId = ownerIdOf(call)): Disclosure =>
+  isFamily(call) ? familyGets(call.db, workId, studentId) : { keys: true, scores: true };

@@ -1,0 +1,21 @@
+import type { Database } from '../../records/database';
+import type { PrintedPage } from '../../records/printedPages';
+import type { School } from '../../school';
+import { publicationFor } from './audience';
+import { handInOf } from './studentState';
+
+/** A student's own first stroke on a work that he was given hands it in. */
+export function handInByPen(db: Database, studentId: string, { workId }: PrintedPage) {
+  if (handInOf(db, workId, studentId) || !publicationFor(db, workId, studentId)) return;
+  db.handIns.add({ id: db.newId(), workId, studentId, time: Date.now(), by: 'pen', photos: [] });
+}
+
+/** After a student's page was cleared: what was marked there is gone, and a hand-in by pen goes with its last stroke. */
+export function takeBackPage({ db, strokes }: School, studentId: string, { id, workId }: PrintedPage) {
+  const boxes = db.boxes.of(workId).filter(({ printedPageId }) => printedPageId === id);
+  const isHis = (record: { studentId: string }) => record.studentId === studentId;
+  db.boxMarks.removeOf(workId, (marks) => isHis(marks) && boxes.some((box) => box.id === marks.boxId));
+  db.answers.removeOf(workId, (answer) => isHis(answer) && boxes.some((box) => box.questionId === answer.questionId));
+  const hasWriting = db.pages.of(workId).some((page) => strokes.has(studentId, page.pageId, page.paperTypeInt));
+  if (!hasWriting) db.handIns.removeOf(workId, (handIn) => isHis(handIn) && handIn.by === 'pen');
+}

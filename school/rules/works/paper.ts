@@ -1,0 +1,77 @@
+import { answerOptions } from '@/config/constants';
+import { hasLetters, isType, QbType } from '@/domain/works/questionTypes';
+import { setPages, type Paper, type PaperRow } from '../../drawings/setPages';
+import type { Sheet } from '../../drawings/sheet';
+import type { Database } from '../../records/database';
+import type { Question, Topic } from '../../records/questions';
+import type { Work } from '../../records/works';
+import { keyOf } from '../questions/questionReply';
+
+/** What a document needs of a work; that of a preview is stored nowhere. */
+export type PaperHead = Pick<Work, 'name' | 'organId' | 'bankId' | 'outFuseSet'>;
+
+/** A card's question has no text, only its options to tick or room to write. */
+function cardContent(topic: Topic): string {
+  if (isType(topic.qbTypeId, QbType.judge)) return '［对］\u3000［错］';
+  if (!hasLetters(topic.qbTypeId)) return isType(topic.qbTypeId, QbType.fillIn) ? '_'.repeat(24) : '';
+  return answerOptions
+    .slice(0, topic.optionCount)
+    .map((letter) => `［${letter}］`)
+    .join('\u3000');
+}
+
+function scoreNote(following: Question[]): string {
+  const end = following.findIndex(({ isTitle }) => isTitle === 0);
+  const scores = following.slice(0, end < 0 ? undefined : end).flatMap((row) => (row.isTitle === 1 ? row.score : []));
+  const total = scores.reduce((sum, score) => sum + score, 0);
+  if (total === 0) return '';
+  return scores.length > 1 && new Set(scores).size === 1 ? `（每题${scores[0]}分，共${total}分）` : `（共${total}分）`;
+}
+
+/** A heading is one line, whatever paragraphs an editor has put around it. */
+const inline = (html: string) => html.replace(/<\/?p\b[^>]*>/gi, '');
+
+function printedRow(db: Database, question: Question, following: Question[]): PaperRow {
+  const { id, isTitle, questionNumber: number, answerLine } = question;
+  const topic = db.topics.get(question.topicId);
+  const { content, subQuestions } = topic;
+  if (isTitle === 2) return { is: 'stem', html: content };
+  if (isTitle === 0)
+    return { is: 'heading', number, html: inline(content) + (/\d\s*分/.test(content) ? '' : scoreNote(following)) };
+  const html = content || cardContent(topic);
+  const lines = answerLine || (html ? 0 : 4);
+  const share = (place: number) => Math.floor((lines + place) / subQuestions.length);
+  const parts = subQuestions.map((part, place) => ({ html: part.content, lines: share(place) }));
+  return { is: 'question', id, number, html, lines, parts };
+}
+
+function keyRow(db: Database, { id, isTitle, questionNumber: number, topicId }: Question): PaperRow[] {
+  const topic = db.topics.get(topicId);
+  const { content, analysis } = topic;
+  if (isTitle !== 1) return isTitle === 0 ? [{ is: 'heading', number, html: inline(content) }] : [];
+  const key = keyOf(topic) || '略';
+  const html = `答案：${inline(key)}${analysis && `<br>解析：${inline(analysis)}`}`;
+  return [{ is: 'question', id, number, html }];
+}
+
+/** Individual papers stand one after the other, each under its student's name. */
+function set(db: Database, head: PaperHead, questions: Question[], make: (own: Question[]) => Partial<Paper>): Sheet[] {
+  const organ = (db.organs.find(head.organId) ?? db.banks.find(head.bankId))?.name ?? '';
+  const inOrder = questions.toSorted((a, b) => a.sequence - b.sequence);
+  return [...new Set(inOrder.map(({ studentId }) => studentId))].flatMap((studentId) => {
+    const name = db.students.find(studentId)?.name;
+    const own = inOrder.filter((question) => question.studentId === studentId);
+    return setPages({ title: head.name, organ, rows: [], ...make(own), ...(name && { subtitle: `姓名：${name}` }) });
+  });
+}
+
+/** The questions on pages, in the work's layout. */
+export const paperOf = (db: Database, head: PaperHead, questions: Question[]): Sheet[] =>
+  set(db, head, questions, (own) => ({
+    outFuseSet: head.outFuseSet,
+    rows: own.map((question, place) => printedRow(db, question, own.slice(place + 1))),
+  }));
+
+/** Their keys and analyses on pages. */
+export const keysOf = (db: Database, head: PaperHead, questions: Question[]): Sheet[] =>
+  set(db, head, questions, (own) => ({ subtitle: '参考答案', rows: own.flatMap((question) => keyRow(db, question)) }));

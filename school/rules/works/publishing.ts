@@ -1,0 +1,71 @@
+import type { Database } from '../../records/database';
+import type { Publication, PublishSettings, Work } from '../../records/works';
+import type { Caller } from '../../server/endpoint';
+import { forbidden, Refusal } from '../../server/refusal';
+import { userBankOf } from '../textbooks/banks';
+import { ownPublications, owns } from './access';
+import { studentIdsOf } from './audience';
+
+/** A `qbrClassSet` as it is sent; the paper maker adds the students of a layered or individual paper. */
+export interface ClassSet extends Partial<PublishSettings> {
+  classId: string;
+  studentIds?: string[];
+}
+
+export const mayPublish = (call: Caller, work: Work) =>
+  call.session.realm === 'teacher' && (owns(call, work) || userBankOf(call, work.bankId) !== undefined);
+
+function settingsOf(set: ClassSet): PublishSettings {
+  const { startTime, finishTime, answerTime, isShowAnswer = 4, isShowScore = 0, isPhoto = 1, isPublish = 1 } = set;
+  if (typeof startTime !== 'number' || typeof finishTime !== 'number' || startTime >= finishTime)
+    throw new Refusal('发布时间必须小于截止时间');
+  if (isShowAnswer === 2 && typeof answerTime !== 'number') throw new Refusal('请选择公布答案的时间');
+  return {
+    ...{ startTime, finishTime, isShowAnswer, isShowScore, isPhoto, isPublish },
+    ...(isShowAnswer === 2 && { answerTime }),
+  };
+}
+
+/** Why the class can't be taken off the work, if it is so. */
+export function removalRefusal(db: Database, publication: Publication): string | undefined {
+  const { workId } = publication;
+  const traces = [...db.handIns.of(workId), ...db.answers.of(workId), ...db.boxMarks.of(workId)];
+  const begun = new Set(traces.map(({ studentId }) => studentId));
+  const count = studentIdsOf(db, [publication]).filter((id) => begun.has(id)).length;
+  return count > 0 ? `已有${count}人提交，无法删除` : undefined;
+}
+
+/** A class has one current work of a subject. */
+function endOtherCurrent(db: Database, current: Publication, { subjectId }: Work) {
+  for (const other of db.publications.where((entry) => entry !== current && entry.classId === current.classId))
+    if (db.works.get(other.workId).subjectId === subjectId) other.settings = { ...other.settings, isPublish: 1 };
+}
+
+/** All or nothing. Classes that are named neither way stay as they are. */
+export function publish(call: Caller, work: Work, sets: ClassSet[], delIds: string[] = []) {
+  const { db, account, session } = call;
+  if (!mayPublish(call, work)) throw forbidden();
+  const removed = delIds.map((id) => {
+    const publication = ownPublications(call, work).find((entry) => entry.id === id);
+    if (!publication) throw forbidden();
+    const refusal = removalRefusal(db, publication);
+    if (refusal) throw new Refusal(refusal);
+    return publication;
+  });
+  const checked = sets.map((set) => {
+    if (db.classes.get(set.classId).organId !== session.organId) throw forbidden();
+    return { ...set, settings: settingsOf(set) };
+  });
+
+  for (const publication of removed) db.publications.remove(publication);
+  for (const { classId, studentIds, settings } of checked) {
+    const [known] = ownPublications(call, work, classId);
+    const publication = known
+      ? Object.assign(known, { settings })
+      : db.publications.add({
+          ...{ id: db.newId(), workId: work.id, classId, teacherId: account.id },
+          ...{ settings, studentIds, createTime: Date.now() },
+        });
+    if (settings.isPublish === 0) endOtherCurrent(db, publication, work);
+  }
+}

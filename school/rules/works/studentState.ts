@@ -1,0 +1,44 @@
+import type { Answer } from '../../records/answers';
+import type { Database } from '../../records/database';
+import { groupBy } from '../groupBy';
+import { isQuestionOf, questionsOf } from '../questions/rows';
+
+export const isJudged = ({ isCorrect }: Pick<Answer, 'isCorrect'>) => isCorrect !== 9;
+
+export const CommitStatus = { missing: 1, handedIn: 2 } as const;
+export const CheckStatus = { unmarked: 1, partly: 2, marked: 3 } as const;
+
+export interface StudentState {
+  commitStatus: number;
+  checkStatus: number;
+  /** Of what is judged. */
+  totalScore: number;
+  answers: Answer[];
+}
+
+/** Gives the state of any student on the work, or on some of its questions; made once for a whole class. */
+export function statesOn(db: Database, workId: string, questionIds?: string[] | null) {
+  const questions = questionsOf(db, workId).filter(({ id }) => !questionIds?.length || questionIds.includes(id));
+  const asked = new Set(questions.map(({ id }) => id));
+  const handedIn = new Set(db.handIns.of(workId).map(({ studentId }) => studentId));
+  const byStudent = groupBy(
+    db.answers.of(workId).filter(({ questionId }) => asked.has(questionId)),
+    ({ studentId }) => studentId,
+  );
+  return (studentId: string): StudentState => {
+    const answers = byStudent.get(studentId) ?? [];
+    const judged = answers.filter(isJudged);
+    const isWhole = judged.length >= questions.filter((question) => isQuestionOf(question, studentId)).length;
+    return {
+      commitStatus: handedIn.has(studentId) ? CommitStatus.handedIn : CommitStatus.missing,
+      checkStatus: judged.length === 0 ? CheckStatus.unmarked : isWhole ? CheckStatus.marked : CheckStatus.partly,
+      totalScore: judged.reduce((sum, { userScore = 0 }) => sum + userScore, 0),
+      answers,
+    };
+  };
+}
+
+export const studentState = (db: Database, workId: string, studentId: string) => statesOn(db, workId)(studentId);
+
+export const handInOf = (db: Database, workId: string, studentId: string) =>
+  db.handIns.of(workId).find((handIn) => handIn.studentId === studentId);

@@ -1,0 +1,21 @@
+import type { PostedMark } from '../../records/answers';
+import type { Box } from '../../records/printedPages';
+
+export type MarkInBox = Omit<PostedMark, 'id'> & { x: number; y: number };
+
+export const red = '#FF0400';
+
+/** Marks count their place from the box's corner and from the page's. */
+export const placed = (box: Box, idStart: string, marks: MarkInBox[]): PostedMark[] =>
+  marks.map((mark, place) => ({ id: `${idStart}${place}`, px: box.left + mark.x, py: box.top + mark.y, ...mark }));
+
+/** A tick, a cross, or a crossed tick where there are some points; beside a worked answer also the score. */
+export function verdictMarks(box: Box, isRight: boolean, score: number): MarkInBox[] {
+  const [width, height] = [box.right - box.left, box.bottom - box.top];
+  const size = Math.min(200, height);
+  const [x, y] = [width - (size < 200 ? size : 330), Math.min(height - size, Math.round(height / 2))];
+  const type = isRight ? 'right4' : score > 0 ? 'fault2' : 'error1';
+  const verdict = { className: 'Mark', type, x, y, width: size, height: size, score, color: 'red' };
+  const label = { className: 'Score', x: x + 200, y: y + 50, width: 110, height: 110, score, color: red };
+  return size === 200 && score > 0 ? [verdict, label] : [verdict];
+}
