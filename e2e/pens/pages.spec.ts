@@ -105,7 +105,7 @@ test('a marked homework shows the answers, and over them what the teacher drew',
   await expect(device.text('+15')).toBeVisible();
   const points = () =>
     device.page.evaluate(([id, page]) => phone.countPoints(id, page, 5), [child.userOrStudentId, markedPage] as const);
-  await expect.poll(points, 'the answers come from the school').toBeGreaterThan(10_000);
+  await expect.poll(points, 'the answers come from the school').toBeGreaterThan(5000);
 });
 
 test('the screen turns once for a wide page, and back when it is closed; a teaching aid leaves its subject', async ({

@@ -178,12 +178,13 @@ export function setPages(paper: Paper): Sheet[] {
   };
 
   rows.forEach(({ is, blocks }, place) => {
-    const isBetterInNext = (height: number) => y > top && y + height > bottom && top + height <= bottom;
-    // A heading stays with its first question, and a section that would be torn is not begun far down.
+    const isFarDown = y > (top + bottom) / 2;
+    const isTorn = (height: number) => y + height > bottom;
+    const isWholeInNext = (height: number) => isTorn(height) && top + height <= bottom;
+    // A heading stays with its first question, and what would be torn is not begun far down.
     const withQuestion = heightOfRows(place, next('question', place) + 1);
-    const isFarDown = is === 'heading' && y > (top + bottom) / 2;
-    if (isBetterInNext(withQuestion) || (isFarDown && isBetterInNext(heightOfRows(place, next('heading', place + 1)))))
-      nextColumn();
+    const isSectionTorn = is === 'heading' && isWholeInNext(heightOfRows(place, next('heading', place + 1)));
+    if (isWholeInNext(withQuestion) || (isFarDown && (isTorn(withQuestion) || isSectionTorn))) nextColumn();
     blocks.forEach(put);
   });
 
