@@ -10,10 +10,7 @@ import {
 import { readData } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { BasketChange, BasketScope } from '@/domain/papers/basket';
-import { fetchQueryPathKey } from '@/domain/text/text';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
-
-export const basketKey = fetchQueryPathKey(queryOwnQbtRedis);
 
 const useBasket = readData<QuestionBankTopicDomain[], [BasketScope]>((scope) => ({
   path: queryOwnQbtRedis,
@@ -34,7 +31,7 @@ export const useQueryOwnQbtRedisCounts = readData<unknown, [params: Body]>((para
   isBackground: true,
 }));
 
-const change = { loading: '正在处理', refresh: [basketKey] };
+const change = { loading: '正在处理', refresh: [queryOwnQbtRedis] };
 
 export const useAddOwnQbtToRedisMutation = write<BasketChange>({ ...change, path: addOwnQbtToRedisPath });
 export const useDeleteOwnQbtRedisMutation = write<BasketChange>({ ...change, path: deleteOwnQbtRedis });

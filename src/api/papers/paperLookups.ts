@@ -24,6 +24,7 @@ export const useQbtRedisCustomName = readData<string, [{ makeType?: number; subj
     staleTime: 0,
     // An earlier proposal names another day, or a paper that exists by now.
     cacheTime: 0,
+    neverSaved: true,
     enabled: !!gradeId && !!subjectId,
   }),
 );

@@ -8,10 +8,10 @@ import {
   queryOneQbOnePagePicPath,
   queryOwnCheckQuestionBanksPath,
   queryOwnQuestionBankApplyDetailsPath,
+  queryOwnUserQbsV2Path,
 } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
-import { ownAidsKey } from '@/api/works/workLists';
 import { settings } from '@/config/build';
 import { semesters } from '@/config/constants';
 import type {
@@ -23,7 +23,7 @@ import type {
   QbListItem,
   QuestionsPage,
 } from '@/domain/papers/questionBank';
-import { replaceRoute } from '@/nav/navigation';
+import { navigate } from '@/nav/navigation';
 
 type BankList = { qbList?: QbListItem[] };
 const firstHundred = { pageNumber: 1, pageSize: 100 };
@@ -42,7 +42,7 @@ export const useQueryAllBkQuestionBanks = read<BankList, [BankFilter]>(({ semest
   isBackground: true,
 }));
 
-const aidLists = [ownAidsKey, queryOwnCheckQuestionBanksPath, queryAllBkQuestionBanksPath];
+const aidLists = [queryOwnUserQbsV2Path, queryOwnCheckQuestionBanksPath, queryAllBkQuestionBanksPath];
 
 export const useAddOwnUserQuestionBanksMutation = write<{ questionBankId: string }>({
   path: addOwnUserQuestionBanksPath,
@@ -106,5 +106,6 @@ export const useAddQuestionBankApply = write<BankApplication>({
   loading: '正在提交',
   body: (given) => ({ ...given, semester: semesters[given.termIndex], smsCode: settings.applicationCode }),
   refresh: [queryOwnQuestionBankApplyDetailsPath],
-  then: () => replaceRoute('ApplySuccess'),
+  closes: true,
+  moves: () => navigate('ApplySuccess'),
 });

@@ -4,25 +4,19 @@ import { write } from '@/api/core/write';
 import type { QbrClassSet } from '@/domain/works/publishing';
 import type { CardQuestion, QbrTitleDomain } from '@/domain/works/sections';
 import type { Work } from '@/domain/works/work';
-import { ownWorksKey, publishingKeys } from './workKeys';
+import { publishingKeys } from './workKeys';
 
-const cardListKey = (classId?: string) => `card_list_${classId ?? ''}`;
-
-/** The card lists of these classes, and that of all classes. */
-export const cardListKeys = (classIds: string[]) => [...classIds, undefined].map(cardListKey);
-
-export const CardTemplateDataKey = ownWorksKey;
+export const CardTemplateDataKey = queryOwnQuestionRegroupsPath;
 
 export const useCardListData = readPages<Work, [classId?: string]>((classId) => ({
   path: queryOwnQuestionRegroupsPath,
   params: { makeUserType: 2, isCard: 0, classId },
-  key: [cardListKey(classId)],
+  key: [`card_list_${classId ?? ''}`],
 }));
 
 export const useQueryCardTemplateData = readPages<Work>({
   path: queryOwnQuestionRegroupsPath,
   params: { isCardTemplate: 0 },
-  key: [CardTemplateDataKey],
 });
 
 /** The sections of a stored card. */
@@ -59,5 +53,5 @@ export const useAddClassStudentsCardReels = write<NewCard, { teacherQbrId?: stri
   loading: '正在处理',
   success: '发布成功',
   timeout: 600000,
-  refresh: ({ ctchClassIds }) => [...publishingKeys, ...cardListKeys(ctchClassIds)],
+  refresh: publishingKeys,
 });

@@ -9,7 +9,7 @@ import {
   type WorkKeys,
 } from '@/domain/works/publishing';
 import type { ClassPublication } from '@/domain/works/work';
-import { classLinksKey, classPublicationsKey, publishingKeys } from './workKeys';
+import { checkClassLinksPath, classPublicationsPath, publishingKeys } from './workKeys';
 
 type WorkArgs = [qbId?: string, isQbOrQbr?: number, periodId?: string];
 
@@ -43,10 +43,9 @@ const useFreshLinks = read<ClassLink[], [WorkKeys]>((work) => ({
 }));
 
 const useLinkChecks = read<LinkCheck[], [links: ClassLink[]]>((links) => ({
-  path: '/qbms/qbrClassRest/checkOneQbrClassToDelApps',
+  path: checkClassLinksPath,
   isList: true,
   params: links.map(({ id }) => ({ id })),
-  key: [classLinksKey],
   isBackground: true,
   enabled: links.length > 0,
 }));
@@ -72,7 +71,7 @@ export function useCheckOneQbrClassToDels(...[qbId, isQbOrQbr, periodId]: WorkAr
 /** What these classes have been given. */
 export const useClassPublishData = readData<ClassPublication[], [classIds: string[]]>((classIds) => ({
   isList: true,
-  path: `/qbms/qbrClassRest/${classPublicationsKey}`,
+  path: classPublicationsPath,
   params: { classIds },
   isBackground: true,
   enabled: classIds.length > 0,

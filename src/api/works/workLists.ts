@@ -1,12 +1,8 @@
 import { useTeacherAllClass } from '@/api/classes/classes';
 import { queryOwnQuestionRegroupsPath, queryOwnUserPeriodQbsV2Path, queryOwnUserQbsV2Path } from '@/api/core/paths';
 import { read, readPages } from '@/api/core/read';
-import { fetchQueryPathKey } from '@/domain/text/text';
 import type { TeachingAid, Work } from '@/domain/works/work';
-import { ownWorksKey, period_list_data_key } from './workKeys';
-
-/** The lists of teaching aids that the user works with. */
-export const ownAidsKey = fetchQueryPathKey(queryOwnUserQbsV2Path);
+import { period_list_data_key } from './workKeys';
 
 interface Filter {
   /** Absent: all classes. */
@@ -28,7 +24,7 @@ function useClassCount(filter: Filter) {
 const useWorks = readPages<Work, [WorkFilter, classCount?: number]>((filter, classCount) => ({
   path: queryOwnQuestionRegroupsPath,
   params: { makeUserType: 2, ...filter, ...(isForPens(filter) ? { isCard: 1 } : { isCardTemplate: 1, isQueryEs: 1 }) },
-  key: [ownWorksKey, classCount],
+  key: [classCount],
 }));
 
 /** Homework, exams and handouts; `qrType` 1, 2 or 3 takes one kind. */
@@ -38,7 +34,7 @@ const useAids = read<TeachingAid[], [AidFilter, classCount?: number]>((filter, c
   path: queryOwnUserQbsV2Path,
   isList: true,
   params: filter,
-  key: [ownAidsKey, classCount],
+  key: [classCount],
   isBackground: true,
 }));
 

@@ -1,11 +1,10 @@
 import { queryAppQbtsKey, RecentlyWorkKey } from '@/api/core/keys';
-import { queryQuestionRegroupToCheck } from '@/api/core/paths';
+import { queryOwnQuestionRegroupsPath, queryQuestionRegroupToCheck } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { QuestionsPage } from '@/domain/papers/questionBank';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { invalidate } from '@/store/queryClient';
-import { ownWorksKey } from './workKeys';
 
 export const useWorkDetailData_key = 'useWorkDetailData';
 
@@ -18,7 +17,7 @@ export const useWorkDetailData = read<QuestionsPage, [questionRegroupId?: string
   enabled: !!questionRegroupId,
 }));
 
-const editing = { loading: '正在处理', refresh: [ownWorksKey] };
+const editing = { loading: '正在处理', refresh: [queryOwnQuestionRegroupsPath] };
 
 /** Some lists come from the server's search index, which takes a while to learn of a change. */
 const refreshLater = (key: string, delay: number) => () => void setTimeout(() => invalidate(key), delay);

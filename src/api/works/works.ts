@@ -1,9 +1,9 @@
+import { postAPI } from '@/api/core/client';
 import { exportQuestionRegroupToWord } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import type { QbrClassSet } from '@/domain/works/publishing';
 import { includeRouteNames } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
-import { cardListKeys } from './answerCards';
 import { useQuietPublishMutation } from './publishClasses';
 import { publishingKeys } from './workKeys';
 
@@ -16,35 +16,25 @@ interface NewWork {
   qbrClassSets?: QbrClassSet[];
 }
 
-const useAddWork = write<NewWork, { id: string }>({
-  path: '/qbms/appQbRest/addOwnAppQbr',
-  body: ({ name, qrType, subjectId, gradeId, chapterKnowledgeId }) => ({
-    name,
-    qrType,
-    subjectId,
-    gradeId,
-    chapterKnowledgeId,
-  }),
-});
+const addWorkPath = '/qbms/appQbRest/addOwnAppQbr';
 
 /** Creates an own work without questions; the reply is its id. A loading toast stays for the caller's next step. */
 export const useAddOwnAppQbrMutation = write<NewWork, string>({
-  path: '/qbms/appQbRest/addOwnAppQbr',
-  async post(work) {
+  path: addWorkPath,
+  async post({ name, qrType, subjectId, gradeId, chapterKnowledgeId, qbrClassSets = [] }) {
     if (includeRouteNames(['TopicStyle'])) Toast.loading('正在创建试卷');
-    const { id } = await useAddWork.send(work);
-    await useQuietPublishMutation.send({ qbId: id, isQbOrQbr: 2, delIds: [], qbrClassSets: work.qbrClassSets ?? [] });
+    const { id } = await postAPI<{ id: string }>(addWorkPath, { name, qrType, subjectId, gradeId, chapterKnowledgeId });
+    await useQuietPublishMutation.send({ qbId: id, isQbOrQbr: 2, delIds: [], qbrClassSets });
     return id;
   },
 });
 
-/** Deletes an own work or an answer card; `classId` is that of the list of cards in which it stood. */
-export const useDeleteQuestionRegroupsMutation = write<{ questionBankId: string; classId?: string }>({
+/** Deletes an own work or an answer card. */
+export const useDeleteQuestionRegroupsMutation = write<{ questionBankId: string }>({
   path: '/qbms/userQuestionBankRest/deleteOwnQbrUserQuestionBankById',
   loading: '正在处理',
   success: '删除成功',
-  body: ({ questionBankId }) => ({ questionBankId }),
-  refresh: ({ classId }) => [...publishingKeys, ...cardListKeys(classId ? [classId] : [])],
+  refresh: publishingKeys,
 });
 
 interface WorkDocument {

@@ -108,7 +108,7 @@ export default function PaperPublishSetting(props: PaperPublishSettingProps) {
           ? ctchClassIds.map((classId) => ({ classId, isPublish: ownIds.includes(classId) ? isPublish : 1 }))
           : undefined,
       },
-      { onSuccess: (reply) => hideThen(() => navigate('PublishSuccess', { id: reply?.teacherQbrId, name })) },
+      { moves: (reply) => hideThen(() => navigate('PublishSuccess', { id: reply?.teacherQbrId, name })) },
     );
 
   function finish() {

@@ -17,7 +17,7 @@ export function useSetUpUnifiedPaper() {
   const { mutate } = useAddOwnQbtToRedisMutation();
   return (picked: BasketChange) =>
     mutate(picked, {
-      onSuccess: () =>
+      moves: () =>
         openPaperPublishSetting({
           makeType: MakeType.basket,
           useGradeId: picked.gradeId,

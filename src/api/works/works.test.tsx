@@ -1,0 +1,95 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { testServer } from '@/api/core/testServer';
+import { useAddOwnQbtToRedisMutation, useQueryOwnQbtRedis } from '@/api/papers/basket';
+import {
+  useAddOwnUserQuestionBanksMutation,
+  useQueryAllBkQuestionBanks,
+  useQueryOneQbOnePagePic,
+  useQueryOwnCheckQuestionBanks,
+} from '@/api/papers/questionBanks';
+import { Toast } from '@/popup/Toast';
+import { queryClient } from '@/store/queryClient';
+import { useCardListData } from './answerCards';
+import { useClassPublishData } from './publishClasses';
+import { useQueryOwnUserQbsV2, useWorkListData, useWorkUserPeriodQbs } from './workLists';
+import { useAddOwnAppQbrMutation, useDeleteQuestionRegroupsMutation } from './works';
+
+jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
+jest.mock('@/popup/Toast');
+
+const settled = () => waitFor(() => expect(queryClient.isFetching()).toBe(0));
+
+async function show<Result>(useReads: () => Result) {
+  const { result } = renderHook(useReads, {
+    wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
+  });
+  await settled();
+  return result;
+}
+
+beforeEach(() => jest.clearAllMocks());
+
+test('a question is ticked once the basket that holds it has been read again', async () => {
+  const basket: object[] = [];
+  testServer({ queryOwnQbtRedis: () => basket, addOwnQbtToRedis: () => basket.push({ id: 'q' }) });
+  const scope = { qbtRedisKeyType: 1, subjectId: '2' };
+  const result = await show(() => useQueryOwnQbtRedis(scope));
+  expect(result.current.ids.size).toBe(0);
+  await act(() => useAddOwnQbtToRedisMutation.send({ ...scope, qbtRedisDomains: [{ questionBankTopicId: 'q' }] }));
+  await waitFor(() => expect([...result.current.ids]).toEqual(['q']));
+});
+
+test('the neighbours of a page are read without a word, even where that fails', async () => {
+  const posted = testServer({
+    queryOneQbOnePagePic: ({ qbPage }) => (qbPage === 5 ? { qbPage } : Promise.reject(new Error('没有此页'))),
+  });
+  await show(() => useQueryOneQbOnePagePic({ questionBankId: 'aid', qbPage: 5 }));
+  expect(posted('queryOneQbOnePagePic').map(({ qbPage }) => qbPage)).toEqual([5, 4, 6]);
+  expect(Toast.loading).toHaveBeenCalledTimes(1);
+  expect(Toast.error).not.toHaveBeenCalled();
+});
+
+test('an aid that is added shows in all three lists; the whole year is asked for as no semester', async () => {
+  const posted = testServer({});
+  await show(() => [
+    useQueryOwnCheckQuestionBanks({}),
+    useQueryAllBkQuestionBanks({ semester: '0' }),
+    useQueryOwnUserQbsV2({ type: 1 }),
+  ]);
+  await act(() => useAddOwnUserQuestionBanksMutation.send({ questionBankId: 'aid' }));
+  await settled();
+  for (const list of ['queryOwnCheckQuestionBanks', 'queryAllBkQuestionBanks', 'queryOwnUserQbsV2'])
+    expect(posted(list)).toHaveLength(2);
+  expect(posted('queryAllBkQuestionBanks')[0]).toEqual({
+    isQueryOqbs: 0,
+    pageNumber: 1,
+    pageSize: 100,
+    semester: null,
+  });
+});
+
+test('a deleted work leaves every list that may hold it', async () => {
+  const posted = testServer({});
+  await show(() => [
+    useWorkListData({ qrType: 1 }),
+    useCardListData(),
+    useCardListData('35'),
+    useWorkUserPeriodQbs({ questionBankId: 'aid' }),
+    useClassPublishData(['35']),
+  ]);
+  await act(() => useDeleteQuestionRegroupsMutation.send({ questionBankId: 'card' }));
+  await settled();
+  const lists = ['queryOwnQuestionRegroupsV2', 'queryOwnUserPeriodQbsV2', 'queryClassesQbrClassDetails'];
+  expect(lists.map((list) => posted(list).length)).toEqual([6, 2, 2]);
+});
+
+test('a new work is linked to no class, and a refused link is told once', async () => {
+  const posted = testServer({
+    addOwnAppQbr: () => ({ id: 'new' }),
+    updateQbAndClassV2s: () => Promise.reject(new Error('系统繁忙')),
+  });
+  await expect(useAddOwnAppQbrMutation.send({ name: '周测' })).rejects.toMatchObject({ errMsg: '系统繁忙' });
+  expect(posted('updateQbAndClassV2s')).toEqual([{ qbId: 'new', isQbOrQbr: 2, delIds: [], qbrClassSets: [] }]);
+  expect(Toast.error).toHaveBeenCalledTimes(1);
+});
