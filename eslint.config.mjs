@@ -60,5 +60,23 @@ export default tseslint.config(
       ],
     },
   },
+  {
+    files: ['src/**'],
+    ignores: ['**/*.test.ts', '**/*.test.tsx'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            "Property[key.name='refresh'] > ArrayExpression > Literal, CallExpression[callee.name='invalidate'] > Literal",
+          message: "Name a read by its path or its key's constant.",
+        },
+        {
+          selector: "Property[key.name=/^(then|onSuccess|moves)$/] Identifier[name='goBack']",
+          message: 'The user may be elsewhere by the reply: say `closes: true`.',
+        },
+      ],
+    },
+  },
   ...roomRules,
 );

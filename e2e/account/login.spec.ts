@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test';
 import { Device, expect, test } from '../fixtures';
+import { savedAnswers } from '../shell/savedAnswers';
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 
@@ -359,19 +359,6 @@ test('an account without a real number gets one, and signs in with it', async ({
   await expect(device.text('已注册用户')).toBeVisible();
   await device.signIn('13700000004');
 });
-
-/** The saved answers of the school, as they lie on the device. */
-const savedAnswers = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<string>((resolve) => {
-        const opening = indexedDB.open('asyncteacher');
-        opening.onsuccess = () => {
-          const reading = opening.result.transaction('texts').objectStore('texts').getAll();
-          reading.onsuccess = () => resolve(String(reading.result));
-        };
-      }),
-  );
 
 test('what a user has seen is gone from the device with the login', async ({ device, school, page }) => {
   const log = () =>

@@ -7,6 +7,7 @@ import { startSchool } from '../../school/server/startSchool';
 import { chromiumPath } from '../chromium';
 import { Device, School } from '../fixtures';
 import { upTo, type Result } from './result';
+import { longestBlock, saveReplies } from './savedReplies';
 
 const rounds = 9;
 const mostScript = 450;
@@ -94,13 +95,21 @@ export async function benchApp(): Promise<Result[]> {
     const bareTime = await reloads(barePage);
 
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-    const device = new Device(page, new School(school.address));
+    const door = new School(school.address);
+    const device = new Device(page, door);
     await page.addInitScript(noteWhenShown, '最近信息');
     await device.open('teacher');
     const script = await page.evaluate(scriptBefore, await shownAt(page));
     await device.signIn();
     await page.waitForTimeout(2000);
     const homeTime = await reloads(page);
+    await saveReplies(page, 20);
+    const fullTime = await reloads(page);
+    await page.waitForTimeout(3000);
+    const reread = page.waitForResponse(/queryOwnRecentlyQbsV2$/);
+    await door.push('13800000001', { method: 'clientrefreshRest', rest: 'queryOwnRecentlyQbsV2' });
+    await reread;
+    const blocked = await longestBlock(page);
     const sheetTime = await openingASheet(device);
     return [
       {
@@ -108,6 +117,18 @@ export async function benchApp(): Promise<Result[]> {
         measured: `${(homeTime / bareTime).toFixed(1)} times (${homeTime.toFixed(0)} ms against ${bareTime.toFixed(0)} ms)`,
         limit: '2.5 times',
         isKept: homeTime <= 2.5 * bareTime,
+      },
+      {
+        what: 'Home tab with 20 MB of saved replies, against none',
+        measured: `${(fullTime / homeTime).toFixed(2)} times (${fullTime.toFixed(0)} ms)`,
+        limit: '1.2 times',
+        isKept: fullTime <= 1.2 * homeTime,
+      },
+      {
+        what: 'Longest block while one more reply is saved beside them',
+        measured: `${blocked.toFixed(0)} ms`,
+        limit: '50 ms',
+        isKept: blocked < 50,
       },
       {
         what: 'Script before the first screen, compressed',

@@ -2,6 +2,7 @@ import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
 import { TestDevice } from '../../school/testDevice';
 import { expect, test, type Device } from '../fixtures';
+import { savedAnswers } from '../shell/savedAnswers';
 
 /** The only administrator of a school with one more teacher. */
 const head = '13800000003';
@@ -191,6 +192,7 @@ test('an administrator hands out a QR picture and a code, and new teachers regis
   await tap('第一中学');
   await button('邀请码').click();
   await expect(code).toHaveValue('0123');
+  expect(await savedAnswers(page)).not.toContain('inviteCode');
   await button('复制').click();
   await expect(text('已复制到剪贴板')).toBeVisible();
   expect(await page.evaluate(() => phone.handedOver('copyText'))).toEqual([['0123']]);

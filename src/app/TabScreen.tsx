@@ -1,11 +1,24 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { AppType } from '@/platform/appType';
 import { framed } from './framed';
+import { ScreenBoundary } from './ScreenBoundary';
 
 const Tab = createBottomTabNavigator();
 
 const loadHome = AppType({ xq: () => import('@/view/tab/TabStu'), xqteacher: () => import('@/view/tab/Tab1') });
-const Home = framed(loadHome, true);
+const Home = framed(async () => {
+  const { default: Page, InitApp } = await loadHome();
+  // The services go on when the page can't be drawn.
+  const PageAndServices = () => (
+    <>
+      <ScreenBoundary>
+        <Page />
+      </ScreenBoundary>
+      <InitApp />
+    </>
+  );
+  return { default: PageAndServices };
+}, true);
 const Me = framed(() => import('@/view/tab/Tab2'));
 
 /** The bottom tabs without a bar: the home screen is always shown, and Me also opens as a route of its own. */

@@ -1,11 +1,8 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
-import { vertyPrivacyShowKey } from '@/config/storageKeys';
 import { delay } from '@/domain/time/time';
-import { useStoredText } from '@/platform/storage/storage';
 import { sendSocketData } from '@/service/socket';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { useSelector } from '@/store/store';
-import { NetInfo } from './NetInfo';
 import { useInitApp } from './useInitApp';
 
 const retryAfter = 5000;
@@ -39,19 +36,15 @@ function useIsDrawn(): boolean {
   return isDrawn;
 }
 
-/** What runs as long as the app does; both home screens mount it below their top bar. */
+/** What runs as long as the app does; it is loaded with the home page and stands beside it. */
 export const InitApp = () => useIsDrawn() && <Services />;
 
 function Services() {
   useInitApp();
   useTellStudent();
-  const [consent] = useStoredText(vertyPrivacyShowKey);
   return (
-    <>
-      <Suspense>
-        <PenLink />
-      </Suspense>
-      {!!consent && <NetInfo />}
-    </>
+    <Suspense>
+      <PenLink />
+    </Suspense>
   );
 }

@@ -1,5 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { vertyPrivacyShowKey } from '@/config/storageKeys';
 import { useNetwork } from '@/platform/net/network';
+import { useStoredText } from '@/platform/storage/storage';
 import { useIsLogin } from '@/store/loginState';
 import { isDev } from '@/store/serverType';
 import { useSelector } from '@/store/store';
@@ -9,8 +11,13 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 const socketTexts = ['正在链接中', '已经链接并且可以通讯', '连接正在关闭', '连接已关闭或者没有链接成功'];
 const tooSlow = ['2g', '3g'];
 
-/** Says when the network is no use; in a development build also how the socket is. */
+/** Says when the network is no use, once the privacy notice is accepted; in a development build also how the socket is. */
 export function NetInfo() {
+  const [consent] = useStoredText(vertyPrivacyShowKey);
+  return !!consent && <Banner />;
+}
+
+function Banner() {
   const { reachable, generation } = useNetwork();
   const isLogin = useIsLogin();
   const readyState = useSelector(({ socket }) => socket.readyState);

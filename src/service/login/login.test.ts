@@ -155,3 +155,61 @@ test('of two answers about the school the one asked for earlier never stays', as
   await Promise.all([reloadLogin(), reloadLogin()]);
   expect(state.getLoginStatus().orgin?.id).toBe('new');
 });
+
+async function signedIn(appType?: 'xq') {
+  const run = await start(appType);
+  await run.login.useLoginMutation.send({ mobile: '13800000001', smsCode: '1' });
+  return run;
+}
+
+test.each([
+  ['the previous school', 3, 'school'],
+  ['the new school, where there is no way back', 1, 'other'],
+])('a switch whose reload fails leaves app and server in %s', async (_, switchesLeft, expected) => {
+  const { state } = await signedIn();
+  const { queryClient } = await import('@/store/queryClient');
+  queryClient.setQueryData(['queryUserOwnOrgan'], [organ('school'), organ('other')]);
+  let inUse = 'school';
+  mockReplies.addUserUseOrgan = () =>
+    switchesLeft-- > 0 ? (inUse = JSON.parse(bodiesOf('addUserUseOrgan').at(-1)!).userOrganId) : refusal;
+  mockReplies.checkWsToken = refusal;
+  const { useSwitchAddOrganMutation } = await import('@/api/account/switches');
+  await expect(useSwitchAddOrganMutation.send({ userOrganId: 'other' })).rejects.toMatchObject({ errMsg: '服务繁忙' });
+  expect([inUse, state.getLoginStatus().orgin?.id]).toEqual([expected, expected]);
+});
+
+test('a switch of the child that fails half way is taken back', async () => {
+  const { state } = await signedIn('xq');
+  mockReplies.xqUserHasStudentInCache = { student: { id: 'sister' } };
+  mockReplies.checkWsToken = refusal;
+  const { useSwitchAddStudentMutation } = await import('@/api/account/switches');
+  await expect(useSwitchAddStudentMutation.send({ studentId: 'sister' })).rejects.toBeDefined();
+  expect(bodiesOf('addUserUseStudent').at(-1)).toBe('{"studentId":"child"}');
+  expect(state.getLoginStatus().student).toEqual(child);
+});
+
+test('a school that has removed the teacher leaves the device', async () => {
+  const { useReloadAtStartMutation } = await signedIn();
+  mockReplies.checkWsToken = {};
+  await useReloadAtStartMutation.send();
+  expect((await start()).state.getLoginStatus().orgin).toBeUndefined();
+});
+
+test('choices in the profile supersede those of a registration that still wait', async () => {
+  const { useReloadAtStartMutation } = await signedIn();
+  const choices = { subjectIds: ['s'], gradeIds: ['g'], editionIds: ['e'] };
+  const { keepRegistration } = await import('./pendingRegistration');
+  keepRegistration('13800000001', { ...choices, organId: 'school', classId: 'class', isHeaderTeacher: true });
+  await (await import('@/api/account/account')).useUpdateGradeEditionSubjectMutation.send(choices);
+  await useReloadAtStartMutation.send();
+  await settled();
+  expect(bodiesOf('setUserOrganPrimaries')).toEqual([]);
+});
+
+test('a second tap joins a login whose form has been accepted', async () => {
+  const { login } = await start();
+  const logIn = () => login.useLoginMutation.send({ mobile: '13800000001', smsCode: '1' });
+  mockReplies.addUserUseOrgan = () => void (bodiesOf('smsLogin').length === 1 && logIn());
+  await logIn();
+  expect(bodiesOf('smsLogin')).toHaveLength(1);
+});

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { packageRecord } from '@/config/build';
 import { RefreshControl } from '@/platform/input/RefreshControl';
-import { InitApp } from '@/service/initApp/InitApp';
+import { NetInfo } from '@/service/initApp/NetInfo';
 import { Bander } from '@/service/notices/Bander';
 import { PenLinkStatus } from '@/service/pen/PenLinkStatus';
 import { invalidate } from '@/store/queryClient';
@@ -28,7 +28,7 @@ export const HomePage = ({ top, refreshed, children }: HomePageProps) => (
   <View style={styles.page}>
     <Image source={me_images[0]} style={styles.sky} />
     {top}
-    <InitApp />
+    <NetInfo />
     <ScrollView
       showsVerticalScrollIndicator={false}
       refreshControl={<RefreshControl refreshing={false} onRefresh={() => invalidate(...refreshed)} />}

@@ -6,6 +6,8 @@ import { HomeTopView } from './HomeTopView';
 import { HomeWorkList } from './HomeWorkList';
 import { useAutoRefreshMenuData } from './savedMenu';
 
+export { InitApp } from '@/service/initApp/InitApp';
+
 const refreshed = [RecentlyWorkKey, UserWeeklyQbrsKey, StudentMaskDataKey, FunctionMaskPageDataKey];
 
 /** The teacher's home page. */

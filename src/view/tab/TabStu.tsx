@@ -3,6 +3,8 @@ import { HomePage } from './HomePage';
 import { StuHomeTopView } from './StuHomeTopView';
 import { StuHomeWorkList } from './StuHomeWorkList';
 
+export { InitApp } from '@/service/initApp/InitApp';
+
 const refreshed = [RecentlyWorkKey];
 
 /** The home page of students and parents. */

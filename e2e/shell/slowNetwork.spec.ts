@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../fixtures';
+import { savedAnswers } from './savedAnswers';
+
+/** Keeps the replies of a path from the page until the function that it gives is called. */
+async function hold(page: Page, path: RegExp) {
+  let release!: () => void;
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route(path, async (route) => {
+    const response = await route.fetch();
+    await released;
+    await route.fulfill({ response });
+  });
+  return release;
+}
+
+test.beforeEach(({ school }) => school.givePens());
+
+test('a late reply closes only the screen that sent the write', async ({ device, page, school }) => {
+  await device.openAsTeacher();
+  const release = await hold(page, /addOwnFeedback$/);
+  await device.button('我的').click();
+  await device.tap('意见反馈');
+  await device.field('请描述您的问题或建议（4-200字），以便 我们提供更好的服务。').fill('希望增加错题导出');
+  await device.button('提交').click();
+  await school.body('/addOwnFeedback');
+  await device.button('返回').click();
+  await device.tap('王芳');
+  await expect(device.text('个人资料')).toBeVisible();
+  release();
+  await expect(device.text('提交成功')).toBeVisible();
+  await expect(device.text('提交成功')).toBeHidden();
+  await expect(device.text('个人资料')).toBeVisible();
+});
+
+test('a read that a login overtakes is made anew', async ({ device, page, school }) => {
+  const release = await hold(page, /appUpgradeByAppIdMarketTypeVersion$/);
+  const checks = async () =>
+    (await school.asked('/appUpgradeByAppIdMarketTypeVersion')).filter(({ body }) => body.versionStr !== '0.0.0');
+  await device.open('teacher');
+  await device.signIn();
+  expect(await checks()).toHaveLength(1);
+  release();
+  await expect.poll(checks).toHaveLength(2);
+});
+
+test('saved answers outlast starts without a network, and a reply that is no list', async ({ device, page }) => {
+  await device.openAsTeacher();
+  await expect.poll(() => savedAnswers(page)).toContain('班级管理');
+  await page.clock.install({ time: Date.now() + 3600_000 });
+  for (const reply of [undefined, { status: 0, data: {} }, undefined]) {
+    await page.route(/\/oew\/api\//, (route) =>
+      reply && /AppMenus/.test(route.request().url()) ? route.fulfill({ json: reply }) : route.abort(),
+    );
+    await Promise.all([page.waitForRequest(/AppMenus/), page.reload()]);
+    await expect(device.text('班级管理')).toBeVisible();
+    await page.clock.runFor(3000);
+    await expect(device.text('班级管理')).toBeVisible();
+  }
+});
+
+test('a home page that an answer broke leaves the services running, and is read anew', async ({
+  device,
+  page,
+  school,
+}) => {
+  await page.route(/queryOwnRecentlyQbsV2$/, (route) => route.fulfill({ json: { status: 0, data: [null] } }));
+  await device.openAsTeacher();
+  await expect(device.button('重试')).toBeVisible();
+  await page.unrouteAll();
+  const menus = async () => (await school.asked()).filter(({ path }) => /AppMenus/.test(path));
+  const asked = await menus();
+  await expect(async () => {
+    await school.push('13800000001', { method: 'clientrefreshRest', rest: asked[0]!.path.split('/').at(-1) });
+    expect((await menus()).length).toBeGreaterThan(asked.length);
+  }).toPass();
+  await device.button('重试').click();
+  await expect(device.text('班级管理')).toBeVisible();
+});

@@ -1,0 +1,131 @@
+import type { LoginUser, StudentRecord } from '@/domain/account/user';
+import { files } from '@/platform/files/files';
+import { request, TransportFailure } from '@/platform/net/http';
+import { requestLog } from '@/platform/net/requestLog';
+import { openStorage } from '@/platform/storage/storage';
+import { Toast } from '@/popup/Toast';
+import { beginSession, keepStudent, keepUser, logout } from '@/store/loginState';
+import { OutdatedAnswer } from '@/store/session';
+import { changeMobile } from '@/store/slices/login';
+import { changeIndex } from '@/store/slices/report';
+import { initData } from '@/store/slices/stuWrong';
+import { dispatch, store } from '@/store/store';
+import { postFormAPITest } from './client';
+import { write } from './write';
+
+jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
+
+/** Ends the requests that are under way, in their order: with an envelope, another text, or a failure. */
+let answers: ((reply: object | string) => void)[];
+const turn = () => new Promise((resolve) => setTimeout(resolve));
+const done = { status: 0, data: 'reply' };
+
+beforeAll(openStorage);
+beforeEach(() => {
+  answers = [];
+  jest.mocked(request).mockImplementation(
+    () =>
+      new Promise((resolve, reject) =>
+        answers.push((reply) => {
+          const text = typeof reply === 'string' ? reply : JSON.stringify(reply);
+          if (reply instanceof Error) reject(reply);
+          else resolve({ status: 200, text, header: () => null });
+        }),
+      ),
+  );
+});
+afterEach(() => jest.restoreAllMocks());
+
+describe('an ended login', () => {
+  test.each([
+    ['success', done],
+    ['refusal', { status: 1, errCode: 241001, errMsg: '登录已失效' }],
+    ['lost connection', new TransportFailure(false)],
+  ])('has no say by a late %s', async (_, reply) => {
+    const follows = jest.fn();
+    const row = { path: '/add', loading: '正在处理', success: '成功', movesFromAnywhere: true };
+    const add = write({ ...row, then: follows, moves: follows, failed: follows });
+    const sent = add.send(undefined, { onSuccess: follows, onError: follows });
+    const hidden = jest.spyOn(Toast, 'hide');
+    const shown = [jest.spyOn(Toast, 'success'), jest.spyOn(Toast, 'error')];
+    logout();
+    expect(hidden).toHaveBeenCalledTimes(1);
+    beginSession('next');
+    answers[0]!(reply);
+    await expect(sent).rejects.toBeInstanceOf(OutdatedAnswer);
+    expect([hidden, ...shown, follows].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0, 0]);
+  });
+
+  test("sends no file under the next user's token, and takes no reply to one", async () => {
+    jest.spyOn(files, 'readBytes').mockResolvedValue(new Uint8Array(4));
+    const upload = () => postFormAPITest('/video', [['file', { uri: '/a', name: 'a', type: 'video/mp4' }]]);
+    const underWay = upload();
+    await turn();
+    const stillPacked = upload();
+    logout();
+    await expect(stillPacked).rejects.toBeInstanceOf(OutdatedAnswer);
+    expect(answers).toHaveLength(1);
+    answers[0]!(done);
+    await expect(underWay).rejects.toBeInstanceOf(OutdatedAnswer);
+  });
+
+  test("leaves neither its requests nor its slices behind; a child's slice goes with the child", () => {
+    const first = store.getState();
+    const change = () => {
+      dispatch(changeIndex(2));
+      dispatch(initData());
+    };
+    keepUser({ id: 'parent' } as LoginUser);
+    change();
+    keepStudent('parent', { id: 'other child' } as StudentRecord);
+    expect(store.getState()).toMatchObject({ report: { index: 2 } });
+    expect(store.getState().stu_wrong).toEqual(first.stu_wrong);
+
+    change();
+    dispatch(changeMobile('13800000001'));
+    requestLog.start('POST', '/students', {}, '');
+    logout();
+    expect(store.getState()).toEqual({ ...first, login: { ...first.login, mobile: '13800000001' } });
+    expect(requestLog.all()).toEqual([]);
+  });
+});
+
+describe('a second start', () => {
+  test('with the same values gets the reply of the first, and what follows happens once', async () => {
+    const [then, onSuccess, moves] = [jest.fn(), jest.fn(), jest.fn()];
+    const sms = write<{ mobile: string }>({ path: '/sms', then });
+    const both = [1, 2].map(() => sms.send({ mobile: '1' }, { onSuccess, moves }));
+    expect(answers).toHaveLength(1);
+    answers[0]!(done);
+    expect(await Promise.all(both)).toEqual(['reply', 'reply']);
+    for (const follows of [then, onSuccess, moves]) expect(follows).toHaveBeenCalledTimes(1);
+    sms.start({ mobile: '1' });
+    expect(answers).toHaveLength(2);
+  });
+
+  test.each([
+    ['after other values', {}, ['on', 'off', 'on'], 3],
+    ['where the row repeats', { repeats: true }, ['on', 'on'], 2],
+    ['in another login', {}, ['on', logout, 'on'], 2],
+  ])('is sent %s', (_, row, steps, sent) => {
+    const toggle = write<{ state: string }>({ path: '/toggle', ...row });
+    for (const step of steps) {
+      if (typeof step === 'string') toggle.start({ state: step });
+      else step();
+    }
+    expect(answers).toHaveLength(sent);
+  });
+});
+
+test.each([
+  ['an error page', '<h1>502</h1>', false, ['请检查网络后重试']],
+  ['a refusal without a text', { status: 1 }, false, ['请检查网络后重试']],
+  ['a refusal with one', { status: 1, errMsg: '重名' }, false, ['重名']],
+  ['an error page, unasked by the user', '<h1>502</h1>', true, []],
+])('what the user is told of %s', async (_, reply, isBackground, texts) => {
+  const error = jest.spyOn(Toast, 'error');
+  write({ path: '/save', isBackground }).start();
+  answers[0]!(reply);
+  await turn();
+  expect(error.mock.calls.map(([text]) => text)).toEqual(texts);
+});
