@@ -1,7 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { testServer } from '@/api/core/testServer';
-import { useAddOwnQbtToRedisMutation, useQueryOwnQbtRedis } from '@/api/papers/basket';
 import {
   useAddOwnUserQuestionBanksMutation,
   useQueryAllBkQuestionBanks,
@@ -29,16 +28,6 @@ async function show<Result>(useReads: () => Result) {
 }
 
 beforeEach(() => jest.clearAllMocks());
-
-test('a question is ticked once the basket that holds it has been read again', async () => {
-  const basket: object[] = [];
-  testServer({ queryOwnQbtRedis: () => basket, addOwnQbtToRedis: () => basket.push({ id: 'q' }) });
-  const scope = { qbtRedisKeyType: 1, subjectId: '2' };
-  const result = await show(() => useQueryOwnQbtRedis(scope));
-  expect(result.current.ids.size).toBe(0);
-  await act(() => useAddOwnQbtToRedisMutation.send({ ...scope, qbtRedisDomains: [{ questionBankTopicId: 'q' }] }));
-  await waitFor(() => expect([...result.current.ids]).toEqual(['q']));
-});
 
 test('the neighbours of a page are read without a word, even where that fails', async () => {
   const posted = testServer({

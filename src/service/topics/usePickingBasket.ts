@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import {
+  useAddOwnQbtToRedisMutation,
+  useDeleteOwnAllQbtRedisMutation,
+  useDeleteOwnQbtRedisMutation,
+  useQueryOwnQbtRedis,
+} from '@/api/papers/basket';
+import type { BasketScope, QbtRedisDomain } from '@/domain/papers/basket';
+import { changeTopic } from '@/store/slices/previewTopic';
+import { dispatch } from '@/store/store';
+
+/**
+ * The basket of a screen on which questions are ticked. Ticks follow the school's list and nothing else, and the preview
+ * sheet shows that list for as long as the screen is open.
+ */
+export function usePickingBasket(scope: BasketScope) {
+  const { redis, ids } = useQueryOwnQbtRedis(scope);
+  useEffect(() => {
+    if (redis) dispatch(changeTopic(redis));
+  }, [redis]);
+  // Not between two lists: the preview closes when it has nothing to show.
+  useEffect(() => () => void dispatch(changeTopic([])), []);
+
+  const add = (qbtRedisDomains: QbtRedisDomain[]) => useAddOwnQbtToRedisMutation.start({ ...scope, qbtRedisDomains });
+  const remove = (qbtRedisDomains: QbtRedisDomain[]) =>
+    useDeleteOwnQbtRedisMutation.start({ ...scope, qbtRedisDomains });
+  return {
+    redis,
+    ids,
+    add,
+    remove,
+    toggle: (entry: QbtRedisDomain) => (ids.has(entry.questionBankTopicId) ? remove : add)([entry]),
+    clear: () => useDeleteOwnAllQbtRedisMutation.start(scope),
+  };
+}
