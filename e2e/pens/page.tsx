@@ -1,7 +1,8 @@
 import { createRoot } from 'react-dom/client';
 import type { StrokeForm } from '@/domain/pens/stroke';
+import { files } from '@/platform/files/files';
 import type { SmartPenEvent } from '@/platform/pen/contract';
-import type { PageInfo, PageViewCommands } from '@/platform/pen/pointCanvas';
+import type { PageInfo, PageViewCommands, PageViewInputs } from '@/platform/pen/pointCanvas';
 import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import { onSmartPenEvent, SmartPenManager } from '@/platform/pen/smartPenManager';
 import { strokeFiles } from '@/platform/pen/strokeFiles';
@@ -74,7 +75,7 @@ const pens = {
     apply();
   },
   /** Shows a page of one or more writers, one over the other. */
-  show(pageInfos: Partial<PageInfo>[], width = 360) {
+  show(pageInfos: Partial<PageInfo>[], width = 360, inputs: Partial<PageViewInputs> = {}) {
     root.render(
       pageInfos.map((pageInfo, place) => (
         <PointCanvasView
@@ -83,6 +84,7 @@ const pens = {
             if (view) views[place] = view;
           }}
           penWidth={1}
+          {...inputs}
           style={{ position: 'absolute', left: 0, top: 0, width, height: Math.round((width * 297) / 210) }}
           pageInfo={{
             ...{
@@ -107,6 +109,21 @@ const pens = {
     if (!canvas?.width) return 0;
     const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height);
     return data.filter((value, index) => index % 4 === 3 && value > 0).length;
+  },
+  /** Whether a view, or a picture in a file, is dark at these places, given in millimetres. */
+  async isDarkAt(places: number[][], picture?: string) {
+    let canvas = document.querySelector('canvas')!;
+    if (picture) {
+      const image = Object.assign(new Image(), { src: `data:image/jpeg;base64,${await files.readBase64(picture)}` });
+      await image.decode();
+      canvas = Object.assign(document.createElement('canvas'), { width: image.width, height: image.height });
+      canvas.getContext('2d')!.drawImage(image, 0, 0);
+    }
+    const scale = canvas.width / 210;
+    return places.map(([x, y]) => {
+      const [red, , , alpha] = canvas.getContext('2d')!.getImageData(x! * scale, y! * scale, 1, 1).data;
+      return red! < 128 && alpha! > 0;
+    });
   },
   /** Writing of others, as the app gets it over its websocket. */
   async receive(form: StrokeForm) {

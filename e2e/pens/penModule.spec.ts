@@ -148,3 +148,77 @@ test('special pages change the ink and name the student whose answers follow', a
     'doOcrSuccess',
   ]);
 });
+
+/** A quick hand round a corner: the first and the newest point, the curve's middle, and the corner that it cuts. */
+const corner: [number, number][] = [
+  [20, 20],
+  [100, 20],
+  [100, 100],
+];
+const places = [
+  [20.1, 20],
+  [100, 99.9],
+  [90, 30],
+  [99, 20],
+];
+const asCurve = [true, true, true, false];
+const wideView = 1050;
+
+test('a stroke is the same curve while it is written, in its replay and in the page’s picture', async ({
+  page,
+  person,
+  pen,
+}) => {
+  const isDark = (picture?: string) =>
+    page.evaluate((given) => pens.isDarkAt(given.places, given.picture), { places, picture });
+  await page.evaluate((given) => pens.signIn(given), person);
+  await page.evaluate(({ userId, width }) => pens.show([{ userId, pageId: 1203 }], width), {
+    userId: person.owner,
+    width: wideView,
+  });
+  await expect.poll(() => namesOf(page)).toContain('status 1');
+  await pen({ do: 'write', writing: { pi: 1203, pt: 5, points: corner.slice(0, 2) } });
+  await expect.poll(() => isDark(), 'it reaches its newest point').toEqual([true, false, false, true]);
+  await pen({ do: 'write', writing: { pi: 1203, pt: 5, points: corner.slice(2), goesOn: true } });
+  await expect.poll(() => isDark()).toEqual(asCurve);
+
+  const picture = await page.evaluate((owner) => pens.manager.generateImage(owner, 1203, 5, ''), person.owner);
+  expect(await isDark(picture)).toEqual(asCurve);
+
+  await page.evaluate(() => pens.views[0]!.playBack(60_000, false));
+  await expect.poll(() => page.evaluate(() => pens.ink()), 'the replay begins on an empty page').toBe(0);
+  await page.evaluate(() => pens.views[0]!.playBack(100, false));
+  await expect.poll(() => isDark()).toEqual(asCurve);
+});
+
+test('writing on a joined page goes on below the question, and stays on its own page', async ({
+  page,
+  person,
+  pen,
+}) => {
+  await page.evaluate((given) => pens.signIn(given), person);
+  await page.evaluate(({ userId, width }) => pens.show([{ userId, pageId: 1203 }], width, { expandPageIds: [1202] }), {
+    userId: person.owner,
+    width: wideView,
+  });
+  await expect.poll(() => namesOf(page)).toContain('status 1');
+  await page.evaluate(() => pens.views[0]!.resetOriginalPoint(50, 120));
+  await pen({ do: 'write', writing: stroke(1201, 80) });
+  await pen({ do: 'write', writing: stroke(1202, 50) });
+  const isDark = () =>
+    page.evaluate(() =>
+      pens.isDarkAt([
+        [51, 120],
+        [88, 120],
+        [30, 50],
+        [30, 80],
+      ]),
+    );
+  await expect.poll(isDark).toEqual([true, true, false, false]);
+  const kept = (pi: number) =>
+    page.evaluate((given) => pens.manager.getAllPointDataCountPageId(given.owner, given.pi, 5), {
+      owner: person.owner,
+      pi,
+    });
+  expect([await kept(1202), await kept(1203)]).toEqual([40, 0]);
+});

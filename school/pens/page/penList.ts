@@ -41,7 +41,8 @@ export function showPens(pens: readonly PenState[], filter: PenFilter, chosen: s
       text('small', details),
       text('small', pen.waiting ? `${pen.waiting}点待收` : '', 'waiting'),
     );
-    if (pen.isOn && !pen.isConnected) button.append(text('small', '未连接应用，笔迹先存在笔里', 'wide waiting'));
+    if (pen.isOn && !pen.isConnected)
+      button.append(text('small', '未连接应用，笔迹先存在笔里', pen.waiting ? 'wide waiting' : 'wide'));
     const row = document.createElement('li');
     row.append(button);
     return row;

@@ -1,0 +1,204 @@
+import { studentId } from '../../school/seed/classes';
+import { organIds } from '../../school/seed/organs';
+import { teacherId } from '../../school/seed/teachers';
+import { TestDevice } from '../../school/testDevice';
+import { expect, test, type Device, type School } from '../fixtures';
+import { handWith, pointsPerLine } from './hand';
+
+const { first, second } = organIds;
+const [fangsPen, yangsPen, chensPen, lisPen] = ['12:01', '12:02', '12:07', '11:22'].map(
+  (end) => `AA:BB:CC:00:${end}`,
+) as [string, string, string, string];
+const [chen, zhang, li] = [7, 12, 13].map((num) => studentId(first, 35, num)) as [string, string, string];
+/** A page of a notebook, on which nobody has written. */
+const sheet = 1101;
+const recognition = '/tesseract/picScanRest/getPicTextKD';
+
+test.describe.configure({ timeout: 90_000 });
+
+async function signOut(device: Device, school: School, name: string) {
+  await school.push(name, { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
+  await expect(device.text('账号已在别处登录')).toBeVisible();
+}
+
+const unbind = async (school: School, mac: string) =>
+  (await new TestDevice(school).signIn('13800000001', first)).get('/qbms/smartPenRest/unbindSmartPens', { ids: [mac] });
+
+for (const [how, order] of [
+  ['come late', { delay: 8000 }],
+  ['fail once', { status: 502 }],
+] as const)
+  test(`after a switch of child her writing is hers, though the function pages ${how}`, async ({ device, school }) => {
+    const [mac, hong] = ['AA:BB:CC:00:20:06', studentId(second, 21, 6)];
+    const parent = new TestDevice(school, 'parent');
+    parent.token = (await school.login({ realm: 'parent', user: '陈静', child: '小红' })).token;
+    await parent.get('/qbms/smartPenRest/bindSmartPen', { mac, name: 'HC-P20' });
+    const pen = handWith(school, mac);
+    await pen.write(sheet);
+    await device.openAsParent('陈静', { child: '小明' });
+    await handWith(school, 'AA:BB:CC:00:20:05').connected();
+
+    await school.next({ path: '/qbms/maskPageRest/queryFunctionMaskPageDetails', ...order });
+    await device.tap('小明');
+    await expect(async () => {
+      await device.tap('小红');
+      await expect(device.button('小红')).toHaveAttribute('aria-pressed', 'true', { timeout: 1000 });
+    }).toPass();
+    await device.button('确定').click();
+    await expect.poll(() => pen.owners(sheet), { timeout: 30_000 }).toEqual({ [hong]: pointsPerLine });
+  });
+
+test('marks wait for their numbers, and the marked student goes with the login', async ({ device, school }) => {
+  const fang = handWith(school, fangsPen);
+  for (const number of ['3512', '13']) {
+    await fang.writeNumber(number);
+    await fang.write(sheet);
+  }
+  await device.openAsTeacher();
+  await fang.connected();
+  await expect.poll(() => fang.owners(sheet)).toEqual({ [zhang]: pointsPerLine, [li]: pointsPerLine });
+
+  await school.next({ path: recognition, delay: 1500 });
+  await fang.writeNumber('3512');
+  const uploaded = device.page.waitForResponse(
+    (reply) => reply.url().endsWith('/addTeacherStrokes') && !!reply.request().postData()?.includes(`=${sheet}&`),
+  );
+  await fang.write(sheet);
+  await uploaded;
+  await expect.poll(() => fang.owners(sheet)).toEqual({ [zhang]: 2 * pointsPerLine, [li]: pointsPerLine });
+  const kept = () => device.page.evaluate(([id, pi]) => phone.countPoints(id, pi, 5), [zhang, sheet] as const);
+  expect(await kept()).toBe(2 * pointsPerLine);
+
+  await signOut(device, school, '王芳');
+  await expect.poll(kept, 'what the school has leaves the device').toBe(0);
+  await device.signIn('13800000002', 'abc123', '第一中学');
+  const yang = handWith(school, yangsPen);
+  await yang.connected();
+  await yang.write(sheet);
+  // No class goes with this number: 王芳's was hers.
+  await yang.writeNumber('13');
+  await yang.write(sheet);
+  await expect.poll(() => yang.owners(sheet)).toEqual({ [teacherId('刘洋')]: 2 * pointsPerLine });
+});
+
+test('a student’s pen that the teacher has bound as her own writes for her', async ({ device, school }) => {
+  await device.openAsTeacher();
+  await handWith(school, fangsPen).connected();
+  await device.tap('查看全部');
+  await device.tap('收作业');
+  await expect(device.button(/^13 .*1122$/)).toBeVisible();
+  await device.button('返回').click();
+
+  await unbind(school, lisPen);
+  const fang = await new TestDevice(school).signIn('13800000001', first);
+  await fang.get('/qbms/smartPenRest/bindSmartPen', { mac: lisPen, name: 'HC-P20' });
+  await handWith(school, fangsPen).act({ do: 'switch', on: false });
+  const pen = handWith(school, lisPen);
+  await pen.connected();
+  await pen.write(sheet);
+  await expect.poll(() => pen.owners(sheet)).toEqual({ [teacherId('王芳')]: pointsPerLine });
+});
+
+test('a pen that was given away is let go, and not connected from an old list', async ({ device, school }) => {
+  const pen = handWith(school, chensPen);
+  await pen.act({ do: 'switch', on: true });
+  await device.openAsParent();
+  await pen.connected();
+
+  // A list that can't be read goes by the one at hand, and bothers nobody.
+  const path = '/qbms/smartPenRest/queryBindSmartPens';
+  const reads = async () => (await school.asked(path)).length;
+  const connects = () => device.page.evaluate(() => phone.handedOver('connect').length);
+  for (const order of [{ reply: { status: 1, errMsg: '系统繁忙' } }, { delay: 4000 }]) {
+    const before = await connects();
+    await school.next({ path, ...order });
+    await pen.act({ do: 'drop' });
+    await expect.poll(connects, { timeout: 20_000 }).toBe(before + 1);
+    expect(await device.text('系统繁忙').count()).toBe(0);
+    await pen.connected();
+  }
+
+  await unbind(school, chensPen);
+  await pen.connected(false);
+  const administrator = await new TestDevice(school).signIn('13800000001', first);
+  await administrator.get('/qbms/smartPenRest/forceBindSmartPen', { mac: chensPen, userOrStudentId: chen });
+  await pen.connected();
+
+  // The app has missed the news that the pen is another's.
+  const [readsBefore, connectsBefore] = [await reads(), await connects()];
+  await school.next({ path, reply: { status: 0, data: [] }, times: 9 });
+  await pen.act({ do: 'drop' });
+  await expect.poll(reads).toBeGreaterThan(readsBefore);
+  await device.button('我的').click();
+  await device.tap('学伴笔');
+  await expect(device.button('新增')).toBeVisible();
+  await expect(device.text(chensPen)).toBeHidden();
+  expect(await connects()).toBe(connectsBefore);
+});
+
+test('a clear takes what was written before it, and nothing else', async ({ device, school }) => {
+  const { button, text } = device;
+  const pen = handWith(school, chensPen);
+  const upload = '/qbms/strokeRest/addStudentStrokes';
+  const kept = () => device.page.evaluate(([id, pi]) => phone.countPoints(id, pi, 5), [chen, sheet] as const);
+  async function clear() {
+    await button('清除笔迹').click();
+    await button('暂不').click();
+    await expect(text('您确定清除本页所有笔迹以及错题吗？')).toBeVisible();
+    await button('确定').click();
+  }
+  await device.openAsParent();
+  await pen.connected();
+  await pen.write(sheet);
+  await expect(text(String(sheet))).toBeVisible();
+  await expect.poll(() => pen.owners(sheet)).toEqual({ [chen]: pointsPerLine });
+  await button('展开工具').click();
+
+  // Points out of the memory travel by upload only.
+  await device.page.route(`**${upload}`, (route) => route.abort());
+  await pen.act({ do: 'remember', pi: sheet, pt: 5, points: 300 });
+  await expect.poll(kept).toBeGreaterThan(pointsPerLine);
+  await expect.poll(async () => (await pen.report())?.waiting).toBe(0);
+  await clear();
+  await expect(text('清除失败')).toBeVisible();
+  expect(await school.asked('/cleanStrokeFileV3')).toEqual([]);
+
+  await device.page.unroute(`**${upload}`);
+  let letThrough!: () => void;
+  const isWritten = new Promise<void>((resolve) => (letThrough = resolve));
+  await device.page.route('**/cleanStrokeFileV3', (route) => isWritten.then(() => route.continue()));
+  const asked = device.page.waitForRequest('**/cleanStrokeFileV3');
+  await device.rest();
+  await clear();
+  await expect.poll(kept).toBe(0);
+  await pen.write(sheet, 90);
+  await expect.poll(kept).toBe(pointsPerLine);
+  await asked;
+  letThrough();
+  await expect(text('清除成功')).toBeVisible();
+  await expect.poll(() => pen.owners(sheet)).toEqual({ [chen]: pointsPerLine });
+  expect(await kept()).toBe(pointsPerLine);
+  await expect
+    .poll(async () => (await school.asked('/wsMessage/')).filter(({ body }) => String(body).includes('StrokesWs')))
+    .toHaveLength(2);
+});
+
+test('the pen list says once that a pen can’t be connected, and again after a press', async ({
+  device,
+  school,
+  anotherDevice,
+}) => {
+  await (await anotherDevice()).openAsParent();
+  await handWith(school, chensPen).connected();
+  await device.openAsParent();
+  await device.button('我的').click();
+  await device.tap('学伴笔');
+  const advice = device.text('蓝牙匹配失败', false);
+  await expect(advice).toBeVisible();
+  await expect(advice).toBeHidden({ timeout: 15_000 });
+  const connects = () => device.page.evaluate(() => phone.handedOver('connect').length);
+  await expect.poll(connects, { timeout: 20_000 }).toBeGreaterThan((await connects()) + 1);
+  expect(await advice.count()).toBe(0);
+  await device.button('连接设备').click();
+  await expect(advice).toBeVisible();
+});

@@ -1,0 +1,171 @@
+import { waitFor } from '@testing-library/react';
+import { request } from '@/platform/net/http';
+import type { SmartPenEvent } from './contract';
+import { deskSays, sayToDesk } from './desk';
+import { tell } from './events';
+import { ourPens } from './ourPens';
+import { numbersOfPen, waitingFor } from './pointStore';
+
+jest.mock('./desk', () => ({ ...jest.requireActual<object>('./desk'), sayToDesk: jest.fn() }));
+jest.mock('./events', () => ({ ...jest.requireActual<object>('./events'), tell: jest.fn() }));
+jest.mock('./drawing/pictures', () => ({ numberPicture: async () => 'number.jpg' }));
+jest.mock('./deleteLater');
+jest.mock('@/platform/net/http', () => ({ request: jest.fn() }));
+jest.mock('@/platform/logs/logs', () => ({ writeStream: jest.fn() }));
+
+const [sheet, sharedSheet, numberField] = [1201, 1301, 922];
+const taken = { status: 200, text: '{"status":0}', header: () => null };
+const server = jest.mocked(request);
+
+let count = 0;
+let mac = '';
+let next = 0;
+/** Every test has people and a pen of its own. */
+const named = (name: string) => `${name} ${count}`;
+
+function signIn(name: string, token = `token of ${name}`) {
+  const account = name && named(name);
+  const classPages = { [`${sharedSheet}-5`]: { 34: named('ben'), 35: named('carl') } };
+  const numberPages = [`${numberField}-5`];
+  ourPens.setAccount!(account);
+  ourPens.setOtherData(
+    'url',
+    name && token,
+    account,
+    {},
+    {},
+    {},
+    classPages,
+    [],
+    numberPages,
+    {},
+    {},
+    {},
+    600_000,
+    numberPages,
+  );
+}
+
+function connect() {
+  ourPens.connect(mac, 10, 500, 180000);
+  const firmware = { version: '', newVersion: '', url: '' };
+  deskSays.emit({ is: 'connected', pen: { mac, name: 'pen' }, battery: 90, firmware, waiting: 0 });
+}
+
+/** One point. */
+function runOn(pi: number, time = Date.now()) {
+  return { mac, num: ++next, stroke: next, time, pi, pt: 5, pw: 210, ph: 297, points: '100_100' };
+}
+const write = (run: ReturnType<typeof runOn>, waiting = 0) =>
+  deskSays.emit({ is: 'written', runs: [run], live: true, waiting });
+const fromMemory = (...runs: ReturnType<typeof runOn>[]) =>
+  deskSays.emit({ is: 'written', runs, live: false, waiting: 0 });
+
+const pointsOf = (name: string, pi = sheet) => ourPens.getAllPointDataCountPageId(named(name), pi, 5);
+const untilHas = (name: string, points: number, pi = sheet) =>
+  waitFor(async () => expect(await pointsOf(name, pi)).toBe(points), { timeout: 5000 });
+const events = <Name extends SmartPenEvent['eventName']>(name: Name) =>
+  jest
+    .mocked(tell)
+    .mock.calls.map(([event]) => event)
+    .filter((event): event is Extract<SmartPenEvent, { eventName: Name }> => event.eventName === name);
+const isAcknowledged = ({ num }: { num: number }) =>
+  jest.mocked(sayToDesk).mock.calls.some(([said]) => said.do === 'stored' && said.numbers.at(-1)! > num);
+
+/** Plays the app, which reads the n-th number as this student's, or fails to. */
+async function read(place: number, name?: string) {
+  await waitFor(() => expect(events('ocrImage')).toHaveLength(place), { timeout: 5000 });
+  if (name) ourPens.startCorrecting(named(name));
+  ourPens.doOcrSuccess(events('ocrImage').at(-1)!.ocrKey);
+}
+
+beforeEach(() => {
+  mac = `pen ${++count}`;
+  jest.clearAllMocks();
+  server.mockResolvedValue(taken);
+  signIn('fang');
+  connect();
+});
+afterEach(() => {
+  ourPens.disconnect();
+  signIn('');
+});
+
+test('the marked student and the chosen class outlast a renewed token, but not the login', async () => {
+  ourPens.startCorrecting(named('zhang'));
+  ourPens.chooseClassId('35');
+  signIn('fang', 'renewed');
+  write(runOn(sheet));
+  await untilHas('zhang', 1);
+  expect(await ourPens.getClassId()).toBe('35');
+
+  signIn('');
+  signIn('yang');
+  connect();
+  write(runOn(sheet));
+  await untilHas('yang', 1);
+  expect(await ourPens.getClassId()).toBe('');
+});
+
+test.each([
+  ['is read', 'li', { zhang: 0, li: 1 }],
+  ['has failed', undefined, { zhang: 1, li: 0 }],
+])('a mark stays in the pen until the number before it %s', async (_, name, points) => {
+  ourPens.startCorrecting(named('zhang'));
+  const [number, tick] = [runOn(numberField), runOn(sheet)];
+  write(number);
+  write(tick);
+  await waitFor(() => expect(isAcknowledged(number)).toBe(true), { timeout: 5000 });
+  expect(isAcknowledged(tick)).toBe(false);
+  expect(events('ocrImage')).toHaveLength(1);
+  await read(1, name);
+  await waitFor(() => expect(isAcknowledged(tick)).toBe(true), { timeout: 5000 });
+  expect({ zhang: await pointsOf('zhang'), li: await pointsOf('li') }).toEqual(points);
+});
+
+test('numbers and marks out of the memory are taken in the order and by the times of their writing', async () => {
+  const at = (seconds: number) => Date.now() - 3_600_000 + seconds * 1000;
+  const memory = [
+    ...[runOn(numberField, at(0)), runOn(sheet, at(5))],
+    // The first of these two was a slip.
+    ...[runOn(numberField, at(10)), runOn(numberField, at(15)), runOn(sheet, at(20)), runOn(sheet, at(25))],
+    runOn(sheet, at(1000)),
+  ];
+  // Live writing overtakes the memory.
+  write(runOn(numberField), memory.length);
+  write(runOn(sheet), memory.length);
+  fromMemory(...memory);
+  for (const [place, name] of ['zhang', 'slip', 'li', 'chen'].entries()) await read(place + 1, name);
+  await untilHas('chen', 1);
+  expect(await Promise.all(['zhang', 'slip', 'li', 'fang'].map((name) => pointsOf(name)))).toEqual([1, 0, 2, 1]);
+});
+
+test('the class is asked for once, and all that follows waits for it', async () => {
+  fromMemory(runOn(sharedSheet));
+  fromMemory(runOn(sharedSheet), runOn(sheet));
+  await waitFor(() => expect(events('chooseClassId')).not.toEqual([]));
+  ourPens.chooseClassId('35');
+  await untilHas('carl', 2, sharedSheet);
+  expect(await pointsOf('carl')).toBe(1);
+  expect(events('chooseClassId')).toHaveLength(1);
+});
+
+test('confirmed strokes leave with the login; waiting points and the known numbers stay', async () => {
+  const first = runOn(sheet);
+  write(first);
+  await untilHas('fang', 1);
+  await waitFor(async () => expect(await waitingFor(named('fang'))).toEqual([]), { timeout: 5000 });
+  let answer!: () => void;
+  server.mockReturnValueOnce(new Promise((resolve) => (answer = () => resolve(taken))));
+  write(runOn(sheet));
+  await waitFor(() => expect(server).toHaveBeenCalledTimes(2), { timeout: 5000 });
+  write(runOn(sheet));
+  await untilHas('fang', 3);
+
+  signIn('');
+  await untilHas('fang', 2);
+  answer();
+  await untilHas('fang', 1);
+  expect(await waitingFor(named('fang'))).toHaveLength(1);
+  expect(await numbersOfPen(mac)).toEqual([first.num, first.num + 3]);
+});
