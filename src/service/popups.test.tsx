@@ -51,7 +51,7 @@ test('a captcha is answered in the picture’s own pixels, one tap a word', asyn
   expect(go).not.toHaveBeenCalled();
   press('确定');
   await waitFor(() => expect(go).toHaveBeenCalled());
-  expect(go).toHaveBeenCalledWith({
+  expect(go.mock.lastCall[0]).toEqual({
     id: 'p1',
     ptvWordDomains: [
       { x: 200, y: 100 },
