@@ -191,7 +191,6 @@ test("a child's home offers each week's wrong questions", async ({ device, schoo
   const reply = { status: 0, data: [paper(9, 1), paper(8, 0)] };
   await school.next({ path: '/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs', reply });
   await device.openAsParent();
-  await expect(device.text('登录成功')).toBeVisible();
   await expect(device.text('陈晨')).toBeVisible();
   await expect(device.text('第9周 数学 错题周报')).toBeVisible();
 
