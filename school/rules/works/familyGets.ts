@@ -19,7 +19,7 @@ export function familyGets(db: Database, workId: string, studentId: string): Dis
   const { checkStatus, commitStatus } = studentState(db, workId, studentId);
   const school = db.organs.get(db.students.get(studentId).organId);
   return {
-    keys: showAnswer(settings.isShowAnswer, checkStatus % 3, settings.answerTime, commitStatus % 2),
+    keys: showAnswer(settings.isShowAnswer, checkStatus, settings.answerTime, commitStatus),
     scores: showScore(settings.isShowScore) && school.answerReportScore === 0,
   };
 }
