@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 /** What a QR code stands for: its text carries the record's id only. */
-interface QrRecord {
+export interface QrRecord {
   id: string;
   /** "38" joins a class; "61" and "62" register a teacher, with and without the choice of a class. */
   type: string;

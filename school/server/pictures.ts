@@ -1,3 +1,4 @@
+import { qrCaptions } from '../rules/qrCaptions';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { agreementPage } from '../drawings/agreements';
 import { drawBanner } from '../drawings/banner';
@@ -41,8 +42,10 @@ const drawings: [path: RegExp, draw: Drawing][] = [
   ],
   [
     /^\/qr\/(\w+)\.png$/,
-    (id, { qrRecords }, { origin }) =>
-      qrRecords.find(id) && { type: 'image/png', bytes: drawQrCard(`${origin}/qr?smQrId=${id}`) },
+    (id, { db, qrRecords }, { origin }) => {
+      const record = qrRecords.find(id);
+      return record && { type: 'image/png', bytes: drawQrCard(`${origin}/qr?smQrId=${id}`, qrCaptions(db, record)) };
+    },
   ],
   [/^\/site(?:\/(\w*))?$/, (name, _, { searchParams }) => agreementPage(name, searchParams.get('type'))],
   [/^(\/files\/.+)$/, (path, { files }) => files.find(path)],
