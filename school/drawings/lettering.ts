@@ -28,7 +28,10 @@ export function letter({ text, x, y, size: wanted, room }: Line, ink: (x: number
         const [fromX, fromY] = stroke[Math.max(0, place - 1)]!;
         const steps = Math.ceil(Math.hypot(toX - fromX, toY - fromY) * size) + 1;
         for (let step = 0; step <= steps; step++)
-          dot(left + (fromX + ((toX - fromX) * step) / steps) * size, y + (fromY + ((toY - fromY) * step) / steps) * size);
+          dot(
+            left + (fromX + ((toX - fromX) * step) / steps) * size,
+            y + (fromY + ((toY - fromY) * step) / steps) * size,
+          );
       });
     }
     left += width * size;

@@ -1,4 +1,3 @@
-import { qrCaptions } from '../rules/qrCaptions';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { agreementPage } from '../drawings/agreements';
 import { drawBanner } from '../drawings/banner';
@@ -7,6 +6,7 @@ import { drawQrCard } from '../drawings/qrPicture';
 import { pdfOf } from '../drawings/sheetPdf';
 import { drawSheet } from '../drawings/sheetPicture';
 import type { StoredFile } from '../records/storedFiles';
+import { qrCaptions } from '../rules/qrCaptions';
 import { documentAt } from '../rules/works/documents';
 import type { School } from '../school';
 import { sendFile } from './sendFile';

@@ -1,5 +1,6 @@
 import { hashKey } from '@tanstack/react-query';
 import { useId, useState } from 'react';
+import { ownEntry } from '@/domain/ownEntry';
 import { currentOrigin, type Origin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
 import { invalidate, type ReadName } from '@/store/queryClient';
@@ -95,7 +96,7 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
   /** Answers whether the user knows of the failure now. */
   function tell(failure: unknown, body: Body, from: Origin): boolean {
     if (row.loading) Toast.hide();
-    const refused = row.refused?.[codeOf(failure)];
+    const refused = ownEntry(row.refused, codeOf(failure));
     if (refused) refused(failure as ReplyEnvelope, body, from);
     else if (row.errorText) Toast.error(row.errorText, row.errorSeconds);
     else if (!handlerError(failure, row.errorSeconds)) {
