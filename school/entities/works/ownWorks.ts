@@ -1,3 +1,4 @@
+import type { NewWork } from '@/domain/works/newWork';
 import { grades, subjects } from '../../lookups';
 import { questionsOf } from '../../rules/questions/rows';
 import { membershipOf } from '../../rules/rights';
@@ -9,14 +10,6 @@ import type { WorkKeys } from '../../rules/works/whichWork';
 import { documentsFor, workReply } from '../../rules/works/workReply';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
-
-interface NewWork {
-  name?: string;
-  qrType?: number;
-  subjectId?: string;
-  gradeId?: string;
-  chapterKnowledgeId?: string;
-}
 
 function create(form: NewWork, call: SignedInCall) {
   const membership = membershipOf(call, call.session.organId);

@@ -1,25 +1,21 @@
 import { postAPI } from '@/api/core/client';
 import { exportQuestionRegroupToWord } from '@/api/core/paths';
 import { write } from '@/api/core/write';
+import type { NewWork } from '@/domain/works/newWork';
 import type { QbrClassSet } from '@/domain/works/publishing';
 import { includeRouteNames } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { useQuietPublishMutation } from './publishClasses';
 import { publishingKeys } from './workKeys';
 
-interface NewWork {
-  name?: string;
-  qrType?: number;
-  subjectId?: string;
-  gradeId?: string;
-  chapterKnowledgeId?: string;
+interface NewWorkWithClasses extends NewWork {
   qbrClassSets?: QbrClassSet[];
 }
 
 const addWorkPath = '/qbms/appQbRest/addOwnAppQbr';
 
 /** Creates an own work without questions; the reply is its id. A loading toast stays for the caller's next step. */
-export const useAddOwnAppQbrMutation = write<NewWork, string>({
+export const useAddOwnAppQbrMutation = write<NewWorkWithClasses, string>({
   path: addWorkPath,
   async post({ name, qrType, subjectId, gradeId, chapterKnowledgeId, qbrClassSets = [] }) {
     if (includeRouteNames(['TopicStyle'])) Toast.loading('正在创建试卷');
