@@ -83,5 +83,6 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
   const stored = async () =>
     sorted((await school.strokes()).filter(({ numbers }) => macs.some((mac) => mac in numbers)));
   await expect.poll(stored, { timeout: 60_000 }).toEqual(sorted(expected));
-  expect((await pens()).map(({ waiting }) => waiting)).toEqual([0, 0, 0]);
+  // The school may have the points before the pen hears that they are safe.
+  await expect.poll(async () => (await pens()).map(({ waiting }) => waiting)).toEqual([0, 0, 0]);
 });
