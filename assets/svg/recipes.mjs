@@ -445,6 +445,15 @@ const correct = {
   sub_topic: plain('pencil-simple-line-fill', 14, blue),
 };
 
+const work = {
+  source_aid: tile('book-open-text-fill', 'blue'),
+  source_pdf: tile('cloud-arrow-up-fill', 'orange'),
+  source_photo: tile('camera-fill', 'green'),
+  source_exam: tile('notebook-fill', 'violet'),
+  mark_by_page: tile('file-text-fill', 'blue'),
+  mark_by_question: tile('list-checks-fill', 'orange'),
+};
+
 const teaching = {
   youzhibeike: label('优质备课', 96, 'orange'),
   youzhitingke: label('优质听课', 96, 'green'),
@@ -483,5 +492,6 @@ export const recipes = {
   ...within('image/pen', pen),
   ...within('image/correct', correct),
   ...within('image/teaching', teaching),
+  ...within('image/work', work),
   ...within('placeholder', Object.fromEntries(books.map((picture, subject) => [`subject_${subject}`, picture]))),
 };

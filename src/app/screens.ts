@@ -92,6 +92,9 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   TeaPenStrokes: { xq: () => import('@/view/tea_pen/TeaPenStrokes'), xqteacher: undefined },
   RealTimeStrokes: { xq: () => import('@/view/tea_pen/RealTimeStrokes'), xqteacher: undefined },
 
+  // laying code
+  MaskTask: () => import('@/view/laying_code/MaskTask'),
+
   // papers
   PaperPageLayout: () => import('@/view/papers/PaperPageLayout'),
 

@@ -29,3 +29,6 @@ export const QUERY_CLIENT_USER_LOGIN_ORGAN_INFO_KEY = 'query_client_user_login_o
 export const QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY = 'query_client_user_login_student_info_key';
 /** Followed by the mobile number that registered: what was chosen there belongs to that account alone. */
 export const storageRegisterParamsKey = 'storage_register_params_key_';
+
+/** The teaching aid that was last chosen on this device. */
+export const SaveTeachingWorkIdKey = 'SaveTeachingWorkIdKey';

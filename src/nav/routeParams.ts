@@ -3,9 +3,12 @@ import type { AccountParams } from './params/account';
 import type { ClassesParams } from './params/classes';
 import type { EvaluationParams } from './params/evaluation';
 import type { HomeworkParams } from './params/homework';
+import type { LayingParams } from './params/laying';
+import type { MarkingParams } from './params/marking';
 import type { MicroLessonsParams } from './params/microLessons';
 import type { PapersParams } from './params/papers';
 import type { PensParams } from './params/pens';
+import type { QuestionsParams } from './params/questions';
 import type { ReportsParams } from './params/reports';
 import type { ShellParams } from './params/shell';
 import type { StudentParams } from './params/student';
@@ -18,9 +21,12 @@ export type RouteParams = AccountParams &
   ClassesParams &
   EvaluationParams &
   HomeworkParams &
+  LayingParams &
+  MarkingParams &
   MicroLessonsParams &
   PapersParams &
   PensParams &
+  QuestionsParams &
   ReportsParams &
   ShellParams &
   StudentParams;

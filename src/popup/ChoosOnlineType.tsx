@@ -20,15 +20,22 @@ interface ChoosOnlineTypeProps extends PopupProps {
   titles: IconChoice[];
   /** Gets the choice once the sheet has closed. */
   submit: (value: number) => void;
+  /** `submit` gets the choice at once, and closes the sheet itself. */
+  staysOpen?: boolean;
+  /** So many choices to a row; absent: all. */
+  columns?: number;
 }
 
 /** A few choices as large icons side by side. */
-export const ChoosOnlineType = ({ titles, submit, hide, hideThen }: ChoosOnlineTypeProps) => (
+export const ChoosOnlineType = ({ titles, submit, staysOpen, columns, hide, hideThen }: ChoosOnlineTypeProps) => (
   <SheetFrame hide={hide} header={null} style={styles.panel}>
-    <View style={styles.choices}>
+    <View style={[styles.choices, !!columns && [styles.grid, { width: columns * gridCell }]]}>
       {titles.map(({ name, icon, value, tag }) => (
-        <TouchableWithoutFeedback key={value} onPress={() => hideThen(() => submit(value))}>
-          <View style={styles.choice}>
+        <TouchableWithoutFeedback
+          key={value}
+          onPress={() => (staysOpen ? submit(value) : hideThen(() => submit(value)))}
+        >
+          <View style={[styles.choice, !!columns && styles.cell]}>
             <Image source={icon} style={styles.icon} />
             <Text style={styles.name}>{name}</Text>
             {tag && <Image source={tag} style={styles.tag} />}
@@ -46,10 +53,14 @@ export const ChoosOnlineType = ({ titles, submit, hide, hideThen }: ChoosOnlineT
   </SheetFrame>
 );
 
+const gridCell = 155;
+
 const styles = StyleSheet.create({
   panel: { backgroundColor: colors.page },
   choices: { height: 150, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
   choice: { width: 90, alignItems: 'center', gap: 10 },
+  grid: { alignSelf: 'center', height: 'auto', paddingTop: 28, flexWrap: 'wrap' },
+  cell: { width: gridCell, height: 100, justifyContent: 'center' },
   icon: { width: 46, height: 46 },
   name: { fontSize: 14, fontWeight: 'bold', color: colors.text },
   tag: { position: 'absolute', top: -10, left: 56, width: 34, height: 17 },

@@ -1,5 +1,6 @@
 import { queryOwnOneQbrClassDetailsPath, updateQbAndClassV2sPath } from '@/api/core/paths';
 import { read, readData, readList } from '@/api/core/read';
+import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
 import {
   readClassLinks,
@@ -34,6 +35,10 @@ export const useShowPublishClassData = read<ClassLink[], WorkArgs>((qbId, isQbOr
   ...classLinks({ qbId, isQbOrQbr, periodId }),
   staleTime: 0,
 }));
+
+/** The same for code outside a screen; an answer of the last seconds will do. */
+export const fetchClassLinks = async (work: WorkKeys) =>
+  (await fetchPostQuery<ClassLink[]>({ ...classLinks(work), isList: true, staleTime: 5000 })) ?? [];
 
 const useFreshLinks = read<ClassLink[], [WorkKeys]>((work) => ({
   isList: true,

@@ -11,7 +11,7 @@ interface Filter {
   isPenWrite?: 0;
 }
 type WorkFilter = Filter & { qrType?: number; subjectId?: string | null };
-type AidFilter = Filter & { subjectId?: string | null; isQueryOwnAll?: number; type?: number };
+export type AidFilter = Filter & { subjectId?: string | null; isQueryOwnAll?: number; type?: number };
 
 const isForPens = ({ isPenWrite }: Filter) => isPenWrite === 0;
 

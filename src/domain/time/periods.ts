@@ -6,7 +6,7 @@ export interface Period {
   endTime: string;
 }
 
-const periodNames = ['本周', '上周', '本月', '自定义'];
+export const periodNames = ['本周', '上周', '本月', '自定义'];
 export const customPeriod = periodNames.indexOf('自定义');
 
 /** The days that `periodNames[index]` means now; weeks begin on Monday, and a custom period begins as today alone. */

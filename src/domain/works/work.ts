@@ -1,5 +1,6 @@
 import { WorkItemType } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
+import { MakeType } from '@/domain/papers/paperOptions';
 import type { QbrClassSet } from './publishing';
 
 /** A work in a list: a homework, exam or handout of the teacher's own, or one period of a teaching aid. */
@@ -64,6 +65,10 @@ export interface ClassPublication {
   questionBankDomain?: Named;
 }
 
+export const kindNames: Record<WorkItemType, string> = { 0: '教辅', 1: '作业', 2: '考卷', 3: '讲义' };
+/** The kinds that a teacher makes herself. */
+export const ownKinds = [WorkItemType.work, WorkItemType.exam, WorkItemType.handout];
+
 /** Of a list that mixes teaching aids and own works. */
 export const kindOf = ({ isQbOrQbr }: Work) => (isQbOrQbr === 1 ? WorkItemType.teaching : WorkItemType.work);
 
@@ -92,4 +97,35 @@ export function documentState({ createStatus, wordUrl }: Work): 'none' | 'unmade
 export function submitRefusal({ qbrClassSet }: Work, now = Date.now()): string | undefined {
   if (now < (qbrClassSet?.startTime ?? 0)) return '还没有到交作业的时间';
   return now > (qbrClassSet?.finishTime ?? Infinity) ? '已超过截止时间不允许提交' : undefined;
+}
+
+export const isUnlaid = ({ isMask }: Work) => isMask === 1;
+
+/** Individual papers differ from student to student: they have no classes to choose, no report and no counters. */
+export const isReportedOn = ({ makeType }: Work) => makeType !== MakeType.individual;
+
+export const canLay = ({ makeType }: Work) => makeType !== MakeType.layered && makeType !== MakeType.individual;
+
+export const canShare = (work: Work, type: WorkItemType) => type !== WorkItemType.teaching || publishState(work) === 0;
+
+export const canEdit = ({ isCreate, isCard }: Work) => isCreate === 0 || isCard === 0;
+
+export const canAdapt = ({ type, isCreate, isCard, makeType }: Work) =>
+  type !== WorkItemType.teaching &&
+  (isCreate === 0 || (isCreate === 1 && (makeType === MakeType.basket || isCard === 0)));
+
+export const commitTitles = ['已提交', '未提交'];
+export const checkTitles = ['已批改', '未批改', '批改中'];
+
+/** A student's two states as places in those titles; what the server leaves out hasn't happened. */
+export const statesOf = ({ commitStatus, checkStatus }: Pick<Work, 'commitStatus' | 'checkStatus'>) => ({
+  commitStatus: (commitStatus ?? 1) % commitTitles.length,
+  checkStatus: (checkStatus ?? 1) % checkTitles.length,
+});
+
+/** A work as the student's card hands it on to other screens. */
+export function studentsWork(work: Work, type: WorkItemType) {
+  const { qbId, periodId } = workKeys(work, type);
+  const title = work.periodDomain?.name ?? work.name;
+  return { title, qbId, periodId, qbrClassSet: work.qbrClassSet, ...statesOf(work), isPublish: publishState(work) };
 }

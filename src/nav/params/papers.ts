@@ -17,5 +17,6 @@ export interface PapersParams {
     isWeekly?: boolean;
     weeklyId?: string;
   };
+  UserTeachingList: { autoEnter?: boolean };
   PublishSuccess: { id?: string; name?: string };
 }

@@ -14,5 +14,6 @@ interface StudentsWork extends Pick<Work, 'qbrClassSet'> {
 export interface StudentParams {
   SubmitWork: StudentsWork;
   StuWorkReport: StudentsWork;
+  StuPenStrokes: Omit<StudentsWork, 'submitEnable'>;
   WrongBook: { index?: number };
 }

@@ -10,6 +10,7 @@ import { DownloadHelper } from '@/service/files/downloadHelper';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { update_images } from '@/ui/images';
+import { ProgressBar } from '@/ui/progress/ProgressBar';
 import { NoticeCard } from './NoticeCard';
 
 export const updateAlertComponentName = 'UpdateAlert';
@@ -57,7 +58,7 @@ function UpdateAlert({
     >
       {isDownloading ? (
         <View style={styles.download}>
-          <ProgressBar percent={progress} />
+          <ProgressBar width={200} percent={progress} />
           <Text style={styles.wait}>新版本正在更新，请稍候…</Text>
         </View>
       ) : (
@@ -72,42 +73,11 @@ function UpdateAlert({
   );
 }
 
-const ProgressBar = ({ percent }: { percent: number }) => (
-  <View style={styles.bar} role="progressbar" aria-valuenow={percent}>
-    <View style={[styles.filled, { width: `${percent}%` }]} />
-    <View style={[styles.knob, { left: `${percent}%` }]}>
-      <Text style={styles.percent}>{percent}%</Text>
-    </View>
-  </View>
-);
-
 export const handlerUpdateApp = defineAlert(updateAlertComponentName, UpdateAlert);
 
 const styles = StyleSheet.create({
   notes: { flex: 1, marginBottom: 14 },
   hint: { fontSize: 14, lineHeight: 24, color: colors.secondary },
   download: { flex: 1, alignItems: 'center', justifyContent: 'space-evenly' },
-  bar: { width: 200, height: 8, marginTop: 20, borderRadius: 4, backgroundColor: colors.disabled },
-  filled: { height: 8, borderRadius: 4, backgroundColor: colors.primary },
-  knob: {
-    position: 'absolute',
-    top: -4,
-    width: 16,
-    height: 16,
-    marginLeft: -8,
-    borderRadius: 8,
-    borderWidth: 4,
-    borderColor: colors.primary,
-    backgroundColor: colors.white,
-  },
-  percent: {
-    position: 'absolute',
-    top: -28,
-    left: -24,
-    width: 56,
-    fontSize: 14,
-    color: colors.primary,
-    textAlign: 'center',
-  },
   wait: { fontSize: 14, color: colors.secondary },
 });

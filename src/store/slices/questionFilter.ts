@@ -91,7 +91,7 @@ export enum Choice {
   Topic,
 }
 
-type SharedChoice = Exclude<Choice, Choice.Topic>;
+export type SharedChoice = Exclude<Choice, Choice.Topic>;
 
 const listOf = {
   [Choice.QuestionBank]: 'questionBankIds',
@@ -106,6 +106,13 @@ const listOf = {
   [Choice.Knowledge]: 'knowledgeIds',
   [Choice.Unfolded]: 'unfoldTopicIds',
 } as const satisfies Record<SharedChoice, keyof QuestionFilter>;
+
+export const chosenIds = (filter: QuestionFilter, type: SharedChoice) => filter[listOf[type]];
+
+/** Where a list's state stands in `foldTypes`. */
+export const foldPlaceOf = (type: SharedChoice) => type + 1;
+
+export type ListedIds = PayloadAction<{ type: SharedChoice; listedIds: string[] }>;
 
 export type SelectId<Type = SharedChoice> = PayloadAction<{ type: Type; selectId: string }>;
 
@@ -148,6 +155,10 @@ const set = setterOf<QuestionFilter>();
 export const filterReducers = {
   changeBeginTime: set('beginTime'),
   changeEndTime: set('endTime'),
+  /** Unchooses what is no longer on offer. */
+  keepListedIds: (state: QuestionFilter, { payload: { type, listedIds } }: ListedIds) => {
+    state[listOf[type]] = chosenIds(state, type).filter((id) => listedIds.includes(id));
+  },
   changeFoldTypes: (state: QuestionFilter, { payload }: PayloadAction<[block: number, value: number]>) => {
     state.foldTypes[payload[0]] = payload[1];
   },

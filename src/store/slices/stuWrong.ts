@@ -10,6 +10,7 @@ import {
   toggleChoice,
   toggledInOrder,
   type CorrectRate,
+  type ListedIds,
   type QuestionFilter,
   type SelectId,
 } from './questionFilter';
@@ -86,6 +87,10 @@ export const stuWrongSlice = createSlice({
     changeSelectIds: (state, { payload: { type, selectId } }: SelectId<Choice>) => {
       if (type === Choice.Topic) state.selectTopicIds = toggledInOrder(state.selectTopicIds, selectId);
       else toggleChoice(state, type, selectId, singleKeys);
+      checkMoreFilter(state);
+    },
+    keepListedIds: (state, action: ListedIds) => {
+      filterReducers.keepListedIds(state, action);
       checkMoreFilter(state);
     },
     changeCorrectRate: (state, { payload }: CorrectRate) => {

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type ReactElement, type Ref } from 'react';
+import { useImperativeHandle, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
 import { Modal, Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useBackKey } from '@/platform/input/backKey';
 import { colors } from '@/ui/colors';
@@ -12,7 +12,8 @@ interface PopoverMenuProps {
   trigger: ReactElement;
   /** What the trigger does, when it is only an icon. */
   accessibilityLabel?: string;
-  options: ReactElement[];
+  /** A function draws the whole content, only while the menu is open, and closes it itself. */
+  options: ReactElement[] | ((close: () => void) => ReactNode);
   onPress?: (index: number) => void;
   onOpen?: () => void;
   optionsContainerStyle?: StyleProp<ViewStyle>;
@@ -62,17 +63,19 @@ export function PopoverMenu({
       {frame && (
         <Modal transparent statusBarTranslucent onRequestClose={close}>
           <Bubble frame={frame} isLast={isLast} close={close} style={optionsContainerStyle}>
-            {options.map((option, index) => (
-              <TouchableWithoutFeedback
-                key={index}
-                onPress={() => {
-                  close();
-                  onPress?.(index);
-                }}
-              >
-                <View>{option}</View>
-              </TouchableWithoutFeedback>
-            ))}
+            {typeof options === 'function'
+              ? options(close)
+              : options.map((option, index) => (
+                  <TouchableWithoutFeedback
+                    key={index}
+                    onPress={() => {
+                      close();
+                      onPress?.(index);
+                    }}
+                  >
+                    <View>{option}</View>
+                  </TouchableWithoutFeedback>
+                ))}
           </Bubble>
         </Modal>
       )}
@@ -85,7 +88,7 @@ interface BubbleProps {
   isLast: boolean;
   close: () => void;
   style?: StyleProp<ViewStyle>;
-  children: ReactElement[];
+  children: ReactNode;
 }
 
 function Bubble({ frame, isLast, close, style, children }: BubbleProps) {

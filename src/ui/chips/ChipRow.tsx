@@ -1,12 +1,31 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
 import { ChooseRowItem } from './ChooseRowItem';
+import { EllipticalRowItem } from './EllipticalRowItem';
+import { TabRowItem } from './TabRowItem';
+
+interface ChipProps {
+  name?: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+const looks = {
+  box: ChooseRowItem,
+  pill: EllipticalRowItem,
+  tab: (props: ChipProps) => <TabRowItem {...props} containerStyle={styles.tab} />,
+};
 
 interface ChipRowProps<Item> {
   items: Item[];
   isSelected: (item: Item, index: number) => boolean;
   onPress: (item: Item, index: number) => void;
   nameOf?: (item: Item) => string | undefined;
+  look?: keyof typeof looks;
+  /** A button that stays at the right end while there are items. */
+  end?: ReactNode;
+  /** 'overflow': only while the chips don't fit. */
+  endShown?: 'always' | 'overflow';
   style?: StyleProp<ViewStyle>;
 }
 
@@ -16,50 +35,58 @@ export function ChipRow<Item>({
   isSelected,
   onPress,
   nameOf = (item) => (item as { name?: string }).name,
+  look = 'box',
+  end,
+  endShown = 'always',
   style,
 }: ChipRowProps<Item>) {
   const scroll = useRef<ScrollView>(null);
-  const rowWidth = useRef(0);
-  const chips = useRef<LayoutRectangle[]>([]);
+  const chips = useRef<number[]>([]);
+  const [rowWidth, setRowWidth] = useState(0);
+  const [contentWidth, setContentWidth] = useState(0);
   const chosen = items.findIndex(isSelected);
+
+  // By widths: a browser doesn't report a chip that has only been pushed aside.
   const showChosen = useCallback(() => {
-    const chip = chips.current[chosen];
-    if (!chip || !rowWidth.current) return;
-    scroll.current?.scrollTo({ x: Math.max(0, chip.x + chip.width / 2 - rowWidth.current / 2), animated: true });
-  }, [chosen]);
-  useEffect(showChosen, [showChosen]);
+    const width = chips.current[chosen];
+    if (!width || !rowWidth) return;
+    const start = chips.current.slice(0, chosen).reduce((sum, each) => sum + each, margin);
+    scroll.current?.scrollTo({ x: Math.max(0, start + width / 2 - rowWidth / 2), animated: true });
+  }, [chosen, rowWidth]);
+  useEffect(showChosen, [showChosen, contentWidth]);
+
+  function measured(index: number, { width }: LayoutRectangle) {
+    chips.current[index] = width;
+    if (index === chosen) showChosen();
+  }
+
+  const Chip = looks[look];
+  const overflows = rowWidth > 0 && contentWidth > rowWidth + 1;
   return (
-    <ScrollView
-      ref={scroll}
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={[styles.row, style]}
-      contentContainerStyle={styles.content}
-      onLayout={({ nativeEvent }) => {
-        rowWidth.current = nativeEvent.layout.width;
-        showChosen();
-      }}
-    >
-      {items.map((item, index) => (
-        <View
-          key={index}
-          onLayout={({ nativeEvent }) => {
-            chips.current[index] = nativeEvent.layout;
-            if (index === chosen) showChosen();
-          }}
-        >
-          <ChooseRowItem
-            name={nameOf(item)}
-            isSelected={isSelected(item, index)}
-            onPress={() => onPress(item, index)}
-          />
-        </View>
-      ))}
-    </ScrollView>
+    <View style={[styles.row, style]} onLayout={({ nativeEvent }) => setRowWidth(nativeEvent.layout.width)}>
+      <ScrollView
+        ref={scroll}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+        onContentSizeChange={setContentWidth}
+      >
+        {items.map((item, index) => (
+          <View key={index} style={styles.cell} onLayout={({ nativeEvent }) => measured(index, nativeEvent.layout)}>
+            <Chip name={nameOf(item)} isSelected={isSelected(item, index)} onPress={() => onPress(item, index)} />
+          </View>
+        ))}
+      </ScrollView>
+      {items.length > 0 && (endShown === 'always' || overflows) && end}
+    </View>
   );
 }
 
+const margin = 10;
+
 const styles = StyleSheet.create({
-  row: { flexGrow: 0, height: 48 },
-  content: { paddingHorizontal: 10, alignItems: 'center' },
+  row: { height: 48, flexDirection: 'row' },
+  content: { paddingHorizontal: margin },
+  cell: { justifyContent: 'center' },
+  tab: { flexBasis: 'auto' },
 });

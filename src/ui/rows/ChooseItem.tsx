@@ -15,6 +15,7 @@ import { colors } from '@/ui/colors';
 export interface ChooseItemProps {
   name?: string;
   isSelected?: boolean;
+  disabled?: boolean;
   onPress?: () => void;
   onLayout?: (cell: LayoutRectangle) => void;
   /** The width of the whole grid. */
@@ -37,6 +38,7 @@ export const [pillInset, gridRest] = [11, 10];
 export function ChooseItem({
   name,
   isSelected = false,
+  disabled,
   onPress,
   onLayout,
   maxWidth,
@@ -51,6 +53,7 @@ export function ChooseItem({
   const width = maxWidth && (maxWidth - gridRest) / rowCount;
   return (
     <TouchableWithoutFeedback
+      disabled={disabled}
       onPress={() => onPress?.()}
       onLayout={({ nativeEvent }) => onLayout?.(nativeEvent.layout)}
       accessibilityState={{ selected: isSelected }}

@@ -4,7 +4,7 @@ import { ChooseItem, type ChooseItemProps } from './ChooseItem';
 
 type ChooseItem2Props = Pick<
   ChooseItemProps,
-  'name' | 'isSelected' | 'onPress' | 'maxWidth' | 'rowCount' | 'containerStyle' | 'textStyle'
+  'name' | 'isSelected' | 'disabled' | 'onPress' | 'maxWidth' | 'rowCount' | 'containerStyle' | 'textStyle'
 >;
 
 /** The squarer choice of a grid, solid blue when selected. */

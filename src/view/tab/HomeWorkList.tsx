@@ -1,10 +1,10 @@
 import { useRecentWorkData } from '@/api/works/recentWorks';
 import { kindOf } from '@/domain/works/work';
-import { WorkListItem } from '@/service/works/WorkListItem';
+import { WorkListItem } from '@/view/work/cards/WorkListItem';
 import { RecentWorks } from './RecentWorks';
 
 export const HomeWorkList = () => (
   <RecentWorks query={useRecentWorkData()}>
-    {(work) => <WorkListItem key={work.id} type={kindOf(work)} item={work} name={work.name} />}
+    {(work) => <WorkListItem key={work.id} type={kindOf(work)} item={work} name={work.name} isHome />}
   </RecentWorks>
 );

@@ -1,6 +1,6 @@
 import { useStuRecentWorkData } from '@/api/works/recentWorks';
 import { kindOf } from '@/domain/works/work';
-import StuTeachingListItem from '@/service/works/StuTeachingListItem';
+import StuTeachingListItem from '@/view/work/cards/StuTeachingListItem';
 import { RecentWorks } from './RecentWorks';
 
 export const StuHomeWorkList = () => (

@@ -1,6 +1,7 @@
 import { RecentlyWorkKey, StudentMaskDataKey } from '@/api/core/keys';
 import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
 import { UserWeeklyQbrsKey } from '@/api/works/weeklyPapers';
+import { MaskProgress } from '@/view/laying_code/MaskProgress';
 import { HomePage } from './HomePage';
 import { HomeTopView } from './HomeTopView';
 import { HomeWorkList } from './HomeWorkList';
@@ -14,8 +15,11 @@ const refreshed = [RecentlyWorkKey, UserWeeklyQbrsKey, StudentMaskDataKey, Funct
 export default function Tab1() {
   useAutoRefreshMenuData();
   return (
-    <HomePage top={<HomeTopView />} refreshed={refreshed}>
-      <HomeWorkList />
-    </HomePage>
+    <>
+      <HomePage top={<HomeTopView />} refreshed={refreshed}>
+        <HomeWorkList />
+      </HomePage>
+      <MaskProgress />
+    </>
   );
 }

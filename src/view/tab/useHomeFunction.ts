@@ -6,8 +6,8 @@ import { defineSheet } from '@/popup/define';
 import { offerToCreateClass } from '@/service/people/offerToCreateClass';
 import { useIsLogin } from '@/store/loginState';
 import { tags, wrong_types } from '@/ui/images/tab';
+import { showNewWorkAlert } from '@/view/work/newWork/openers';
 import type { MenuEntry } from './MenuItem';
-import { openPlainSheet } from './PlainSheet';
 
 export const chooseWrongTypeModuleName = 'ChooseWrongTypeModuleName';
 
@@ -37,8 +37,8 @@ export function useHomeFunction() {
     else if (isSuccess) await offerToCreateClass();
   }
 
-  function open({ title, route }: MenuEntry) {
-    if (route === 'NewWork') openPlainSheet('NewWorkAlert', title);
+  function open({ route }: MenuEntry) {
+    if (route === 'NewWork') showNewWorkAlert();
     else if (route !== 'Wrong') navigate(route as PlainRouteName);
     else if (isLogin)
       chooseWrongType({ titles: wrongTypes, submit: (type) => navigate('ScreeningExercises', { type }) });

@@ -1,11 +1,11 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { confirm } from '@/popup/confirm';
 import { changeAllList } from '@/store/slices/correct';
 import { dispatch } from '@/store/store';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { colors } from '@/ui/colors';
 import { clean_strokes } from '@/ui/images/pen';
+import { askForHistory } from './askForHistory';
 
 interface CleanControlProps {
   /** There are doodles to clear, too. */
@@ -19,16 +19,7 @@ const label = '清除笔迹';
 
 /** Begins to clear the page on show; whoever shows it does the rest. */
 export function CleanControl({ hasDoodles, isHorizontal, isUpward, onClean }: CleanControlProps) {
-  async function askForHistory() {
-    const isRefused = await confirm({
-      title: '是否需要保存历史记录?',
-      description: '保存后您可在"笔迹管理"中查看',
-      cancelTitle: '需要',
-      submitTitle: '暂不',
-      isHorizontal,
-    });
-    onClean?.(!isRefused);
-  }
+  const cleanStrokes = () => void askForHistory(isHorizontal).then(onClean);
   if (!hasDoodles)
     return (
       <ButtonImage
@@ -36,11 +27,11 @@ export function CleanControl({ hasDoodles, isHorizontal, isUpward, onClean }: Cl
         accessibilityLabel={label}
         style={styles.icon}
         containerStyle={styles.area}
-        onPress={() => void askForHistory()}
+        onPress={cleanStrokes}
       />
     );
   const choices = [
-    { name: '笔迹', clean: () => void askForHistory() },
+    { name: '笔迹', clean: cleanStrokes },
     { name: '涂鸦', clean: () => dispatch(changeAllList([])) },
   ];
   return (

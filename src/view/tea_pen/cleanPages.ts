@@ -12,12 +12,16 @@ interface Cleaning {
   isHistory: boolean;
 }
 
+/** Clears the page on show, once the user agrees. */
+export async function cleanPages(cleaning: Cleaning): Promise<void> {
+  if (await confirm({ title: '您确定清除本页所有笔迹以及错题吗？' })) await clearPages(cleaning);
+}
+
 /**
- * Once the user agrees, these writers' strokes leave the pages, on this device and then at the school, also when the
+ * These writers' strokes leave the pages, on this device and then at the school, also when the
  * screen has closed meanwhile. The open views read the pages again when the school is done.
  */
-export async function cleanPages({ writers, pages, isHistory }: Cleaning): Promise<void> {
-  if (!(await confirm({ title: '您确定清除本页所有笔迹以及错题吗？' }))) return;
+export async function clearPages({ writers, pages, isHistory }: Cleaning): Promise<void> {
   const written = writers.flatMap(({ id: userId }) =>
     pages.map(({ pageId, paperTypeInt: pageTypeInt, paperType: pageType = '' }) => ({
       userId,

@@ -4,7 +4,7 @@ import { colors } from '@/ui/colors';
 
 interface WorkFun {
   name: string;
-  icon: ImageSourcePropType;
+  icon?: ImageSourcePropType;
   onPress: () => void;
 }
 
@@ -19,7 +19,7 @@ export const WorkFunRow = ({ funs }: { funs: WorkFun[] }) => (
     {funs.map(({ name, icon, onPress }, index) => (
       <TouchableWithoutFeedback key={name} onPress={onPress}>
         <View style={[styles.slot, { justifyContent: placeOf(index, funs.length) }]}>
-          <Image source={icon} style={styles.icon} />
+          {!!icon && <Image source={icon} style={styles.icon} />}
           <Text style={styles.name}>{name}</Text>
         </View>
       </TouchableWithoutFeedback>

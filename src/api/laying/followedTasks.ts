@@ -1,0 +1,30 @@
+import type { MaskTaskName } from '@/domain/laying/tasks';
+import { readRecord, storage, useStoredText } from '@/platform/storage/storage';
+import { getLoginStatus, useLoginUserInfo } from '@/store/loginState';
+
+/**
+ * The tasks whose end a user has yet to learn of, oldest first. The server names a task only while it runs, so they
+ * are kept on the device.
+ */
+const tasksKey = (userId = getLoginStatus().user?.id) => `followed_mask_tasks${userId ?? ''}`;
+const tasksOf = (userId?: string) => readRecord<MaskTaskName[]>(tasksKey(userId)) ?? [];
+
+/** A reply that was on its way may still name one of these. */
+const ended = new Set<string | undefined>();
+
+export function followTask({ maskProgressKey, maskProgressStepType }: MaskTaskName) {
+  const tasks = tasksOf();
+  if (ended.has(maskProgressKey) || tasks.some((task) => task.maskProgressKey === maskProgressKey)) return;
+  storage.set(tasksKey(), JSON.stringify([...tasks, { maskProgressKey, maskProgressStepType }]));
+}
+
+export function unfollowTask(key?: string) {
+  ended.add(key);
+  storage.set(tasksKey(), JSON.stringify(tasksOf().filter((task) => task.maskProgressKey !== key)));
+}
+
+export function useFollowedTask(): MaskTaskName | undefined {
+  const userId = useLoginUserInfo()?.id;
+  const [stored] = useStoredText(tasksKey(userId));
+  return stored && userId ? tasksOf(userId)[0] : undefined;
+}

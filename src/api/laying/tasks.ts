@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { longTimeout } from '@/api/core/client';
+import type { ReplyEnvelope } from '@/api/core/envelope';
+import { appQbrToMaskPath, extendQbToClassMaskPath, queryOwnMaskprogressPath } from '@/api/core/paths';
+import { read, readData } from '@/api/core/read';
+import { fetchPostQuery } from '@/api/core/usePostQuery';
+import { write } from '@/api/core/write';
+import type { MaskSettingRequest } from '@/domain/laying/settings';
+import {
+  progressOf,
+  StepType,
+  taskKindOf,
+  taskRunningCode,
+  type ClassExtension,
+  type MaskProgressInfo,
+  type MaskTaskName,
+} from '@/domain/laying/tasks';
+import { includeRouteNames, navigate, replaceRoute } from '@/nav/navigation';
+import type { Origin } from '@/nav/origin';
+import { Toast } from '@/popup/Toast';
+import { followTask } from './followedTasks';
+import { pendingCopies } from './pendingCopies';
+
+export const QueryOwnMaskprogressKey = 'queryOwnMaskprogress';
+
+const ownTask = {
+  path: queryOwnMaskprogressPath,
+  params: {},
+  key: [QueryOwnMaskprogressKey],
+  isBackground: true,
+  neverSaved: true,
+};
+
+/** The user's task while it runs. */
+export const useOwnMaskTask = readData<MaskTaskName>(ownTask);
+
+const useProgressRecord = read<MaskProgressInfo, [task: MaskTaskName, watcher: string, enabled: boolean]>(
+  ({ maskProgressKey, maskProgressStepType }, watcher, enabled) => {
+    const path = taskKindOf(maskProgressStepType)?.path ?? '';
+    return {
+      path,
+      params: { maskProgressKey },
+      key: [watcher],
+      isBackground: true,
+      refetchInterval: 3000,
+      cacheTime: 0,
+      enabled: enabled && !!maskProgressKey && !!path,
+    };
+  },
+);
+
+/** Polls a task until it is done or has failed. `failure` is that of the latest poll. */
+export function useTotalMaskProgress(task: MaskTaskName) {
+  const [watcher] = useState(() => String(Date.now()));
+  const [endedKey, setEndedKey] = useState<string>();
+  const { data, error } = useProgressRecord(task, watcher, endedKey !== task.maskProgressKey);
+  const progress = progressOf(data, task.maskProgressStepType);
+  if ((progress.isDone || progress.isFailed) && endedKey !== task.maskProgressKey) setEndedKey(task.maskProgressKey);
+  return { ...progress, failure: error as unknown };
+}
+
+interface StartedTask {
+  maskProgressKey: string;
+}
+
+const errorSeconds = 5;
+
+async function showRunningTask({ errMsg }: ReplyEnvelope, _: unknown, from: Origin) {
+  if (errMsg) Toast.error(errMsg, errorSeconds);
+  const task = await fetchPostQuery<MaskTaskName>({ ...ownTask, staleTime: 0 }).catch(() => undefined);
+  if (task?.maskProgressKey && from.isOnTop()) {
+    navigate('MaskTask', { maskProgressKey: task.maskProgressKey, maskProgressStepType: task.maskProgressStepType });
+  }
+}
+
+const startsTask = { loading: '正在处理', timeout: longTimeout, refresh: [QueryOwnMaskprogressKey] };
+
+/** What the rows of all writes that start a laying task have in common. */
+export const startsLaying = {
+  ...startsTask,
+  errorSeconds,
+  refused: { [taskRunningCode]: showRunningTask },
+  then: ({ maskProgressKey }: StartedTask) => followTask({ maskProgressKey, maskProgressStepType: StepType.laying }),
+};
+
+export const useAppQbrToMaskMutation = write<MaskSettingRequest, StartedTask>({
+  ...startsLaying,
+  path: appQbrToMaskPath,
+  then(task, request) {
+    pendingCopies.keep(task.maskProgressKey, request);
+    startsLaying.then(task);
+  },
+  moves: ({ maskProgressKey }, { autoGenerateClass, classId, extendCopies }) =>
+    navigate('MaskTask', { maskProgressKey, autoGenerateClass, classId, extendCopies }),
+});
+
+const copiesTask = ({ maskProgressKey }: StartedTask) => ({
+  maskProgressKey,
+  maskProgressStepType: StepType.classExtension,
+});
+
+export const useExtendQbToClassMaskMutation = write<ClassExtension, StartedTask>({
+  ...startsTask,
+  path: extendQbToClassMaskPath,
+  then: (task) => followTask(copiesTask(task)),
+  movesFromAnywhere: true,
+  moves(task) {
+    if (includeRouteNames(['MaskTask'])) replaceRoute('MaskTask', copiesTask(task));
+    else if (includeRouteNames(['MaskList'])) navigate('MaskTask', copiesTask(task));
+  },
+});

@@ -1,0 +1,74 @@
+/** A task of the server that lays the dot pattern or makes class copies. */
+export interface MaskTaskName {
+  maskProgressKey?: string;
+  maskProgressStepType?: number;
+}
+
+export enum StepType {
+  laying = 1,
+  extension = 2,
+  classExtension = 3,
+}
+
+/** A step text is the chain of all messages so far. */
+export interface MaskProgressInfo {
+  currentStep?: number;
+  currentStepString?: string;
+  extendCurrentStep?: number;
+  extendCurrentStepString?: string;
+  extendClassCurrentStep?: number;
+  extendClassCurrentStepString?: string;
+  mask?: { qbId: string; isQbOrQbr: number; destPdf?: string; destPdfFileName?: string } | null;
+  qbJson?: { zipUrl?: string } | null;
+}
+
+/** Where each kind of task tells how far it is, and in which fields. */
+export const taskKinds = {
+  [StepType.laying]: { path: '/qbms/bbbRest/maskprogress', step: 'currentStep', text: 'currentStepString' },
+  [StepType.extension]: {
+    path: '/qbms/bbbRest/extendMaskprogress',
+    step: 'extendCurrentStep',
+    text: 'extendCurrentStepString',
+  },
+  [StepType.classExtension]: {
+    path: '/qbms/bbbRest/extendClassMaskprogress',
+    step: 'extendClassCurrentStep',
+    text: 'extendClassCurrentStepString',
+  },
+} as const;
+
+export const taskKindOf = (stepType?: number) =>
+  stepType !== undefined && Object.hasOwn(taskKinds, stepType) ? taskKinds[stepType as StepType] : undefined;
+
+export const doneStep = 9;
+export const failedStep = 99;
+export const stepSeparator = '==>';
+/** The server's refusal of a second task. */
+export const taskRunningCode = 2060999;
+
+export const lastMessage = (chain?: string | null) => (chain ?? '').split(stepSeparator).at(-1)!;
+
+/** A progress record as its kind of task means it; `percent` is whole. */
+export function progressOf(record: MaskProgressInfo | null | undefined, stepType?: number) {
+  const kind = taskKindOf(stepType);
+  const step = Number(kind && record?.[kind.step]) || 0;
+  return {
+    isDone: step === doneStep,
+    isFailed: step === failedStep,
+    percent: step > 0 && step <= doneStep ? Math.floor((step * 100) / doneStep) : 0,
+    message: lastMessage(kind && record?.[kind.text]),
+    stepMsg: lastMessage(record?.extendCurrentStepString),
+    mask: record?.mask ?? undefined,
+    zipUrl: record?.qbJson?.zipUrl,
+  };
+}
+
+export type TaskProgress = ReturnType<typeof progressOf>;
+
+/** Asks for copies of a laid work: one for each student of the class, or `extendCopies` for no class yet. */
+export interface ClassExtension {
+  qbId: string;
+  isQbOrQbr: number;
+  classId: string;
+  extendCopies?: number | null;
+}

@@ -1,0 +1,63 @@
+import { screeningOptions } from '@/domain/papers/paperOptions';
+import { wholePercent } from '@/domain/wholePercent';
+
+/** The kinds of paper that are made of a class's wrong questions. */
+export enum PaperKind {
+  unified = 0,
+  layered = 1,
+  individual = 2,
+}
+
+export interface ScreeningRequest {
+  beginTime: number;
+  endTime: number;
+  ctchClassIds: string[];
+  subjectId: string;
+  gradeId: string;
+  editionId?: string;
+  /** In whole percent. */
+  beginCorrectRate: number;
+  endCorrectRate: number;
+  questionBankIds: string[];
+  chapterIds: string[];
+  sectionIds: string[];
+  knowledgeIds: string[];
+  pushErrorCount: number;
+}
+
+type Conditions = Parameters<typeof screeningOptions>[0] & {
+  classIds: string[];
+  subjectIds: string[];
+  gradeId?: string;
+  maxCount: number | '';
+};
+
+/** What the count field holds after a change. */
+export const countOf = (typed: string) => (/^\d/.test(typed) ? Number.parseInt(typed, 10) : '');
+
+/** The request for these conditions, or the first thing that they lack. `defaults` are the teacher's own. */
+export function screeningRequest(
+  kind: PaperKind,
+  conditions: Conditions,
+  defaults: { gradeId?: string; subjectId?: string },
+): ScreeningRequest | { refusal: string } {
+  const { classIds, isOriginal, isSimilarity, maxCount } = conditions;
+  const gradeId = conditions.gradeId || defaults.gradeId;
+  const subjectId = conditions.subjectIds[0] ?? defaults.subjectId;
+  if (classIds.length === 0) return { refusal: '请选择班级' };
+  if (kind === PaperKind.unified && !isOriginal && !isSimilarity) return { refusal: '请选择配题规则' };
+  if (!gradeId) return { refusal: '请选择班级' };
+  if (!subjectId) return { refusal: '请选择学科' };
+  if (!maxCount) return { refusal: '请输入推送题目数' };
+
+  const { layereds: _layers, outFuseSet: _code, ...options } = screeningOptions(conditions);
+  return {
+    ...options,
+    ctchClassIds: classIds,
+    subjectId,
+    gradeId,
+    beginCorrectRate: wholePercent(options.beginCorrectRate),
+    endCorrectRate: wholePercent(options.endCorrectRate),
+    pushErrorCount: maxCount,
+  };
+}

@@ -1,0 +1,26 @@
+import type { Named } from '@/domain/account/user';
+
+/** The settings of a work that is yet to be made. */
+interface NewWorkParams {
+  title?: string;
+  /** 1 homework, 2 exam, 3 handout. */
+  type: number;
+  subjectId: string;
+  gradeId: string;
+  chapterKnowledge?: string;
+}
+
+export interface QuestionsParams {
+  TopicStyle: NewWorkParams;
+  SinglePhoto: NewWorkParams;
+  WorkEditList: {
+    subjectId?: string;
+    qbId: string;
+    title?: string;
+    type?: number;
+    classId?: string;
+    isCard?: boolean;
+    canEdit?: boolean;
+    defaultTypes?: Named[];
+  };
+}

@@ -1,0 +1,41 @@
+import { useEffect, useEffectEvent } from 'react';
+import { codeOf, type ReplyEnvelope } from '@/api/core/envelope';
+import { followTask, unfollowTask, useFollowedTask } from '@/api/laying/followedTasks';
+import { pendingCopies } from '@/api/laying/pendingCopies';
+import { useOwnMaskTask, useTotalMaskProgress } from '@/api/laying/tasks';
+import { logoutCodes } from '@/domain/account/logoutCodes';
+import { taskKindOf } from '@/domain/laying/tasks';
+import { Toast } from '@/popup/Toast';
+import { settleTask } from './settleTask';
+
+const isRefusal = (failure: unknown) =>
+  !!(failure as Partial<ReplyEnvelope> | null)?.errMsg && !logoutCodes.has(codeOf(failure));
+
+/** Follows the user's tasks to their ends, whatever screen is open. */
+export function useQueryOwnMaskprogress() {
+  const running = useOwnMaskTask();
+  useEffect(() => {
+    if (running?.maskProgressKey && taskKindOf(running.maskProgressStepType)) followTask(running);
+  }, [running]);
+
+  const task = useFollowedTask();
+  const key = task?.maskProgressKey;
+  const progress = useTotalMaskProgress(task ?? {});
+  const hasEnded = progress.isDone || progress.isFailed;
+  const end = useEffectEvent(async (endedKey: string) => {
+    if (progress.isFailed && progress.message) Toast.error(progress.message);
+    if (await settleTask(endedKey, progress)) unfollowTask(endedKey);
+  });
+  useEffect(() => {
+    if (key && hasEnded) void end(key);
+  }, [key, hasEnded]);
+
+  const isUnknown = isRefusal(progress.failure) && running?.maskProgressKey !== key;
+  useEffect(() => {
+    if (!key || !isUnknown) return;
+    pendingCopies.drop(key);
+    unfollowTask(key);
+  }, [key, isUnknown]);
+
+  return { task, progress };
+}

@@ -1,0 +1,25 @@
+import { useOwnQbMaskPagesMutation } from '@/api/pens/maskPages';
+import { isUnlaid, workKeys } from '@/domain/works/work';
+import { Toast } from '@/popup/Toast';
+import { openShareView } from '@/service/share/ShareView';
+import { cleanWriting } from '@/view/tea_pen/cleanWriting';
+import type { CardWork } from './cardWork';
+import { openDocument } from './openDocument';
+
+/** Menu entries of both clients. */
+
+export const shareWork = ({ item }: CardWork) =>
+  openDocument(item, {
+    noQuestions: '请先上传题目',
+    open: (qbrUrl) => openShareView({ qbrId: item.id ?? '', qbrName: item.name ?? item.periodDomain?.name, qbrUrl }),
+  });
+
+export function cleanWork({ item, type }: CardWork) {
+  if (isUnlaid(item)) return Toast.error('作业未铺智能码，不能进行笔迹清除');
+  void cleanWriting({
+    title: '您确定清除当前作业所有笔迹以及错题吗？',
+    pagesOf: async (studentId) =>
+      (await useOwnQbMaskPagesMutation.send({ ...workKeys(item, type), studentId }))?.dataList,
+    noPages: '未查询到底图',
+  });
+}

@@ -1,0 +1,30 @@
+import type { ReactElement } from 'react';
+import { StyleSheet } from 'react-native';
+import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
+import { PagedList, type ListQuery } from '@/ui/lists/PagedList';
+
+interface CardListProps<Row> {
+  query: ListQuery<Row>;
+  card: (row: Row) => ReactElement;
+  emptyTitle: string;
+}
+
+/** Works or periods as cards, page by page where the read has pages. */
+export const CardList = <Row,>({ query, card, emptyTitle }: CardListProps<Row>) => (
+  <PagedList
+    query={query}
+    renderItem={({ item }) => card(item)}
+    emptyTitle={emptyTitle}
+    onEndReachedThreshold={0.9}
+    initialNumToRender={8}
+    maxToRenderPerBatch={3}
+    style={styles.list}
+    contentContainerStyle={[column.list, styles.content]}
+  />
+);
+
+const styles = StyleSheet.create({
+  list: { backgroundColor: colors.page },
+  content: { paddingTop: 12, paddingBottom: 30 },
+});

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useWorkListData } from '@/api/works/workLists';
+import { useDeleteQuestionRegroupsMutation } from '@/api/works/works';
+import type { WorkItemType } from '@/config/constants';
+import { kindNames, type Work } from '@/domain/works/work';
+import { isTeacher } from '@/platform/appType';
+import { confirm } from '@/popup/confirm';
+import { SwipeRow } from '@/ui/rows/SwipeRow';
+import StuTeachingListItem from '@/view/work/cards/StuTeachingListItem';
+import { WorkListItem } from '@/view/work/cards/WorkListItem';
+import { CardList } from './CardList';
+
+interface WorkListProps {
+  type: WorkItemType;
+  classId?: string;
+  subjectId?: string;
+}
+
+/** The homework, exams or handouts of a teacher or of the current child. */
+export function WorkList({ type, classId, subjectId }: WorkListProps) {
+  const query = useWorkListData({ qrType: type, classId, subjectId });
+  // The server's list may go on naming a deleted work for a while.
+  const [deleted, setDeleted] = useState<string[]>([]);
+
+  async function remove({ id }: Work) {
+    if (!(await confirm({ title: `此操作将会删除该${kindNames[type]}所有数据，确定要删除吗？` }))) return;
+    const onSuccess = () => setDeleted((ids) => [...ids, id]);
+    useDeleteQuestionRegroupsMutation.start({ questionBankId: id }, { onSuccess });
+  }
+
+  const card = (work: Work) =>
+    isTeacher() ? (
+      <View style={styles.row}>
+        <SwipeRow width={70} onPress={() => void remove(work)}>
+          <WorkListItem type={type} item={work} name={work.name} classId={classId} style={styles.card} />
+        </SwipeRow>
+      </View>
+    ) : (
+      <StuTeachingListItem type={type} item={work} />
+    );
+  const list = query.list.filter(({ id }) => !deleted.includes(id));
+  return <CardList query={{ ...query, list }} card={card} emptyTitle={`暂无${kindNames[type]}数据`} />;
+}
+
+const styles = StyleSheet.create({
+  row: { marginHorizontal: 12, marginBottom: 12 },
+  card: { marginHorizontal: 0, marginBottom: 0 },
+});

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useQbtRedisCustomName } from '@/api/papers/paperLookups';
+import { WorkItemType } from '@/config/constants';
+import { kindNames, ownKinds } from '@/domain/works/work';
+import type { PopupProps } from '@/popup/define';
+import { ChipsRow, SettingRow } from '@/popup/SettingRow';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { Toast } from '@/popup/Toast';
+import { chooseChapter } from '@/service/chapters/chooseChapter';
+import { useLoginUserGradeEditionSubject } from '@/store/loginState';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
+import { column } from '@/ui/layout/column';
+
+export interface WorkSettings {
+  customName?: string;
+  qrType: number;
+  makeType: number;
+  subjectId: string;
+  gradeId: string;
+  /** The id of a chapter or a section. */
+  chapterKnowledge?: string;
+}
+
+interface InputSettingProps extends PopupProps {
+  makeType: number;
+  /** Given ones can't be changed. */
+  gradeId?: string;
+  subjectId?: string;
+  onPress: (settings: WorkSettings) => void;
+}
+
+const kinds = ownKinds.map((kind) => ({ id: String(kind), name: kindNames[kind] }));
+
+/** Name, kind and chapter of a new work. */
+export default function InputSetting({ makeType, onPress, hide, ...fixed }: InputSettingProps) {
+  const { grades, subjects, firstGrade, firstSubject, firstEdition } = useLoginUserGradeEditionSubject();
+  const [gradeId, setGradeId] = useState(fixed.gradeId || firstGrade?.id || '');
+  const [subjectId, setSubjectId] = useState(fixed.subjectId || firstSubject?.id || '');
+  const [typedName, setTypedName] = useState('');
+  const proposedName = useQbtRedisCustomName({ makeType, subjectId, gradeId });
+  const [qrType, setQrType] = useState<number>(WorkItemType.work);
+  const [chapter, setChapter] = useState<{ id: string; name?: string }>();
+
+  function pickChapter() {
+    Keyboard.dismiss();
+    chooseChapter({
+      disableGradeAndSubject: true,
+      grades,
+      subjects,
+      gradeId,
+      subjectId,
+      editionId: firstEdition?.id ?? '',
+      semesterId: '',
+      chapterKnowledge: chapter?.id,
+      clear: () => chooseChapter.hideThen(() => setChapter(undefined)),
+      submit: ({ id, name }) =>
+        id ? chooseChapter.hideThen(() => setChapter({ id, name })) : Toast.error('请选择章节知识点'),
+    });
+  }
+
+  function next() {
+    hide();
+    const customName = typedName || proposedName;
+    onPress({ customName, qrType, makeType, subjectId, gradeId, chapterKnowledge: chapter?.id });
+  }
+
+  return (
+    <SheetFrame title="发布设置" hide={hide} confirm={{ title: '下一步', onPress: next }}>
+      <ScrollView contentContainerStyle={[column.form, styles.rows]} keyboardShouldPersistTaps="handled">
+        {!fixed.gradeId && grades.length > 1 && (
+          <ChipsRow title="发布年级" items={grades} id={gradeId} onChange={setGradeId} />
+        )}
+        {!fixed.subjectId && subjects.length > 1 && (
+          <ChipsRow title="发布学科" items={subjects} id={subjectId} onChange={setSubjectId} />
+        )}
+        <SettingRow title="文档名称">
+          <StyledTextInput
+            value={typedName}
+            onChangeText={setTypedName}
+            placeholder={proposedName || '请输入文档名称'}
+            containerStyle={styles.name}
+          />
+        </SettingRow>
+        <ChipsRow title="作业类型" items={kinds} id={String(qrType)} onChange={(id) => setQrType(Number(id))} />
+        <SettingRow title="选择章节">
+          <TouchableWithoutFeedback onPress={pickChapter}>
+            <View style={styles.box}>
+              <Text numberOfLines={1} style={[styles.chapter, !chapter && styles.none]}>
+                {chapter?.name ?? '请选择章节'}
+              </Text>
+            </View>
+          </TouchableWithoutFeedback>
+        </SettingRow>
+      </ScrollView>
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { paddingTop: 8, paddingBottom: 32, gap: 8 },
+  name: { flex: 1 },
+  box: {
+    flex: 1,
+    height: 36,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderColor: colors.disabled,
+    borderRadius: 6,
+    justifyContent: 'center',
+  },
+  chapter: { fontSize: 15, color: colors.text },
+  none: { color: colors.hint },
+});
