@@ -29,6 +29,12 @@ function runOf(mac: string, num: number, points: number[]): StrokeRun {
   return { mac, num, stroke: num, time: num, pi, pt, pw: 210, ph: 297, ...ink, points: packPoints(points) };
 }
 
+/** A stroke's curve runs through its ends and the middles between its points. */
+const onCurve = (points: number[]) => [
+  ...points.map((length, place) => (length + (points[place - 2] ?? length)) / 2),
+  ...points.slice(-2),
+];
+
 const canvasOf = (place = 0) => document.querySelectorAll('canvas')[place];
 
 /** Alpha of the canvas where a point lies. */
@@ -141,7 +147,7 @@ const bench = {
       const due = performance.now() + 250;
       for (const [student, name] of names.entries()) {
         const points = strokeAt(message + student, perMessage, 42);
-        written.get(name)!.push(...points);
+        written.get(name)!.push(...onCurve(points));
         const frame = JSON.stringify({
           userOrStudentId: name,
           studentStrokes: [runOf(name, 1 + message * perMessage, points)],

@@ -105,12 +105,12 @@ test('a class gets a group of pens and a notebook, and comes out as a table', as
   await button('更多').click();
   await tap('批量绑笔');
   await expect(text('请输入8位组号')).toBeVisible();
-  for (const digit of '00012346') await button(digit).click();
+  for (const digit of '00012345') await button(digit).click();
   await expect(text('确定给35班批量绑定智能笔？')).toBeVisible();
   await button('确定').click();
   await expect(text('绑定成功')).toBeVisible();
-  expect(await school.body('/bindSmartPenToClass')).toEqual({ groupNum: '12346', classId: id });
-  await expect(text('12:08')).toBeVisible();
+  expect(await school.body('/bindSmartPenToClass')).toEqual({ groupNum: '12345', classId: id });
+  await expect(text('11:08')).toBeVisible();
 
   const codes = await school.control<{ type: string; id: string }[]>('codes');
   await button('更多').click();
@@ -131,8 +131,8 @@ test('a class gets a group of pens and a notebook, and comes out as a table', as
   expect(rows).toHaveLength(43);
   expect([rows[0], rows[7], rows[13]].map((row) => row!.slice(1))).toEqual([
     ['姓名', '账号', '智能笔', 'mac地址'],
-    ['07陈晨', 'yz00007', '已绑定', '12:07'],
-    ['13李四', 'yz00013', '已绑定', '12:0D'],
+    ['07陈晨', 'yz00007', '已绑定', '11:07'],
+    ['13李四', 'yz00013', '已绑定', '11:0D'],
   ]);
 });
 

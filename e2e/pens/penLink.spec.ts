@@ -1,24 +1,20 @@
-import type { PaperPoint, PenAction } from '../../school/pens/order';
+import type { PenAction } from '../../school/pens/order';
 import { studentId } from '../../school/seed/classes';
 import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
 import { TestDevice } from '../../school/testDevice';
 import { expect, test, type School } from '../fixtures';
+import { handWith } from './hand';
 
 const { first } = organIds;
 const teacherPen = 'AA:BB:CC:00:12:01';
 const childPen = 'AA:BB:CC:00:12:07';
 const child = studentId(first, 35, 7);
 
-const pen = (school: School, mac: string, action: PenAction) => school.control('pen', { mac, ...action });
-
-const line = (y: number): PaperPoint[] => Array.from({ length: 40 }, (_, x) => [20 + x, y]);
-const write = (school: School, mac: string, pi: number, y = 50) =>
-  pen(school, mac, { do: 'write', writing: { pi, pt: 5, points: line(y) } });
-
-const reportOf = async (school: School, mac: string) => (await school.pens()).find((report) => report.mac === mac);
-const connected = (school: School, mac: string) =>
-  expect.poll(async () => (await reportOf(school, mac))?.isConnected, `${mac} is connected`).toBe(true);
+const pen = (school: School, mac: string, action: PenAction) => handWith(school, mac).act(action);
+const write = (school: School, mac: string, pi: number, y?: number) => handWith(school, mac).write(pi, y);
+const reportOf = (school: School, mac: string) => handWith(school, mac).report();
+const connected = (school: School, mac: string) => handWith(school, mac).connected();
 
 test('a child writes, the teacher sees it, and marks by written numbers', async ({ device, school, anotherDevice }) => {
   const teacher = await anotherDevice();

@@ -26,7 +26,7 @@ const unbind = async (school: School, mac: string) =>
 
 for (const [how, order] of [
   ['come late', { delay: 8000 }],
-  ['fail once', { status: 502 }],
+  ['fail at first', { reply: { status: 1, errMsg: '系统繁忙' }, times: 2 }],
 ] as const)
   test(`after a switch of child her writing is hers, though the function pages ${how}`, async ({ device, school }) => {
     const [mac, hong] = ['AA:BB:CC:00:20:06', studentId(second, 21, 6)];

@@ -33,6 +33,11 @@ test('points that fall on one pixel are left out, the end never', () => {
   expect(lines.at(-1)).toBe('L40 40');
 });
 
+test('the point at which a stroke turns back is never left out', () => {
+  const hook = writingOf(1, 4, { points: Uint16Array.from([1000, 1000, 1050, 1000, 1100, 1000, 1040, 1000]) });
+  expect(inked(drawn(hook))).toEqual(['Q20 20 21 20', 'Q22 20 21 20', 'L21 20']);
+});
+
 test('joined writing goes on below the question, as it was written from its first point', () => {
   const joining = new Joining();
   const inputs = { range: { topx: 0, topy: 0, bottomx: 500, bottomy: 500 } } as Parameters<Joining['reached']>[1];

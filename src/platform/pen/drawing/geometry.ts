@@ -13,8 +13,17 @@ export interface PageSize {
   height: number;
 }
 
-/** Points closer together than this many pixels look like one. */
-const leastStep = 0.4;
+/** In pixels of the screen: a point this near to a way this short adds nothing to the curve, but costs time. */
+const longestWay = 3;
+const offTheWay = 0.25;
+
+/** Whether the way (x, y) leads past the point (viaX, viaY), both from the same start. A turning point is never passed. */
+function leadsPast(x: number, y: number, viaX: number, viaY: number): boolean {
+  const way = x * x + y * y;
+  const isBetween = viaX * (x - viaX) + viaY * (y - viaY) >= 0;
+  return way <= longestWay ** 2 && isBetween && (viaX * y - viaY * x) ** 2 <= offTheWay ** 2 * way;
+}
+
 /** A line from a point to itself would not be drawn. */
 const dot = 0.01;
 
@@ -44,7 +53,10 @@ export function traceTip({ record, fromX, fromY, x, y }: Tip, pathFor: PathFor) 
 export class Tracer {
   private readonly tipOfPen = new Map<string, Tip>();
 
-  constructor(private readonly size: PageSize) {}
+  constructor(
+private readonly size: PageSize,
+/** Pixels of the screen in one of the page. */
+private readonly fineness = 1) {}
 
   tips = () => [...this.tipOfPen.values()];
 
@@ -52,6 +64,7 @@ export class Tracer {
     const { mac, stroke, num, pw, ph, points } = record;
     const scaleX = this.size.width / (pw * unitsPerMillimetre);
     const scaleY = this.size.height / (ph * unitsPerMillimetre);
+    const { fineness } = this;
     const before = this.tipOfPen.get(mac);
     const goesOn = before?.record.stroke === stroke && endOf(before.record) === num;
     if (before && !goesOn) traceTip(before, pathFor);
@@ -63,7 +76,11 @@ export class Tracer {
     for (let place = goesOn ? 0 : 2; place <= last; place += 2) {
       const nextX = points[place]! * scaleX;
       const nextY = points[place + 1]! * scaleY;
-      if (place < last && Math.abs(nextX - x) < leastStep && Math.abs(nextY - y) < leastStep) continue;
+      if (place < last) {
+        const wayX = points[place + 2]! * scaleX - x;
+        const wayY = points[place + 3]! * scaleY - y;
+        if (leadsPast(wayX * fineness, wayY * fineness, (nextX - x) * fineness, (nextY - y) * fineness)) continue;
+      }
       fromX = (x + nextX) / 2;
       fromY = (y + nextY) / 2;
       path.quadraticCurveTo(x, y, fromX, fromY);

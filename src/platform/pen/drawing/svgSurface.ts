@@ -1,3 +1,4 @@
+import { PixelRatio } from 'react-native';
 import { fcColors, inkRow, lineWidth } from '@/domain/pens/ink';
 import type { StrokeRecord } from '@/platform/pen/strokeRecord';
 import { Tracer, traceTip, type LinePath, type PageSize } from './geometry';
@@ -22,12 +23,12 @@ export class SvgSurface implements Surface {
     private readonly penWidth: number,
     private readonly show: (paths: readonly InkPath[]) => void,
   ) {
-    this.tracer = new Tracer(size);
+    this.tracer = new Tracer(size, PixelRatio.get());
   }
 
   clear() {
     this.paths = [];
-    this.tracer = new Tracer(this.size);
+    this.tracer = new Tracer(this.size, PixelRatio.get());
     this.show([]);
   }
 
