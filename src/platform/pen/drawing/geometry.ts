@@ -54,9 +54,10 @@ export class Tracer {
   private readonly tipOfPen = new Map<string, Tip>();
 
   constructor(
-private readonly size: PageSize,
-/** Pixels of the screen in one of the page. */
-private readonly fineness = 1) {}
+    private readonly size: PageSize,
+    /** Pixels of the screen in one of the page. */
+    private readonly fineness = 1,
+  ) {}
 
   tips = () => [...this.tipOfPen.values()];
 
