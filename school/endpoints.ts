@@ -4,6 +4,9 @@ import { bindings } from './entities/bindings';
 import { classes } from './entities/classes';
 import { classRecords } from './entities/classRecords';
 import { files } from './entities/files';
+import { formDocuments } from './entities/laying/formDocuments';
+import { laidFiles } from './entities/laying/laidFiles';
+import { layingTasks } from './entities/laying/tasks';
 import { logins } from './entities/logins';
 import { lookups } from './entities/lookups';
 import { marks } from './entities/marking/marks';
@@ -38,6 +41,9 @@ export const endpoints: Endpoints = {
   ...classes,
   ...classRecords,
   ...files,
+  ...formDocuments,
+  ...laidFiles,
+  ...layingTasks,
   ...logins,
   ...lookups,
   ...marks,

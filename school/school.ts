@@ -2,6 +2,7 @@ import { Desk } from './pens/desk';
 import { Captchas } from './records/captchas';
 import { Codes } from './records/codes';
 import type { Database } from './records/database';
+import { LayingTasks } from './records/layingTasks';
 import { QrRecords } from './records/qrRecords';
 import { StoredFiles } from './records/storedFiles';
 import { Strokes } from './records/strokes';
@@ -11,6 +12,7 @@ import { Sessions, type TokenTimes } from './server/session';
 import { Sockets } from './server/sockets';
 
 const minute = 60_000;
+const readOwnTaskAgain = { method: 'clientrefreshRest', rest: 'queryOwnMaskprogress' };
 
 /** Everything that the school knows while it runs; a reset brings the seeded state back. */
 export class School {
@@ -23,6 +25,7 @@ export class School {
   strokes!: Strokes;
   readonly sockets = new Sockets();
   readonly control = new Control();
+  readonly laying = new LayingTasks((ownerId) => this.sockets.send(ownerId, readOwnTaskAgain));
   readonly desk = new Desk(() => this.db);
 
   constructor(private readonly tokenTimes: TokenTimes = { renewAfter: 10 * minute, refuseAfter: 30 * minute }) {
@@ -40,5 +43,6 @@ export class School {
     this.sockets.closeAll();
     this.control.reset();
     this.desk.reset();
+    this.laying.reset();
   }
 }

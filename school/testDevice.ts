@@ -38,13 +38,14 @@ export class TestDevice {
   /** A text is a form. */
   async post<T = unknown>(path: string, body: object | string = {}): Promise<Reply<T>> {
     const isForm = typeof body === 'string';
+    const isUpload = body instanceof FormData;
     const reply = await fetch(`${this.school.address}/oew/api${path}`, {
       method: 'POST',
       headers: {
-        'Content-Type': isForm ? 'application/x-www-form-urlencoded' : 'application/json',
+        ...(!isUpload && { 'Content-Type': isForm ? 'application/x-www-form-urlencoded' : 'application/json' }),
         ...(this.token && { Authorization: this.token }),
       },
-      body: isForm ? body : JSON.stringify(body),
+      body: isForm || isUpload ? body : JSON.stringify(body),
     });
     this.token = reply.headers.get('authorization') ?? this.token;
     return (await reply.json()) as Reply<T>;

@@ -6,8 +6,8 @@ const unpublished = '一元二次方程巩固练习';
 const linksPath = '/qbms/qbrClassRest/queryOwnOneQbrClassDetails';
 const checkPath = '/qbms/qbrClassRest/checkOneQbrClassToDelApps';
 
-async function openSheet({ page, text, button }: Device, work: string) {
-  const card = page.getByRole('button').filter({ has: text(work) });
+async function openSheet({ page, button }: Device, work: string) {
+  const card = page.getByRole('group', { name: work });
   await card.getByRole('button', { name: '发布班级', exact: true }).click();
   await expect(button('完成')).toBeVisible();
 }
@@ -46,7 +46,7 @@ test('a work is published to two classes with different deadlines, and a family 
   const later = await deadline(device).innerText();
   await button('完成').click();
   await expect(text('修改成功')).toBeVisible();
-  await expect(page.getByRole('button').filter({ has: text(unpublished) })).toContainText('当前作业 35班 33班');
+  await expect(page.getByRole('group', { name: unpublished })).toContainText('当前作业 35班 33班');
 
   await openSheet(device, unpublished);
   await expect(deadline(device)).toHaveText(usual);

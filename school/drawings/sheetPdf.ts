@@ -83,8 +83,8 @@ async function draw(page: PDFPage, { type, bytes, x, y, width, height }: PlacedP
   });
 }
 
-/** The pages as a document to read, share and print. */
-export async function pdfOf(sheets: Sheet[]): Promise<Buffer> {
+/** The pages as a document to read, share and print; `finish` gets each of them when it is drawn. */
+export async function pdfOf(sheets: Sheet[], finish?: (page: PDFPage) => void): Promise<Buffer> {
   const document = await PDFDocument.create();
   const font = songFont(document);
   for (const { texts, paths, pictures } of sheets) {
@@ -100,6 +100,7 @@ export async function pdfOf(sheets: Sheet[]): Promise<Buffer> {
         borderColor: isRule ? rgb(0.73, 0.75, 0.78) : rgb(0.11, 0.14, 0.2),
       });
     for (const text of texts) write(page, text);
+    finish?.(page);
   }
   return Buffer.from(await document.save());
 }

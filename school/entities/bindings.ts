@@ -4,8 +4,9 @@ import type { BoundPage } from '../records/pens';
 import { halfName, halfNumber } from '../rules/masking';
 import { openClass, ownChild } from '../rules/rights';
 import { classesOf } from '../rules/views';
+import { ownPublications, ownWork } from '../rules/works/access';
 import { parent, teacher, type Caller, type Endpoints, type SignedInCall } from '../server/endpoint';
-import { forbidden } from '../server/refusal';
+import { forbidden, Refusal } from '../server/refusal';
 
 interface PrintedPage {
   pageId: string;
@@ -32,9 +33,29 @@ function bindPage({ classId, ...page }: PrintedPage & { classId: string }, call:
   db.boundPages.add({ id: idOf(page), studentId: student.id, classId });
 }
 
-function bindNotebook({ classId, qbId }: { classId: string; qbId: string }, call: SignedInCall) {
+interface NotebookBinding {
+  classId: string;
+  /** The notebook's `hwId`. */
+  qbId: string;
+}
+
+function notebookAndClass({ classId, qbId }: NotebookBinding, call: SignedInCall) {
   const organClass = openClass(call, classId);
-  organClass.notebookIds = [...new Set(organClass.notebookIds).add(qbId)];
+  const copies = call.db.copyPackages.first(({ hwId }) => !!hwId && hwId === qbId);
+  if (!copies) throw new Refusal('智能本不存在');
+  return { organClass, work: ownWork(call, { qbId: copies.workId }) };
+}
+
+/** The beginning of a request to publish the notebook's work, while the class lacks it. */
+function neededPublication(binding: NotebookBinding, call: SignedInCall) {
+  const { classId } = binding;
+  const { work } = notebookAndClass(binding, call);
+  return ownPublications(call, work, classId).length > 0 ? null : { qbId: work.id, isQbOrQbr: 2, classId, delIds: [] };
+}
+
+function bindNotebook(binding: NotebookBinding, call: SignedInCall) {
+  const { organClass } = notebookAndClass(binding, call);
+  organClass.notebookIds = [...new Set(organClass.notebookIds).add(binding.qbId)];
 }
 
 /** Which student or class writes on a printed page or in a smart notebook. */
@@ -44,5 +65,6 @@ export const bindings: Endpoints = {
     return bound && bound.studentId !== call.session.studentId ? holderOf(bound, call) : null;
   }),
   '/qbms/maskPageRest/bindStudentToMaskPage': parent(bindPage),
+  '/qbms/maskPageRest/queryBindClassToMaskPageNeedPublish': teacher(neededPublication),
   '/qbms/maskPageRest/bindClassToMaskPage': teacher(bindNotebook),
 };

@@ -3,6 +3,7 @@ import { answerTables } from './answers';
 import { basketTables } from './baskets';
 import { classTables } from './classes';
 import { classroomTables } from './classroom';
+import { layingTables } from './laying';
 import { notebookTables } from './notebooks';
 import { penTables } from './pens';
 import { peopleTables } from './people';
@@ -23,6 +24,7 @@ export function newDatabase() {
     ...workTables(),
     ...questionTables(),
     ...printedPageTables(),
+    ...layingTables(),
     ...answerTables(),
     ...basketTables(),
     ...notebookTables(),

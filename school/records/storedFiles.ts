@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { safeFileName } from '@/domain/text/text';
 
 export interface StoredFile {
   type: string;
@@ -8,6 +9,8 @@ export interface StoredFile {
 /** Uploaded and made files, fetched under their address by whoever knows it. */
 export class StoredFiles {
   private readonly files = new Map<string, StoredFile>();
+
+  private readonly named = new Map<string, () => Promise<StoredFile>>();
 
   /** Gives the path under which the file can be fetched. */
   add(file: StoredFile, ending: string): string {
@@ -27,7 +30,19 @@ export class StoredFiles {
     return this.add(file, ending);
   }
 
-  remove = (path: string) => this.files.delete(path);
+  /** A file whose address ends in a name for people to read. It is made once, when it is first asked for. */
+  addNamed(name: string, type: string, make: () => Promise<Buffer>): string {
+    // Half a character, as a cut may leave it, can't stand in an address.
+    const readable = encodeURIComponent(safeFileName(name).replace(/\p{Surrogate}/gu, '_'));
+    const path = `/files/${randomBytes(12).toString('hex')}/${readable}`;
+    let made: Promise<StoredFile> | undefined;
+    this.named.set(path, () => (made ??= make().then((bytes) => ({ type, bytes }))));
+    return path;
+  }
+
+  findNamed = (path: string) => this.named.get(path)?.();
+
+  remove = (path: string) => this.files.delete(path) || this.named.delete(path);
 
   find = (path: string) => this.files.get(path);
 }

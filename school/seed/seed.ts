@@ -3,6 +3,7 @@ import type { StoredFiles } from '../records/storedFiles';
 import type { Strokes } from '../records/strokes';
 import { seedClasses } from './classes';
 import { seedFamilies } from './families';
+import { seedLaying } from './laying';
 import { seedNotebookPages } from './notebookPages';
 import { seedNotebooks } from './notebooks';
 import { seedOrgans } from './organs';
@@ -29,5 +30,6 @@ export function seed(strokes: Strokes, files: StoredFiles): Database {
   seedWorks({ db, strokes, files });
   seedNotebooks(db);
   seedNotebookPages(db);
+  seedLaying({ db, files });
   return db;
 }

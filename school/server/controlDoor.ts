@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { GivenBuild } from '@/config/build';
 import type { PenOrder } from '../pens/order';
 import { codesPage, demoCodes } from '../records/demoCodes';
+import type { Pace } from '../records/layingTasks';
 import type { School } from '../school';
 import { bodyLimits, readBody } from './body';
 import type { Order } from './control';
@@ -27,6 +28,8 @@ const calls: Record<string, (school: School, body: never) => unknown> = {
   'POST /control/pen': ({ desk }, orders: PenOrder | PenOrder[]) =>
     [orders].flat().forEach((order) => desk.carryOut(order)),
   'GET /control/pen': ({ desk }) => desk.report(),
+  /** How fast laying tasks go, at which step they stand still, or with which message they fail. */
+  'POST /control/laying': ({ laying }, pace: Pace) => laying.setPace(pace),
   'GET /control/strokes': ({ strokes }) => strokes.report(),
   /** QR codes of every kind: as records, and as a page to scan or download them from. */
   'GET /control/codes': demoCodes,

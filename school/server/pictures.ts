@@ -48,7 +48,7 @@ const drawings: [path: RegExp, draw: Drawing][] = [
     },
   ],
   [/^\/site(?:\/(\w*))?$/, (name, _, { searchParams }) => agreementPage(name, searchParams.get('type'))],
-  [/^(\/files\/.+)$/, (path, { files }) => files.find(path)],
+  [/^(\/files\/.+)$/, (path, { files }) => files.find(path) ?? files.findNamed(path)],
 ];
 
 /** Paths that stand for the same content for ever; a work's document changes with its questions. */

@@ -17,6 +17,8 @@ export function seededSchool() {
   beforeEach(() => fetch(`${school.address}/control/reset`, { method: 'POST' }));
   afterAll(() => school.close());
   return {
+    control: (call: string, body: object) =>
+      fetch(`${school.address}/control/${call}`, { method: 'POST', body: JSON.stringify(body) }),
     teacher: (name: keyof typeof mobiles = '王芳') => new TestDevice(school).signIn(mobiles[name], organIds.first),
     /** 陈晨's, of 35班. */
     family: async () => {

@@ -92,7 +92,15 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   TeaPenStrokes: { xq: () => import('@/view/tea_pen/TeaPenStrokes'), xqteacher: undefined },
   RealTimeStrokes: { xq: () => import('@/view/tea_pen/RealTimeStrokes'), xqteacher: undefined },
 
+  // homework
+  Work: () => import('@/view/work/Work'),
+  WorkCount: () => import('@/view/work/count/WorkCount'),
+
   // laying code
+  LayCodeList: () => import('@/view/laying_code/LayCodeList'),
+  MaskList: () => import('@/view/laying_code/MaskList'),
+  MaskZipList: () => import('@/view/laying_code/MaskZipList'),
+  DownloadZip: () => import('@/view/laying_code/DownloadZip'),
   MaskTask: () => import('@/view/laying_code/MaskTask'),
 
   // papers

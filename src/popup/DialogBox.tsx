@@ -5,12 +5,12 @@ import { colors } from '@/ui/colors';
 import { AlertTitle } from './AlertTitle';
 import { DialogButtons, type DialogButtonsProps } from './DialogButtons';
 
-interface DialogBoxProps extends Omit<DialogButtonsProps, 'style'> {
+interface DialogBoxProps extends Omit<DialogButtonsProps, 'style' | 'cancel'> {
   title?: string;
   /** Closes the dialog without an answer; none: it must be answered. */
   hide?: () => void;
-  /** Where "取消" is more than that. */
-  cancel?: () => void;
+  /** Where "取消" is more than that; null: the cross will do. */
+  cancel?: (() => void) | null;
   children: ReactNode;
 }
 
@@ -26,7 +26,7 @@ export function DialogBox({ title, hide, cancel = hide, children, ...buttons }: 
         {!!title && <AlertTitle title={title} width={46} hide={hide} />}
         {children}
         <View style={styles.buttons}>
-          <DialogButtons {...buttons} cancel={hide && cancel} style={styles.button} />
+          <DialogButtons {...buttons} cancel={(hide && cancel) ?? undefined} style={styles.button} />
         </View>
       </View>
     </View>

@@ -1,5 +1,6 @@
 import type { Work } from '../../records/works';
 import type { School } from '../../school';
+import { removeLaidFiles } from '../laying/laidFiles';
 
 /** The topics stay: other works may share them. */
 export function deleteWork({ db, files, strokes }: School, work: Work) {
@@ -18,5 +19,6 @@ export function deleteWork({ db, files, strokes }: School, work: Work) {
   const { publications, handIns, answers, boxMarks, enteredWrongs, boxes, pages, questions } = db;
   for (const table of [publications, handIns, answers, boxMarks, enteredWrongs, boxes, pages, questions])
     table.removeOf(work.id);
+  removeLaidFiles({ db, files }, work.id);
   db.works.remove(work);
 }

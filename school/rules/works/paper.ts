@@ -75,3 +75,15 @@ export const paperOf = (db: Database, head: PaperHead, questions: Question[]): S
 /** Their keys and analyses on pages. */
 export const keysOf = (db: Database, head: PaperHead, questions: Question[]): Sheet[] =>
   set(db, head, questions, (own) => ({ subtitle: '参考答案', rows: own.flatMap((question) => keyRow(db, question)) }));
+
+/** A card to answer the questions on, apart from their texts. */
+export const answerCardOf = (db: Database, head: PaperHead, questions: Question[]): Sheet[] =>
+  set(db, head, questions, (own) => ({
+    title: `${head.name} 答题卡`,
+    rows: own
+      .filter(({ isTitle }) => isTitle === 1)
+      .map(({ id, questionNumber: number, topicId, answerLine }) => {
+        const html = cardContent(db.topics.get(topicId));
+        return { is: 'question', id, number, html, lines: html ? 0 : answerLine || 4 };
+      }),
+  }));

@@ -1,5 +1,5 @@
 import { queryOwnOneQbrClassDetailsPath, updateQbAndClassV2sPath } from '@/api/core/paths';
-import { read, readData, readList } from '@/api/core/read';
+import { read, readData, readRows } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
 import {
@@ -21,13 +21,16 @@ const classLinks = ({ qbId, isQbOrQbr, periodId }: WorkKeys) => ({
 });
 
 /** The classes that a work, or one period of a teaching aid, is published to. */
-export const useShowPublishClasses = readList<ClassLink, [...WorkArgs, staleTime?: number]>(
+export const useClassLinks = readRows<ClassLink, [...WorkArgs, staleTime?: number]>(
   (qbId, isQbOrQbr, periodId, staleTime) => ({
     ...classLinks({ qbId, isQbOrQbr, periodId }),
     isBackground: true,
     staleTime,
   }),
 );
+
+/** Only the list. */
+export const useShowPublishClasses = (...work: Parameters<typeof useClassLinks>) => useClassLinks(...work).list;
 
 /** The same, read anew behind a loading toast. */
 export const useShowPublishClassData = read<ClassLink[], WorkArgs>((qbId, isQbOrQbr, periodId) => ({
@@ -37,8 +40,8 @@ export const useShowPublishClassData = read<ClassLink[], WorkArgs>((qbId, isQbOr
 }));
 
 /** The same for code outside a screen; an answer of the last seconds will do. */
-export const fetchClassLinks = async (work: WorkKeys) =>
-  (await fetchPostQuery<ClassLink[]>({ ...classLinks(work), isList: true, staleTime: 5000 })) ?? [];
+export const fetchClassLinks = async (work: WorkKeys, isBackground = false) =>
+  (await fetchPostQuery<ClassLink[]>({ ...classLinks(work), isList: true, isBackground, staleTime: 5000 })) ?? [];
 
 const useFreshLinks = read<ClassLink[], [WorkKeys]>((work) => ({
   isList: true,

@@ -1,26 +1,28 @@
 import { queryOneQbClassBbbStudentV2sPath, queryStudentsExtendMaskPages } from '@/api/core/paths';
-import { readData, readList } from '@/api/core/read';
+import { read, readList } from '@/api/core/read';
+import { fetchPostQuery } from '@/api/core/usePostQuery';
+import type { WorkStudent } from '@/domain/works/submissions';
 
-interface WorkStudent {
-  id: string;
-  name: string;
-  studentNum?: string | number;
-}
+type Reports = { baseReports?: WorkStudent[] };
+type WorkInClass = [questionBankId?: string, ctchClassId?: string, periodId?: string];
 
-const useReports = readData<
-  { baseReports?: WorkStudent[] },
-  [questionBankId?: string, ctchClassId?: string, periodId?: string]
->((questionBankId, ctchClassId, periodId) => ({
+const reports = (...[questionBankId, ctchClassId, periodId]: WorkInClass) => ({
   path: queryOneQbClassBbbStudentV2sPath,
   params: { questionBankId, ctchClassId, periodId },
   isBackground: true,
   enabled: !!questionBankId && !!ctchClassId,
-}));
+});
 const noStudents: WorkStudent[] = [];
 
 /** The students of a class who have the work. */
-export const useOneQbClassBbbStudents = (...work: Parameters<typeof useReports>) =>
-  useReports(...work)?.baseReports ?? noStudents;
+export const useWorkStudents = read<Reports, WorkInClass>(reports);
+
+/** Only the list. */
+export const useOneQbClassBbbStudents = (...work: WorkInClass) =>
+  useWorkStudents(...work).data?.baseReports ?? noStudents;
+
+export const fetchWorkStudents = async (...work: WorkInClass) =>
+  (await fetchPostQuery<Reports>(reports(...work)))?.baseReports ?? noStudents;
 
 interface ExtendedPages {
   qbId?: string;

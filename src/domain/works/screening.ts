@@ -1,5 +1,8 @@
+import { WorkItemType } from '@/config/constants';
+import type { Named } from '@/domain/account/user';
 import { screeningOptions } from '@/domain/papers/paperOptions';
 import { wholePercent } from '@/domain/wholePercent';
+import type { ClassPublication } from './work';
 
 /** The kinds of paper that are made of a class's wrong questions. */
 export enum PaperKind {
@@ -31,6 +34,15 @@ type Conditions = Parameters<typeof screeningOptions>[0] & {
   gradeId?: string;
   maxCount: number | '';
 };
+
+/** The teaching aids, homework or exams among what some classes have been given, each once. */
+export function sourcesOf(publications: ClassPublication[], kind: WorkItemType): Named[] {
+  const sources = publications.flatMap(({ isQbOrQbr, questionRegroupDomain, questionBankDomain }) => {
+    const source: ClassPublication['questionRegroupDomain'] = questionRegroupDomain ?? questionBankDomain;
+    return source && (isQbOrQbr === 1 ? WorkItemType.teaching : source.qrType) === kind ? [source] : [];
+  });
+  return [...new Map(sources.map((source) => [source.id, source])).values()];
+}
 
 /** What the count field holds after a change. */
 export const countOf = (typed: string) => (/^\d/.test(typed) ? Number.parseInt(typed, 10) : '');

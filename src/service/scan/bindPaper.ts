@@ -1,10 +1,17 @@
 import { useCurrentStudentClassesMutation } from '@/api/account/students';
 import { StudentMaskDataKey } from '@/api/core/keys';
-import { bindClassToMaskPagePath, bindStudentToMaskPagePath, queryStudentByPageIdPath } from '@/api/core/paths';
+import {
+  bindClassToMaskPagePath,
+  bindStudentToMaskPagePath,
+  queryBindClassToMaskPageNeedPublishPath,
+  queryStudentByPageIdPath,
+} from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
+import { useUpdateQbAndClassesMutation } from '@/api/works/publishClasses';
 import type { Named } from '@/domain/account/user';
 import { classesForPage } from '@/domain/classes/scannedCode';
+import { defaultQbrClassSet, handlerQbrClassSet, type QbAndClassesUpdate } from '@/domain/works/publishing';
 import { confirm } from '@/popup/confirm';
 import { invalidate } from '@/store/queryClient';
 import { showBindMaskAlert, type PageHolder } from './BindMaskAlert';
@@ -54,4 +61,20 @@ export const useBindClassToMaskPageMutation = write<{ classId: string; qbId: str
   success: '绑定成功',
   refresh: pageSets,
   then: () => void setTimeout(() => invalidate(...pageSets), secondRefresh),
+});
+
+/** Binds a notebook, after publishing its work where the class doesn't have that yet. */
+export const useQueryBindClassToMaskPageNeedPublishMutation = write<
+  { classId: string; qbId: string },
+  (Omit<QbAndClassesUpdate, 'qbrClassSets'> & { classId: string }) | null
+>({
+  path: queryBindClassToMaskPageNeedPublishPath,
+  loading,
+  async then(needed, binding, from) {
+    if (needed?.qbId) {
+      const qbrClassSets = [handlerQbrClassSet(defaultQbrClassSet(), needed.classId, true)];
+      await useUpdateQbAndClassesMutation.send({ ...needed, qbrClassSets, isFirst: true }, { from });
+    }
+    await useBindClassToMaskPageMutation.send(binding, { from });
+  },
 });

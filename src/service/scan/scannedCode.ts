@@ -11,7 +11,7 @@ import { storage } from '@/platform/storage/storage';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { getLoginStatus } from '@/store/loginState';
-import { useBindClassToMaskPageMutation, useQueryStudentByPageIdMutation } from './bindPaper';
+import { useQueryBindClassToMaskPageNeedPublishMutation, useQueryStudentByPageIdMutation } from './bindPaper';
 import { useScanDataMutation } from './scanData';
 import { storageClassIdKey } from './waitingCode';
 
@@ -51,7 +51,7 @@ const actions: Record<CodePurpose, (code: Parameters, scan: Scanned, record: Qrc
   },
   async bindNotebook({ hwId }, { classId = '', className = '' }) {
     const title = `确定给${className}批量绑定当前智能本？`;
-    if (await confirm({ title })) useBindClassToMaskPageMutation.start({ classId, qbId: hwId });
+    if (await confirm({ title })) useQueryBindClassToMaskPageNeedPublishMutation.start({ classId, qbId: hwId });
   },
   bindPage: ({ pageId, paperType }) => useQueryStudentByPageIdMutation.start({ pageId, paperType }),
   bindPageLater: (_, scan) => signInFirst(scan),

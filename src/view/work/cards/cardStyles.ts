@@ -10,6 +10,8 @@ export const cardStyles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: colors.white,
   },
+  /** Of a card whose row keeps the distance. */
+  flush: { marginHorizontal: 0, marginBottom: 0 },
   bank: {
     alignSelf: 'flex-start',
     maxWidth: '100%',

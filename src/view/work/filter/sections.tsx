@@ -12,7 +12,7 @@ import type { FilterProps } from './filterProps';
 
 /** The sections that the teacher's screening and the student's wrong-question book have alike. */
 
-type SourceKind = Exclude<WorkItemType, WorkItemType.handout>;
+export type SourceKind = Exclude<WorkItemType, WorkItemType.handout>;
 const sourceChoices = [Choice.QuestionBank, Choice.Work, Choice.Exam] as const;
 const none: Named[] = [];
 

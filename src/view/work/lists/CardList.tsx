@@ -19,12 +19,14 @@ export const CardList = <Row,>({ query, card, emptyTitle }: CardListProps<Row>) 
     onEndReachedThreshold={0.9}
     initialNumToRender={8}
     maxToRenderPerBatch={3}
-    style={styles.list}
-    contentContainerStyle={[column.list, styles.content]}
+    style={cardListStyles.list}
+    contentContainerStyle={cardListStyles.content}
   />
 );
 
-const styles = StyleSheet.create({
+export const cardListStyles = StyleSheet.create({
   list: { backgroundColor: colors.page },
-  content: { paddingTop: 12, paddingBottom: 30 },
+  /** Of the tab bar above such lists. */
+  tabs: { backgroundColor: colors.white },
+  content: { ...column.list, paddingTop: 12, paddingBottom: 30 },
 });

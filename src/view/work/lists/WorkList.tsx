@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useWorkListData } from '@/api/works/workLists';
 import { useDeleteQuestionRegroupsMutation } from '@/api/works/works';
 import type { WorkItemType } from '@/config/constants';
 import { kindNames, type Work } from '@/domain/works/work';
 import { isTeacher } from '@/platform/appType';
 import { confirm } from '@/popup/confirm';
-import { SwipeRow } from '@/ui/rows/SwipeRow';
+import { cardStyles } from '@/view/work/cards/cardStyles';
 import StuTeachingListItem from '@/view/work/cards/StuTeachingListItem';
 import { WorkListItem } from '@/view/work/cards/WorkListItem';
 import { CardList } from './CardList';
+import { DeletableCard } from './DeletableCard';
 
 interface WorkListProps {
   type: WorkItemType;
@@ -31,19 +31,12 @@ export function WorkList({ type, classId, subjectId }: WorkListProps) {
 
   const card = (work: Work) =>
     isTeacher() ? (
-      <View style={styles.row}>
-        <SwipeRow width={70} onPress={() => void remove(work)}>
-          <WorkListItem type={type} item={work} name={work.name} classId={classId} style={styles.card} />
-        </SwipeRow>
-      </View>
+      <DeletableCard width={70} onDelete={() => void remove(work)}>
+        <WorkListItem type={type} item={work} name={work.name} classId={classId} style={cardStyles.flush} />
+      </DeletableCard>
     ) : (
       <StuTeachingListItem type={type} item={work} />
     );
   const list = query.list.filter(({ id }) => !deleted.includes(id));
   return <CardList query={{ ...query, list }} card={card} emptyTitle={`暂无${kindNames[type]}数据`} />;
 }
-
-const styles = StyleSheet.create({
-  row: { marginHorizontal: 12, marginBottom: 12 },
-  card: { marginHorizontal: 0, marginBottom: 0 },
-});

@@ -1,0 +1,64 @@
+import { sheetCounts, type HandwritingDetail } from '@/domain/laying/files';
+import type { FormDocument } from '../../records/laying';
+import { removeLaidFiles } from '../../rules/laying/laidFiles';
+import { administrator, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
+import { forbidden, Refusal } from '../../server/refusal';
+
+const largestUpload = 20 * 1024 * 1024;
+
+const isTaken = ({ db, account }: SignedInCall, name: string) =>
+  !!db.formDocuments.first((form) => form.uploaderId === account.id && form.name === name);
+
+function sourceOf(file?: UploadedFile): FormDocument['source'] {
+  if (!file?.bytes.length) throw new Refusal('文件内容为空');
+  const { bytes } = file;
+  if (bytes.length > largestUpload) throw new Refusal('文件不能超过20MB');
+  const head = bytes.toString('latin1', 0, 4);
+  if (head === '%PDF') return { pdf: bytes };
+  if (head === 'PK\x03\x04') return { docx: bytes };
+  throw new Refusal('只支持PDF或DOCX文档');
+}
+
+function upload(fields: { simpleName?: string; type?: string; ocUseCount?: string }, call: SignedInCall) {
+  const { db, account, session } = call;
+  const { simpleName: name = '' } = fields;
+  const [hwType, ocUseCount] = [Number(fields.type), Number(fields.ocUseCount)];
+  if (!name.trim()) throw new Refusal('请输入文件名称');
+  if (isTaken(call, name)) throw new Refusal('文件名称已存在');
+  if (!Number.isInteger(hwType) || hwType <= 1) throw new Refusal('请选择类型');
+  if (!sheetCounts.includes(ocUseCount)) throw new Refusal('模板张数只能是1、2或4');
+  const source = sourceOf(call.files[0]);
+  const { id } = db.formDocuments.add({
+    ...{ id: db.newId(), name, hwType, ocUseCount, source },
+    ...{ organId: session.organId!, uploaderId: account.id, createTime: Date.now() },
+  });
+  return { id };
+}
+
+const list = ({ type }: { type: number }, { db, session }: SignedInCall): HandwritingDetail[] =>
+  db.formDocuments
+    .where(({ organId, hwType }) => organId === session.organId && hwType === Number(type))
+    .reverse()
+    .map(({ id, name, createTime, uploaderId }) => ({
+      ...{ id, name, createTime, createId: uploaderId },
+      isMask: db.laidFiles.of(id).length > 0 ? 0 : 1,
+    }));
+
+/** What has been written on the form stays, and so do its pages. */
+function remove(entries: { id: string }[], { db, school, account }: SignedInCall) {
+  const forms = entries.map(({ id }) => db.formDocuments.get(id));
+  if (forms.some(({ uploaderId }) => uploaderId !== account.id)) throw forbidden('只能删除自己上传的文件');
+  for (const form of forms) {
+    removeLaidFiles(school, form.id);
+    db.formDocuments.remove(form);
+  }
+}
+
+export const formDocuments: Endpoints = {
+  '/qbms/handwritingRest/addOwnHandwriting': administrator(upload),
+  '/qbms/handwritingRest/queryHandwritingDetails': administrator(list),
+  '/qbms/handwritingRest/checkOwnHandwritingName': administrator<{ simpleName: string }>(({ simpleName }, call) =>
+    isTaken(call, simpleName) ? 1 : 0,
+  ),
+  '/qbms/handwritingRest/deleteHandwritings': administrator(remove),
+};

@@ -1,0 +1,64 @@
+import { useEffect, useRef, useState } from 'react';
+import { downloadName } from '@/domain/laying/files';
+import { wholePercent } from '@/domain/wholePercent';
+import { currentOrigin } from '@/nav/origin';
+import { PermissionHelper } from '@/nav/PermissionHelper';
+import { useParams } from '@/nav/useParams';
+import { system } from '@/platform/device/system';
+import { files } from '@/platform/files/files';
+import { shareManager } from '@/platform/share/share';
+import { shareSystemLocalFile, shareSystemText } from '@/service/share/handOver';
+import { Button } from '@/ui/buttons/Button';
+import { TaskPage } from './TaskPage';
+
+const isAndroid = system.os === 'android';
+const folder = isAndroid ? files.folders.downloads : files.folders.cache;
+/** Other apps take no larger file. */
+const shareLimit = 200 * 1000 * 1000;
+
+/** None: the file isn't there. */
+const sizeOf = (path: string) => files.size(path).catch(() => undefined);
+const mayShare = (size?: number) => size !== undefined && size < shareLimit;
+const shareToWeChat = (path: string) => shareManager.shareWXLocalFile(path, 'zip');
+
+/** Fetches a package of class copies to the device, and hands it on. */
+export default function DownloadZip() {
+  const { zipUrl } = useParams('DownloadZip');
+  const path = `${folder}/${downloadName(zipUrl)}`;
+  const [size, setSize] = useState<number>();
+  /** Only while a download runs. */
+  const [percent, setPercent] = useState<number>();
+  const isStarted = useRef(false);
+  useEffect(() => void sizeOf(path).then(setSize), [path]);
+
+  async function download() {
+    const from = currentOrigin();
+    if (!(await PermissionHelper.requestStoragePermission()) || isStarted.current) return;
+    isStarted.current = true;
+    setPercent(0);
+    const fetched = await files
+      .download(zipUrl, path, (written, length) => setPercent(length && wholePercent(Math.min(1, written / length))))
+      .then(() => sizeOf(path))
+      .catch(() => undefined);
+    isStarted.current = false;
+    setPercent(undefined);
+    if (fetched !== undefined) setSize(fetched);
+    if (mayShare(fetched) && from.isOnTop()) void (isAndroid ? shareSystemLocalFile : shareToWeChat)(path);
+  }
+
+  const isIdle = percent === undefined;
+  const isPresent = size !== undefined;
+  const idleText = isPresent
+    ? '当前文档已保存到文件管理，我的下载文件下'
+    : '点击下载，可保存到文件管理，我的下载文件下';
+  return (
+    <TaskPage lines={[isIdle ? idleText : '下载中']} percent={percent}>
+      <Button title={isPresent ? '重新下载' : '下载'} enabled={isIdle} onPress={() => void download()} />
+      {mayShare(size) && system.os === 'ios' && (
+        <Button title="分享压缩包到微信" enabled={isIdle} onPress={() => shareToWeChat(path)} />
+      )}
+      {mayShare(size) && <Button title="分享压缩包" enabled={isIdle} onPress={() => void shareSystemLocalFile(path)} />}
+      <Button title="分享下载链接" enabled={isIdle} onPress={() => shareSystemText(zipUrl)} />
+    </TaskPage>
+  );
+}

@@ -1,0 +1,15 @@
+import type { ReactElement } from 'react';
+import { FlatList } from 'react-native';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { cardListStyles } from '@/view/work/lists/CardList';
+
+/** Files that a screen was handed, and doesn't read again. */
+export const FileList = <File,>({ files, card }: { files: File[]; card: (file: File) => ReactElement }) => (
+  <FlatList
+    data={files}
+    renderItem={({ item }) => card(item)}
+    ListEmptyComponent={<EmptyComponent />}
+    style={cardListStyles.list}
+    contentContainerStyle={cardListStyles.content}
+  />
+);

@@ -1,0 +1,16 @@
+import type { MaskExtendFile } from '@/domain/laying/files';
+import { navigate } from '@/nav/navigation';
+import { useParams } from '@/nav/useParams';
+import { CardButton, FileCard } from './FileCard';
+import { FileList } from './FileList';
+
+const card = ({ name, updateTime, zipUrl }: MaskExtendFile) => (
+  <FileCard name={name} time={updateTime}>
+    <CardButton title="下载" onPress={() => navigate('DownloadZip', { zipUrl })} />
+  </FileCard>
+);
+
+/** The packages of a work's class copies. */
+export default function MaskZipList() {
+  return <FileList files={useParams('MaskZipList').datas} card={card} />;
+}

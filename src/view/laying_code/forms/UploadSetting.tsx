@@ -1,0 +1,78 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { useCheckOwnHandwritingNameMutation } from '@/api/laying/formDocuments';
+import { sheetCounts } from '@/domain/laying/files';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { ChipsRow, SettingRow } from '@/popup/SettingRow';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { Toast } from '@/popup/Toast';
+import { colors } from '@/ui/colors';
+import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
+import { column } from '@/ui/layout/column';
+
+export const uploadSettingComponentName = 'UploadSetting';
+
+interface UploadSettingProps extends PopupProps {
+  /** At least one. */
+  kinds: { name: string; hwType?: number }[];
+  /** Gets the settings once the sheet has closed. */
+  submit: (settings: { simpleName: string; type?: number; ocUseCount: number }) => void;
+}
+
+const counts = sheetCounts.map((count) => ({ id: String(count), name: String(count) }));
+
+/** Name, kind and size of a form that is about to be uploaded. */
+function UploadSetting({ kinds, submit, hide, hideThen }: UploadSettingProps) {
+  const [simpleName, setName] = useState('');
+  const [place, setPlace] = useState(0);
+  const [count, setCount] = useState('1');
+  const check = useCheckOwnHandwritingNameMutation();
+  const isOpen = useRef(true);
+  useEffect(() => () => void (isOpen.current = false), []);
+  const kind = kinds[place]!;
+
+  function checked(isTaken: number) {
+    if (!isOpen.current) return;
+    if (isTaken === 1) return Toast.error('文件名称已存在');
+    Keyboard.dismiss();
+    hideThen(() => submit({ simpleName, type: kind.hwType, ocUseCount: Number(count) }));
+  }
+
+  return (
+    <SheetFrame
+      title="上传铺码文件"
+      hide={hide}
+      confirm={{
+        enabled: simpleName !== '' && !check.isPending,
+        onPress: () => check.mutate({ simpleName }, { onSuccess: checked }),
+      }}
+    >
+      <View style={[column.form, styles.rows]}>
+        <SettingRow title="名称">
+          <StyledTextInput
+            value={simpleName}
+            onChangeText={setName}
+            placeholder="请输入文件名称"
+            containerStyle={styles.name}
+          />
+        </SettingRow>
+        <ChipsRow
+          title="类型"
+          items={kinds.map(({ name }, index) => ({ id: String(index), name }))}
+          id={String(place)}
+          onChange={(_, index) => setPlace(index)}
+        />
+        <ChipsRow title="模板张数" items={counts} id={count} onChange={setCount} />
+        <Text style={styles.hint}>一次{kind.name}所需要的张数</Text>
+      </View>
+    </SheetFrame>
+  );
+}
+
+export const openUploadSetting = defineSheet(uploadSettingComponentName, UploadSetting);
+
+const styles = StyleSheet.create({
+  rows: { paddingBottom: 24 },
+  name: { flex: 1 },
+  hint: { marginLeft: 96, fontSize: 12, color: colors.hint },
+});
