@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import { clearTimeout, setTimeout } from 'node:timers';
 import { doneStep, failedStep, stepSeparator, taskRunningCode, type StepType } from '@/domain/laying/tasks';
 import { Refusal } from '../server/refusal';
 
@@ -34,7 +33,10 @@ const isRunning = ({ step }: LayingTask) => step < doneStep;
 export class LayingTasks {
   private readonly tasks = new Map<string, LayingTask>();
   /** Of the tasks that wait for their next step. */
-  private readonly waiting = new Map<LayingTask, { make: () => Promise<Made>; timer?: NodeJS.Timeout }>();
+  private readonly waiting = new Map<
+    LayingTask,
+    { make: () => Promise<Made>; timer?: ReturnType<typeof setTimeout> }
+  >();
   private pace: Pace = {};
 
   /** `changed` hears of each start and end. */
@@ -70,7 +72,7 @@ export class LayingTasks {
     const { stepMs = 1000, holdAt, fail } = this.pace;
     clearTimeout(this.waiting.get(task)?.timer);
     const isHeld = task.step === holdAt && !fail;
-    const timer = isHeld ? undefined : setTimeout(() => void this.advance(task, make), stepMs).unref();
+    const timer = isHeld ? undefined : setTimeout(() => void this.advance(task, make), stepMs);
     this.waiting.set(task, { make, timer });
   }
 

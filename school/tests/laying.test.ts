@@ -1,3 +1,4 @@
+/** @jest-environment node */
 import JSZip from 'jszip';
 import { PDFDocument } from 'pdf-lib';
 import type { HandwritingDetail, MaskDomain, MaskExtendFile } from '@/domain/laying/files';
