@@ -1,4 +1,4 @@
-import { documentState, kindOf, submitRefusal, workKeys } from './work';
+import { canAdapt, documentState, kindOf, statesOf, submitRefusal, workKeys } from './work';
 
 const work = { id: 'w', name: '勾股定理' };
 
@@ -33,4 +33,20 @@ it('is handed in between its start and its deadline, and any time without them',
     '已超过截止时间不允许提交',
   ]);
   expect(submitRefusal(work)).toBeUndefined();
+});
+
+test.each<[Partial<Work>, boolean]>([
+  [{ isCreate: 0 }, true],
+  [{ isCreate: 1, makeType: 1 }, true],
+  [{ isCreate: 1, makeType: 2, isCard: 0 }, true],
+  [{ isCreate: 1, makeType: 2, isCard: 1 }, false],
+  [{ isCreate: 0, type: 0 }, false],
+  [{ makeType: 1 }, false],
+])('%j can be adapted: %s', (fields, isOffered) => {
+  expect(canAdapt({ id: '1', name: '', ...fields })).toBe(isOffered);
+});
+
+test('states wrap around, and a missing one has not happened', () => {
+  expect(statesOf({ commitStatus: 2, checkStatus: 3 })).toEqual({ commitStatus: 0, checkStatus: 0 });
+  expect(statesOf({})).toEqual({ commitStatus: 1, checkStatus: 1 });
 });

@@ -1,0 +1,133 @@
+import { Workbook } from 'exceljs';
+import { expect, test } from '../fixtures';
+import { cardOf, chooseFromMenu, classOf, exam, handedOver, pressOn, unpublished } from './homework';
+
+const handedIn = '二次函数的图象与性质';
+
+test('a work is published from its list, and a class that has handed in stays', async ({
+  device,
+  school,
+  anotherDevice,
+}) => {
+  const { text, button, tap } = device;
+  await device.openAsTeacher();
+  await tap('作业管理');
+  await button('作业').click();
+  await expect(cardOf(device, unpublished)).not.toContainText('当前作业');
+  await pressOn(device, unpublished, '发布班级');
+  await expect(button('完成')).toBeVisible();
+  await button('35班').last().click();
+  await button('自定义').click();
+  await button('不公布').click();
+  await button('完成').click();
+  await expect(text('修改成功')).toBeVisible();
+  expect(await school.body('/updateQbAndClassV2s')).toMatchObject({
+    isQbOrQbr: 2,
+    delIds: [],
+    qbrClassSets: [{ isShowAnswer: 2, answerTime: expect.any(Number), isShowScore: 1, isPhoto: 1, isPublish: 1 }],
+  });
+  await expect(cardOf(device, unpublished)).toContainText('当前作业 35班');
+
+  await pressOn(device, handedIn, '发布班级');
+  await expect(text('截止时间')).toBeVisible();
+  await button('35班').last().click();
+  await expect(text(/^已有\d+人提交，无法删除$/)).toBeVisible();
+  await expect(button('35班').last()).toHaveAttribute('aria-pressed', 'true');
+  await button('关闭').last().click();
+  await button('返回').click();
+  await expect(cardOf(device, unpublished)).toContainText('当前作业 35班');
+
+  const family = await anotherDevice();
+  await family.openAsParent();
+  await expect(cardOf(family, unpublished)).toContainText('未提交未批改');
+});
+
+test('the count row opens the class, whose table is handed over', async ({ device }) => {
+  const { page, button, tap } = device;
+  await device.openAsTeacher();
+  await tap('作业管理');
+  await button('作业').click();
+  await button('35班').click();
+  const counts = cardOf(device, handedIn).getByRole('button', { name: /已交/ });
+  const [published, committed, marked] = (await counts.innerText()).match(/\d+/g)!.map(Number);
+  await counts.click();
+  const rows = page.getByRole('row');
+  await expect(rows).toHaveCount(43);
+  expect(published).toBe(42);
+  await expect(rows.filter({ hasText: '已提交' })).toHaveCount(committed!);
+  await expect(rows.filter({ hasText: '已批改' })).toHaveCount(marked!);
+
+  await tap('分享');
+  const { name, bytes } = await handedOver(device, () => tap('分享到微信'));
+  expect(name).toBe(`35班${handedIn}批改详情.xlsx`);
+  const sheet = (await new Workbook().xlsx.load(new Uint8Array(bytes).buffer)).worksheets[0]!;
+  expect(sheet.rowCount).toBe(43);
+  expect((sheet.getRow(8).values as string[]).slice(1)).toEqual(['07', '陈\u3000晨', '未批改', '未提交']);
+});
+
+test('a work is deleted by a swipe; a period has a shorter menu', async ({ device }) => {
+  const { text, button, tap } = device;
+  await device.openAsTeacher();
+  await tap('作业管理');
+  await button('教辅列表').click();
+  await device.field('请输入想要搜索的教辅').fill('八年级');
+  await tap('八年级数学同步练习');
+  await pressOn(device, '13.1 勾股定理', '更多操作');
+  await expect(button('批改点评')).toBeVisible();
+  await expect(button(/^(批改详情|自助铺码|铺码下载)$/)).toHaveCount(0);
+  await device.page.getByLabel('关闭菜单').click();
+
+  await button('作业').click();
+  await device.swipeLeft(cardOf(device, unpublished));
+  await button('删除').click();
+  await expect(text('此操作将会删除该作业所有数据，确定要删除吗？')).toBeVisible();
+  await button('确定').click();
+  await expect(text('删除成功')).toBeVisible();
+  await expect(cardOf(device, unpublished)).toBeHidden();
+});
+
+test('marking by page takes all classes of the work, and its sheet outlasts a failure', async ({ device, school }) => {
+  const { text, button } = device;
+  const path = '/qbms/userMarkRest/queryOrganOnePageQbWriteDetails';
+  await device.openAsTeacher();
+  await chooseFromMenu(device, unpublished, '批改点评');
+  await expect(text('作业未铺智能码，不支持批改点评')).toBeVisible();
+
+  await school.next({ path, reply: { status: 1, errMsg: '系统繁忙' } });
+  await chooseFromMenu(device, handedIn, '批改点评');
+  await button('按页').click();
+  await expect(text('系统繁忙')).toBeVisible();
+  await expect(button('按题')).toBeVisible();
+  expect(await school.body(path)).toMatchObject({ classIds: [classOf(35), classOf(34)] });
+});
+
+test("a family clears its child's writing in a whole work", async ({ device, school }) => {
+  const { text, button } = device;
+  await device.openAsParent();
+  await chooseFromMenu(device, exam, '清除笔迹');
+  await button('确定').click();
+  await button('需要').click();
+  await expect(text('清除成功')).toBeVisible();
+  expect(await school.body('/cleanStrokeFileV3')).toMatchObject({
+    userType: 4,
+    isHistory: true,
+    userOrStudentDomains: [{ name: '陈晨' }],
+    maskPageDomains: [{ pageId: 1206 }, { pageId: 1207 }],
+  });
+});
+
+test('a new work gets its chapter, and goes on to the photos', async ({ device }) => {
+  const { text, button, tap } = device;
+  await device.openAsTeacher();
+  await tap('查看全部');
+  await tap('创建作业');
+  await tap('拍照上传');
+  await tap('请选择章节');
+  await button(/^21\.2/).click();
+  await button('保存').click();
+  await expect(button('保存')).toBeHidden();
+  await expect(text('21.2 解一元二次方程')).toBeVisible();
+  await button('下一步').click();
+  await expect(text('发布设置')).toBeHidden();
+  await expect(text('创建作业')).toBeHidden();
+});

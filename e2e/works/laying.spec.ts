@@ -1,0 +1,151 @@
+import JSZip from 'jszip';
+import { workId } from '../../school/seed/works/workId';
+import { expect, test, type Device, type School } from '../fixtures';
+import { cardOf, chooseFromMenu, classOf, exam, handedOver, pressOn, textOfPdf, unpublished } from './homework';
+
+const extendPath = '/extendQbToClassMask';
+/** Two tasks, each seen by a poll, and the wait between them. */
+const throughBothTasks = { timeout: 20_000 };
+
+async function openSettings(device: Device) {
+  await device.tap('查看全部');
+  await device.tap('自助铺码');
+  await pressOn(device, unpublished, '去铺码');
+  await device.button('按班铺码').click();
+}
+
+/** Ends on the task's screen, with the task standing at step 3. */
+async function layTwoCopies(device: Device, school: School) {
+  await school.control('laying', { stepMs: 0, holdAt: 3 });
+  await device.page.getByLabel('份数').fill('2');
+  await device.button('确定').click();
+  await expect(device.text('33%').first()).toBeVisible();
+}
+
+async function fetchZip(device: Device) {
+  await expect(device.button('下载压缩包')).toBeEnabled(throughBothTasks);
+  await device.button('下载压缩包').click();
+  const { bytes } = await handedOver(device, () => device.button('下载').click());
+  await expect(device.text('当前文档已保存到文件管理，我的下载文件下')).toBeVisible();
+  await expect(device.button('重新下载')).toBeEnabled();
+  return (await JSZip.loadAsync(bytes)).file(/\.pdf$/);
+}
+
+test('a work is laid with two copies, which end in a ZIP', async ({ device, school }) => {
+  const { page, text, button } = device;
+  await device.openAsTeacher();
+  await openSettings(device);
+  await page.getByLabel('份数').fill('');
+  await button('确定').click();
+  await expect(text('请输入份数')).toBeVisible();
+  await button('关闭').last().click();
+  await pressOn(device, unpublished, '铺码下载');
+  await expect(text('暂无铺码文件')).toBeVisible();
+
+  await pressOn(device, unpublished, '去铺码');
+  await button('按班铺码').click();
+  await layTwoCopies(device, school);
+  const [qbId, classId] = [workId(unpublished), '999999999'];
+  expect(await school.body('/appQbrToMask')).toEqual({
+    ...{ id: qbId, isUseLastFileToMask: 0, wordPageType: 3, isChangeColor: 0, autoGenerateClass: true },
+    ...{ classId, isQbOrQbr: 2, extendCopies: 2, isAutoMark: 0 },
+  });
+  await school.control('laying', {});
+  const copies = await fetchZip(device);
+  expect(copies).toHaveLength(2);
+  for (const copy of copies) expect(await textOfPdf(await copy.async('uint8array'))).toContain('5x = 0 的解是');
+  expect((await school.asked(extendPath)).map(({ body }) => body)).toEqual([
+    { qbId, isQbOrQbr: 2, classId, extendCopies: 2 },
+  ]);
+  expect(JSON.stringify(await school.pens())).toContain(unpublished);
+
+  await page.reload();
+  await chooseFromMenu(device, unpublished, '铺码下载');
+  await expect(cardOf(device, unpublished)).toContainText('原始文件铺码');
+});
+
+test('the copies follow once, though the app is restarted during the task and the wait', async ({ device, school }) => {
+  const { page, text, button } = device;
+  await device.openAsTeacher();
+  await openSettings(device);
+  await layTwoCopies(device, school);
+  await page.reload();
+  await expect(button('铺码进度33%')).toBeVisible();
+
+  await school.control('laying', {});
+  await expect(text('正在处理')).toBeVisible();
+  await page.reload();
+  expect(await school.asked(extendPath)).toEqual([]);
+  await school.control('laying', { holdAt: 5 });
+  await button('铺码进度55%').click(throughBothTasks);
+  await expect(button('下载压缩包')).toBeDisabled();
+  await page.reload();
+  await expect(button('铺码进度55%')).toBeVisible();
+  expect(await school.asked(extendPath)).toHaveLength(1);
+});
+
+test('a second task leads to the running one, whose failure makes no copies', async ({ device, school }) => {
+  const { text, button } = device;
+  await device.openAsTeacher();
+  await openSettings(device);
+  await layTwoCopies(device, school);
+  await button('返回').click();
+  await pressOn(device, '二次函数的图象与性质', '去铺码');
+  await button('确定').click();
+  await expect(text('已有铺码任务正在进行')).toBeVisible();
+  await expect(text('正在铺码')).toBeVisible();
+
+  await school.control('laying', { fail: '纸张用完了' });
+  await expect(text('纸张用完了').first()).toBeVisible();
+  await button('查看').click();
+  await expect(text('获取铺码文件失败，请重试')).toBeVisible();
+  expect(await school.asked(extendPath)).toEqual([]);
+});
+
+test('a laid work is copied for a class, and its packages are listed', async ({ device, school }) => {
+  const { text, button, tap } = device;
+  await school.control('laying', { stepMs: 0 });
+  await device.openAsTeacher();
+  await chooseFromMenu(device, exam, '铺码下载');
+  await button('班级智能本').click();
+  await button('34班').click();
+  await button('确定').click();
+  expect(await fetchZip(device)).toHaveLength(40);
+
+  await button('返回').click();
+  await tap('下载');
+  await tap('ZIP文件');
+  await expect(text(/\.zip$/)).toHaveText([/_34班_/, /_智能本45份_/]);
+});
+
+test('binding a smart notebook publishes its work where the class lacks it', async ({ device, school }) => {
+  const { page, text, button, tap } = device;
+  const codes = await school.control<{ title: string; id: string }[]>('codes');
+  const { id } = codes.find(({ title }) => title.startsWith('学生智能本'))!;
+  async function bindFrom(className: string) {
+    await tap(className);
+    await button('更多').click();
+    await tap('绑定智能本');
+    await page.evaluate((smQrId) => phone.scan(`https://school/q?smQrId=${smQrId}`), id);
+    await expect(text(`确定给${className}批量绑定当前智能本？`)).toBeVisible();
+    await button('确定').click();
+    await expect(text('绑定成功')).toBeVisible();
+    await button('返回').click();
+    await expect(text('绑定成功')).toBeHidden();
+  }
+  await device.openAsTeacher();
+  await tap('班级管理');
+  await bindFrom('34班');
+  await bindFrom('35班');
+
+  const calls = (await school.asked()).filter(({ path }) => /ClassToMaskPage|updateQbAndClass/.test(path));
+  const [lookup, publish, bind] = ['queryBindClassToMaskPageNeedPublish', 'updateQbAndClassV2s', 'bindClassToMaskPage'];
+  expect(calls.map(({ path }) => path.split('/').at(-1))).toEqual([lookup, publish, bind, lookup, bind]);
+  expect(calls[0]!.body).toEqual({ classId: classOf(34), qbId: 'notebook-0001' });
+  const times = { startTime: expect.any(Number), finishTime: expect.any(Number) };
+  expect(calls[1]!.body.qbrClassSets).toEqual([
+    { classId: classOf(34), isShowAnswer: 4, isShowScore: 0, isPhoto: 1, isPublish: 1, ...times },
+  ]);
+  await button('返回').click();
+  await expect(cardOf(device, exam)).toContainText('当前作业 35班 34班');
+});
