@@ -17,6 +17,7 @@ import { pages } from './entities/pages';
 import { pens } from './entities/pens';
 import { qrcodes } from './entities/qrcodes';
 import { baskets } from './entities/questions/baskets';
+import { screening } from './entities/questions/screening';
 import { topics } from './entities/questions/topics';
 import { workQuestions } from './entities/questions/workQuestions';
 import { staff } from './entities/staff';
@@ -55,6 +56,7 @@ export const endpoints: Endpoints = {
   ...pens,
   ...publications,
   ...qrcodes,
+  ...screening,
   ...staff,
   ...strokes,
   ...students,

@@ -450,6 +450,10 @@ const work = {
   source_pdf: tile('cloud-arrow-up-fill', 'orange'),
   source_photo: tile('camera-fill', 'green'),
   source_exam: tile('notebook-fill', 'violet'),
+  document_pdf: tile('file-text-fill', 'red', 35),
+  document_word: tile('file-text-fill', 'blue', 35),
+  document_slides: tile('screencast-fill', 'orange', 35),
+  document_sheet: tile('chart-line-up-fill', 'green', 35),
   mark_by_page: tile('file-text-fill', 'blue'),
   mark_by_question: tile('list-checks-fill', 'orange'),
 };

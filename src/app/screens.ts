@@ -94,9 +94,11 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
 
   // homework
   Work: () => import('@/view/work/Work'),
+  ScreeningExercises: () => import('@/view/work/screening/ScreeningExercises'),
   WorkCount: () => import('@/view/work/count/WorkCount'),
 
   // laying code
+  LayingCode: () => import('@/view/laying_code/forms/LayingCode'),
   LayCodeList: () => import('@/view/laying_code/LayCodeList'),
   MaskList: () => import('@/view/laying_code/MaskList'),
   MaskZipList: () => import('@/view/laying_code/MaskZipList'),

@@ -1,6 +1,7 @@
 import type { WorkKeys } from '@/domain/works/publishing';
+import type { PaperKind } from '@/domain/works/screening';
 
 export interface HomeworkParams {
-  ScreeningExercises: { type: number };
+  ScreeningExercises: { type: PaperKind };
   WorkCount: { name: string; classId?: string; item: WorkKeys };
 }

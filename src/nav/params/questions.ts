@@ -1,4 +1,5 @@
 import type { Named } from '@/domain/account/user';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
 
 /** The settings of a work that is yet to be made. */
 interface NewWorkParams {
@@ -11,6 +12,12 @@ interface NewWorkParams {
 }
 
 export interface QuestionsParams {
+  FilterTopicList: {
+    data: { detailList?: QuestionBankTopicDomain[] };
+    subjectId: string;
+    gradeId: string;
+    editionId?: string;
+  };
   TopicStyle: NewWorkParams;
   SinglePhoto: NewWorkParams;
   WorkEditList: {

@@ -47,6 +47,8 @@ export interface Phone {
   handedOver(operation: string): unknown[][];
   /** The file at a path that was handed over, as Base64. */
   readFile(path: string): Promise<string>;
+  /** Puts a file on the phone; the storage that apps share is "/shared", with its "Download". */
+  putFile(path: string, base64: string): Promise<void>;
   /** How many points of a writer's page the pen module keeps on this device. */
   countPoints(writerId: string, pageId: number, paperType: number): Promise<number>;
 }
@@ -74,6 +76,8 @@ type Presets = {
   appState?: { name: AppStateName };
   permissions?: Record<string, Status>;
   oneTapLogin?: string;
+  /** Documents are searched for in the shared storage, as on a real Android phone, and not picked. */
+  scansDocuments?: boolean;
 };
 
 declare global {
@@ -95,6 +99,7 @@ export const given = {
   codes: [] as string[],
   permissionAnswers: [] as Status[],
   oneTapToken: presets.oneTapLogin,
+  scansDocuments: presets.scansDocuments ?? false,
 };
 
 /** The system's dialog for a permission, while it is open. */
@@ -162,6 +167,11 @@ export const phone: Phone = {
   tapOperatorPage: (type) => DeviceEventEmitter.emit('MobileAuthReminder', { success: true, type, res: '{}' }),
   handedOver,
   readFile: async (path) => (await import('@/platform/files/files')).files.readBase64(path),
+  putFile: async (path, base64) =>
+    (await import('@/platform/files/files')).files.write(
+      path,
+      Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0)),
+    ),
   countPoints: async (owner, pi, pt) => (await import('@/platform/pen/pointStore')).countOnPage({ owner, pi, pt }),
 };
 

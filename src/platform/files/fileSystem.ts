@@ -1,3 +1,5 @@
+import type { FileEntry } from '@/domain/shell/fileEntry';
+
 /** The plain path of a "file://" address, and of a path itself. */
 export function plainPath(path: string): string {
   if (!path.startsWith('file://')) return path;
@@ -22,6 +24,8 @@ export interface FileSystem {
   makeFolder(path: string): Promise<void>;
   /** Names of the files and folders in it; none for a missing folder. */
   list(folder: string): Promise<string[]>;
+  /** The same with size, time and kind. */
+  entries(folder: string): Promise<FileEntry[]>;
   /** Bytes; of a folder, all that is in it. Like every reading, rejects when nothing is there. */
   size(path: string): Promise<number>;
   readText(path: string): Promise<string>;

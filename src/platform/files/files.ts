@@ -25,6 +25,8 @@ function itemAt(path: string) {
   return isDirectory ? folderAt(path) : fileAt(path);
 }
 
+const itemsIn = (folder: string) => (folderAt(folder).exists ? folderAt(folder).list() : []);
+
 export const files: FileSystem = {
   folders: {
     documents,
@@ -35,12 +37,15 @@ export const files: FileSystem = {
   },
   exists: async (path) => Paths.info(addressOf(path)).exists,
   makeFolder: async (path) => makeFolder(path),
-  list: async (path) =>
-    folderAt(path).exists
-      ? folderAt(path)
-          .list()
-          .map(({ name }) => name)
-      : [],
+  list: async (path) => itemsIn(path).map(({ name }) => name),
+  entries: async (folder) =>
+    itemsIn(folder).map((item) => ({
+      name: item.name,
+      path: `${plainPath(folder)}/${item.name}`,
+      isFolder: item instanceof Directory,
+      size: item instanceof File ? item.size : 0,
+      mtime: (item instanceof File && item.modificationTime) || 0,
+    })),
   size: async (path) => itemAt(path).size ?? 0,
   readText: async (path) => fileAt(path).text(),
   readBytes: async (path) => fileAt(path).bytes(),

@@ -11,6 +11,8 @@ interface Entry {
   size: number;
   parts: number;
   folder?: boolean;
+  /** When it was last written whole. */
+  time?: number;
 }
 
 interface Disk extends DBSchema {
@@ -46,7 +48,7 @@ async function remove(disk: Change, path: string) {
 async function put(disk: Change, path: string, parts: Disk['parts']['value'][]) {
   await remove(disk, path);
   const size = parts.reduce((sum, part) => sum + ('size' in part ? part.size : part.length), 0);
-  await disk.objectStore('entries').put({ size, parts: parts.length }, path);
+  await disk.objectStore('entries').put({ size, parts: parts.length, time: Date.now() }, path);
   await Promise.all(parts.map((part, place) => disk.objectStore('parts').put(part, [path, place])));
 }
 
@@ -103,6 +105,15 @@ export const files: FileSystem = {
     const start = plain(folder).length + 1;
     const paths = await (await opened).getAllKeys('entries', below(plain(folder)));
     return [...new Set(paths.map((path) => path.slice(start).split('/')[0]!))];
+  },
+  async entries(folder) {
+    const db = await opened;
+    const described = (await files.list(folder)).map(async (name) => {
+      const path = `${plain(folder)}/${name}`;
+      const entry = await db.get('entries', path);
+      return { name, path, size: entry?.size ?? 0, mtime: entry?.time ?? 0, isFolder: !entry || !!entry.folder };
+    });
+    return Promise.all(described);
   },
   async size(path) {
     const at = plain(path);

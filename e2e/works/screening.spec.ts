@@ -1,0 +1,85 @@
+import { expect, test, type Device } from '../fixtures';
+import { classOf, exam } from './homework';
+
+async function openScreening({ tap, text }: Device, kind: string) {
+  await tap('错题组卷');
+  await tap(kind);
+  await expect(text('重置')).toBeVisible();
+}
+const expectChosen = ({ button }: Device, name: string) =>
+  expect(button(name).last()).toHaveAttribute('aria-pressed', 'true');
+
+test("two classes' wrong questions are screened for individual papers", async ({ device, school }) => {
+  const { page, text, button } = device;
+  const count = page.getByLabel('推送题目数');
+  await device.openAsTeacher();
+  await openScreening(device, '个性卷');
+  await button('出卷').click();
+  await expect(text('请选择班级')).toBeVisible();
+  await button('35班').click();
+  await expect(button('24班')).toBeDisabled();
+  await button('34班').click();
+  await count.fill('0');
+  await device.rest();
+  await button('出卷').click();
+  await expect(text('请输入推送题目数')).toBeVisible();
+
+  await count.fill('10');
+  await device.rest();
+  const reply = page.waitForResponse(/checkAndGetReelCounts$/);
+  await button('出卷').click();
+  const { data: found } = (await (await reply).json()) as { data: number };
+  const now = new Date();
+  const on = (date: number, ...time: number[]) => new Date(now.getFullYear(), now.getMonth(), date, ...time).getTime();
+  const { user } = await school.login({ realm: 'teacher', user: '王芳' });
+  expect(await school.body('/checkAndGetReelCounts')).toEqual({
+    ...{ beginTime: on(now.getDate() - ((now.getDay() + 6) % 7)), endTime: on(now.getDate(), 23, 59, 59) },
+    ctchClassIds: [classOf(35), classOf(34)].sort(),
+    subjectId: user.subjectDomains!.find(({ name }) => name === '数学')!.id,
+    gradeId: user.gradeDomains!.find(({ name }) => name === '九年级')!.id,
+    ...{ beginCorrectRate: 0, endCorrectRate: 100, pushErrorCount: 10 },
+    ...{ questionBankIds: [], chapterIds: [], sectionIds: [], knowledgeIds: [] },
+  });
+  await expect(text(`根据您的条件本次筛选出${found}题，当前将为您生成试卷题目数量为10。`)).toBeVisible();
+  await button('下一步').click();
+  await expect(text('文档名称')).toBeVisible();
+  await expect(button('35班')).toHaveCount(2);
+  await expectChosen(device, '35班');
+  await expectChosen(device, '34班');
+
+  await button('关闭').last().click();
+  await button('返回').click();
+  await openScreening(device, '个性卷');
+  await expectChosen(device, '34班');
+  await expect(count).toHaveValue('15');
+});
+
+test('what is no longer listed is unchosen', async ({ device, school }) => {
+  const { page, text, button } = device;
+  const first = (list: string) => page.getByRole('group', { name: list, exact: true }).getByRole('button').nth(1);
+  await device.openAsTeacher();
+  await openScreening(device, '统一卷');
+  await button('35班').click();
+  await button(exam).click();
+  await expect(text('请选择年级学科版本信息')).toBeVisible();
+  await button('九年级').click();
+  for (const list of ['版本', '章', '节', '知识点']) await first(list).click();
+  await button('出卷').click();
+  const one = [expect.any(String)];
+  expect(await school.body('/queryClassStudentsSfses')).toMatchObject({
+    ...{ questionBankIds: one, chapterIds: one, sectionIds: one, knowledgeIds: one, pushErrorCount: 15 },
+  });
+  await expect(text(/^根据您的筛选条件共为您\s筛选出\d+道错题。$/)).toBeVisible();
+  await button('返回').last().click();
+
+  await button('八年级').click();
+  await expect(text('节')).toBeHidden();
+  await button('35班').click();
+  await expect(text('暂无考卷')).toBeVisible();
+  await device.rest();
+  await button('35班').click();
+  await expect(button(exam)).toHaveAttribute('aria-pressed', 'false');
+  await button('配题规则').click();
+  await expect(button('原错题')).toBeInViewport();
+  await expectChosen(device, '配题规则');
+});

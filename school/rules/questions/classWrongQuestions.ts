@@ -1,0 +1,53 @@
+import type { ScreeningRequest } from '@/domain/works/screening';
+import type { Database } from '../../records/database';
+import type { Question } from '../../records/questions';
+import type { Caller } from '../../server/endpoint';
+import { isClassOpenTo } from '../rights';
+import { isOfTextbook } from '../textbooks/matching';
+import { topicRecord } from './questionReply';
+import { wrongQuestionsOf } from './wrongQuestions';
+
+export type Screening = Partial<ScreeningRequest>;
+
+/** An empty list is no limit. */
+const meets = (asked: string[] | undefined, ids: (string | undefined)[]) =>
+  !asked?.length || ids.some((id) => id && asked.includes(id));
+
+function passes(db: Database, screening: Screening, { workId, topicId }: Question) {
+  const work = db.works.get(workId);
+  const points = db.topics.get(topicId).knowledgeIds;
+  const parentsOf = (ids: (string | undefined)[]) => ids.map((id) => db.chapters.find(id)?.parentId);
+  const sections = parentsOf(points);
+  return (
+    isOfTextbook(screening, work) &&
+    meets(screening.questionBankIds, [work.id, work.bankId]) &&
+    meets(screening.knowledgeIds, points) &&
+    meets(screening.sectionIds, sections) &&
+    meets(screening.chapterIds, parentsOf(sections))
+  );
+}
+
+/** The students of those screened classes that are open to the caller. */
+export function screenedStudentIds(call: Caller, { ctchClassIds = [] }: Screening) {
+  const open = call.db.classes.where((entry) => ctchClassIds.includes(entry.id) && isClassOpenTo(call, entry));
+  const seats = call.db.classStudents.where(({ classId }) => open.some(({ id }) => id === classId));
+  return [...new Set(seats.map(({ studentId }) => studentId))];
+}
+
+/** What the screened classes got wrong: one row a topic, with those who did, the highest correct rate first. */
+export function classWrongQuestions(call: Caller, screening: Screening) {
+  const { db } = call;
+  const { beginTime = 0, endTime = Infinity, beginCorrectRate = 0, endCorrectRate = 100 } = screening;
+  const studentIds = screenedStudentIds(call, screening);
+  const rows = new Map<string, { question: Question; wrongIds: Set<string> }>();
+  for (const { question, studentId, time } of wrongQuestionsOf(db, studentIds)) {
+    if (time < beginTime || time > endTime || !passes(db, screening, question)) continue;
+    const row = rows.get(question.topicId) ?? { question, wrongIds: new Set() };
+    row.wrongIds.add(studentId);
+    rows.set(question.topicId, row);
+  }
+  return [...rows]
+    .map(([topicId, row]) => ({ ...row, record: topicRecord(db, db.topics.get(topicId), studentIds) }))
+    .filter(({ record }) => record.correctRate >= beginCorrectRate && record.correctRate <= endCorrectRate)
+    .sort((a, b) => b.record.correctRate - a.record.correctRate);
+}

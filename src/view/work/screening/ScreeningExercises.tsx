@@ -1,0 +1,66 @@
+import { hashKey } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { Keyboard } from 'react-native';
+import { WorkItemType } from '@/config/constants';
+import { PaperKind, screeningRequest } from '@/domain/works/screening';
+import { kindNames } from '@/domain/works/work';
+import { useParams } from '@/nav/useParams';
+import { Toast } from '@/popup/Toast';
+import { getLoginStatus, useLoginUserGradeEditionSubject } from '@/store/loginState';
+import { initData, initialState, reset } from '@/store/slices/volume';
+import { dispatch, store, useSelector } from '@/store/store';
+import { FilterPage } from '@/view/work/filter/FilterPage';
+import { useCheckAndGetReelCountsMutation, useClassStudentsSfsesMutation } from './countWrongQuestions';
+import {
+  ClassItem,
+  CountItem,
+  Knowledge,
+  LayeredItem,
+  RateItem,
+  RulesItem,
+  SourceItem,
+  TimeItem,
+} from './screeningSections';
+
+const sources = [WorkItemType.teaching, WorkItemType.work, WorkItemType.exam] as const;
+const common = [
+  { title: '班级', content: <ClassItem /> },
+  { title: '时间', content: <TimeItem /> },
+  ...sources.map((kind) => ({ title: kindNames[kind], content: <SourceItem kind={kind} /> })),
+  { title: '知识点', content: <Knowledge /> },
+  { title: '正确率', content: <RateItem /> },
+];
+const count = { content: <CountItem /> };
+const sectionsOf = {
+  [PaperKind.unified]: [...common, { title: '配题规则', content: <RulesItem /> }],
+  [PaperKind.layered]: [...common, { title: '分层', content: <LayeredItem /> }, count],
+  [PaperKind.individual]: [...common, count],
+};
+
+/** Which of their classes' wrong questions a teacher wants a paper made of. */
+export default function ScreeningExercises() {
+  const kind = useParams('ScreeningExercises').type;
+  const { firstGrade, firstSubject } = useLoginUserGradeEditionSubject();
+  const isChanged = useSelector(({ volume }) => hashKey([volume]) !== hashKey([initialState()]));
+  useEffect(() => {
+    dispatch(initData(getLoginStatus().user));
+    return () => void dispatch(reset());
+  }, []);
+
+  function search() {
+    const defaults = { gradeId: firstGrade?.id, subjectId: firstSubject?.id };
+    const request = screeningRequest(kind, store.getState().volume, defaults);
+    if ('refusal' in request) return Toast.error(request.refusal);
+    Keyboard.dismiss();
+    if (kind === PaperKind.unified) useClassStudentsSfsesMutation.start(request);
+    else useCheckAndGetReelCountsMutation.start({ ...request, kind });
+  }
+
+  return (
+    <FilterPage
+      sections={sectionsOf[kind]}
+      reset={{ enabled: isChanged, onPress: () => dispatch(reset()) }}
+      submit={{ title: '出卷', onPress: search }}
+    />
+  );
+}
