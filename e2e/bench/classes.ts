@@ -1,17 +1,10 @@
-import { chromium, type Page } from '@playwright/test';
+import { chromium } from '@playwright/test';
 import { BundleFiles } from '../../school/server/bundleFiles';
 import { startSchool } from '../../school/server/startSchool';
 import { chromiumPath } from '../chromium';
 import { Device, School } from '../fixtures';
-import { upTo, type Result } from './result';
-
-/** As a text: the runner would mark the functions in it in a way that the page doesn't know. */
-const noteFrames = `
-  times = [];
-  requestAnimationFrame(function note(time) {
-    times.push(time);
-    requestAnimationFrame(note);
-  })`;
+import { frameWhileScrolling } from './frames';
+import type { Result } from './result';
 
 /** A class larger than any school has: as long as the app's longest lists. */
 const longClass = Array.from({ length: 1000 }, (_, place) => ({
@@ -22,23 +15,6 @@ const longClass = Array.from({ length: 1000 }, (_, place) => ({
   username: `yz${10000 + place}`,
   bind: place % 3 === 0,
 }));
-
-const screens = 7000;
-
-/** Runs through the class on screen, and back some way. */
-async function frameWhileScrolling(page: Page, device: Device): Promise<number> {
-  const wheel = await page.context().newCDPSession(page);
-  const scroll = (yDistance: number) =>
-    wheel.send('Input.synthesizeScrollGesture', { x: 150, y: 400, yDistance, speed: 3000, gestureSourceType: 'mouse' });
-  await page.evaluate(noteFrames);
-  // It stands under the last student. The list grows while it is run through.
-  const end = device.button('新建学生');
-  while (((await end.boundingBox())?.y ?? Infinity) > page.viewportSize()!.height) await scroll(-screens);
-  await scroll(screens);
-  const times = await page.evaluate<number[]>('times');
-  const frames = times.slice(1).map((time, index) => time - times[index]!);
-  return upTo(0.95, frames);
-}
 
 export async function benchClasses(): Promise<Result[]> {
   const running = await startSchool({ bundle: new BundleFiles(process.env.BUNDLE ?? 'dist') });
@@ -63,7 +39,7 @@ export async function benchClasses(): Promise<Result[]> {
       }
       await device.tap(name);
       await device.text(/^01 /).first().waitFor();
-      const frame = await frameWhileScrolling(page, device);
+      const frame = await frameWhileScrolling(page, device.button('新建学生'));
       results.push({
         what: `Scrolling a list of ${count} students: 95 of 100 frames`,
         measured: `${frame.toFixed(0)} ms`,

@@ -1,6 +1,7 @@
 import setup from '../setup';
 import { benchApp } from './app';
 import { benchClasses } from './classes';
+import { benchHomework } from './homework';
 import { benchPen } from './pen';
 import type { Result } from './result';
 
@@ -8,6 +9,7 @@ import type { Result } from './result';
 const benches: Record<string, () => Promise<Result[]>> = {
   app: benchApp,
   classes: benchClasses,
+  homework: benchHomework,
   pen: benchPen,
 };
 

@@ -40,6 +40,7 @@ test.fixme('a document is uploaded, laid, shared and deleted', async ({ device, 
   expect(await school.body('/appQbrToMask')).toEqual({ id: expect.any(String), isQbOrQbr: 3, isAutoMark: 0 });
   await expect(button('查看')).toBeEnabled();
   await button('返回').click();
+  await device.rest();
   await pressOn(device, '听课记录表', '下载文件');
   const { bytes } = await handedOver(device, () => tap('微信'));
   expect(await textOfPdf(bytes)).toContain('课堂亮点与建议');

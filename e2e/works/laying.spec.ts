@@ -57,11 +57,12 @@ test('a work is laid with two copies, which end in a ZIP', async ({ device, scho
   expect((await school.asked(extendPath)).map(({ body }) => body)).toEqual([
     { qbId, isQbOrQbr: 2, classId, extendCopies: 2 },
   ]);
-  expect(JSON.stringify(await school.pens())).toContain(unpublished);
 
   await page.reload();
   await chooseFromMenu(device, unpublished, '铺码下载');
   await expect(cardOf(device, unpublished)).toContainText('原始文件铺码');
+  await page.goto(`${school.address}/desk`);
+  await expect(page.getByText(unpublished).first()).toBeAttached();
 });
 
 test('the copies follow once, though the app is restarted during the task and the wait', async ({ device, school }) => {
@@ -102,6 +103,25 @@ test('a second task leads to the running one, whose failure makes no copies', as
   expect(await school.asked(extendPath)).toEqual([]);
 });
 
+test('a task that the school no longer knows is given up', async ({ device, school }) => {
+  const { page, text, button } = device;
+  const path = '/qbms/bbbRest/maskprogress';
+  const keptKeys = async () => (await page.evaluate(() => phone.storage.keys())).filter((key) => /Copies$/.test(key));
+  await device.openAsTeacher();
+  await openSettings(device);
+  await layTwoCopies(device, school);
+  await school.next({ path, reply: { status: 1, errMsg: '系统繁忙' } });
+  await page.reload();
+  await expect(button('铺码进度33%')).toBeVisible();
+  expect(await keptKeys()).toHaveLength(1);
+
+  await school.next({ path: '/qbms/bbbRest/queryOwnMaskprogress', times: 9, reply: { status: 0, data: null } });
+  await school.next({ path, times: 9, reply: { status: 1, errMsg: '铺码任务不存在' } });
+  await page.reload();
+  await expect(text('铺码任务不存在')).toBeVisible();
+  await expect.poll(keptKeys).toEqual([]);
+});
+
 test('a laid work is copied for a class, and its packages are listed', async ({ device, school }) => {
   const { text, button, tap } = device;
   await school.control('laying', { stepMs: 0 });
@@ -111,6 +131,12 @@ test('a laid work is copied for a class, and its packages are listed', async ({ 
   await button('34班').click();
   await button('确定').click();
   expect(await fetchZip(device)).toHaveLength(40);
+
+  await device.page.route(/\.zip$/, (route) => route.abort());
+  await device.rest();
+  await button('重新下载').click();
+  await expect(button('重新下载')).toBeEnabled();
+  expect((await handedOver(device, () => button('分享压缩包').click())).name).toMatch(/_34班_\d+\.zip$/);
 
   await button('返回').click();
   await tap('下载');

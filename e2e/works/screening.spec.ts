@@ -61,16 +61,21 @@ test('what is no longer listed is unchosen', async ({ device, school }) => {
   await openScreening(device, '统一卷');
   await button('35班').click();
   await button(exam).click();
+  await button('出卷').click();
+  await expect(text(/^根据您的筛选条件共为您\s筛选出\d+道错题。$/)).toBeVisible();
+  await button('返回').last().click();
+
   await expect(text('请选择年级学科版本信息')).toBeVisible();
   await button('九年级').click();
   for (const list of ['版本', '章', '节', '知识点']) await first(list).click();
+  await school.next({ path: '/qbms/qbRest/queryClassStudentsSfses', reply: { status: 0, data: null } });
+  await device.rest();
   await button('出卷').click();
+  await expect(text('此条件未查询到错题，无法出卷')).toBeVisible();
   const one = [expect.any(String)];
   expect(await school.body('/queryClassStudentsSfses')).toMatchObject({
     ...{ questionBankIds: one, chapterIds: one, sectionIds: one, knowledgeIds: one, pushErrorCount: 15 },
   });
-  await expect(text(/^根据您的筛选条件共为您\s筛选出\d+道错题。$/)).toBeVisible();
-  await button('返回').last().click();
 
   await button('八年级').click();
   await expect(text('节')).toBeHidden();

@@ -76,5 +76,5 @@ const styles = StyleSheet.create({
   title: { height: '100%', minWidth: 80, paddingRight: 12, alignItems: 'flex-start' },
   hint: { fontSize: 12, color: colors.hint },
   chips: { flexGrow: 1, flexShrink: 1, marginLeft: -15 },
-  choice: { flexBasis: 92, flexShrink: 1 },
+  choice: { flexBasis: 108, flexShrink: 1 },
 });

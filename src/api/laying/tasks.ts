@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { longTimeout } from '@/api/core/client';
 import type { ReplyEnvelope } from '@/api/core/envelope';
 import { appQbrToMaskPath, extendQbToClassMaskPath, queryOwnMaskprogressPath } from '@/api/core/paths';
-import { read, readData } from '@/api/core/read';
+import { read } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
 import type { MaskSettingRequest } from '@/domain/laying/settings';
@@ -32,7 +32,7 @@ const ownTask = {
 };
 
 /** The user's task while it runs. */
-export const useOwnMaskTask = readData<MaskTaskName>(ownTask);
+export const useOwnMaskTask = read<MaskTaskName>(ownTask);
 
 const useProgressRecord = read<MaskProgressInfo, [task: MaskTaskName, watcher: string, enabled: boolean]>(
   ({ maskProgressKey, maskProgressStepType }, watcher, enabled) => {

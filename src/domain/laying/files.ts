@@ -1,5 +1,3 @@
-import { safeFileName } from '@/domain/text/text';
-
 /** One laid file of a work. */
 export interface MaskDomain {
   qbId: string;
@@ -31,14 +29,3 @@ export interface HandwritingDetail {
 
 /** How many sheets one record of a form may take. */
 export const sheetCounts = [1, 2, 4];
-
-function decoded(segment: string) {
-  try {
-    return decodeURIComponent(segment);
-  } catch {
-    return segment;
-  }
-}
-
-/** The name under which a link's file is kept on the device. */
-export const downloadName = (link: string) => safeFileName(decoded(link.split(/[?#]/)[0]!.split('/').at(-1)!));

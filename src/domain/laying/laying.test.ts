@@ -1,4 +1,4 @@
-import { downloadName } from './files';
+import { downloadName } from '@/domain/text/text';
 import {
   ContentMode,
   copiesText,

@@ -43,3 +43,14 @@ export function safeFileName(text: string, isPath = false): string {
 
 export const safeSheetName = (text: string) =>
   safeFileName(text).replace(/[[\]]/g, '_').replace(/^'|'$/g, '_').slice(0, longestSheetName);
+
+function decoded(segment: string) {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    return segment;
+  }
+}
+
+/** The name under which a link's file is kept on the device. */
+export const downloadName = (link: string) => safeFileName(decoded(link.split(/[?#]/)[0]!.split('/').at(-1)!));

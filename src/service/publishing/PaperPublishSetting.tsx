@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { Keyboard, ScrollView } from 'react-native';
 import { useQbtRedisCustomName } from '@/api/papers/paperLookups';
 import { useAddClassStudentsCardReels, type NewCard } from '@/api/works/answerCards';
 import { MakeType, screeningOptions } from '@/domain/papers/paperOptions';
@@ -13,9 +13,9 @@ import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { isDev } from '@/store/serverType';
 import { useSelector } from '@/store/store';
-import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
 import { ClassChoice } from './ClassChoice';
+import { DocumentNameRow } from './DocumentNameRow';
 import { PublishSettingRows } from './PublishSettingRows';
 import { usePublishClasses } from './usePublishClasses';
 
@@ -135,14 +135,7 @@ export default function PaperPublishSetting(props: PaperPublishSettingProps) {
         {!fixedSubject && subjects.length > 1 && (
           <ChipsRow title="学科" items={subjects} id={subjectId} onChange={setSubjectId} />
         )}
-        <SettingRow title="文档名称">
-          <StyledTextInput
-            value={typedName}
-            onChangeText={setTypedName}
-            placeholder={proposedName || '请输入文档名称'}
-            style={styles.name}
-          />
-        </SettingRow>
+        <DocumentNameRow value={typedName} onChangeText={setTypedName} proposed={proposedName} />
         <ChoiceRow title={isCard ? '配卡类型' : '作业类型'} choices={kinds} value={qrType} onChange={setQrType} />
         <ClassChoice classes={classes} chosen={ctchClassIds} toggle={toggle} sheetHeight={height} />
         <PublishSettingRows
@@ -158,5 +151,3 @@ export default function PaperPublishSetting(props: PaperPublishSettingProps) {
     </SheetFrame>
   );
 }
-
-const styles = StyleSheet.create({ name: { flex: 1, height: '100%' } });

@@ -1,5 +1,5 @@
 import { settings } from '@/config/build';
-import { fileNameOf } from '@/domain/text/text';
+import { downloadName } from '@/domain/text/text';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { system } from '@/platform/device/system';
 import { defineSheet, type PopupProps } from '@/popup/define';
@@ -35,7 +35,7 @@ function ShareView2({ title, filePath, fileUrl, printEnable, hide, hideThen }: S
   async function share(app: (typeof apps)[number]) {
     if (filePath) await shareLocalFile(filePath, app);
     else if (fileUrl && (await PermissionHelper.requestStoragePermission())) {
-      await shareRemoteFile(fileNameOf(fileUrl), fileUrl, app);
+      await shareRemoteFile(downloadName(fileUrl), fileUrl, app);
     }
   }
   const print = () => {

@@ -16,20 +16,24 @@ interface NumberSentenceProps {
 export const NumberSentence = ({ before, after, label, ...input }: NumberSentenceProps) => (
   <View style={styles.row}>
     <Text style={styles.text}>{before}</Text>
-    <StyledTextInput
-      {...input}
-      accessibilityLabel={label}
-      keyboardType="number-pad"
-      containerStyle={styles.box}
-      style={styles.field}
-    />
-    <Text style={styles.text}>{after}</Text>
+    <View style={styles.row}>
+      <StyledTextInput {...input} accessibilityLabel={label} keyboardType="number-pad" style={styles.field} />
+      <Text style={styles.text}>{after}</Text>
+    </View>
   </View>
 );
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   text: { fontSize: 14, color: colors.text },
-  box: { width: 52, height: 32, borderWidth: 1, borderColor: colors.placeholder, borderRadius: 6 },
-  field: { width: 50, height: 30, fontSize: 14, textAlign: 'center' },
+  field: {
+    width: 52,
+    height: 32,
+    borderWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: colors.placeholder,
+    borderRadius: 6,
+    fontSize: 14,
+    textAlign: 'center',
+  },
 });

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { downloadName } from '@/domain/laying/files';
+import { downloadName } from '@/domain/text/text';
 import { wholePercent } from '@/domain/wholePercent';
 import { currentOrigin } from '@/nav/origin';
 import { PermissionHelper } from '@/nav/PermissionHelper';

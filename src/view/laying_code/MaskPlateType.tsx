@@ -29,7 +29,7 @@ export const MaskPlateType = ({ type, isSelected, onPress }: MaskPlateTypeProps)
 );
 
 const styles = StyleSheet.create({
-  tile: { left: -16, width: 92, paddingTop: 12, paddingBottom: 6, gap: 6 },
+  tile: { left: -16, width: 108, paddingTop: 12, paddingBottom: 6, gap: 6 },
   picture: { width: 76, height: 72 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   mark: { width: 15, height: 15 },

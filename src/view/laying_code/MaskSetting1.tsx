@@ -134,7 +134,7 @@ export default function MaskSetting1({ id, params = {}, hide, hideThen }: MaskSe
 }
 
 const styles = StyleSheet.create({
-  sheet: { height: 570 },
+  sheet: { height: 620 },
   section: { flexDirection: 'row' },
   // Takes back the title row's padding, so that all choices of the sheet begin on one line.
   modes: { flex: 1, marginLeft: -16, paddingTop: 4, paddingRight: 12 },

@@ -13,7 +13,7 @@ const isRefusal = (failure: unknown) =>
 
 /** Follows the user's tasks to their ends, whatever screen is open. */
 export function useQueryOwnMaskprogress() {
-  const running = useOwnMaskTask();
+  const { data: running, isSuccess: knowsRunning } = useOwnMaskTask();
   useEffect(() => {
     if (running?.maskProgressKey && taskKindOf(running.maskProgressStepType)) followTask(running);
   }, [running]);
@@ -30,7 +30,8 @@ export function useQueryOwnMaskprogress() {
     if (key && hasEnded) void end(key);
   }, [key, hasEnded]);
 
-  const isUnknown = isRefusal(progress.failure) && running?.maskProgressKey !== key;
+  // While the server may still name the task as running, a refusal is taken for a passing one.
+  const isUnknown = isRefusal(progress.failure) && knowsRunning && running?.maskProgressKey !== key;
   useEffect(() => {
     if (!key || !isUnknown) return;
     pendingCopies.drop(key);

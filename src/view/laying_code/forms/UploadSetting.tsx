@@ -49,12 +49,7 @@ function UploadSetting({ kinds, submit, hide, hideThen }: UploadSettingProps) {
     >
       <View style={[column.form, styles.rows]}>
         <SettingRow title="名称">
-          <StyledTextInput
-            value={simpleName}
-            onChangeText={setName}
-            placeholder="请输入文件名称"
-            containerStyle={styles.name}
-          />
+          <StyledTextInput value={simpleName} onChangeText={setName} placeholder="请输入文件名称" style={styles.name} />
         </SettingRow>
         <ChipsRow
           title="类型"
@@ -73,6 +68,6 @@ export const openUploadSetting = defineSheet(uploadSettingComponentName, UploadS
 
 const styles = StyleSheet.create({
   rows: { paddingBottom: 24 },
-  name: { flex: 1 },
+  name: { flex: 1, height: '100%' },
   hint: { marginLeft: 96, fontSize: 12, color: colors.hint },
 });

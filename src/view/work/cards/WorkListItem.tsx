@@ -7,6 +7,7 @@ import { publishToClasses } from '@/service/publishing/publishToClasses';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { work_fun_images } from '@/ui/images';
+import { closeSwipeRow } from '@/ui/rows/SwipeRow';
 import { cardMenu } from './cardMenu';
 import { cardStyles } from './cardStyles';
 import { useOffered, type NamedCardWork, type WorkAction } from './cardWork';
@@ -60,6 +61,12 @@ const CountRow = ({ item, type, name, classId }: NamedCardWork) => (
   </TouchableWithoutFeedback>
 );
 
+/** A touch of any card closes the row that stands open, and goes on to what it touched. */
+function closeOpenRow() {
+  closeSwipeRow();
+  return false;
+}
+
 const Menu = cardMenu(() => import('./WorkMenu'));
 
 interface WorkListItemProps extends NamedCardWork {
@@ -72,7 +79,12 @@ export const WorkListItem = memo(function WorkListItem({ isHome, style, ...card 
   const { item, name, classId } = card;
   const funs = useOffered(buttons, card);
   return (
-    <View role="group" aria-label={name} style={[cardStyles.card, style]}>
+    <View
+      role="group"
+      aria-label={name}
+      onStartShouldSetResponderCapture={closeOpenRow}
+      style={[cardStyles.card, style]}
+    >
       <View style={styles.head}>
         <TouchableWithoutFeedback onPress={() => previewWork(card)}>
           <View style={styles.titles}>

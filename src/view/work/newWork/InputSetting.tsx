@@ -8,10 +8,10 @@ import { ChipsRow, SettingRow } from '@/popup/SettingRow';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { chooseChapter } from '@/service/chapters/chooseChapter';
+import { DocumentNameRow } from '@/service/publishing/DocumentNameRow';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
 
 export interface WorkSettings {
@@ -76,14 +76,7 @@ export default function InputSetting({ makeType, onPress, hide, ...fixed }: Inpu
         {!fixed.subjectId && subjects.length > 1 && (
           <ChipsRow title="发布学科" items={subjects} id={subjectId} onChange={setSubjectId} />
         )}
-        <SettingRow title="文档名称">
-          <StyledTextInput
-            value={typedName}
-            onChangeText={setTypedName}
-            placeholder={proposedName || '请输入文档名称'}
-            containerStyle={styles.name}
-          />
-        </SettingRow>
+        <DocumentNameRow value={typedName} onChangeText={setTypedName} proposed={proposedName} />
         <ChipsRow title="作业类型" items={kinds} id={String(qrType)} onChange={(id) => setQrType(Number(id))} />
         <SettingRow title="选择章节">
           <TouchableWithoutFeedback onPress={pickChapter}>
@@ -101,7 +94,6 @@ export default function InputSetting({ makeType, onPress, hide, ...fixed }: Inpu
 
 const styles = StyleSheet.create({
   rows: { paddingTop: 8, paddingBottom: 32, gap: 8 },
-  name: { flex: 1 },
   box: {
     flex: 1,
     height: 36,

@@ -1,0 +1,27 @@
+import type { Locator, Page } from '@playwright/test';
+import { upTo } from './result';
+
+/** As a text: the runner would mark the functions in it in a way that the page doesn't know. */
+const noteFrames = `
+  times = [];
+  requestAnimationFrame(function note(time) {
+    times.push(time);
+    requestAnimationFrame(note);
+  })`;
+
+const screens = 7000;
+
+/** Runs through the list on screen as far as `end`, and back some way; 95 of 100 frames take no longer than this. */
+export async function frameWhileScrolling(page: Page, end: Locator): Promise<number> {
+  const wheel = await page.context().newCDPSession(page);
+  const scroll = (yDistance: number) =>
+    wheel.send('Input.synthesizeScrollGesture', { x: 150, y: 400, yDistance, speed: 3000, gestureSourceType: 'mouse' });
+  await page.evaluate(noteFrames);
+  // The list grows while it is run through.
+  const endAt = async () => ((await end.count()) > 0 ? (await end.boundingBox())?.y : undefined) ?? Infinity;
+  while ((await endAt()) > page.viewportSize()!.height) await scroll(-screens);
+  await scroll(screens);
+  const times = await page.evaluate<number[]>('times');
+  const frames = times.slice(1).map((time, index) => time - times[index]!);
+  return upTo(0.95, frames);
+}
