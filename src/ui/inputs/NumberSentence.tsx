@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
     width: 52,
     height: 32,
     borderWidth: 1,
-    borderBottomWidth: 1,
+    borderBottomColor: colors.placeholder,
     borderColor: colors.placeholder,
     borderRadius: 6,
     fontSize: 14,
