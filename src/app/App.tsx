@@ -15,10 +15,5 @@ void savedReplies.connect();
 export default function App({ appOnceKey = '' }: LaunchProps) {
   if (store.getState().global.appOnceKey !== appOnceKey) store.dispatch(changeAppOnceKey(appOnceKey));
   useAutoLogin();
-  return (
-    <>
-      {registerProviderComponent(NavigationRoot)}
-      <PopupHost />
-    </>
-  );
+  return <PopupHost>{registerProviderComponent(NavigationRoot)}</PopupHost>;
 }

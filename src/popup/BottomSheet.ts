@@ -1,7 +1,6 @@
 import { Keyboard } from 'react-native';
 import type { RootProvider } from '@/platform/roots';
-import { defaultAlpha, defaultKeyboardMode } from './Alert';
-import { popupModule, register } from './popupModule';
+import { defaultAlpha, defaultKeyboardMode, popupModule, register } from './popupModule';
 
 export const BottomSheet = {
   show(name: string, provider: RootProvider, alpha?: number | null, keyboardMode?: number | null) {

@@ -1,8 +1,7 @@
 import { Component, type ReactNode } from 'react';
-import { openPopups } from './openPopups';
 
 /** A popup that can't be drawn closes, and takes nothing else down with it. */
-export class PopupBoundary extends Component<{ name: string; children: ReactNode }, { failed: boolean }> {
+export class PopupBoundary extends Component<{ close: () => void; children: ReactNode }, { failed: boolean }> {
   state = { failed: false };
 
   static getDerivedStateFromError() {
@@ -10,7 +9,7 @@ export class PopupBoundary extends Component<{ name: string; children: ReactNode
   }
 
   componentDidCatch() {
-    openPopups.hide(this.props.name);
+    this.props.close();
   }
 
   render() {

@@ -1,31 +1,42 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
-import { Animated, Image, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { Animated, Image, Pressable, StyleSheet, type ViewStyle } from 'react-native';
 import { useBackKey } from '@/platform/input/backKey';
+import { Layer } from '@/platform/input/Layer';
 import { useNativeDriver } from '@/platform/views/animation';
 import { toast_images } from '@/ui/images';
 import { leaveTime, openPopups, type OpenPopup } from './openPopups';
 import { PopupBoundary } from './PopupBoundary';
 
 const enterTime = 160;
+/** Of its darkness that a popup adds above another: six of them would leave the screen black. */
+const stackedShare = 0.4;
+
+/** Has to be answered before anything below it. */
+const isBlocking = ({ kind, leaving }: OpenPopup) => (kind === 'alert' || kind === 'sheet') && !leaving;
 
 /** Draws the open popups above the app, the later ones on top: a toast covers no question that follows it. */
-export function PopupHost() {
+export function PopupHost({ children }: { children?: ReactNode }) {
   const popups = useSyncExternalStore(openPopups.subscribe, openPopups.all);
+  const top = popups.findLastIndex(isBlocking);
+  const firstDark = popups.findIndex((popup) => isBlocking(popup) && popup.alpha > 0);
   return (
     <>
+      <Layer covered={top >= 0} style={styles.app}>
+        {children}
+      </Layer>
       {/* Loaded beforehand: most failures are told when the network is gone. */}
       <Image source={toast_images[2]} style={styles.unseen} />
-      {popups.map((popup) => (
-        <PopupBoundary key={popup.id} name={popup.name}>
-          <Popup popup={popup} />
+      {popups.map((popup, index) => (
+        <PopupBoundary key={popup.id} close={() => openPopups.hide(popup.name)}>
+          <Popup popup={popup} covered={index < top} isStacked={firstDark >= 0 && index > firstDark} />
         </PopupBoundary>
       ))}
     </>
   );
 }
 
-function Popup({ popup }: { popup: OpenPopup }) {
-  const { kind, name, alpha, closable, leaving, Component, x, y } = popup;
+function Popup({ popup, covered, isStacked }: { popup: OpenPopup; covered: boolean; isStacked: boolean }) {
+  const { kind, name, closable, leaving, Component, x, y } = popup;
   const [shown] = useState(() => new Animated.Value(0));
   useEffect(() => {
     Animated.timing(shown, {
@@ -43,13 +54,26 @@ function Popup({ popup }: { popup: OpenPopup }) {
         pointerEvents={kind === 'toast' ? 'none' : 'box-none'}
         role={kind === 'toast' ? 'status' : undefined}
       >
-        <Component />
+        {kind === 'toast' ? (
+          <Component />
+        ) : (
+          <Layer covered={covered} pointerEvents="box-none">
+            <Component />
+          </Layer>
+        )}
       </Animated.View>
     );
   }
+  const alpha = popup.alpha * (isStacked ? stackedShare : 1);
   const rise = kind === 'sheet' ? shown.interpolate({ inputRange: [0, 1], outputRange: [60, 0] }) : 0;
   return (
-    <View style={styles.layer} role="dialog" aria-modal pointerEvents={leaving ? 'none' : 'auto'}>
+    <Layer
+      covered={covered || leaving}
+      style={styles.layer}
+      role="dialog"
+      aria-modal
+      pointerEvents={leaving ? 'none' : 'auto'}
+    >
       <BackKeyCloses name={name} />
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(0,0,0,${alpha})`, opacity: shown }]} />
       {closable && (
@@ -61,7 +85,7 @@ function Popup({ popup }: { popup: OpenPopup }) {
       >
         <Component />
       </Animated.View>
-    </View>
+    </Layer>
   );
 }
 
@@ -75,6 +99,7 @@ function BackKeyCloses({ name }: { name: string }) {
 }
 
 const styles = StyleSheet.create({
+  app: { flex: 1 },
   layer: { position: 'absolute', inset: 0 },
   // On screens of low resolution a browser would paint black behind round corners; 'transform' would blur the texts.
   content: { willChange: 'opacity' } as ViewStyle,

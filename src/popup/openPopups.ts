@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import { leaveFocus } from '@/platform/input/leaveFocus';
 import { rootOf } from '@/platform/roots';
 
 export interface OpenPopup {
@@ -37,7 +36,6 @@ export const openPopups = {
   show(popup: Omit<OpenPopup, 'id' | 'Component' | 'leaving'>) {
     const Component = rootOf(popup.name);
     if (!Component) return;
-    if (popup.kind === 'alert' || popup.kind === 'sheet') leaveFocus();
     const others = popups.filter(({ name }) => name !== popup.name);
     change([...others, { ...popup, id: ++lastId, Component, leaving: false }]);
   },

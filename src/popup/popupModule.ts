@@ -2,6 +2,9 @@ import { hostModule } from '@/platform/host';
 import { registerRoot, type RootProvider } from '@/platform/roots';
 import { openPopups } from './openPopups';
 
+export const defaultAlpha = 0.64;
+export const defaultKeyboardMode = 32;
+
 /** The popup host: a native one where the phone has it, else the one that `PopupHost` draws. */
 export interface PopupModule {
   showToast(name: string, seconds: number, flag: boolean): void;
@@ -34,15 +37,10 @@ const ours: PopupModule = {
 
 export const popupModule = hostModule('PopupModule', ours);
 
-const shown = new Set<string>();
+export const shownNames = new Set<string>();
 
 /** The host builds a popup from the latest registration of its name, so every show registers anew. */
 export function register(name: string, provider: RootProvider) {
-  shown.add(name);
+  shownNames.add(name);
   registerRoot(name, provider);
-}
-
-/** Closes every popup but those of these names. */
-export function hideOthers(kept: string[]) {
-  for (const name of shown) if (!kept.includes(name)) popupModule.hideAlert(name, () => undefined);
 }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { navigate } from '@/nav/navigation';
+import { includeRouteNames, navigate, navigationRef } from '@/nav/navigation';
 import { useAppState } from '@/platform/device/appState';
 import { confirm } from '@/popup/confirm';
 import { getLoginStatus, useIsLogin } from '@/store/loginState';
@@ -7,6 +7,8 @@ import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 
 async function askForMobile() {
+  // Whoever fetches the SMS code comes back to the form.
+  if (navigationRef.isReady() && includeRouteNames(['SetUserMobile'])) return;
   const title = '当前登录账号未绑定手机号，是否前往进行绑定？';
   if (await confirm({ title, submitTitle: '绑定' })) navigate('SetUserMobile');
 }

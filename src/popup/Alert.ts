@@ -1,18 +1,11 @@
 import type { RootProvider } from '@/platform/roots';
-import { AlertView, type AlertProps } from './AlertView';
-import { popupModule, register } from './popupModule';
-
-const name = 'alert';
-export const defaultAlpha = 0.64;
-export const defaultKeyboardMode = 32;
+import { hideAlert, showAlert } from './alertQueue';
+import { defaultAlpha, defaultKeyboardMode, popupModule, register } from './popupModule';
 
 export const Alert = {
   /** The standard alert. Its buttons only call `cancel` and `submit`: the caller closes it with `hide`. */
-  show(props: AlertProps) {
-    register(name, () => () => <AlertView {...props} />);
-    popupModule.showAlert(name, defaultAlpha, defaultKeyboardMode, false);
-  },
-  hide: (callback?: () => void) => popupModule.hideAlert(name, callback ?? nothing),
+  show: showAlert,
+  hide: hideAlert,
   showView(
     view: string,
     provider: RootProvider,

@@ -1,0 +1,59 @@
+import { expect, test } from '../fixtures';
+
+test('the keyboard reaches only the popup on top, and gets back to where it was', async ({ device, page }) => {
+  await device.open('teacher', { storage: { verty_privacy_show_key_7: '' } });
+  const dialogs = page.getByRole('dialog');
+  /** Which of the popups each of many Tabs leads into; -1: the app below them. */
+  async function reached() {
+    const places = new Set<number>();
+    for (let tab = 0; tab < 12; tab++) {
+      await page.keyboard.press('Tab');
+      const place = await dialogs.evaluateAll((all) =>
+        document.activeElement === document.body ? null : all.findIndex((one) => one.contains(document.activeElement)),
+      );
+      if (place !== null) places.add(place);
+    }
+    return [...places];
+  }
+  await expect(device.text('立即登录')).toBeVisible();
+  await expect(device.text('服务协议和隐私政策')).toBeVisible();
+  expect(await reached()).toEqual([0]);
+
+  const link = device.text('《用户隐私政策》');
+  await link.click();
+  await expect(dialogs.nth(1)).toBeFocused();
+  expect(await reached()).toEqual([1]);
+  await device.button('关闭').last().click();
+  await expect(link).toBeFocused();
+
+  await device.button('同意').click();
+  await expect(dialogs).toHaveCount(0);
+  expect(await reached()).toEqual([-1]);
+});
+
+test('the prompt for a number stays away from its form, and from the call to sign in again', async ({
+  device,
+  school,
+  page,
+}) => {
+  const prompt = device.text('当前登录账号未绑定手机号，是否前往进行绑定？');
+  async function comeBack() {
+    await page.evaluate(() => phone.appState.set({ name: 'background' }));
+    await page.evaluate(() => phone.appState.set({ name: 'active' }));
+  }
+  const user = { id: 'user', name: '王芳', mobile: '90000000001' };
+  await school.next({ path: '/osmdb/userRest/queryLoginUserByUserId', reply: { status: 0, data: user } });
+  await device.open('teacher');
+  await device.signIn();
+  await device.tap('绑定');
+  await device.field('请输入手机号码').fill('13700000004');
+  await device.button('获取验证码').click();
+  await device.typeCode();
+  await comeBack();
+  await device.button('确定').click();
+  await expect(device.text('手机号修改成功，请使用新手机号重新登录')).toBeVisible();
+  await comeBack();
+  await device.tap('重新登录');
+  await expect(device.text('已注册用户')).toBeVisible();
+  await expect(prompt).toBeHidden();
+});

@@ -1,0 +1,55 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { confirm } from './confirm';
+import { hideOthers } from './hideOthers';
+import { PopupHost } from './PopupHost';
+
+const settle = () => act(() => jest.advanceTimersByTimeAsync(1000));
+const shown = () => screen.queryAllByText(/^问/).map(({ textContent }) => textContent);
+
+let answers: string[];
+async function ask(...titles: string[]) {
+  act(() => titles.forEach((title) => void confirm({ title }).then((yes) => answers.push(`${title} ${yes}`))));
+  await settle();
+}
+async function press(...names: string[]) {
+  names.forEach((name) => fireEvent.click(screen.getByRole('button', { name })));
+  await settle();
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  answers = [];
+  render(<PopupHost />);
+});
+afterEach(async () => {
+  act(() => hideOthers([]));
+  await settle();
+  jest.useRealTimers();
+});
+
+test('alerts wait their turn, each is answered once and by the user, and repeats are dropped', async () => {
+  await ask('问一', '问二', '问一', '问二');
+  expect([shown(), answers]).toEqual([['问一'], []]);
+  await press('确定', '取消');
+  expect(shown()).toEqual(['问二']);
+  await press('取消');
+  expect([shown(), answers]).toEqual([[], ['问一 true', '问二 false']]);
+  await ask('问一');
+  expect(shown()).toEqual(['问一']);
+});
+
+test('the end of a login drops all alerts unanswered, and the next one shows', async () => {
+  await ask('问一', '问二');
+  act(() => hideOthers([]));
+  await ask('问三');
+  expect(shown()).toEqual(['问三']);
+  await press('确定');
+  expect([shown(), answers]).toEqual([[], ['问三 true']]);
+});
+
+test('an alert that can’t be drawn keeps no other waiting', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  await ask({ no: 'text' } as never, '问二');
+  await settle();
+  expect(shown()).toEqual(['问二']);
+});

@@ -1,0 +1,51 @@
+import { AlertView, type AlertProps } from './AlertView';
+import { PopupBoundary } from './PopupBoundary';
+import { defaultAlpha, defaultKeyboardMode, popupModule, register } from './popupModule';
+
+const name = 'alert';
+
+/** The standard alerts in the order in which they came; the first is on show. */
+let alerts: AlertProps[] = [];
+/** Answered, and on its way out. */
+let leaving: AlertProps | undefined;
+
+function showFirst() {
+  const [alert] = alerts;
+  if (!alert) return;
+  const once = (answer?: () => void) => () => {
+    if (alert === alerts[0] && alert !== leaving) answer?.();
+  };
+  const Root = () => (
+    <PopupBoundary close={hideAlert}>
+      <AlertView {...alert} cancel={once(alert.cancel)} submit={once(alert.submit)} />
+    </PopupBoundary>
+  );
+  register(name, () => Root);
+  popupModule.showAlert(name, defaultAlpha, defaultKeyboardMode, false);
+}
+
+/** Waits for those before it; a repeat of one that shows or waits is dropped. */
+export function showAlert(alert: AlertProps) {
+  const isSame = (other: AlertProps) => other.title === alert.title && other.description === alert.description;
+  if (alerts.some((other) => other !== leaving && isSame(other))) return;
+  alerts.push({ ...alert });
+  if (alerts.length === 1) showFirst();
+}
+
+/** Closes the one on show. */
+export function hideAlert(callback?: () => void) {
+  const alert = (leaving = alerts[0]);
+  popupModule.hideAlert(name, () => {
+    if (alert && alert === alerts[0]) {
+      alerts.shift();
+      showFirst();
+    }
+    callback?.();
+  });
+}
+
+/** Closes the one on show and forgets those that wait; none is answered. */
+export function dropAlerts() {
+  alerts = [];
+  hideAlert();
+}

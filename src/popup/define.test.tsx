@@ -1,0 +1,51 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Text } from 'react-native';
+import { defineSheet, type PopupProps } from './define';
+import { lazyPopup } from './lazyPopup';
+import { PopupHost } from './PopupHost';
+
+const settle = () => act(() => jest.advanceTimersByTimeAsync(500));
+const Sheet = ({ title, next, hideThen }: { title: string; next?: () => void } & PopupProps) => (
+  <Text onPress={() => hideThen(() => next?.())}>{title}</Text>
+);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  render(<PopupHost />);
+});
+afterEach(() => jest.useRealTimers());
+
+test('what follows a sheet waits until it has gone, and the one below stays', async () => {
+  const next = jest.fn();
+  act(() => defineSheet('lower', Sheet)({ title: '下' }));
+  act(() => defineSheet('upper', Sheet)({ title: '上', next }));
+  fireEvent.click(screen.getByText('上'));
+  expect(next).not.toHaveBeenCalled();
+  await settle();
+  expect(next).toHaveBeenCalledTimes(1);
+  expect(screen.getAllByText(/上|下/)).toEqual([screen.getByText('下')]);
+});
+
+test('a late hide leaves the sheet alone that was opened since', async () => {
+  const hides: (() => void)[] = [];
+  const open = defineSheet('again', ({ hide }: PopupProps) => <Text ref={() => void hides.push(hide)}>内容</Text>);
+  act(() => open());
+  act(() => open());
+  act(hides[0]!);
+  await settle();
+  expect(screen.getByText('内容')).toBeTruthy();
+});
+
+test('a sheet that could not be loaded says so, and is loaded at the next tap', async () => {
+  const load = jest.fn(async () => ({ default: Sheet })).mockRejectedValueOnce(new Error('No network'));
+  const open = defineSheet('lazy', lazyPopup(load));
+  expect(load).not.toHaveBeenCalled();
+  act(() => open({ title: '迟来' }));
+  await settle();
+  await settle();
+  expect(screen.getByText('请检查网络后重试')).toBeTruthy();
+  expect(screen.queryByLabelText('正在加载')).toBeNull();
+  act(() => open({ title: '迟来' }));
+  await settle();
+  expect(screen.getByText('迟来')).toBeTruthy();
+});
