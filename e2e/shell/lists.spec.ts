@@ -7,7 +7,10 @@ test('a list that could not be read says so, not that it is empty, and can be re
 }) => {
   const { text, button, tap } = device;
   let broken = 'queryManagedClasses';
-  await page.route((address) => address.pathname.endsWith(`/${broken}`), (route) => route.fulfill({ status: 502 }));
+  await page.route(
+    (address) => address.pathname.endsWith(`/${broken}`),
+    (route) => route.fulfill({ status: 502 }),
+  );
   await school.givePens();
   await device.open('teacher');
   await device.signIn();
