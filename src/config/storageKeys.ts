@@ -32,3 +32,9 @@ export const storageRegisterParamsKey = 'storage_register_params_key_';
 
 /** The teaching aid that was last chosen on this device. */
 export const SaveTeachingWorkIdKey = 'SaveTeachingWorkIdKey';
+
+/** Marking: where joined writing goes, whether that was explained, and the tops of the floating buttons. */
+export const correctTypeKey = 'correct_type';
+export const showExpansionExplainKey = 'showExpansionExplainKey';
+export const correctBySingleMoveKey = (button: number) => `correct_by_single_move_key_${button}`;
+export const movieButtonMoveKey = 'movie_button_move_key_1';

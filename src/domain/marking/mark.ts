@@ -9,6 +9,8 @@ export interface QuestionBox {
   bottomy: number;
 }
 
+export type BoxCorners = Pick<QuestionBox, 'topx' | 'topy' | 'bottomx' | 'bottomy'>;
+
 export type MarkKind = 'Mark' | 'Text' | 'MarkLine' | 'MarkEllipse' | 'Brush' | 'Rect' | 'Mark4Rect' | 'Score';
 
 /** A mark on a student's answer that is not saved yet, in the units of the canvas that made it. */

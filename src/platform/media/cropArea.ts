@@ -1,0 +1,15 @@
+export interface CropArea {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** The whole pixels of the area that the picture has; throws when there are none. */
+export function withinPicture(area: CropArea, picture: { width: number; height: number }): CropArea {
+  const [x, y] = [Math.max(0, Math.round(area.x)), Math.max(0, Math.round(area.y))];
+  const width = Math.min(picture.width, Math.round(area.x + area.width)) - x;
+  const height = Math.min(picture.height, Math.round(area.y + area.height)) - y;
+  if (!(width > 0 && height > 0)) throw new Error('Nothing to cut out');
+  return { x, y, width, height };
+}
