@@ -30,11 +30,10 @@ const gradeNames = [
   ],
 ].flat();
 
-export const grades: Grade[] = gradeNames.map(([name = '', simpleName = ''], index) => ({
-  id: String(101 + index),
-  name,
-  simpleName,
-}));
+export const grades: Grade[] = [
+  ...gradeNames.map(([name = '', simpleName = ''], index) => ({ id: String(101 + index), name, simpleName })),
+  { id: '400', name: '中考复习', simpleName: '初三' },
+];
 
 export const editions: Named[] = [
   { id: '201', name: '人教版' },

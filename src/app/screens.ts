@@ -66,6 +66,9 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   Scan: () => import('@/view/student/Scan'),
   ScanRegister: () => import('@/view/student/Scan'),
 
+  // a child's works
+  StuPenStrokes: () => import('@/view/tea_pen/TeaPenStrokes'),
+
   // staff
   TeacherManage: () => import('@/view/teacher_manage/TeacherManage'),
   ClassAffairsManage: () => import('@/view/teacher_manage/ClassAffairsManage'),
@@ -110,6 +113,7 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
 
   // app-wide
   VolumeSuccess: () => import('@/view/preview/VolumeSuccess'),
+  ImageViewer: () => import('@/view/preview/ImageViewer'),
   PreviewPdf: () => import('@/view/preview/PreviewPdf'),
 };
 

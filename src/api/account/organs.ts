@@ -12,7 +12,7 @@ import {
 import { readData, readPages, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { settings } from '@/config/build';
-import type { Named, OrganDomain, UserOrgan } from '@/domain/account/user';
+import type { Grade, Named, OrganDomain, UserOrgan } from '@/domain/account/user';
 import type { OrganClass } from '@/domain/classes/organClass';
 import { useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
 import { hasAuthorizationToken } from '@/store/session';
@@ -93,7 +93,7 @@ const useTeachingList = readData<Named[], [operation: string, params: TeachingFi
 export const useOrganSubjects = (organId?: string, options?: LookupOptions) =>
   useTeachingList('queryOrganSubjects', { organId }, { staleTime: 0, ...options });
 
-export const useOrganGrades = (subjectIds?: string[], organId?: string, options?: LookupOptions) =>
+export const useOrganGrades = (subjectIds?: string[], organId?: string, options?: LookupOptions): Grade[] | undefined =>
   useTeachingList('queryOrganGrades', { subjectIds, organId }, options);
 
 const noEditions: Named[] = [];

@@ -10,6 +10,8 @@ export const OpenCourseKey = 'OpenCourseKey';
 export const queryOcSfDetailsKey = 'queryOcSfDetails';
 /** The works that the home screens show. */
 export const RecentlyWorkKey = 'queryOwnRecentlyQbsV2';
+/** The papers that the child has made. */
+export const WrongExamKey = 'wrong_exam_key';
 /** The marks that teachers left on printed pages. */
 export const userMarkCanvasDatasKey = 'user_mark_canvas_datas_key';
 /** The pages of the students' notebooks. */

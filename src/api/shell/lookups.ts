@@ -4,7 +4,7 @@ import { listOf } from '@/api/core/listOf';
 import { queryAreaTreePath, queryEditionsPath, queryGradeDetailsPath, querySubjectsPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
-import type { Named } from '@/domain/account/user';
+import type { Grade, Named } from '@/domain/account/user';
 import { useDrawnFrom } from '@/store/drawnFrom';
 import { useIsLogin } from '@/store/loginState';
 
@@ -18,10 +18,10 @@ function useLookup<Row>(queryKey: unknown[], path: string, params: Body) {
   return useQuery({ queryKey: useDrawnFrom(queryKey), queryFn, enabled, staleTime: halfAnHour }).data;
 }
 
-const none: Named[] = [];
+const none: never[] = [];
 
 export const useGradeQuery = (level: number) =>
-  useLookup<Named>(['grade_data', level], queryGradeDetailsPath, { level }) ?? none;
+  useLookup<Grade>(['grade_data', level], queryGradeDetailsPath, { level }) ?? none;
 
 export const useSubjectQuery = () => useLookup<Named>(['subject_data'], querySubjectsPath, {}) ?? none;
 

@@ -1,4 +1,4 @@
-import { RecentlyWorkKey } from '@/api/core/keys';
+import { RecentlyWorkKey, WrongExamKey } from '@/api/core/keys';
 import {
   changeUserWeeklyQbrToQbrPath,
   queryAndAddOwnUserWeeklyQbrsPath,
@@ -6,9 +6,9 @@ import {
 } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import { showMadePaper } from '@/api/papers/wrongPapers';
 import type { Named } from '@/domain/account/user';
 import type { PaperDocument } from '@/domain/works/paperDocument';
-import { navigate } from '@/nav/navigation';
 
 export const UserWeeklyQbrsKey = 'queryAndAddOwnUserWeeklyQbrs';
 
@@ -30,16 +30,14 @@ export const useQueryAndAddOwnUserWeeklyQbrs = read<WeeklyWrongPaper[]>({
   isBackground: true,
 });
 
-const successDelay = 1500;
-
 /** Makes the paper; `outFuseSet` says what stands on it and how its pages are laid out. */
 export const useChangeUserWeeklyQbrToQbrMutation = write<{ id: string; outFuseSet: string }, PaperDocument>({
   path: changeUserWeeklyQbrToQbrPath,
   loading: '正在处理',
   success: '出卷成功',
-  refresh: [UserWeeklyQbrsKey, RecentlyWorkKey],
+  refresh: [UserWeeklyQbrsKey, RecentlyWorkKey, WrongExamKey],
   closes: true,
-  moves: (paper) => void setTimeout(() => navigate('VolumeSuccess', paper), successDelay),
+  moves: showMadePaper,
 });
 
 /** Gives a class its weekly papers. */

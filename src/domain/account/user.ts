@@ -4,6 +4,11 @@ export interface Named {
   name: string;
 }
 
+export interface Grade extends Named {
+  /** Such as "初三". */
+  simpleName?: string;
+}
+
 export interface OrganDomain extends Named {
   areaId?: string;
   contactMobile?: string;

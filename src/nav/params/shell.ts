@@ -2,7 +2,7 @@ import type { PaperDocument } from '@/domain/works/paperDocument';
 
 export interface ShellParams {
   PermissionDescription: { title: string; message: string };
-  ImageViewer: { imageUrls: string[]; index?: number };
+  ImageViewer: { imageUrls: (string | null | undefined)[]; index?: number };
   WebView: { title: string; uri: string };
   Log: { key?: string };
   VolumeSuccess: PaperDocument;

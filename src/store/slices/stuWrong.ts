@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { storedTerm } from '@/domain/student/terms';
 import { customPeriod } from '@/domain/time/periods';
 import { storage } from '@/platform/storage/storage';
 import {
@@ -68,7 +69,7 @@ export const stuWrongSlice = createSlice({
     initData: (state) => {
       state.gradeId = storage.getString(singleKeys.gradeIds) || state.gradeId;
       state.subjectId = storage.getString(singleKeys.subjectIds) || state.subjectId;
-      state.termIndex = Number(storage.getString(termKey) || state.termIndex);
+      state.termIndex = storedTerm(storage.getString(termKey) || String(state.termIndex));
       if (state.timeIndex !== customPeriod) choosePeriod(state, state.timeIndex);
       state.isInit = true;
     },

@@ -15,6 +15,9 @@ interface ZoomViewProps {
   onZoom?: (zoom: number) => void;
   /** A finger went sideways by so much, to the right when above 0, while nothing was magnified. */
   onSwipe?: (distance: number) => void;
+  /** One that no second follows, and that ends no drag. */
+  onTap?: () => void;
+  onLongPress?: () => void;
   children: ReactNode;
 }
 
@@ -44,13 +47,13 @@ function fingersOf({ nativeEvent }: GestureResponderEvent) {
 }
 
 /** Magnifies its content by two fingers or a double tap; one finger then moves it. Until then it can be swiped. */
-export function ZoomView({ onZoom, onSwipe, children }: ZoomViewProps) {
+export function ZoomView({ onZoom, onSwipe, onTap, onLongPress, children }: ZoomViewProps) {
   const box = useRef<View>(null);
   const window = useWindowDimensions();
   const [isZoomed, setIsZoomed] = useState(false);
-  const latest = useRef({ onZoom, onSwipe, window });
+  const latest = useRef({ onZoom, onSwipe, onTap, window });
   useEffect(() => {
-    latest.current = { onZoom, onSwipe, window };
+    latest.current = { onZoom, onSwipe, onTap, window };
   });
 
   const [view] = useState(() => {
@@ -62,6 +65,9 @@ export function ZoomView({ onZoom, onSwipe, children }: ZoomViewProps) {
     let fingers: ReturnType<typeof fingersOf> | undefined;
     let swipeStart: number | undefined;
     let tappedAt = 0;
+    let singleTap: ReturnType<typeof setTimeout> | undefined;
+    /** A browser calls the end of a mouse's drag a click. */
+    let isDragged = false;
 
     /** `focus` stays where it is, but for the way that it is moved. */
     function magnify(zoom: number, focus: Point, moved: Point = { x: 0, y: 0 }) {
@@ -88,10 +94,13 @@ export function ZoomView({ onZoom, onSwipe, children }: ZoomViewProps) {
         then?.();
       });
 
+    const forgetTap = () => clearTimeout(singleTap);
     function tap({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
+      if (isDragged) return;
       const isSecond = Date.now() - tappedAt < doubleTap;
       tappedAt = isSecond ? 0 : Date.now();
-      if (!isSecond) return;
+      if (!isSecond) return void (singleTap = setTimeout(() => latest.current.onTap?.(), doubleTap));
+      forgetTap();
       measure(() => {
         magnify(now.zoom > 1 ? 1 : maxZoom, { x: pageX, y: pageY });
         const steps = parts.map((name) =>
@@ -103,7 +112,13 @@ export function ZoomView({ onZoom, onSwipe, children }: ZoomViewProps) {
     }
 
     const hands = PanResponder.create({
+      onStartShouldSetPanResponderCapture: () => {
+        forgetTap();
+        isDragged = false;
+        return false;
+      },
       onMoveShouldSetPanResponderCapture: (event, { dx, dy, numberActiveTouches }) => {
+        isDragged ||= numberActiveTouches > 1 || Math.hypot(dx, dy) > slop;
         if (numberActiveTouches > 1) return true;
         if (now.zoom > 1) return Math.hypot(dx, dy) > slop;
         const isSwipe = !!latest.current.onSwipe && Math.abs(dx) > slop && Math.abs(dx) > Math.abs(dy);
@@ -136,8 +151,9 @@ export function ZoomView({ onZoom, onSwipe, children }: ZoomViewProps) {
       },
       onPanResponderTerminationRequest: () => false,
     });
-    return { shown, size, tap, handlers: hands.panHandlers };
+    return { shown, size, tap, forgetTap, handlers: hands.panHandlers };
   });
+  useEffect(() => view.forgetTap, [view]);
 
   const { zoom, x, y } = view.shown;
   return (
@@ -150,7 +166,13 @@ export function ZoomView({ onZoom, onSwipe, children }: ZoomViewProps) {
       {...view.handlers}
     >
       <Animated.View style={{ transform: [{ translateX: x }, { translateY: y }, { scale: zoom }] }}>
-        <Pressable accessible={false} focusable={false} onPress={view.tap} style={styles.content}>
+        <Pressable
+          accessible={false}
+          focusable={false}
+          onPress={view.tap}
+          onLongPress={onLongPress}
+          style={styles.content}
+        >
           {children}
         </Pressable>
       </Animated.View>

@@ -1,4 +1,6 @@
+import { useAddOwnQbtRedisToDbMutationV2, usePreviewOwnPaperMutation } from '@/api/papers/wrongPapers';
 import { useChangeUserWeeklyQbrToQbrMutation } from '@/api/works/weeklyPapers';
+import { BasketKind } from '@/domain/papers/basket';
 import { MakeType } from '@/domain/papers/paperOptions';
 import type { RouteParams } from '@/nav/routeParams';
 import { isTeacher } from '@/platform/appType';
@@ -8,8 +10,16 @@ type Paper = RouteParams['PaperPageLayout'];
 export const hasPreview = ({ makeType, callback, isWeekly }: Paper) =>
   makeType === MakeType.basket || !!callback || (!isTeacher() && !isWeekly);
 
+function makeChildsPaper(paper: Paper, outFuseSet: string, isPreview?: 0) {
+  const { customName, qbtRedisKeyType = BasketKind.wrong, subjectId, gradeId } = paper;
+  const write = isPreview === 0 ? usePreviewOwnPaperMutation : useAddOwnQbtRedisToDbMutationV2;
+  return write.send({ customName, qbtRedisKeyType, subjectId, gradeId, outFuseSet });
+}
+
 /** Makes the paper, or with `isPreview` 0 a preview of it, in the way of its kind; ends when that write has. */
-export async function makePaper({ callback, isWeekly, weeklyId }: Paper, outFuseSet: string, isPreview?: 0) {
+export async function makePaper(paper: Paper, outFuseSet: string, isPreview?: 0) {
+  const { callback, isWeekly, weeklyId } = paper;
   if (callback) await callback(outFuseSet, isPreview);
   else if (isWeekly && weeklyId) await useChangeUserWeeklyQbrToQbrMutation.send({ id: weeklyId, outFuseSet });
+  else if (!isTeacher()) await makeChildsPaper(paper, outFuseSet, isPreview);
 }

@@ -1,17 +1,22 @@
+import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import type { RouteParams } from '@/nav/routeParams';
 import { useNavHeader } from '@/nav/useNavHeader';
-import { useParams } from '@/nav/useParams';
 import { useLoginUserStudent } from '@/store/loginState';
 import { colors } from '@/ui/colors';
 import { PageButtons } from './PageButtons';
 import { PenStrokesViewer } from './PenStrokesViewer';
 import { useLandscape } from './useLandscape';
 
-/** What the current child wrote on the pages of a work. */
+const studentType = 4;
+
+/** What the current child wrote on the pages of a work; a work's card opens it as `StuPenStrokes`. */
 export default function TeaPenStrokes() {
-  const { name, ...work } = useParams('TeaPenStrokes');
-  useNavHeader(name, colors.white);
-  const studentId = useLoginUserStudent()?.id;
+  const route = useRoute();
+  const work = route.params as RouteParams['TeaPenStrokes'] & { title?: string };
+  const isFromCard = route.name === 'StuPenStrokes';
+  useNavHeader(work.title ?? work.name, colors.white, isFromCard ? 16 : undefined);
+  const student = useLoginUserStudent();
   const isLandscape = useLandscape();
   return (
     <View style={styles.page}>
@@ -19,7 +24,8 @@ export default function TeaPenStrokes() {
         qbId={work.qbId}
         periodId={work.periodId}
         isPublish={work.isPublish}
-        studentId={studentId}
+        studentId={student?.id}
+        {...(isFromCard && { classId: student?.organClass?.id, userType: studentType })}
         isLandscape={isLandscape}
       />
       <PageButtons isLandscape={isLandscape} />

@@ -1,0 +1,90 @@
+import { queryAppQbtsKey, RecentlyWorkKey, WrongExamKey } from '@/api/core/keys';
+import {
+  addOwnQbtRedisToDbPath,
+  outOneQbrMatchReelPath,
+  queryOneQbrMatchReelCountPath,
+  queryOwnQbtRedis,
+  queryOwnQuestionRegroupsPath,
+  queryQuestionBankToCheck,
+  queryQuestionRegroupToCheck,
+} from '@/api/core/paths';
+import { readPages } from '@/api/core/read';
+import { write } from '@/api/core/write';
+import type { Named } from '@/domain/account/user';
+import type { BasketScope } from '@/domain/papers/basket';
+import type { PaperDocument } from '@/domain/works/paperDocument';
+import type { Work } from '@/domain/works/work';
+import { navigate } from '@/nav/navigation';
+import { sessionNumber } from '@/store/session';
+import { resetSelectData } from '@/store/slices/stuWrong';
+import { dispatch } from '@/store/store';
+
+/** A paper that the child has made. */
+export interface WrongPaper extends Pick<Work, 'id' | 'name' | 'subjectId' | 'createTime' | 'wordUrl' | 'answerUrl'> {
+  subjectDomain?: Partial<Named>;
+  /** While both are 1, a paper of similar questions can be made of it. */
+  isSimilar?: number;
+  userQuestionBankDomain?: { isOutSimilar?: number };
+}
+
+export const useQueryOwnQuestionRegroups = readPages<WrongPaper>({
+  path: queryOwnQuestionRegroupsPath,
+  params: { makeUserType: 4, isCard: 1 },
+  key: [WrongExamKey],
+});
+
+type PaperRequest = BasketScope & { customName?: string; outFuseSet: string };
+
+const successDelay = 1500;
+const previewDelay = 1000;
+
+/** Once the toast has been read; whoever has signed in meanwhile is not shown another's paper. */
+export function showMadePaper(paper: PaperDocument) {
+  const session = sessionNumber();
+  setTimeout(() => session === sessionNumber() && navigate('VolumeSuccess', paper), successDelay);
+}
+
+const making = { path: addOwnQbtRedisToDbPath, loading: '正在处理' };
+
+/** Turns the child's basket into a paper. */
+export const useAddOwnQbtRedisToDbMutationV2 = write<PaperRequest, PaperDocument>({
+  ...making,
+  success: '出卷成功',
+  refresh: [
+    WrongExamKey,
+    RecentlyWorkKey,
+    queryOwnQbtRedis,
+    queryQuestionBankToCheck,
+    queryQuestionRegroupToCheck,
+    queryAppQbtsKey,
+  ],
+  then: () => dispatch(resetSelectData()),
+  closes: true,
+  moves: showMadePaper,
+  movesFromAnywhere: true,
+});
+
+/** Shows what that paper would look like. */
+export const usePreviewOwnPaperMutation = write<PaperRequest, PaperDocument>({
+  ...making,
+  body: (request) => ({ ...request, isPreview: 0 }),
+  success: '生成成功',
+  then: ({ qbrName, qbrUrl }, _, from) =>
+    void setTimeout(() => from.isOnTop() && navigate('PreviewPdf', { qbrName, qbrUrl }), previewDelay),
+});
+
+type SimilarRequest = Pick<WrongPaper, 'id' | 'subjectId'>;
+const body = ({ id, subjectId }: SimilarRequest) => ({ id, matchType: 2, subjectId });
+
+/** How many of a paper's questions have a similar one. */
+export const useQueryOneQbrMatchReelCountMutation = write<SimilarRequest, number>({
+  path: queryOneQbrMatchReelCountPath,
+  body,
+});
+
+export const useOutOneQbrMatchReelMutation = write<SimilarRequest, PaperDocument>({
+  path: outOneQbrMatchReelPath,
+  body,
+  success: '生成成功',
+  refresh: [WrongExamKey, RecentlyWorkKey],
+});
