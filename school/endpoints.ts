@@ -4,6 +4,7 @@ import { bindings } from './entities/bindings';
 import { classes } from './entities/classes';
 import { classRecords } from './entities/classRecords';
 import { files } from './entities/files';
+import { games } from './entities/games';
 import { formDocuments } from './entities/laying/formDocuments';
 import { laidFiles } from './entities/laying/laidFiles';
 import { layingTasks } from './entities/laying/tasks';
@@ -43,6 +44,7 @@ export const endpoints: Endpoints = {
   ...classRecords,
   ...files,
   ...formDocuments,
+  ...games,
   ...laidFiles,
   ...layingTasks,
   ...logins,

@@ -376,6 +376,7 @@ const tab = {
   me_student: plain('student-duotone', 23, blue),
   me_link: plain('users-duotone', 23, blue),
   me_lessons: plain('monitor-play-duotone', 23, blue),
+  me_games: plain('star-duotone', 23, blue),
   me_pen: plain('pencil-line-duotone', 23, blue),
   me_feedback: plain('chat-centered-dots-duotone', 23, blue),
   me_update: plain('arrow-circle-up-duotone', 23, blue),
@@ -483,6 +484,29 @@ const books = [
   book('flask-fill', ['#F48BC0', '#DC5596']),
 ];
 
+const medal = (number, [from, to]) =>
+  svg(
+    21,
+    25,
+    `<defs>${gradient('a', [from, to])}</defs><path d="M3 0h6l3 8H7Z" fill="${blue}"/><path d="M18 0h-6L9 8h5Z" fill="${red}"/>
+    <circle cx="10.5" cy="15.5" r="9.5" fill="url(#a)"/><circle cx="10.5" cy="15.5" r="7.2" fill="none" stroke="#fff" stroke-opacity=".55"/>
+    <text x="10.5" y="19.6" font-family="sans-serif" font-size="11" font-weight="bold" fill="#fff" text-anchor="middle">${number}</text>`,
+  );
+
+const games = {
+  card_1: tile('squares-four', 'blue', 42),
+  card_3: tile('magnifying-glass-bold', 'green', 42),
+  card_6: tile('eye', 'violet', 42),
+  card_44: tile('math-operations-fill', 'orange', 42),
+  medal_1: medal(1, ['#FFD24D', '#F0A000']),
+  medal_2: medal(2, ['#C5CFDA', '#8797A8']),
+  medal_3: medal(3, ['#E3AC7D', '#B87240']),
+  // The school serves these; they are twice the size at which they are shown.
+  ranking: plain('medal-fill', 30, yellow),
+  report: plain('chart-pie-slice-fill', 30, blue),
+  train: plain('lightning-fill', 30, red),
+};
+
 const within = (folder, pictures) =>
   Object.fromEntries(Object.entries(pictures).map(([name, picture]) => [`${folder}/${name}`, picture]));
 
@@ -493,6 +517,7 @@ export const recipes = {
     Object.fromEntries(Object.entries(layouts).map(([n, code]) => [`page_layout_${n}`, pageLayout(code)])),
   ),
   ...within('image/tab', tab),
+  ...within('image/games', games),
   ...within('image/pen', pen),
   ...within('image/correct', correct),
   ...within('image/teaching', teaching),

@@ -1,6 +1,7 @@
 import setup from '../setup';
 import { benchApp } from './app';
 import { benchClasses } from './classes';
+import { benchGames } from './games';
 import { benchHomework } from './homework';
 import { benchPen } from './pen';
 import type { Result } from './result';
@@ -9,6 +10,7 @@ import type { Result } from './result';
 const benches: Record<string, () => Promise<Result[]>> = {
   app: benchApp,
   classes: benchClasses,
+  games: benchGames,
   homework: benchHomework,
   pen: benchPen,
 };

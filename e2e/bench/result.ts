@@ -9,3 +9,11 @@ export interface Result {
   limit: string;
   isKept: boolean;
 }
+
+/** A time that must stay below its limit, both in milliseconds. */
+export const quickerThan = (limit: number, what: string, time: number): Result => ({
+  what,
+  measured: `${time.toFixed(0)} ms`,
+  limit: `${limit} ms`,
+  isKept: time < limit,
+});

@@ -3,6 +3,7 @@ import { answerTables } from './answers';
 import { basketTables } from './baskets';
 import { classTables } from './classes';
 import { classroomTables } from './classroom';
+import { gameTables } from './games';
 import { layingTables } from './laying';
 import { notebookTables } from './notebooks';
 import { penTables } from './pens';
@@ -19,6 +20,7 @@ export function newDatabase() {
   return {
     ...peopleTables(),
     ...classTables(),
+    ...gameTables(),
     ...penTables(),
     ...textbookTables(),
     ...workTables(),

@@ -3,6 +3,7 @@ import type { StoredFiles } from '../records/storedFiles';
 import type { Strokes } from '../records/strokes';
 import { seedClasses } from './classes';
 import { seedFamilies } from './families';
+import { seedGames } from './games';
 import { seedLaying } from './laying';
 import { seedNotebookPages } from './notebookPages';
 import { seedNotebooks } from './notebooks';
@@ -25,6 +26,7 @@ export function seed(strokes: Strokes, files: StoredFiles): Database {
   seedTeachers(db);
   seedClasses(db);
   seedFamilies(db);
+  seedGames(db);
   seedPens(db);
   seedTextbooks(db);
   seedWorks({ db, strokes, files });

@@ -21,6 +21,7 @@ function buildOf(path: string, host: string, preset: GivenBuild): GivenBuild {
       builtInHosts: [`//${host}`],
       developmentHost: host,
       website: `http://${host}/site`,
+      staticPictureHost: `http://${host}`,
       desk: `ws://${host}/desk/phone`,
       ...preset.settings,
     },

@@ -1,6 +1,8 @@
+import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { agreementPage } from '../drawings/agreements';
 import { drawBanner } from '../drawings/banner';
+import { drawGamePage } from '../drawings/gamePage';
 import { drawVerdict } from '../drawings/markPicture';
 import { drawQrCard } from '../drawings/qrPicture';
 import { pdfOf } from '../drawings/sheetPdf';
@@ -47,12 +49,26 @@ const drawings: [path: RegExp, draw: Drawing][] = [
       return record && { type: 'image/png', bytes: drawQrCard(`${origin}/qr?smQrId=${id}`, qrCaptions(db, record)) };
     },
   ],
+  [
+    /^\/games\/(\d+)\.svg$/,
+    (id, { db }) => {
+      const run = db.gameRuns.find(id);
+      return run && svg(drawGamePage(run));
+    },
+  ],
+  [
+    /^\/oos2\/vtnr\/html\/attention\/(?:icon\/)?(ranking|report|train|trophy|propaganda)\.png$/,
+    async (name) => ({
+      type: 'image/png',
+      bytes: await readFile(`${__dirname}/../../assets/image/games/${name}@2x.png`),
+    }),
+  ],
   [/^\/site(?:\/(\w*))?$/, (name, _, { searchParams }) => agreementPage(name, searchParams.get('type'))],
   [/^(\/files\/.+)$/, (path, { files }) => files.find(path) ?? files.findNamed(path)],
 ];
 
 /** Paths that stand for the same content for ever; a work's document changes with its questions. */
-const lasting = /^\/(files|pages|qr|marks|banners)\/|^\/icon\./;
+const lasting = /^\/(files|pages|qr|marks|oos2|banners)\/|^\/icon\./;
 
 /** Gives false when the school has no such picture or file. */
 export async function sendPicture(

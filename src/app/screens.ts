@@ -34,6 +34,18 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   ModifyUserInfo: () => import('@/view/setting/ModifyUserInfo'),
   ModifyUserName: () => import('@/view/setting/ModifyUserName'),
 
+  // games
+  Intellignce: () => import('@/view/intelligence/home/Intellignce'),
+  GameOne: () => import('@/view/intelligence/play/GameScreen'),
+  GameTwo: () => import('@/view/intelligence/play/GameScreen'),
+  GameThree: () => import('@/view/intelligence/play/EmptyGame'),
+  GameFour: () => import('@/view/intelligence/play/EmptyGame'),
+  RankingPage: () => import('@/view/intelligence/ranking/RankingPage'),
+  RankingDetailPage: () => import('@/view/intelligence/ranking/RankingDetailPage'),
+  ReportDetailPage: () => import('@/view/intelligence/report/ReportDetailPage'),
+  TrainOnBook: () => import('@/view/intelligence/paper/TrainOnBook'),
+  BugPensPage: () => import('@/view/intelligence/paper/BugPensPage'),
+
   // home, Me and settings
   MoreFunction: () => import('@/view/tab/MoreFunction'),
   Me: () => import('@/view/tab/Tab2'),

@@ -29,6 +29,8 @@ export interface Settings {
   /** Polled to see whether the internet is reachable; never recorded in the request log. */
   reachabilityHost: string;
   website: string;
+  /** "https://host" that serves the games' fixed pictures. */
+  staticPictureHost: string;
   customerHotline: string;
   defaultOrganId: string;
   defaultOrganId2: string;
@@ -74,6 +76,7 @@ const defaults: Build = {
     developmentHost: 'localhost:8080',
     reachabilityHost: '',
     website: 'http://localhost:8080/site',
+    staticPictureHost: 'http://localhost:8080',
     customerHotline: '400-000-0000',
     defaultOrganId: 'organ-default-0001',
     defaultOrganId2: 'organ-default-0002',

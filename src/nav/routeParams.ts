@@ -2,6 +2,7 @@ import type { FlowRouteName } from './flows';
 import type { AccountParams } from './params/account';
 import type { ClassesParams } from './params/classes';
 import type { EvaluationParams } from './params/evaluation';
+import type { GamesParams } from './params/games';
 import type { HomeworkParams } from './params/homework';
 import type { LayingParams } from './params/laying';
 import type { MarkingParams } from './params/marking';
@@ -20,6 +21,7 @@ export type RouteName = RootRouteName | FlowRouteName;
 export type RouteParams = AccountParams &
   ClassesParams &
   EvaluationParams &
+  GamesParams &
   HomeworkParams &
   LayingParams &
   MarkingParams &

@@ -32,7 +32,7 @@ export const store = configureStore({
     previewTopic: previewTopicSlice.reducer,
     stu_wrong: ofChild(stuWrongSlice.reducer),
     socket: socketSlice.reducer,
-    train: trainSlice.reducer,
+    train: ofChild(trainSlice.reducer),
     media: ofUser(mediaSlice.reducer),
     correct: correctSlice.reducer,
     smart_pen: smartPenSlice.reducer,

@@ -1,4 +1,5 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { runOf, type Run } from '@/domain/games/run';
 import { setterOf } from './setterOf';
 
 /** The running game of the brain training. */
@@ -6,11 +7,7 @@ const initialState = {
   /** The countdown before a game is shown. */
   isShow: false,
   isStart: false,
-  /** What was found so far, in order. */
-  selectList: [] as string[],
-  remainingNumber: 0,
-  errorNumber: 0,
-  correctNumber: 0,
+  ...runOf([], 0),
   /** In seconds. */
   useTime: 0,
   resultTime: '0',
@@ -21,6 +18,7 @@ export const trainSlice = createSlice({
   name: 'train',
   initialState,
   reducers: {
+    changeRun: (state, { payload }: PayloadAction<Run>) => ({ ...state, ...payload }),
     changeIsShow: set('isShow'),
     changeIsStart: set('isStart'),
     changeSelectList: set('selectList'),
@@ -33,6 +31,7 @@ export const trainSlice = createSlice({
 });
 
 export const {
+  changeRun,
   changeIsShow,
   changeIsStart,
   changeSelectList,

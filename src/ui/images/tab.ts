@@ -6,6 +6,7 @@ type MeMenuPicture =
   | 'student'
   | 'link'
   | 'lessons'
+  | 'games'
   | 'pen'
   | 'feedback'
   | 'update'
@@ -77,6 +78,7 @@ export const me_menu: Record<MeMenuPicture, Picture> = {
   student: require('../../../assets/image/tab/me_student.png'),
   link: require('../../../assets/image/tab/me_link.png'),
   lessons: require('../../../assets/image/tab/me_lessons.png'),
+  games: require('../../../assets/image/tab/me_games.png'),
   pen: require('../../../assets/image/tab/me_pen.png'),
   feedback: require('../../../assets/image/tab/me_feedback.png'),
   update: require('../../../assets/image/tab/me_update.png'),

@@ -59,6 +59,7 @@ export default function Tab2() {
       page('学生资料', 'student', 'ModifyStudentInfo'),
       page('关联学生', 'link', 'AssociatedStudent'),
       page('助学微课', 'lessons', 'StuMiclessons'),
+      page('数趣坊', 'games', 'Intellignce'),
       ...common,
       schoolRow(student?.organDomain?.contactMobile),
     ],

@@ -1,0 +1,30 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { usequeryGameRecordAnalysisByGameId, type RecordFilter } from '@/api/games/gameRecords';
+import { analysisFigures } from '@/domain/games/records';
+import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
+
+export function Analysis({ gameId, filter, length }: { gameId: number; filter: RecordFilter; length: number }) {
+  const analysis = usequeryGameRecordAnalysisByGameId(filter, length) ?? {};
+  return (
+    <View style={styles.block}>
+      <View style={styles.figures}>
+        {analysisFigures(gameId, analysis).map(([label, figure]) => (
+          <Text key={label} style={styles.label}>
+            {label}
+            <Text style={styles.figure}>{figure}</Text>
+          </Text>
+        ))}
+      </View>
+      <Text style={styles.share}>历史最佳超过了全国{analysis.rankingPercent ?? 0}%的同学</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { ...column.list, paddingHorizontal: 12, paddingBottom: 16, gap: 12 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-around' },
+  label: { fontSize: 14, color: colors.hint },
+  figure: { color: colors.text },
+  share: { fontSize: 15, color: colors.text, textAlign: 'center' },
+});
