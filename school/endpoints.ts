@@ -21,6 +21,7 @@ import { baskets } from './entities/questions/baskets';
 import { screening } from './entities/questions/screening';
 import { topics } from './entities/questions/topics';
 import { workQuestions } from './entities/questions/workQuestions';
+import { reports } from './entities/reports';
 import { staff } from './entities/staff';
 import { strokes, strokeSocket } from './entities/strokes';
 import { students, studentSocket } from './entities/students';
@@ -58,6 +59,7 @@ export const endpoints: Endpoints = {
   ...pens,
   ...publications,
   ...qrcodes,
+  ...reports,
   ...screening,
   ...staff,
   ...strokes,

@@ -5,10 +5,10 @@ import type { OrganClass } from '../records/classes';
 import type { Database } from '../records/database';
 import { hashPassword } from '../rules/passwords';
 import { accountOf, enrol, entrust, join, makeAccount } from '../rules/people';
+import { briefOf, weeklyRecordOf, wrongAnswersIn } from '../rules/reports/brief';
 import { membershipOf, needAdministrator, openClass, teachesClass } from '../rules/rights';
 import { needFreeNumber } from '../rules/studentNumbers';
 import { classRecord, gradeOf } from '../rules/views';
-import { weekLabels, wrongCounts } from '../rules/wrongCounts';
 import { administrator, open, signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
 import { forbidden, Refusal } from '../server/refusal';
 
@@ -60,6 +60,7 @@ function classStudents({ classId }: { classId: string }, call: SignedInCall) {
   const { db, account } = call;
   openClass(call, classId);
   const taught = db.courseTeachers.first((entry) => entry.classId === classId && entry.teacherId === account.id);
+  const wrongAnswersOf = wrongAnswersIn(call, classId);
   const rows = db.classStudents
     .where((seat) => seat.classId === classId)
     .sort((a, b) => Number(a.studentNum) - Number(b.studentNum))
@@ -75,9 +76,7 @@ function classStudents({ classId }: { classId: string }, call: SignedInCall) {
         username,
         bind: pen !== undefined,
         smartPen: pen && { mac: pen.mac },
-        lastWeekSfsCount: wrongCounts(id).at(-1),
-        allSfsCount: wrongCounts(id).reduce((sum, count) => sum + count, 0),
-        lastWeekQbrCount: wrongCounts(id).at(-1) ? 1 : 0,
+        ...briefOf(wrongAnswersOf(id)),
       };
     });
   return { dateList: rows, course: taught && { id: taught.courseId, subjectName: subjectName(db, taught.courseId) } };
@@ -247,7 +246,7 @@ export const classes: Endpoints = {
       const isThere = call.db.classStudents.first(
         (seat) => seat.classId === classId && seat.studentId === userOrStudentId,
       );
-      return isThere ? { series: wrongCounts(userOrStudentId), categories: weekLabels() } : null;
+      return isThere ? weeklyRecordOf(wrongAnswersIn(call, classId)(userOrStudentId)) : null;
     },
   ),
   '/xqdb/classStudent/queryClassStudentsWithTeacher': teacher(classMembers),

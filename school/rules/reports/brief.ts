@@ -1,0 +1,46 @@
+import type { Answer } from '../../records/answers';
+import type { Caller } from '../../server/endpoint';
+import { groupBy } from '../groupBy';
+import { week, weekOfYear } from '../weeks';
+
+const weeksKept = 8;
+
+function mondayOf(weeksAgo: number) {
+  const today = new Date();
+  const sinceMonday = (today.getDay() + 6) % 7;
+  return new Date(today.getFullYear(), today.getMonth(), today.getDate() - sinceMonday - 7 * weeksAgo).getTime();
+}
+
+function judgedIn(weeksAgo: number, answers: Answer[]) {
+  const [begin, end] = [mondayOf(weeksAgo), mondayOf(weeksAgo - 1)];
+  return answers.filter(({ judgeTime = 0 }) => judgeTime >= begin && judgeTime < end);
+}
+
+/** Gives any student's wrong answers in the subject that the caller teaches in the class; in all if there is none. */
+export function wrongAnswersIn({ db, account }: Caller, classId: string) {
+  const taught = db.courseTeachers.first((entry) => entry.classId === classId && entry.teacherId === account.id);
+  const subjectId = db.courses.find(taught?.courseId)?.subjectId;
+  const wrong = db.works
+    .where((work) => !subjectId || work.subjectId === subjectId)
+    .flatMap(({ id }) => db.answers.of(id).filter(({ isCorrect }) => isCorrect === 1));
+  const byStudent = groupBy(wrong, ({ studentId }) => studentId);
+  return (studentId: string) => byStudent.get(studentId) ?? [];
+}
+
+export function briefOf(wrong: Answer[]) {
+  const lastWeek = judgedIn(1, wrong);
+  return {
+    lastWeekSfsCount: lastWeek.length,
+    allSfsCount: wrong.length,
+    lastWeekQbrCount: new Set(lastWeek.map(({ workId }) => workId)).size,
+  };
+}
+
+/** The last full weeks, oldest first. */
+export function weeklyRecordOf(wrong: Answer[]) {
+  const weeks = Array.from({ length: weeksKept }, (_, place) => weeksKept - place);
+  return {
+    series: weeks.map((ago) => judgedIn(ago, wrong).length),
+    categories: weeks.map((ago) => `第${weekOfYear(Date.now() - ago * week)}周`),
+  };
+}

@@ -1,0 +1,29 @@
+import { queryPeriodToJobClassReportPath, queryQuestionRegroupToJobClassReportPath } from '@/api/core/paths';
+import { read } from '@/api/core/read';
+import type { ScoreStatistics } from '@/domain/reports/scoreBands';
+
+export interface ReportedWork {
+  /** Of a period: its teaching aid's. */
+  questionRegroupId?: string;
+  periodId?: string | null;
+}
+
+/** Without `ctchClassIds` a family gets its child's class; null asks for all of a teacher's. */
+export const scoreBands = ({ questionRegroupId, periodId }: ReportedWork, ctchClassIds?: string[] | null) => ({
+  path: periodId ? queryPeriodToJobClassReportPath : queryQuestionRegroupToJobClassReportPath,
+  params: { questionRegroupId, ctchClassIds, periodId: periodId || undefined, qbId: questionRegroupId },
+  isBackground: true,
+});
+
+export const useQuestionRegroupToJobClassReport = read<
+  ScoreStatistics,
+  [ReportedWork & { ctchClassId?: string }, enabled?: boolean]
+>(({ ctchClassId, ...work }, enabled) => ({ ...scoreBands(work, ctchClassId ? [ctchClassId] : null), enabled }));
+
+/** The same for the learning report, which waits for a work and a class. */
+export const useClassReport = read<ScoreStatistics, [ReportedWork & { ctchClassId?: string[] }]>(
+  ({ ctchClassId, ...work }) => ({
+    ...scoreBands(work, ctchClassId ?? null),
+    enabled: !!work.questionRegroupId && !!ctchClassId?.length,
+  }),
+);

@@ -1,0 +1,40 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/ui/colors';
+
+export type StripedCell = string | number | { text: string | number; isWrong: boolean };
+
+interface ScoreParagraphsItemProps {
+  /** 0 is the header. */
+  index: number;
+  titles: readonly StripedCell[];
+  /** The columns' shares of the width. */
+  shares?: number[];
+}
+
+/** One row of a striped table. */
+export const ScoreParagraphsItem = ({ index, titles, shares = [3, 5, 3] }: ScoreParagraphsItemProps) => (
+  <View role="row" style={[styles.row, index === 0 ? styles.header : index % 2 === 0 && styles.even]}>
+    {titles.map((title, column) => {
+      const { text, isWrong } = typeof title === 'object' ? title : { text: title, isWrong: false };
+      return (
+        <Text
+          key={column}
+          role={index === 0 ? 'columnheader' : 'cell'}
+          numberOfLines={column === 0 ? 1 : undefined}
+          style={[styles.text, { flex: shares[column] }, index === 0 && styles.title, isWrong && styles.wrong]}
+        >
+          {text}
+        </Text>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { height: 35, borderRadius: 18, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.white },
+  header: { backgroundColor: colors.primary },
+  even: { backgroundColor: colors.tint },
+  text: { fontSize: 14, color: colors.text, textAlign: 'center' },
+  title: { color: colors.white },
+  wrong: { color: colors.danger },
+});
