@@ -112,6 +112,10 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   ScreeningExercises: () => import('@/view/work/screening/ScreeningExercises'),
   WorkCount: () => import('@/view/work/count/WorkCount'),
 
+  // micro-lessons
+  ProgressCircle: () => import('@/view/mediarecord/ProgressCircle'),
+  VideoPlayer: () => import('@/view/mediarecord/player/VideoPlayer2'),
+
   // laying code
   LayingCode: () => import('@/view/laying_code/forms/LayingCode'),
   LayCodeList: () => import('@/view/laying_code/LayCodeList'),

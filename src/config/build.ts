@@ -38,6 +38,8 @@ export interface Settings {
   passwordKey: string;
   /** Sent with every application for a teaching aid; the server holds the same. */
   applicationCode: string;
+  /** Address of the picture that goes with a shared lesson. */
+  lessonThumbnail: string;
   teacherMessagingId: string;
   studentMessagingId: string;
   weChatPackage: string;
@@ -82,6 +84,7 @@ const defaults: Build = {
     defaultOrganId2: 'organ-default-0002',
     passwordKey: 'school-pen-local',
     applicationCode: 'SCHOOL',
+    lessonThumbnail: 'http://localhost:8080/lesson.png',
     teacherMessagingId: 'messaging-teacher',
     studentMessagingId: 'messaging-student',
     weChatPackage: 'com.tencent.mm',

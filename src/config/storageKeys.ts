@@ -35,6 +35,8 @@ export const gameLevelKey = 'level_';
 
 /** The teaching aid that was last chosen on this device. */
 export const SaveTeachingWorkIdKey = 'SaveTeachingWorkIdKey';
+/** The teaching aid that was chosen last for a micro-lesson. */
+export const save_stu_work_teaching = 'save_stu_work_teaching';
 
 /** Marking: where joined writing goes, whether that was explained, and the tops of the floating buttons. */
 export const correctTypeKey = 'correct_type';

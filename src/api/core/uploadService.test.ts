@@ -2,7 +2,8 @@ import { files } from '@/platform/files/files';
 import { request } from '@/platform/net/http';
 import { Toast } from '@/popup/Toast';
 import { queryClient } from '@/store/queryClient';
-import { uploadService, type MicroLessonParams } from './uploadService';
+import type { MicroLessonParams } from '@/domain/lessons/lessonUpload';
+import { uploadService } from './uploadService';
 import { write } from './write';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));

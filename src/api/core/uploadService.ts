@@ -1,3 +1,4 @@
+import type { MicroLessonParams, VideoFile } from '@/domain/lessons/lessonUpload';
 import type { PickedImage } from '@/domain/shell/pickedImage';
 import { formatDate } from '@/domain/time/time';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
@@ -15,30 +16,6 @@ import { write, type WriteOptions, type WriteRow } from './write';
 
 type Fields = Record<string, string | number | FilePart | null | undefined>;
 
-interface VideoFile {
-  path: string;
-  /** The lesson's name; without one the video is named after the time. */
-  filename?: string;
-  size: number;
-}
-
-export interface MicroLessonParams {
-  pageId?: string | number;
-  topicId: string;
-  qbId: string;
-  isQbOrQbr: number;
-  type: number;
-  seconds: number;
-  fileType: string;
-  qbTypeId?: string;
-  onlyCourse?: number;
-  isPublish?: number;
-  /** 0: the lesson is for the student `studentId` alone. */
-  isStudent?: number;
-  studentId?: string;
-  isQbt?: number;
-  chapterKnowledgeId?: string;
-}
 
 type UploadRow = Omit<WriteRow<FormPart[], unknown>, 'post' | 'body' | 'then' | 'moves'>;
 

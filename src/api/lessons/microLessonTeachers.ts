@@ -1,8 +1,8 @@
 import { readPages } from '@/api/core/read';
-import type { Named } from '@/domain/account/user';
+import type { MicroLessonTeacher } from '@/domain/lessons/microLesson';
 
 /** Teachers who have recorded micro-lessons. */
-export const useQueryMicroLessonsTeachersPage = readPages<Named, [filter: { teacherName?: string; organId?: string }]>(
+export const useQueryMicroLessonsTeachersPage = readPages<MicroLessonTeacher, [filter: { teacherName?: string; organId?: string }]>(
   (filter) => ({
     path: '/qbms/microLessonTeacher/queryMicroLessonTeachers',
     params: filter,

@@ -8,7 +8,19 @@ export const Review = { pending: 0, passed: 1, rejected: 2 } as const;
 
 export interface KnowledgePoint extends Named, Textbook {
   semester?: string;
+  children?: KnowledgePoint[];
 }
+
+/** The point's own id, and those of its children and grandchildren. */
+export const idsUnder = ({ id, children }: KnowledgePoint, depth = 2): string[] => [
+  id,
+  ...(depth > 0 ? (children ?? []).flatMap((child) => idsUnder(child, depth - 1)) : []),
+];
+
+/** `isPublish` of a lesson. */
+export const Scope = { everybody: 0, author: 1, school: 2 } as const;
+/** `isPublish` of a comment video. */
+export const CommentScope = { student: 1, allStudents: 2 } as const;
 
 /** A recording of screen and voice. */
 export interface MicroLesson {
@@ -68,8 +80,31 @@ export type LessonFilter = {
   queryAppends?: string[];
 };
 
-export const lessonTitle = ({ name, createTime, teacher }: MicroLesson) =>
-  name || formatDate(createTime, 'yyyy.MM.dd HH:mm:ss') + (teacher?.name ? ` (${teacher.name})` : '');
+/** A row of the teacher filter. */
+export interface MicroLessonTeacher {
+  id: string;
+  teacherId: string;
+  teacherName?: string;
+  organDomain?: Partial<Named>;
+}
+
+const byTeacher = (teacher: MicroLesson['teacher']) => (teacher?.name ? ` (${teacher.name})` : '');
+
+export const lessonTitle = ({ name, createTime, teacher }: MicroLesson, pattern = 'yyyy.MM.dd HH:mm:ss') =>
+  name || formatDate(createTime, pattern) + byTeacher(teacher);
+
+/** Under which the player shares a lesson. */
+export const playedTitle = ({ createTime, teacher }: Partial<MicroLesson>) =>
+  createTime ? formatDate(createTime, 'yyyy.MM.dd HH:mm') : `未知时间${byTeacher(teacher)}`;
+
+/** The work, and in it the page and the question. */
+export function lessonPlace({ qbOrQbrName, questionBankTopicDomain: question }: MicroLesson): string {
+  const gap = '    ';
+  const work = qbOrQbrName ? `《${qbOrQbrName}》` : '';
+  const page = question?.page ? `${gap}P${question.page}` : '';
+  const number = question?.questionNumber ? gap + question.questionNumber.replace(/\D$/, '') : '';
+  return work + page + number + (page || number ? '题' : '');
+}
 
 export const canPlay = ({ status }: MicroLesson) => status !== Review.rejected;
 export const canShare = ({ status }: MicroLesson) => status === Review.passed;

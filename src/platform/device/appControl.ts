@@ -11,3 +11,4 @@ export function systemToast(text: string): void {
   if (system.os === 'android') ToastAndroid.show(text, ToastAndroid.SHORT);
 }
 export const setStatusBar = (style: StatusBarStyle): void => StatusBar.setBarStyle(style);
+export const setStatusBarHidden = (hidden: boolean): void => StatusBar.setHidden(hidden, 'fade');

@@ -18,3 +18,4 @@ export async function restartIfReplaced(): Promise<boolean> {
 export const exitApp = (): void => location.replace('about:blank');
 export const systemToast = (text: string): void => record('systemToast', text);
 export const setStatusBar = (style: string): void => record('setStatusBar', style);
+export const setStatusBarHidden = (hidden: boolean): void => record('setStatusBarHidden', hidden);

@@ -29,7 +29,7 @@ function useChoice<Item>(items: Item[], start: number | undefined, source: unkno
   return { items, index, item: items.at(index), choose };
 }
 
-const useNamedChoice = (items: Named[], startId?: string) =>
+export const useNamedChoice = (items: Named[], startId?: string) =>
   useChoice(
     items,
     startId

@@ -5,7 +5,7 @@ import { publish_success } from '@/ui/images';
 
 interface SuccessPageProps {
   title: string;
-  hint: string;
+  hint?: string;
   /** What to do next. */
   children: ReactNode;
 }
@@ -15,7 +15,7 @@ export const SuccessPage = ({ title, hint, children }: SuccessPageProps) => (
   <View style={styles.page}>
     <Image source={publish_success} style={styles.picture} />
     <Text style={styles.title}>{title}</Text>
-    <Text style={styles.hint}>{hint}</Text>
+    {!!hint && <Text style={styles.hint}>{hint}</Text>}
     {children}
   </View>
 );

@@ -1,4 +1,4 @@
-import { useState, type ReactElement } from 'react';
+import { useEffect, useRef, useState, type ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
 import { useQueryOwnUserQbsV2, useWorkUserPeriodQbs, type AidFilter } from '@/api/works/workLists';
 import type { TeachingAid, Work } from '@/domain/works/work';
@@ -17,10 +17,12 @@ interface AidListProps {
   /** Where the device remembers the chosen aid. */
   storageKey?: string;
   emptyTitle?: string;
+  /** Another class or subject begins with its first aid. */
+  startsOver?: boolean;
 }
 
 /** The chosen aid wherever it stands; in a list that lacks it, the one in its place. */
-function useChosenAid(aids: TeachingAid[], storageKey?: string) {
+function useChosenAid(aids: TeachingAid[], storageKey?: string, round?: string) {
   const [id, setId] = useState(() => storageKey && storage.getString(storageKey));
   const [index, setIndex] = useState(0);
   const found = aids.findLastIndex(({ questionBankId }) => String(questionBankId) === id);
@@ -30,14 +32,20 @@ function useChosenAid(aids: TeachingAid[], storageKey?: string) {
     setId(chosen);
     if (storageKey) storage.set(storageKey, chosen);
   }
+  const begun = useRef(round);
+  useEffect(() => {
+    if (round === begun.current || aids.length === 0) return;
+    begun.current = round;
+    choose(0);
+  });
   return { index, choose };
 }
 
 /** A strip of teaching aids, and below it the periods of the chosen one. */
-export function AidList({ filter, card, storageKey, emptyTitle = '暂无教辅数据' }: AidListProps) {
+export function AidList({ filter, card, storageKey, startsOver, emptyTitle = '暂无教辅数据' }: AidListProps) {
   const aidsRead = useQueryOwnUserQbsV2(filter);
   const aids = aidsRead.data ?? [];
-  const { index, choose } = useChosenAid(aids, storageKey);
+  const { index, choose } = useChosenAid(aids, storageKey, startsOver ? `${filter.classId} ${filter.subjectId}` : '');
   const aid = aids[index];
   const questionBankId = aid?.questionBankDomain?.id;
   const periods = useWorkUserPeriodQbs({ classId: filter.classId, isPenWrite: filter.isPenWrite, questionBankId });

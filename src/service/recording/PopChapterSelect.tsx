@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { idsUnder, type KnowledgePoint } from '@/domain/lessons/microLesson';
+import type { PopupProps } from '@/popup/define';
+import { DialogButtons } from '@/popup/DialogButtons';
+import { ChipsRow } from '@/popup/SettingRow';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { column } from '@/ui/layout/column';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { ChapterItem } from './ChapterItem';
+import { useKnowledgeTree, type TreeStart } from './useKnowledgeTree';
+
+export interface PickerPresets extends TreeStart {
+  /** For a screen in landscape: all scrolls as one, lifted off the lower edge. */
+  needBottom?: boolean;
+}
+
+interface PopChapterSelectProps extends PickerPresets, PopupProps {
+  /** The point that is chosen at first. */
+  knowledgeId?: KnowledgePoint;
+  /** Offered in place of the tree. */
+  initData?: KnowledgePoint[];
+  /** There is no going on without a point. */
+  hideButton?: boolean;
+  /** An empty `id` stands for no point. */
+  submit: (point: Partial<KnowledgePoint> & { id: string }, ids?: string[]) => void;
+}
+
+/** The chapter or knowledge point that a lesson belongs to. */
+export default function PopChapterSelect(props: PopChapterSelectProps) {
+  const { initData, hideButton, needBottom, submit, hide, hideThen } = props;
+  const [chosen, choose] = useState(props.knowledgeId?.id ? props.knowledgeId : undefined);
+  const { rows, points, hasAnswer } = useKnowledgeTree(props, !initData);
+  const offered = initData ?? points;
+
+  const chips = rows.map(({ title, choice, resets }) => (
+    <ChipsRow
+      key={title}
+      title={title}
+      items={choice.items}
+      id={choice.item?.id}
+      onChange={(_, index) => {
+        choice.choose(index);
+        resets?.choose(0);
+      }}
+    />
+  ));
+  return (
+    <SheetFrame title="选择知识点" hide={hide} style={[styles.sheet, needBottom && styles.lifted]}>
+      <View style={[column.form, styles.body]}>
+        {!needBottom && chips}
+        <ScrollView>
+          {needBottom && chips}
+          <View style={styles.tree}>
+            {offered.map((point) => (
+              <ChapterItem key={point.id} item={point} chapterKnowledgeId={chosen?.id ?? ''} onPress={choose} />
+            ))}
+          </View>
+          {offered.length === 0 && hasAnswer && <EmptyComponent title="暂无知识点数据" />}
+        </ScrollView>
+        <View style={styles.buttons}>
+          <DialogButtons
+            cancelTitle="暂不关联"
+            cancel={hideButton ? undefined : () => hideThen(() => submit({ id: '' }))}
+            enabled={!!chosen}
+            submit={() => chosen && hideThen(() => submit(chosen, idsUnder(chosen)))}
+            style={styles.button}
+          />
+        </View>
+      </View>
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { height: 560 },
+  lifted: { marginBottom: 40 },
+  body: { flex: 1 },
+  tree: { paddingHorizontal: 12 },
+  buttons: { flexDirection: 'row', gap: 14, paddingHorizontal: 16, paddingVertical: 12 },
+  button: { flex: 1 },
+});

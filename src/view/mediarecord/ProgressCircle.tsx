@@ -1,0 +1,57 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { uploadService } from '@/api/core/uploadService';
+import { useQueryUploadProgressById } from '@/api/lessons/microLessons';
+import { uploadProgress } from '@/domain/lessons/lessonUpload';
+import { goBack } from '@/nav/navigation';
+import { useParams } from '@/nav/useParams';
+import { recording } from '@/service/recording/recording';
+import { changeTopicId } from '@/store/slices/correct';
+import { changeProgress } from '@/store/slices/media';
+import { dispatch, useSelector } from '@/store/store';
+import { colors } from '@/ui/colors';
+import { ProgressRing } from '@/ui/progress/ProgressRing';
+import { Uploaded } from './Uploaded';
+
+const showProgress = (sent: number, total: number) => void dispatch(changeProgress([sent, total]));
+
+/** Sends the video once, and gives the id of the upload when the server has accepted it. */
+function useUpload() {
+  const { vidioInfo, params, isFromSingle, noClear, needQueryMic } = useParams('ProgressCircle');
+  const [id, setId] = useState('');
+  const send = useEffectEvent(() => uploadService.uploadVideos(vidioInfo, params, showProgress, isFromSingle, needQueryMic));
+  useEffect(() => {
+    showProgress(0, 0);
+    send().then(setId, () => undefined);
+    return () => showProgress(0, 0);
+  }, []);
+  useEffect(() => {
+    if (id && !noClear) dispatch(changeTopicId(''));
+  }, [id, noClear]);
+  return id;
+}
+
+/** The one way on which a video reaches the server. */
+export default function ProgressCircle() {
+  const id = useUpload();
+  const [isDone, setDone] = useState(false);
+  const taken = useQueryUploadProgressById({ id, enabled: !isDone });
+  if (!isDone && taken && taken.readBytes / taken.size === 1) setDone(true);
+  useEffect(() => {
+    if (!isDone) return;
+    recording.discard();
+    showProgress(0, 0);
+  }, [isDone]);
+
+  const { fraction, text } = uploadProgress(useSelector(({ media }) => media.progress), taken);
+  if (isDone) return <Uploaded ways={{ 返回: goBack }} />;
+  return (
+    <View style={styles.screen}>
+      <ProgressRing fraction={fraction} title="上传中..." figure={text} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', paddingTop: 120, backgroundColor: colors.white },
+});
