@@ -33,3 +33,10 @@ const unwantedFeatures = [
 
 /** Spares the journeys the browser's work that no page needs. */
 export const lightArguments = [`--disable-features=${unwantedFeatures.join()}`];
+
+/** The recorder gets the real tab unasked, and a microphone that beeps. */
+export const recordingArguments = [
+  '--auto-accept-this-tab-capture',
+  '--auto-accept-camera-and-microphone-capture',
+  '--use-fake-device-for-media-stream',
+];

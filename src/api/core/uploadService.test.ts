@@ -1,8 +1,8 @@
+import type { MicroLessonParams } from '@/domain/lessons/lessonUpload';
 import { files } from '@/platform/files/files';
 import { request } from '@/platform/net/http';
 import { Toast } from '@/popup/Toast';
 import { queryClient } from '@/store/queryClient';
-import type { MicroLessonParams } from '@/domain/lessons/lessonUpload';
 import { uploadService } from './uploadService';
 import { write } from './write';
 

@@ -16,7 +16,6 @@ import { write, type WriteOptions, type WriteRow } from './write';
 
 type Fields = Record<string, string | number | FilePart | null | undefined>;
 
-
 type UploadRow = Omit<WriteRow<FormPart[], unknown>, 'post' | 'body' | 'then' | 'moves'>;
 
 const upload = <Reply>(row: UploadRow) =>

@@ -33,7 +33,10 @@ export interface UploadFlags {
 }
 
 /** The fields that say what a video is about. */
-export type LessonSubject = Omit<MicroLessonParams, 'type' | 'seconds' | 'fileType' | 'isPublish' | 'chapterKnowledgeId'>;
+export type LessonSubject = Omit<
+  MicroLessonParams,
+  'type' | 'seconds' | 'fileType' | 'isPublish' | 'chapterKnowledgeId'
+>;
 
 export interface RecordedWork {
   qbId: string;

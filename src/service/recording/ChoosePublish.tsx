@@ -9,7 +9,13 @@ import { ScopeChoices, type ScopeProps } from './ScopeChoices';
 const choices: Choices['choices'] = [['自己', Scope.author], ['本校', Scope.school], ['公共', Scope.everybody]];
 
 /** `needBottom` lifts it off the lower edge, for a screen in landscape. */
-export default function ChoosePublish({ initValue, needBottom, submit, hide, hideThen }: ScopeProps & { needBottom?: boolean }) {
+export default function ChoosePublish({
+  initValue,
+  needBottom,
+  submit,
+  hide,
+  hideThen,
+}: ScopeProps & { needBottom?: boolean }) {
   const [scope, setScope] = useState(initValue ?? Scope.school);
   return (
     <SheetFrame

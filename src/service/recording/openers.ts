@@ -6,7 +6,16 @@ export const publishSelectComponentName = 'PublishSelect';
 export const chooseChapterComponentName = 'PopChapterSelect';
 
 /** Who may see a lesson. */
-export const choosePublish = defineSheet(choosePublishComponentName, lazyPopup(() => import('./ChoosePublish')));
+export const choosePublish = defineSheet(
+  choosePublishComponentName,
+  lazyPopup(() => import('./ChoosePublish')),
+);
 /** Who may see a comment video. */
-export const publishSelect = defineAlert(publishSelectComponentName, lazyPopup(() => import('./PublishSelect')));
-export const chooseKnowledge = defineSheet(chooseChapterComponentName, lazyPopup(() => import('./PopChapterSelect')));
+export const publishSelect = defineAlert(
+  publishSelectComponentName,
+  lazyPopup(() => import('./PublishSelect')),
+);
+export const chooseKnowledge = defineSheet(
+  chooseChapterComponentName,
+  lazyPopup(() => import('./PopChapterSelect')),
+);

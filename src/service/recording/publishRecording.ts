@@ -70,8 +70,16 @@ export function publishRecording({ path, ...publishing }: Publishing & { path: s
 }
 
 async function pickVideo(): Promise<Video | undefined> {
-  const [item] = await new Promise<PickedItem[]>((success) => void ImagePickerHelper.openPicker({ isVideo: true, success }));
-  return item && { path: plainPath(item.videoPath ?? item.imagePath), size: item.size ?? 0, seconds: pickedSeconds(item.time) };
+  const [item] = await new Promise<PickedItem[]>(
+    (success) => void ImagePickerHelper.openPicker({ isVideo: true, success }),
+  );
+  return (
+    item && {
+      path: plainPath(item.videoPath ?? item.imagePath),
+      size: item.size ?? 0,
+      seconds: pickedSeconds(item.time),
+    }
+  );
 }
 
 /** The same way for a video of the phone's album. */

@@ -1,3 +1,6 @@
+/** Unlike the date, nobody can set it. */
+declare const performance: { now(): number };
+
 const lookEvery = 200;
 
 /**

@@ -37,7 +37,13 @@ const ChoosType = ({ submit, hide, hideThen }: ChoosTypeProps) => (
         </TouchableWithoutFeedback>
       ))}
     </View>
-    <ButtonImage source={close} accessibilityLabel="取消" style={styles.cross} containerStyle={styles.close} onPress={hide} />
+    <ButtonImage
+      source={close}
+      accessibilityLabel="取消"
+      style={styles.cross}
+      containerStyle={styles.close}
+      onPress={hide}
+    />
   </SheetFrame>
 );
 

@@ -19,7 +19,9 @@ const showProgress = (sent: number, total: number) => void dispatch(changeProgre
 function useUpload() {
   const { vidioInfo, params, isFromSingle, noClear, needQueryMic } = useParams('ProgressCircle');
   const [id, setId] = useState('');
-  const send = useEffectEvent(() => uploadService.uploadVideos(vidioInfo, params, showProgress, isFromSingle, needQueryMic));
+  const send = useEffectEvent(() =>
+    uploadService.uploadVideos(vidioInfo, params, showProgress, isFromSingle, needQueryMic),
+  );
   useEffect(() => {
     showProgress(0, 0);
     send().then(setId, () => undefined);
@@ -43,7 +45,10 @@ export default function ProgressCircle() {
     showProgress(0, 0);
   }, [isDone]);
 
-  const { fraction, text } = uploadProgress(useSelector(({ media }) => media.progress), taken);
+  const { fraction, text } = uploadProgress(
+    useSelector(({ media }) => media.progress),
+    taken,
+  );
   if (isDone) return <Uploaded ways={{ 返回: goBack }} />;
   return (
     <View style={styles.screen}>

@@ -39,7 +39,13 @@ export default function VideoPlayer2() {
   const look = { style: styles.icon, containerStyle: styles.button };
   return (
     <View style={[styles.screen, { paddingBottom: bottom }]}>
-      <VideoView source={videoUrl} onLoadStart={loading.show} onReady={loading.end} onError={loading.end} onControls={setHasControls} />
+      <VideoView
+        source={videoUrl}
+        onLoadStart={loading.show}
+        onReady={loading.end}
+        onError={loading.end}
+        onControls={setHasControls}
+      />
       {hasControls && (
         <>
           <View style={[styles.back, { top: top + 8 }]}>
@@ -47,7 +53,12 @@ export default function VideoPlayer2() {
           </View>
           <View style={[styles.tools, { bottom: bottom + 60 }]}>
             {item && (
-              <ButtonImage {...look} source={shareWhite} accessibilityLabel="分享" onPress={() => showChooseShare(playedTitle(item), videoUrl)} />
+              <ButtonImage
+                {...look}
+                source={shareWhite}
+                accessibilityLabel="分享"
+                onPress={() => showChooseShare(playedTitle(item), videoUrl)}
+              />
             )}
             <ButtonImage
               source={orientation_images[isLandscape ? 1 : 0]}
