@@ -11,6 +11,7 @@ import type { PapersParams } from './params/papers';
 import type { PensParams } from './params/pens';
 import type { QuestionsParams } from './params/questions';
 import type { ReportsParams } from './params/reports';
+import type { ResearchParams } from './params/research';
 import type { ShellParams } from './params/shell';
 import type { StudentParams } from './params/student';
 import type { RootRouteName } from './routes';
@@ -30,6 +31,7 @@ export type RouteParams = AccountParams &
   PensParams &
   QuestionsParams &
   ReportsParams &
+  ResearchParams &
   ShellParams &
   StudentParams;
 

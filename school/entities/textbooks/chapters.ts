@@ -40,6 +40,8 @@ export const chapters: Endpoints = {
   ),
   '/osmdb/gradeSubjectEditionSemesterRest/queryGSES': signedIn(editionsOf),
   '/osmdb/semesterRest/querySemesterByGSE': signedIn(() => semesters),
+  // A teacher observes lessons of any grade of her school.
+  '/osmdb/gradeRest/queryGradeScopeV2': signedIn((_, call) => pick(grades, schoolOf(call)?.gradeIds)),
   '/osmdb/gradeRest/queryGradeScope': signedIn<{ ids?: string[] }>(({ ids }, call) =>
     pick(grades, ids?.length ? ids : schoolOf(call)?.gradeIds),
   ),

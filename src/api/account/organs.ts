@@ -50,6 +50,13 @@ export const useOrgansMutation = write<{ inviteCode: string }, OrganDomain[] | n
   loading: '正在加载',
 });
 
+/** The schools of a district. */
+export const useOrgans = readRows<OrganDomain, [areaId?: string]>((areaId = '') => ({
+  path: queryOrgansPath,
+  params: { areaId },
+  isBackground: true,
+}));
+
 export const useOneOrgan = readData<OrganDomain, [enabled: boolean, id?: string]>((enabled, id) => ({
   path: queryOneOrganPath,
   params: { id },

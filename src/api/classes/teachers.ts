@@ -26,6 +26,12 @@ export const useOrganOwnUser = readPages<OrganTeacher, [filter: TeacherFilter]>(
   };
 });
 
+/** The same by name alone. */
+export const useOrganOwnUserV3 = readPages<OrganTeacher, [name?: string]>((name = '') => {
+  queryOrganOwnUserV3Key = name;
+  return { path: queryOrganOwnUserPath, params: name ? { userDomain: { name } } : {}, key: [name] };
+});
+
 const refresh = () => [queryOrganOwnUserV3Key];
 
 export const addTeacherMutation = write<TeacherForm>({

@@ -80,3 +80,9 @@ export const useQueryGradeScope = read<Named[], [params: Body]>((params) => ({
   params,
   isBackground: true,
 }));
+
+export const useGradeScopeV2 = readList<Named, [ids: string[], editionIds: string[]]>((ids, editionIds) => ({
+  path: '/osmdb/gradeRest/queryGradeScopeV2',
+  params: { ids, editionIds },
+  isBackground: true,
+}));

@@ -7,7 +7,7 @@ export interface OrganTeacher {
   userId: string;
   status: number;
   /** None while the school knows the teacher only by `tempName`. */
-  userDomain?: { name: string; mobile?: string; sex?: number };
+  userDomain?: Named & { mobile?: string; sex?: number };
   tempName?: string;
   primaryGradeName?: string;
   subjectName?: string;

@@ -1,7 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { addUserCachePathMutation, useUserCacheMutation } from '@/api/account/userCache';
-import { useOwnBTHwCountsMutation, useTeachingManagementPower } from '@/api/research/research';
+import { useTeachingManagementPower } from '@/api/research/kbSets';
+import { useOwnBTHwCountsMutation } from '@/api/research/researchNotebooks';
 import { isAdministrator } from '@/domain/account/user';
 import {
   allMenuList,

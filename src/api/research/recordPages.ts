@@ -1,0 +1,65 @@
+import { useMemo } from 'react';
+import { OpenCourseKey } from '@/api/core/keys';
+import { queryOneUserOcMaskPageV3Path } from '@/api/core/paths';
+import { read, readRows } from '@/api/core/read';
+import { write } from '@/api/core/write';
+import { pagesOfRows, type NamedPages, type OcMaskPage, type OpenCourse } from '@/domain/research/openCourse';
+
+const usePageRows = readRows<OcMaskPage, [openCourseId?: string, userOrStudentId?: string]>(
+  (openCourseId, userOrStudentId) => ({
+    path: queryOneUserOcMaskPageV3Path,
+    params: { openCourseId, userOrStudentId },
+    isBackground: true,
+    staleTime: 0,
+    enabled: !!openCourseId,
+  }),
+);
+
+/** A record's pages; the list stays the same one until the reply changes. */
+export function useQueryOcUsersScoreItemDetails(openCourseId?: string, userOrStudentId?: string) {
+  const rows = usePageRows(openCourseId, userOrStudentId);
+  return { ...rows, list: useMemo(() => pagesOfRows(rows.list), [rows.list]) };
+}
+
+export const useOneUserOcMaskPagesMutation = write<
+  { openCourseId: string; userOrStudentId: string },
+  OcMaskPage[] | null
+>({ path: queryOneUserOcMaskPageV3Path, loading: '正在处理' });
+
+const candidatesPath = '/qbms/openCourseRest/queryMergeOpenCourseDetailV3s';
+
+type Question = [forMerge: boolean, type?: number, id?: string];
+
+const useCandidates = read<NamedPages[] | Pick<OpenCourse, 'hwMps'>, Question>((forMerge, type, id) => ({
+  path: forMerge ? candidatesPath : '/qbms/openCourseRest/queryOpenCourseSplitPageIds',
+  params: { type, id },
+  key: [id ?? ''],
+  isList: forMerge,
+  isBackground: true,
+  staleTime: 0,
+}));
+
+/** The records whose pages can go into this one, or into a new one; else the groups that can be split off it. */
+export function useMergeOpenCourseDetailV3s(...question: Question) {
+  const query = useCandidates(...question);
+  const list: NamedPages[] = Array.isArray(query.data) ? query.data : (query.data?.hwMps ?? []);
+  return { ...query, list };
+}
+
+/** The user's observations of that course. */
+export const useMergeOpenCourseDetailV4s = write<{ openCourseId: string | number; type: number }, OpenCourse[] | null>({
+  path: candidatesPath,
+  loading: '正在处理',
+});
+
+const change = { loading: '正在处理', refresh: [OpenCourseKey] };
+
+export const useMergeOpenCourseMutation = write<{ id: string; mergeOpenCourseIds: string[] }>({
+  path: '/qbms/openCourseRest/mergeOpenCourse',
+  ...change,
+});
+
+export const useSplitOpenCourseMutation = write<{ id: string; hwMps: NamedPages[] }>({
+  path: '/qbms/openCourseRest/splitOpenCourse',
+  ...change,
+});

@@ -1,0 +1,99 @@
+import { OpenCourseKey } from '@/api/core/keys';
+import {
+  addOpenCourseV3Path,
+  addUserOcPraisePath,
+  deleteUserOcPraisePath,
+  queryOpenCourseDetailV3sPath,
+} from '@/api/core/paths';
+import { readPages, readRows } from '@/api/core/read';
+import { write } from '@/api/core/write';
+import type { OcTypeOrgan, OpenCourse } from '@/domain/research/openCourse';
+import type { DayRange } from '@/domain/time/dayRange';
+
+/** The lists of records across teachers. */
+export const highQualityListKey = 'useHighQualityList';
+
+/** The kinds of record of the school in use, or of these schools. */
+export const useOwnOcTypeOrgans = readRows<OcTypeOrgan, [params?: { organIds?: string[] }]>((params = {}) => ({
+  path: 'qbms/ocTypeOrganRest/queryOwnOcTypeOrgans',
+  params,
+  isBackground: true,
+}));
+
+export interface RecordFilter extends DayRange {
+  type?: number;
+  userId?: string;
+  /** 0: the user's own records. */
+  isOwnQuery?: number;
+  chapterKnowledgeId?: string;
+  /** 0: quality records. */
+  isShare?: number;
+  queryAppends?: string[];
+  organId?: string;
+  organIds?: string[];
+  subjectId?: string;
+  gradeId?: string;
+  isListenOutOc?: number;
+  ids?: string[];
+  notIds?: string[];
+  beginStartTime?: number;
+  endStartTime?: number;
+  /** The observations of this course. */
+  openCourseId?: string;
+}
+
+const path = queryOpenCourseDetailV3sPath;
+
+/** The user's records, or those of some `ids`. */
+export const useOwnOpenCourseDetailsV3 = readPages<OpenCourse, [filter: RecordFilter]>((params) => ({
+  path,
+  params,
+  key: [OpenCourseKey],
+}));
+
+/** Records across teachers, read anew whenever they are shown. */
+export const useOwnOpenCourseDetailsV4 = readPages<OpenCourse, [filter: RecordFilter, enabled?: boolean]>(
+  (params, enabled) => ({ path, params, key: [highQualityListKey], staleTime: 0, enabled }),
+);
+
+/** For managers, whole: a teacher's records, or the observations of a course. */
+export const useQueryOpenCourseDetailV3s = readRows<OpenCourse, [filter: RecordFilter]>((params) => ({
+  path,
+  params,
+  isBackground: true,
+}));
+
+export const useOpenCourseDetailsV3Mutation = write<RecordFilter, OpenCourse[] | null>({ path, loading: '正在加载' });
+
+const refresh = [OpenCourseKey, highQualityListKey];
+
+export const addOpenCourseV3 = write<object>({
+  path: addOpenCourseV3Path,
+  success: '创建成功',
+  refresh,
+  refreshAfter: 500,
+});
+
+/** Takes only the fields to change. */
+export const updateOpenCourseV3 = write<Partial<OpenCourse> & { id: string }>({
+  path: '/qbms/openCourseRest/updateOpenCourseV3',
+  refresh,
+  refreshAfter: 500,
+});
+
+/** Fails when the lecturer can't have that period of the day. */
+export const checkDateNumOpenCourseMutation = write<{ userId: string; startTime: number; dateNum: number }>({
+  path: '/qbms/openCourseRest/checkDateNumOpenCourse',
+  loading: '正在校验',
+  refresh: [OpenCourseKey],
+});
+
+export const useDeleteOpenCoursesMutation = write<{ id: string }[]>({
+  path: '/qbms/openCourseRest/deleteOpenCourses',
+  loading: '正在删除',
+  refresh,
+});
+
+const praise = (to: string) => write<{ ocId: string; userId: string }>({ path: to, loading: '正在处理', refresh });
+export const addUserOcPraiseMutation = praise(addUserOcPraisePath);
+export const deleteUserOcPraiseMutation = praise(deleteUserOcPraisePath);
