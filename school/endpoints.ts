@@ -18,12 +18,15 @@ import { pages } from './entities/pages';
 import { pens } from './entities/pens';
 import { qrcodes } from './entities/qrcodes';
 import { baskets } from './entities/questions/baskets';
+import { papers } from './entities/questions/papers';
 import { screening } from './entities/questions/screening';
 import { topics } from './entities/questions/topics';
 import { workQuestions } from './entities/questions/workQuestions';
 import { reports } from './entities/reports';
 import { staff } from './entities/staff';
 import { strokes, strokeSocket } from './entities/strokes';
+import { photos } from './entities/student/photos';
+import { wrongBook } from './entities/student/wrongBook';
 import { students, studentSocket } from './entities/students';
 import { banks } from './entities/textbooks/banks';
 import { chapters } from './entities/textbooks/chapters';
@@ -56,7 +59,9 @@ export const endpoints: Endpoints = {
   ...organs,
   ...ownWorks,
   ...pages,
+  ...papers,
   ...pens,
+  ...photos,
   ...publications,
   ...qrcodes,
   ...reports,
@@ -68,6 +73,7 @@ export const endpoints: Endpoints = {
   ...weeklyPapers,
   ...workLists,
   ...workQuestions,
+  ...wrongBook,
 };
 
 /** Every method that the apps send over their websocket. */

@@ -24,6 +24,8 @@ export interface Work extends Textbook {
   chapterId?: string;
   /** The six characters of a paper's options and layout. */
   outFuseSet?: string;
+  /** Of a paper of similar questions: the paper that it resembles. */
+  similarToId?: string;
   createTime: number;
   /** When its questions were last changed. */
   changeTime: number;
@@ -60,10 +62,11 @@ export interface Publication {
 interface WeeklyPaper {
   id: string;
   studentId: string;
-  week: number;
+  /** When its week began. */
+  monday: number;
   subjectId: string;
-  /** 1: not made yet. */
-  isGenerate: number;
+  /** Once it is made. */
+  workId?: string;
 }
 
 export const workTables = () => ({

@@ -7,6 +7,11 @@ export const weekOfYear = (time: number) => {
   return Math.ceil((time - new Date(date.getFullYear(), 0, 1).getTime() + day) / week);
 };
 
+export function mondayOf(time: number) {
+  const date = new Date(time);
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() - ((date.getDay() + 6) % 7)).getTime();
+}
+
 /** School years begin in August. */
 export const schoolYear = (time: number) => {
   const date = new Date(time);

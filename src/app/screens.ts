@@ -79,6 +79,10 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   ScanRegister: () => import('@/view/student/Scan'),
 
   // a child's works
+  StuWorkReport: () => import('@/view/student/report/StuWorkReport'),
+  SubmitWork: () => import('@/view/student/submit/SubmitWork'),
+  WrongBook: () => import('@/view/student/wrong/WrongBook'),
+  WrongMoreFilter: () => import('@/view/student/wrong/WrongMoreFilter'),
   StuPenStrokes: () => import('@/view/tea_pen/TeaPenStrokes'),
 
   // staff

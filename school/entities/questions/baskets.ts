@@ -3,6 +3,7 @@ import { basketOf, idOfEntry, isHandIn, type BasketScope } from '../../rules/que
 import { questionReply, topicReply } from '../../rules/questions/questionReply';
 import { isQuestionOf } from '../../rules/questions/rows';
 import { isFamily, openWork, ownerIdOf } from '../../rules/works/access';
+import { isAllowedAnswer, workToHandIn } from '../../rules/works/handInByApp';
 import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
@@ -31,8 +32,12 @@ function add(change: Change, call: SignedInCall) {
   const basket = basketOf(call, change);
   const added = (change.qbtRedisDomains ?? []).map((sent) => entryOf(call, sent));
   if (isHandIn(change)) {
-    const work = openWork(call, change);
+    const { work, isFree } = workToHandIn(call, change);
     if (added.some(({ questionId }) => call.db.questions.find(questionId)?.workId !== work.id)) throw forbidden();
+    if (
+      added.filter(isFree).some(({ topicId, userAnswer }) => !isAllowedAnswer(call.db.topics.get(topicId), userAnswer))
+    )
+      throw new Refusal('答案与题型不符');
     basket.entries = [];
   }
   for (const entry of added)

@@ -7,8 +7,17 @@ import { childsResult, resultReplies } from '../../rules/questions/resultReply';
 import { rowsOf } from '../../rules/questions/rows';
 import { sectionReply, sectionsOf } from '../../rules/questions/sections';
 import { periodsOf } from '../../rules/textbooks/banks';
-import { isFamily, isTemplateOfSchool, openWork, ownerIdOf, ownPublications, owns } from '../../rules/works/access';
+import {
+  childOf,
+  isFamily,
+  isTemplateOfSchool,
+  openWork,
+  ownerIdOf,
+  ownPublications,
+  owns,
+} from '../../rules/works/access';
 import { callerGets } from '../../rules/works/familyGets';
+import { isFinal } from '../../rules/works/handInByApp';
 import { handInOf, studentState } from '../../rules/works/studentState';
 import type { WorkKeys } from '../../rules/works/whichWork';
 import { qbrClassSetOf, workReply } from '../../rules/works/workReply';
@@ -19,6 +28,7 @@ interface Request extends WorkKeys {
   /** Sent by the screens on which questions are picked. */
   qbPage?: number | null;
   classId?: string | null;
+  studentId?: string | null;
 }
 
 const rowsFor = (call: Caller, work: Work) => rowsOf(call.db, work.id, isFamily(call) ? ownerIdOf(call) : undefined);
@@ -56,6 +66,7 @@ const lessonLists = { microLessons: [], ownMicroLessons: [], microLessonAllPubli
 /** In sections: one page of them to pick from, or all with their results. */
 function sections(request: Request, call: SignedInCall) {
   const { db } = call;
+  if (isFamily(call)) childOf(call, request);
   const work = openWork(call, request);
   const { rows, bar } = onPage(db, rowsFor(call, work), request.qbPage);
   if (typeof request.qbPage === 'number') {
@@ -77,7 +88,7 @@ function sections(request: Request, call: SignedInCall) {
 function answerSheet(call: SignedInCall, work: Work) {
   const { db } = call;
   const gets = callerGets(call, work.id);
-  const { answers } = studentState(db, work.id, ownerIdOf(call));
+  const state = studentState(db, work.id, ownerIdOf(call));
   const detailList = sectionsOf(rowsFor(call, work))
     .map(({ heading, rows }) => ({
       heading,
@@ -86,8 +97,15 @@ function answerSheet(call: SignedInCall, work: Work) {
     .filter(({ rows }) => rows.length > 0)
     .map((section) =>
       sectionReply(db, section, (row) => {
-        const answer = answers.find(({ questionId }) => questionId === row.id);
-        return { ...questionReply(db, row, withoutKeys), ...childsResult(db, row, answer, gets) };
+        const stored = state.answers.find(({ questionId }) => questionId === row.id);
+        // The remark is how the form learns that it can't change an answer.
+        const answer =
+          stored && isFinal(stored, state) ? { ...stored, remark: stored.remark ?? 'autoCorrect' } : stored;
+        return {
+          ...questionReply(db, row, withoutKeys),
+          ...childsResult(db, row, answer, gets),
+          firstSfsId: stored?.id,
+        };
       }),
     );
   const isPhoto = ownPublications(call, work)[0]?.settings.isPhoto;

@@ -1,36 +1,53 @@
 import { pick, subjects } from '../../lookups';
-import { week, weekOfYear } from '../../rules/weeks';
+import type { Database } from '../../records/database';
+import { madePaperReply, makePaper, paperCode, pickedOf } from '../../rules/papers/makePaper';
+import { oncePerTopic, wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
+import { mondayOf, weekOfYear } from '../../rules/weeks';
 import { ownerIdOf } from '../../rules/works/access';
-import { worksGivenTo } from '../../rules/works/audience';
-import { documentsFor } from '../../rules/works/workReply';
 import { parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden } from '../../server/refusal';
+import { forbidden, Refusal } from '../../server/refusal';
 
-/** One paper a week and subject with the child's wrong questions, entered as it is first asked for. */
+const wrongInWeek = (db: Database, studentId: string, monday: number) =>
+  wrongQuestionsOf(db, [studentId])
+    .filter(({ time }) => mondayOf(time) === monday)
+    .map(({ question }) => ({ question, ...db.works.get(question.workId) }));
+
+/** One paper for each week and subject in which the child got something wrong, entered as it is first asked for. */
 function papersOfChild(_: object, call: SignedInCall) {
   const { db } = call;
   const studentId = ownerIdOf(call);
-  const thisWeek = weekOfYear(Date.now());
+  const monday = mondayOf(Date.now());
   const own = db.weeklyPapers.where((paper) => paper.studentId === studentId);
-  for (const { subjectId, createTime } of worksGivenTo(db, studentId)) {
-    const isKnown = own.some((paper) => paper.week === thisWeek && paper.subjectId === subjectId);
-    if (isKnown || createTime < Date.now() - week) continue;
-    own.push(db.weeklyPapers.add({ id: db.newId(), studentId, week: thisWeek, subjectId, isGenerate: 1 }));
-  }
-  return own.map((paper) => ({ ...paper, subjectDomain: pick(subjects, [paper.subjectId])[0] }));
+  for (const { subjectId } of wrongInWeek(db, studentId, monday))
+    if (!own.some((paper) => paper.monday === monday && paper.subjectId === subjectId))
+      own.push(db.weeklyPapers.add({ id: db.newId(), studentId, monday, subjectId }));
+  return own
+    .filter((paper) => wrongInWeek(db, studentId, paper.monday).some(({ subjectId }) => subjectId === paper.subjectId))
+    .map(({ id, monday, subjectId, workId }) => ({
+      ...{ id, subjectId, week: weekOfYear(monday), subjectDomain: pick(subjects, [subjectId])[0] },
+      isGenerate: db.works.find(workId) ? 0 : 1,
+    }));
 }
 
-function makeWeeklyPaper({ id }: { id: string }, call: SignedInCall) {
-  const paper = call.db.weeklyPapers.get(id);
-  if (paper.studentId !== ownerIdOf(call)) throw forbidden();
-  paper.isGenerate = 0;
-  const sources = worksGivenTo(call.db, paper.studentId).filter(({ subjectId }) => subjectId === paper.subjectId);
-  const [subject] = pick(subjects, [paper.subjectId]);
-  return {
-    qbrId: id,
-    qbrName: `第${paper.week}周${subject?.name}错题周报`,
-    qbrUrl: sources.map((work) => documentsFor(call, work).wordUrl).find(Boolean),
-  };
+function makeWeeklyPaper({ id, outFuseSet }: { id: string; outFuseSet?: string }, call: SignedInCall) {
+  const { db } = call;
+  const paper = db.weeklyPapers.get(id);
+  const { studentId, monday, subjectId } = paper;
+  if (studentId !== ownerIdOf(call)) throw forbidden();
+  const made = db.works.find(paper.workId);
+  if (made) return madePaperReply(call, made);
+
+  const wrong = wrongInWeek(db, studentId, monday).filter((entry) => entry.subjectId === subjectId);
+  if (!wrong[0]) throw new Refusal('本周没有错题');
+  const name = `第${weekOfYear(monday)}周${pick(subjects, [subjectId])[0]?.name}错题周报`;
+  const picked = oncePerTopic(wrong.map(({ question }) => pickedOf(question)));
+  const work = makePaper(
+    call,
+    { name, subjectId, gradeId: wrong[0].gradeId, outFuseSet: paperCode(outFuseSet) },
+    picked,
+  );
+  paper.workId = work.id;
+  return madePaperReply(call, work);
 }
 
 export const weeklyPapers: Endpoints = {

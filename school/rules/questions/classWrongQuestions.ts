@@ -13,7 +13,7 @@ export type Screening = Partial<ScreeningRequest>;
 const meets = (asked: string[] | undefined, ids: (string | undefined)[]) =>
   !asked?.length || ids.some((id) => id && asked.includes(id));
 
-function passes(db: Database, screening: Screening, { workId, topicId }: Question) {
+export function passes(db: Database, screening: Screening, { workId, topicId }: Question) {
   const work = db.works.get(workId);
   const points = db.topics.get(topicId).knowledgeIds;
   const parentsOf = (ids: (string | undefined)[]) => ids.map((id) => db.chapters.find(id)?.parentId);

@@ -20,3 +20,9 @@ export function wrongQuestionsOf(db: Database, studentIds: string[]): WrongQuest
     .map(({ studentId, questionId, time }) => ({ studentId, question: db.questions.get(questionId), time }))
     .sort((a, b) => b.time - a.time);
 }
+
+/** The first of those that ask the same. */
+export function oncePerTopic<Row extends { topicId: string }>(rows: Row[]) {
+  const seen = new Set<string>();
+  return rows.filter(({ topicId }) => !seen.has(topicId) && seen.add(topicId));
+}

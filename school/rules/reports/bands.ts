@@ -31,6 +31,6 @@ export function bandsReport(request: ReportRequest, call: Caller) {
     maxLocalScore: highestOf(scores),
     avgSocre: averageOf(scores),
     scoreParagraphs: bandsOf(scores, totalSocre),
-    qbDomain: { ...workHeader(db, scope.work), isShowScore: scope.publications[0]?.settings.isShowScore },
+    qbDomain: { ...workHeader(db, scope.work), isShowScore: scope.publications[0]?.settings.isShowScore === 1 ? 2 : 0 },
   };
 }

@@ -2,6 +2,7 @@ import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import type { Sheet } from '../../drawings/sheet';
 import type { Database } from '../../records/database';
 import type { Work } from '../../records/works';
+import { closedTopics } from './familyGets';
 import { keysOf, paperOf } from './paper';
 
 const secret = randomBytes(32);
@@ -27,5 +28,7 @@ export function documentAt(db: Database, fileName: string): Sheet[] {
   const work = db.works.find(workId);
   if (!work) return [];
   const questions = db.questions.of(work.id).filter((row) => !studentId || (row.studentId ?? studentId) === studentId);
-  return (kind === 'keys' ? keysOf : paperOf)(db, work, questions);
+  if (kind !== 'keys') return paperOf(db, work, questions);
+  const child = db.students.find(work.ownerId);
+  return keysOf(db, work, questions, child && closedTopics(db, child.id));
 }

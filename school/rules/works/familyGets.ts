@@ -2,7 +2,7 @@ import { showAnswer, showScore } from '@/domain/works/answerVisibility';
 import type { Database } from '../../records/database';
 import type { Caller } from '../../server/endpoint';
 import { isFamily, ownerIdOf } from './access';
-import { publicationFor } from './audience';
+import { publicationFor, worksGivenTo } from './audience';
 import { studentState } from './studentState';
 
 export interface Disclosure {
@@ -24,6 +24,14 @@ export function familyGets(db: Database, workId: string, studentId: string): Dis
   };
 }
 
-/** The same for any caller: from teachers nothing is withheld. */
+/** The topics whose keys the student may not have yet, not by way of a paper of his own either. */
+export const closedTopics = (db: Database, studentId: string) =>
+  new Set(
+    worksGivenTo(db, studentId)
+      .filter(({ id }) => !familyGets(db, id, studentId).keys)
+      .flatMap(({ id }) => db.questions.of(id).map(({ topicId }) => topicId)),
+  );
+
+/** What any caller gets of a work: from teachers nothing is withheld. */
 export const callerGets = (call: Caller, workId: string, studentId = ownerIdOf(call)): Disclosure =>
   isFamily(call) ? familyGets(call.db, workId, studentId) : { keys: true, scores: true };

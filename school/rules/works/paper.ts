@@ -45,10 +45,15 @@ function printedRow(db: Database, question: Question, following: Question[]): Pa
   return { is: 'question', id, number, html, lines, parts };
 }
 
-function keyRow(db: Database, { id, isTitle, questionNumber: number, topicId }: Question): PaperRow[] {
+function keyRow(
+  db: Database,
+  { id, isTitle, questionNumber: number, topicId }: Question,
+  closed?: Set<string>,
+): PaperRow[] {
   const topic = db.topics.get(topicId);
   const { content, analysis } = topic;
   if (isTitle !== 1) return isTitle === 0 ? [{ is: 'heading', number, html: inline(content) }] : [];
+  if (closed?.has(topicId)) return [{ is: 'question', id, number, html: '答案暂未公布' }];
   const key = keyOf(topic) || '略';
   const html = `答案：${inline(key)}${analysis && `<br>解析：${inline(analysis)}`}`;
   return [{ is: 'question', id, number, html }];
@@ -72,9 +77,12 @@ export const paperOf = (db: Database, head: PaperHead, questions: Question[]): S
     rows: own.map((question, place) => printedRow(db, question, own.slice(place + 1))),
   }));
 
-/** Their keys and analyses on pages. */
-export const keysOf = (db: Database, head: PaperHead, questions: Question[]): Sheet[] =>
-  set(db, head, questions, (own) => ({ subtitle: '参考答案', rows: own.flatMap((question) => keyRow(db, question)) }));
+/** Their keys and analyses on pages, but for those of the `closed` topics. */
+export const keysOf = (db: Database, head: PaperHead, questions: Question[], closed?: Set<string>): Sheet[] =>
+  set(db, head, questions, (own) => ({
+    subtitle: '参考答案',
+    rows: own.flatMap((question) => keyRow(db, question, closed)),
+  }));
 
 /** A card to answer the questions on, apart from their texts. */
 export const answerCardOf = (db: Database, head: PaperHead, questions: Question[]): Sheet[] =>

@@ -1,6 +1,7 @@
 import type { Database } from '../../records/database';
 import type { Publication, Work } from '../../records/works';
 import type { SignedInCall } from '../../server/endpoint';
+import { ownPaperState } from '../papers/ownPapers';
 import { bankDomain } from '../textbooks/banks';
 import { isFamily, ownerIdOf, ownPublications, owns, readingRefusal } from './access';
 import { documentsOf } from './documents';
@@ -35,7 +36,7 @@ export const qbrClassSetOf = ({ classId, settings }: Publication) => ({ classId,
 
 /** What only the student's card shows. */
 function childsState(call: SignedInCall, work: Work, publication: Publication | undefined) {
-  if (!publication) return { isClone: 3 };
+  if (!publication) return { isClone: 3, ...ownPaperState(call.db, work) };
   const { commitStatus, checkStatus, totalScore } = studentState(call.db, work.id, ownerIdOf(call));
   const { startTime, finishTime } = publication.settings;
   const hasScore = checkStatus !== CheckStatus.unmarked && callerGets(call, work.id).scores;

@@ -30,6 +30,8 @@ export interface QuestionBankTopicDomain {
   createTime?: number;
   /** In percent. */
   correctRate?: number;
+  /** How many got it wrong. */
+  qbtErrorCount?: number;
   useCount?: number;
   allVariantCount?: number;
   /** 0 right, 1 wrong or half right, 9 not decided. */

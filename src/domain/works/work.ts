@@ -94,7 +94,7 @@ export function documentState({ createStatus, wordUrl }: Work): 'none' | 'unmade
 }
 
 /** Why a student can't hand the work in now, if it is so. */
-export function submitRefusal({ qbrClassSet }: Work, now = Date.now()): string | undefined {
+export function submitRefusal({ qbrClassSet }: Pick<Work, 'qbrClassSet'>, now = Date.now()): string | undefined {
   if (now < (qbrClassSet?.startTime ?? 0)) return '还没有到交作业的时间';
   return now > (qbrClassSet?.finishTime ?? Infinity) ? '已超过截止时间不允许提交' : undefined;
 }
@@ -116,6 +116,7 @@ export const canAdapt = ({ type, isCreate, isCard, makeType }: Work) =>
 
 export const commitTitles = ['已提交', '未提交'];
 export const checkTitles = ['已批改', '未批改', '批改中'];
+export const unmarked = checkTitles.indexOf('未批改');
 
 /** A student's two states as places in those titles; what the server leaves out hasn't happened. */
 export const statesOf = ({ commitStatus, checkStatus }: Pick<Work, 'commitStatus' | 'checkStatus'>) => ({

@@ -165,11 +165,13 @@ export const filterReducers = {
   changeSelectMatchData: (state: QuestionFilter, { payload }: PayloadAction<MatchedTopic & { topicId: string }>) => {
     const { topicId, ...match } = payload;
     const isChosen = topicId in state.selectMatchData;
+    // Several wrong questions may list it: it counts under the one where it was picked.
+    const { masterTopicId } = state.selectMatchData[topicId] ?? match;
     if (isChosen) delete state.selectMatchData[topicId];
     else state.selectMatchData[topicId] = match;
     const change = isChosen ? -1 : 1;
-    const count = state.unfoldTopicCount[match.masterTopicId] ?? 0;
-    state.unfoldTopicCount[match.masterTopicId] = Math.max(0, count + change);
+    const count = state.unfoldTopicCount[masterTopicId] ?? 0;
+    state.unfoldTopicCount[masterTopicId] = Math.max(0, count + change);
     state.totalMatchCount = Math.max(0, state.totalMatchCount + change);
   },
 };

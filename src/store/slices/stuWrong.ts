@@ -56,6 +56,9 @@ const moreFilters = [
 ] as const;
 
 function checkMoreFilter(state: StuWrong) {
+  // What has gone from the screen with its chapter or section must not go on filtering.
+  if (state.chapterIds.length === 0) state.sectionIds.length = 0;
+  if (state.sectionIds.length === 0) state.knowledgeIds.length = 0;
   const isWholeRange = state.beginCorrectRate === 0 && state.endCorrectRate === 1;
   state.hasMoreFilter = !isWholeRange || moreFilters.some((list) => state[list].length > 0);
 }

@@ -3,7 +3,14 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { useIsShowStudentScore } from '@/api/account/organs';
 import { WorkItemType } from '@/config/constants';
 import { formatDate } from '@/domain/time/time';
-import { checkTitles, commitTitles, publishedClasses, studentsWork, submitRefusal } from '@/domain/works/work';
+import {
+  checkTitles,
+  commitTitles,
+  publishedClasses,
+  studentsWork,
+  submitRefusal,
+  unmarked,
+} from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
@@ -50,7 +57,9 @@ export default memo(function StuTeachingListItem({ style, ...card }: StuTeaching
   const { item, type } = card;
   const { title, checkStatus, commitStatus, isPublish } = studentsWork(item, type);
   const { studentShowScoreEnabled } = useIsShowStudentScore();
-  const showsScore = studentShowScoreEnabled && commitStatus === 0 && item.qbrClassSet?.isShowScore !== 1;
+  // Before anything is marked there is no score, and "0分" would be read as one.
+  const hasScore = commitStatus === 0 && (checkStatus !== unmarked || !!item.userTotalScore);
+  const showsScore = studentShowScoreEnabled && hasScore && item.qbrClassSet?.isShowScore !== 1;
   const funs = useOffered(buttons, card);
   return (
     <View role="group" aria-label={title} style={[cardStyles.card, style]}>

@@ -1,0 +1,18 @@
+import { ownerIdOf } from '../../rules/works/access';
+import { workToHandIn } from '../../rules/works/handInByApp';
+import { parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { forbidden } from '../../server/refusal';
+
+function remove(photos: { id: string }[], call: SignedInCall) {
+  const own = call.db.handIns.where(({ studentId }) => studentId === ownerIdOf(call));
+  const found = [photos].flat().map(({ id }) => {
+    const handIn = own.find((each) => each.photos.some((photo) => photo.id === id));
+    if (!handIn) throw forbidden();
+    workToHandIn(call, { qbId: handIn.workId });
+    return { id, handIn };
+  });
+  for (const { id, handIn } of found) handIn.photos = handIn.photos.filter((photo) => photo.id !== id);
+}
+
+/** The photos with which a child handed a work in. */
+export const photos: Endpoints = { '/qbms/qbrPhotoRest/deleteQbrPhotos': parent(remove) };

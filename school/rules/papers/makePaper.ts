@@ -1,0 +1,95 @@
+import { pdfOf } from '../../drawings/sheetPdf';
+import type { BasketEntry } from '../../records/baskets';
+import type { Database } from '../../records/database';
+import type { Question } from '../../records/questions';
+import type { Work } from '../../records/works';
+import type { SignedInCall } from '../../server/endpoint';
+import { Refusal } from '../../server/refusal';
+import { similarTopics } from '../questions/similar';
+import { isFamily, ownerIdOf } from '../works/access';
+import { addWork } from '../works/addWork';
+import { documentsOf } from '../works/documents';
+import { paperOf } from '../works/paper';
+
+/** A topic on its way into a paper. */
+export interface Picked {
+  topicId: string;
+  /** Where it was picked, or the question that it resembles: it takes that one's score and room. */
+  source?: Question;
+}
+
+type PaperFields = Pick<Work, 'name' | 'subjectId' | 'gradeId'> & Partial<Work> & { outFuseSet: string };
+
+export const pickedOf = (source: Question): Picked => ({ topicId: source.topicId, source });
+
+export const pickedInBasket = (db: Database, entries: BasketEntry[]) =>
+  entries.map(({ questionId, topicId, masterTopicId }): Picked => ({
+    topicId,
+    source: db.questions.find(questionId) ?? db.questions.first((question) => question.topicId === masterTopicId),
+  }));
+
+export function similarTo(db: Database, { topicId, source }: Picked): Picked[] {
+  const [first] = similarTopics(db, db.topics.get(topicId));
+  return first ? [{ topicId: first.id, source }] : [];
+}
+
+/** The first character of the code keeps the question itself, a third of "0" adds one like it. */
+function withOptions(db: Database, picked: Picked[], [original, , similar]: string) {
+  return picked.flatMap((one) => {
+    const like = similar === '0' ? similarTo(db, one) : [];
+    return original === '0' && like.length > 0 ? like : [one, ...like];
+  });
+}
+
+const plain = { score: 5, answerLine: 0 };
+
+/** Copies of the questions, numbered from 1; a shared stem comes along, once. */
+function rowsOfPaper(db: Database, workId: string, picked: Picked[], outFuseSet: string): Question[] {
+  if (picked.length === 0) throw new Refusal('至少需要选中一道题目');
+  const rows: Question[] = [];
+  function add(fields: Omit<Question, 'id' | 'workId' | 'sequence'>) {
+    rows.push({ ...fields, id: db.newId(), workId, sequence: rows.length + 1 });
+    return rows.at(-1)!;
+  }
+  let stem: Question | undefined;
+  withOptions(db, picked, outFuseSet).forEach(({ topicId, source }, place) => {
+    const head = db.questions.find(source?.topicId === topicId ? source.headId : undefined);
+    if (head?.isTitle !== 2) stem = undefined;
+    else if (head.topicId !== stem?.topicId)
+      stem = add({ topicId: head.topicId, isTitle: 2, questionNumber: '', score: 0, answerLine: 0 });
+    const { score, answerLine } = source ?? plain;
+    add({ topicId, isTitle: 1, questionNumber: `${place + 1}.`, score, answerLine, headId: stem?.id });
+  });
+  return rows;
+}
+
+/** A new work of the caller's, ready to print, in the textbook of its first question. */
+export function makePaper(call: SignedInCall, fields: PaperFields, picked: Picked[]): Work {
+  const { db } = call;
+  const id = db.newId();
+  const rows = rowsOfPaper(db, id, picked, fields.outFuseSet);
+  const { subjectId, gradeId, editionId, semester } = db.works.find(picked[0]!.source?.workId) ?? fields;
+  const work = addWork(call, { ...fields, id, isCreate: 1, subjectId, gradeId, editionId, semester });
+  work.exportTime = work.changeTime;
+  for (const row of rows) db.questions.add(row);
+  return work;
+}
+
+/** The same pages, of which no work is kept. */
+export function previewPaper(call: SignedInCall, { name, outFuseSet }: PaperFields, picked: Picked[]) {
+  const { db, school, origin, session } = call;
+  const organId = isFamily(call) ? db.students.get(ownerIdOf(call)).organId : session.organId;
+  const sheets = paperOf(db, { name, outFuseSet, organId }, rowsOfPaper(db, '', picked, outFuseSet));
+  return {
+    qbrName: name,
+    qbrUrl: origin + school.files.addNamed(`${name}.pdf`, 'application/pdf', () => pdfOf(sheets)),
+  };
+}
+
+export function madePaperReply({ origin }: SignedInCall, work: Work) {
+  const { wordUrl, answerUrl } = documentsOf(origin, work);
+  return { qbrId: work.id, qbrName: work.name, qbrUrl: wordUrl, answerUrl };
+}
+
+/** Of a caller's text; anything else gives the usual paper. */
+export const paperCode = (sent: unknown) => (typeof sent === 'string' && /^[012]{6}$/.test(sent) ? sent : '111110');

@@ -1,0 +1,74 @@
+import { answerOptions } from '@/config/constants';
+import { isLocked } from '@/domain/student/submission';
+import { judgeOptions } from '@/domain/works/answerContent';
+import { hasLetters, isType, QbType, questionTypeOf } from '@/domain/works/questionTypes';
+import { submitRefusal } from '@/domain/works/work';
+import type { Answer, Photo } from '../../records/answers';
+import type { BasketEntry } from '../../records/baskets';
+import type { Topic } from '../../records/questions';
+import type { Caller, SignedInCall } from '../../server/endpoint';
+import { Refusal } from '../../server/refusal';
+import { basketOf, type BasketScope } from '../questions/baskets';
+import { childOf, openWork, ownPublications } from './access';
+import { CheckStatus, handInOf, studentState, type StudentState } from './studentState';
+
+export interface HandingIn extends BasketScope {
+  studentId?: string;
+  qbrPhotoDomains?: { photoUrl?: string }[] | null;
+}
+
+/** An answer from the pen, one that a teacher marked, and all of a wholly marked work stay as they are. */
+export const isFinal = (answer: Answer, { checkStatus }: StudentState) =>
+  isLocked({ studentFlawSweeperDomain: answer }) || !!answer.judgeId || checkStatus === CheckStatus.marked;
+
+/** The work meant, while the caller's child may hand it in. */
+export function workToHandIn(call: Caller, request: HandingIn) {
+  const studentId = childOf(call, request);
+  const work = openWork(call, request);
+  const settings = ownPublications(call, work)[0]?.settings;
+  if (!settings) throw new Refusal('自己的错卷无需提交');
+  const refusal = submitRefusal({ qbrClassSet: settings });
+  if (refusal) throw new Refusal(refusal);
+  const state = studentState(call.db, work.id, studentId);
+  const answerTo = (questionId?: string) => state.answers.find((answer) => answer.questionId === questionId);
+  const isFree = ({ questionId }: BasketEntry) => !answerTo(questionId) || !isFinal(answerTo(questionId)!, state);
+  return { work, studentId, settings, answerTo, isFree };
+}
+
+/** Letters stand in their order, each once. */
+export function isAllowedAnswer({ qbTypeId, optionCount }: Topic, answer: unknown) {
+  if (typeof answer !== 'string') return false;
+  if (!hasLetters(qbTypeId)) return isType(qbTypeId, QbType.judge) && judgeOptions.includes(answer);
+  const letters = answerOptions.slice(0, optionCount).filter((letter) => answer.includes(letter));
+  return letters.join('') === answer && letters.length > 0 && letters.length <= questionTypeOf(qbTypeId)!.picks!;
+}
+
+function photoOf({ db, school, origin }: SignedInCall, url: unknown): Photo {
+  const path = typeof url === 'string' && url.startsWith(origin) ? url.slice(origin.length) : '';
+  if (!school.files.find(path)) throw new Refusal('照片无效，请重新上传');
+  return { id: db.newId(), path };
+}
+
+/** Judges the answers in the child's basket by their keys, and hands the work in with its new photos. */
+export function handInByApp(call: SignedInCall, request: HandingIn) {
+  const { db } = call;
+  const basket = basketOf(call, request);
+  const { work, studentId, settings, answerTo, isFree } = workToHandIn(call, request);
+  const earlier = handInOf(db, work.id, studentId);
+  const kept = earlier?.photos ?? [];
+  const sent = (request.qbrPhotoDomains ?? []).map(({ photoUrl }) => photoOf(call, photoUrl));
+  const photos = [...kept, ...sent.filter(({ path }) => !kept.some((photo) => photo.path === path))];
+  if (settings.isPhoto === 0 && photos.length === 0) throw new Refusal('按页拍照上传答案后才能提交');
+
+  const [workId, time] = [work.id, Date.now()];
+  for (const { questionId, userAnswer } of basket.entries.filter(isFree)) {
+    const question = db.questions.get(questionId);
+    const isRight = userAnswer === db.topics.get(question.topicId).answer;
+    db.answers.add({
+      ...{ id: answerTo(questionId)?.id ?? db.newId(), workId, questionId: question.id, studentId, userAnswer },
+      ...{ isCorrect: isRight ? 0 : 1, userScore: isRight ? question.score : 0, judgeTime: time },
+    });
+  }
+  db.handIns.add({ id: earlier?.id ?? db.newId(), workId, studentId, time, by: 'app', photos });
+  db.baskets.remove(basket);
+}

@@ -1,0 +1,27 @@
+import {
+  queryOwnCheckQuestionBanksPath,
+  queryOwnQuestionRegroupsPath,
+  queryOwnSfsToNeatenPath,
+} from '@/api/core/paths';
+import { read, readData } from '@/api/core/read';
+import type { Named } from '@/domain/account/user';
+import type { WrongQuestion, WrongRequest } from '@/domain/student/wrongBook';
+
+/** What the current child got wrong. */
+export const useQueryOwnSfsToNeaten = read<{ detailList?: WrongQuestion[] }, [WrongRequest, enabled: boolean]>(
+  (params, enabled) => ({ path: queryOwnSfsToNeatenPath, params, enabled }),
+);
+
+type SourceFilter = { subjectId?: string; gradeId?: string; qrType: number; makeUserType?: number };
+
+const useSources = readData<Named[] | { qbList?: Named[] }, [SourceFilter]>((params) => ({
+  path: params.makeUserType ? queryOwnQuestionRegroupsPath : queryOwnCheckQuestionBanksPath,
+  params,
+  isBackground: true,
+}));
+
+/** The teaching aids that it was given; with `makeUserType` its homework or exams. */
+export function useQueryOwnCheckQuestionBanks(params: SourceFilter) {
+  const reply = useSources(params);
+  return Array.isArray(reply) ? reply : reply?.qbList;
+}

@@ -1,0 +1,29 @@
+import { queryAppQbts } from '@/api/core/paths';
+import { read, readData } from '@/api/core/read';
+import { scoreBands } from '@/api/reports/scoreBands';
+import { BasketKind } from '@/domain/papers/basket';
+import type { ScoreStatistics } from '@/domain/reports/scoreBands';
+import type { AnsweredSection, WorkPhoto } from '@/domain/student/report';
+import type { ChildsWork } from './submitWork';
+
+interface CheckData {
+  qbDomain?: { userTotalScore?: number };
+  detailList?: AnsweredSection[];
+  qbrPhotoDomains?: WorkPhoto[];
+}
+
+const queryAppends = ['allSfs', 'ownSfs', 'allUserMark', 'ownUserMark', 'isModel', 'qbrPhoto', 'microLesson'];
+
+/** A work's questions with the current child's results. */
+export const useQuestionRegroupToJobCheck = read<CheckData, [ChildsWork]>(({ questionRegroupId, periodId }) => ({
+  path: queryAppQbts,
+  params: {
+    ...{ qbId: questionRegroupId, isReport: 0, qbtRedisKeyType: BasketKind.answers },
+    ...{ periodId, isQbOrQbr: periodId ? 1 : 2, queryAppends },
+  },
+  isBackground: true,
+  staleTime: 0,
+}));
+
+/** How its class has done. */
+export const useQuestionRegroupToJobClassReport = readData<ScoreStatistics, [ChildsWork]>((work) => scoreBands(work));

@@ -1,0 +1,75 @@
+import { RecentlyWorkKey } from '@/api/core/keys';
+import {
+  addOwnQbtRedisToDbPath,
+  addOwnQbtToRedisPath,
+  deleteQbrPhotosPath,
+  queryOwnQuestionRegroupsPath,
+  queryQuestionRegroupToJobCheckPath,
+} from '@/api/core/paths';
+import { read } from '@/api/core/read';
+import { write } from '@/api/core/write';
+import { BasketKind, type BasketScope } from '@/domain/papers/basket';
+import type { AnswerEntry, AnswerSheet } from '@/domain/student/submission';
+import { invalidate } from '@/store/queryClient';
+import { period_list_data_key } from './workKeys';
+
+const submit_work_data_key = 'submit_work_data_key';
+
+export interface ChildsWork {
+  /** Beside a period: its teaching aid. */
+  questionRegroupId?: string;
+  periodId?: string;
+}
+
+export const useQuestionRegroupToJobCheck = read<AnswerSheet, [ChildsWork]>(({ questionRegroupId, periodId }) => ({
+  path: queryQuestionRegroupToJobCheckPath,
+  params: {
+    ...{ questionRegroupId, isReport: 1, isQuerySfs: 1, qbtRedisKeyType: BasketKind.answers },
+    ...{ periodId, isQbOrQbr: periodId ? 1 : null },
+  },
+  key: [submit_work_data_key],
+  isBackground: true,
+}));
+
+export interface AnswerSubmission extends ChildsWork, BasketScope {
+  qbtRedisDomains: AnswerEntry[];
+  qbrPhotoDomains: { photoUrl: string }[];
+}
+
+/** Each step sends one of the two lists. */
+const without = (list: 'qbtRedisDomains' | 'qbrPhotoDomains') => (values: AnswerSubmission) => ({
+  ...values,
+  questionRegroupId: values.periodId ? null : values.questionRegroupId,
+  qbtRedisKeyType: BasketKind.answers,
+  [list]: null,
+});
+
+const loading = '正在提交';
+const workLists = [queryOwnQuestionRegroupsPath, RecentlyWorkKey, period_list_data_key];
+/** A list that is read at once may not know of the hand-in yet. */
+const processingTime = 5000;
+
+/** The first step: the school keeps the answers. */
+export const useAddOwnQbtToRedisMutation = write<AnswerSubmission>({
+  path: addOwnQbtToRedisPath,
+  loading,
+  body: without('qbrPhotoDomains'),
+});
+
+/** The second: they are handed in, with the new photos. */
+export const useAddOwnQbtRedisToDbMutation = write<AnswerSubmission>({
+  path: addOwnQbtRedisToDbPath,
+  loading,
+  body: without('qbtRedisDomains'),
+  success: '提交成功',
+  refresh: [...workLists, submit_work_data_key],
+  then: () => void setTimeout(() => invalidate(...workLists), processingTime),
+  closes: true,
+});
+
+export const useDeleteQbrPhotosMutation = write<[{ id: string }]>({
+  path: deleteQbrPhotosPath,
+  loading: '正在处理',
+  success: '删除成功',
+  refresh: [submit_work_data_key],
+});

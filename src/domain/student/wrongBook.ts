@@ -1,0 +1,68 @@
+import { semesters } from '@/config/constants';
+import type { Grade, Named } from '@/domain/account/user';
+import type { QbtRedisDomain } from '@/domain/papers/basket';
+import { screeningOptions } from '@/domain/papers/paperOptions';
+import { wholePercent } from '@/domain/wholePercent';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { noTerm, termWords } from './terms';
+
+export interface WrongQuestion extends QuestionBankTopicDomain {
+  subjectId?: string;
+  gradeId?: string;
+}
+
+interface Course {
+  gradeId?: string;
+  subjectId?: string;
+  termIndex: number;
+}
+
+/** What the book asks the school for. Chapters count only beside the edition that they are of. */
+export function wrongRequest(filter: Course & Parameters<typeof screeningOptions>[0]) {
+  const { editionId, beginTime, endTime, questionBankIds, chapterIds, sectionIds, knowledgeIds } =
+    screeningOptions(filter);
+  return {
+    subjectId: filter.subjectId,
+    gradeId: filter.gradeId,
+    semester: semesters[filter.termIndex],
+    ...{ beginTime, endTime },
+    beginCorrectRate: wholePercent(filter.beginCorrectRate),
+    endCorrectRate: wholePercent(filter.endCorrectRate),
+    questionBankIds,
+    ...(editionId ? { chapterIds, sectionIds, knowledgeIds } : { chapterIds: [], sectionIds: [], knowledgeIds: [] }),
+  };
+}
+export type WrongRequest = ReturnType<typeof wrongRequest>;
+
+/** Such as "初三上数学 ". */
+export function filterLabel({ gradeId, subjectId, termIndex }: Course, grades: Grade[], subjects: Named[]) {
+  if (!gradeId && !subjectId && termIndex === noTerm) return '请选择';
+  const subject = subjects.find(({ id }) => id === subjectId);
+  const grade = grades.find(({ id }) => id === gradeId);
+  return [grade?.simpleName, termWords[termIndex], subject && `${subject.name} `].join('');
+}
+
+interface Picks {
+  selectTopicIds: string[];
+  selectMatchData: Record<string, { questionBankId: string; masterTopicId: string; topic: QuestionBankTopicDomain }>;
+}
+
+function pickedOf(listed: WrongQuestion[], { selectTopicIds }: Picks) {
+  const ids = new Set(selectTopicIds);
+  return listed.filter(({ id }) => ids.has(id));
+}
+
+/** The picked wrong questions in the list's order, then the similar ones in the order of picking. */
+export const pickedQuestions = (listed: WrongQuestion[], picks: Picks): QuestionBankTopicDomain[] => [
+  ...pickedOf(listed, picks),
+  ...Object.values(picks.selectMatchData).map(({ topic, ...source }) => ({ ...topic, ...source })),
+];
+
+/** The same for the basket. */
+export const basketEntries = (listed: WrongQuestion[], picks: Picks): QbtRedisDomain[] => [
+  ...pickedOf(listed, picks).map(({ id, questionBankId }) => ({ questionBankId, questionBankTopicId: id })),
+  ...Object.entries(picks.selectMatchData).map(([topicId, { questionBankId, masterTopicId }]) => ({
+    ...{ questionBankId, questionBankTopicId: topicId },
+    ...{ topicId, masterTopicId },
+  })),
+];

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { bandTable, type ScoreStatistics } from '@/domain/reports/scoreBands';
+import { figure } from '@/domain/student/report';
+import { colors } from '@/ui/colors';
+import { score_bg } from '@/ui/images';
+import { DashLine } from '@/ui/layout/DashLine';
+import { StripedTable } from '@/ui/tables/StripedTable';
+
+interface ScoreCardProps {
+  /** The child's, or a word in its place. */
+  score?: number | string;
+  report?: ScoreStatistics;
+  button: ReactNode;
+}
+
+const figures = [
+  ['最低', 'minSocre'],
+  ['平均', 'avgSocre'],
+  ['最高', 'maxLocalScore'],
+] as const;
+
+const ScoreItem = ({ label, value }: { label: string; value: unknown }) => (
+  <View role="group" aria-label={label} style={styles.item}>
+    <Text style={styles.label}>
+      <Text style={styles.value}>{figure(value)}</Text>分
+    </Text>
+    <Text style={styles.label}>{label}</Text>
+  </View>
+);
+
+/** The child's score beside those of its class. */
+export const ScoreCard = ({ score, report, button }: ScoreCardProps) => (
+  <>
+    <View style={styles.own}>
+      <Text style={[styles.score, typeof score === 'string' && styles.word]}>{score}</Text>
+      <View style={styles.button}>{button}</View>
+      <ImageBackground source={score_bg} style={styles.ribbon}>
+        <Text style={styles.full}>满分{figure(report?.totalSocre)}分</Text>
+      </ImageBackground>
+    </View>
+    <View style={styles.figures}>
+      {figures.map(([label, field]) => (
+        <ScoreItem key={field} label={label} value={report?.[field]} />
+      ))}
+    </View>
+    <DashLine color={colors.placeholder} backgroundColor={colors.white} />
+    <Text style={styles.heading}>5分段表</Text>
+    <StripedTable {...bandTable(report)} />
+  </>
+);
+
+const styles = StyleSheet.create({
+  own: { alignItems: 'center' },
+  score: { height: 64, fontSize: 52, lineHeight: 64, fontWeight: 'bold', color: colors.primary },
+  word: { fontSize: 28 },
+  button: { position: 'absolute', top: 0, right: 0 },
+  ribbon: { width: 150, height: 34, alignItems: 'center', justifyContent: 'center' },
+  full: { fontSize: 15, color: colors.white },
+  figures: { flexDirection: 'row' },
+  item: { flex: 1, alignItems: 'center', gap: 2 },
+  value: { fontSize: 24, fontWeight: 'bold', color: colors.text },
+  label: { fontSize: 13, color: colors.secondary },
+  heading: { fontSize: 16, fontWeight: 'bold', color: colors.text },
+});

@@ -1,0 +1,141 @@
+import { useMemo } from 'react';
+import { FlatList, Image, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useIsShowStudentScore } from '@/api/account/organs';
+import { useQueryStudentHasMicroLessons } from '@/api/lessons/microLessons';
+import { useQuestionRegroupToJobCheck, useQuestionRegroupToJobClassReport } from '@/api/works/childsReport';
+import { figure, reportRows, type WorkPhoto } from '@/domain/student/report';
+import { showAnswer, showScore } from '@/domain/works/answerVisibility';
+import { checkTitles, unmarked } from '@/domain/works/work';
+import { NavBack } from '@/nav/NavBack';
+import { navigate } from '@/nav/navigation';
+import { useParams } from '@/nav/useParams';
+import { useLoginUserStudent } from '@/store/loginState';
+import { Button } from '@/ui/buttons/Button';
+import { colors } from '@/ui/colors';
+import { report_bg, report_top } from '@/ui/images';
+import { column } from '@/ui/layout/column';
+import { ListState } from '@/ui/lists/ListState';
+import { WebImage } from '@/ui/pictures/WebImage';
+import { PillButton } from '../PillButton';
+import { DetailRow } from './AnswerRows';
+import { ScoreCard } from './ScoreCard';
+
+const neverPublished = 2;
+
+/** The current child's results in one work. */
+export default function StuWorkReport() {
+  const { title = '', qbId, periodId, qbrClassSet, checkStatus, commitStatus } = useParams('StuWorkReport');
+  const work = { questionRegroupId: qbId, periodId: periodId || undefined };
+  const check = useQuestionRegroupToJobCheck(work);
+  const report = useQuestionRegroupToJobClassReport(work);
+  const lessons = useLessonButton(periodId || qbId);
+  const rows = useMemo(() => reportRows(check.data?.detailList), [check.data]);
+  const { bottom } = useSafeAreaInsets();
+  const shown = {
+    answers: showAnswer(qbrClassSet?.isShowAnswer, checkStatus, qbrClassSet?.answerTime, commitStatus),
+    scores: useIsShowStudentScore().studentShowScoreEnabled,
+    ownScores: showScore(qbrClassSet?.isShowScore),
+  };
+
+  function score() {
+    if (report?.qbDomain?.isShowScore === neverPublished) return '不公布';
+    if (!shown.ownScores) return '未公布';
+    const total = check.data?.qbDomain?.userTotalScore;
+    if (!total && checkStatus === unmarked) return checkTitles[unmarked];
+    return check.data ? figure(total) : undefined;
+  }
+
+  const header = (
+    <>
+      <Image source={report_bg} resizeMode="stretch" style={styles.background} />
+      <Image source={report_top} resizeMode="contain" style={styles.top} />
+      <View style={styles.card}>
+        {shown.scores ? (
+          <ScoreCard score={score()} report={report} button={<PillButton {...lessons} />} />
+        ) : (
+          <Button {...lessons} containStyle={styles.lessons} />
+        )}
+      </View>
+      <View style={[styles.card, styles.details]}>
+        <Text style={styles.heading}>答题详情</Text>
+      </View>
+    </>
+  );
+  return (
+    <View style={styles.screen}>
+      <StuWorkReportTitle showName={`${title}答题报告`} />
+      <FlatList
+        data={rows}
+        renderItem={({ item }) => <DetailRow row={item} {...shown} />}
+        ListHeaderComponent={header}
+        ListEmptyComponent={<ListState query={check} empty={null} style={styles.state} />}
+        ListFooterComponent={<MarkedPhotos photos={check.data?.qbrPhotoDomains ?? []} />}
+        windowSize={7}
+        maxToRenderPerBatch={4}
+        contentContainerStyle={[column.list, { paddingBottom: bottom + 24 }]}
+      />
+    </View>
+  );
+}
+
+function useLessonButton(qbId?: string) {
+  const filter = { studentId: useLoginUserStudent()?.id ?? '', qbId, isQbt: 1, status: 1 };
+  const { student = 0, published = 0 } = useQueryStudentHasMicroLessons(filter).data ?? {};
+  return {
+    title: '播放微课',
+    enabled: student > 0 || published > 0,
+    onPress: () => navigate('StuVideoPlayList', { ...filter, initValue: student > 0 ? 1 : 0 }),
+  };
+}
+
+const StuWorkReportTitle = ({ showName }: { showName: string }) => (
+  <View style={[styles.bar, { paddingTop: useSafeAreaInsets().top }]}>
+    <NavBack canGoBack tintColor={colors.white} />
+    <Text role="heading" numberOfLines={1} ellipsizeMode="middle" style={styles.title}>
+      {showName}
+    </Text>
+  </View>
+);
+
+function MarkedPhotos({ photos }: { photos: WorkPhoto[] }) {
+  const imageUrls = photos.map(({ checkPhotoUrl, photoUrl }) => checkPhotoUrl || photoUrl);
+  if (imageUrls.length === 0) return null;
+  return (
+    <View style={styles.card}>
+      <Text style={styles.heading}>查看批改</Text>
+      <View style={styles.photos}>
+        {imageUrls.map((uri, index) => (
+          <WebImage
+            key={index}
+            uri={uri}
+            accessibilityLabel={`批改照片${index + 1}`}
+            style={styles.photo}
+            onPress={() => navigate('ImageViewer', { imageUrls, index })}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.page },
+  bar: {
+    paddingLeft: 4,
+    paddingRight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: colors.primary,
+  },
+  title: { flex: 1, fontSize: 18, fontWeight: '500', color: colors.white, textAlign: 'center' },
+  background: { position: 'absolute', width: '100%', height: 320 },
+  top: { width: '100%', height: 190, marginBottom: -95 },
+  card: { marginHorizontal: 12, marginTop: 12, padding: 16, gap: 16, borderRadius: 10, backgroundColor: colors.white },
+  details: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
+  lessons: { marginVertical: 13 },
+  heading: { fontSize: 17, fontWeight: 'bold', color: colors.text },
+  state: { paddingTop: 32 },
+  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  photo: { width: 64, height: 84, borderWidth: 1, borderColor: colors.disabled, borderRadius: 4 },
+});

@@ -1,0 +1,117 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useDeleteQbrPhotosMutation, useQuestionRegroupToJobCheck, type ChildsWork } from '@/api/works/submitWork';
+import type { PickedImage } from '@/domain/shell/pickedImage';
+import { sectionTitle } from '@/domain/student/report';
+import {
+  answerOf,
+  photoRule,
+  shownSections,
+  submissionOf,
+  type AnswerSheet,
+  type Choices,
+} from '@/domain/student/submission';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
+import { Toast } from '@/popup/Toast';
+import { Button } from '@/ui/buttons/Button';
+import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { ListState } from '@/ui/lists/ListState';
+import { handIn } from './handIn';
+import { ItemRow } from './ItemRow';
+import { PhotoTiles } from './PhotoTiles';
+
+/** Hands a work in without a pen: its choices by a tap, the rest as photos. */
+export default function SubmitWork() {
+  const { title, qbId, periodId, submitEnable = true } = useParams('SubmitWork');
+  useNavHeader(title);
+  const work = { questionRegroupId: qbId, periodId: periodId || undefined };
+  const query = useQuestionRegroupToJobCheck(work);
+  return (
+    <View style={styles.screen}>
+      {query.data ? <Form work={work} sheet={query.data} submitEnable={submitEnable} /> : <ListState query={query} />}
+    </View>
+  );
+}
+
+/** Who leaves the form by mistake finds his choices again, for as long as the reply is kept that they were made on. */
+const drafts = new WeakMap<AnswerSheet, Choices>();
+
+function useChoices(sheet: AnswerSheet) {
+  const [choices, setChoices] = useState(drafts.get(sheet) ?? {});
+  useEffect(() => void drafts.set(sheet, choices), [sheet, choices]);
+  const choose = useCallback((id: string, answer: string) => setChoices((all) => ({ ...all, [id]: answer })), []);
+  return { choices, choose };
+}
+
+function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSheet; submitEnable: boolean }) {
+  const { choices, choose } = useChoices(sheet);
+  const [picked, setPicked] = useState<PickedImage[]>([]);
+  const [isUnderWay, setUnderWay] = useState(false);
+  const atEnd = usePageEnd();
+
+  const photos = [
+    ...(sheet.qbrPhotoDomains ?? []).map(({ id, photoUrl }) => ({
+      uri: photoUrl,
+      remove: () => useDeleteQbrPhotosMutation.start([{ id }]),
+    })),
+    ...picked.map((photo) => ({
+      uri: photo.path,
+      remove: () => setPicked((all) => all.filter((other) => other !== photo)),
+    })),
+  ];
+
+  async function submit() {
+    const submission = submissionOf(sheet, choices, photos.length, submitEnable);
+    if ('refusal' in submission) return Toast.error(submission.refusal);
+    const { gradeId = '', subjectId = '', editionId = '' } = sheet.questionRegroupDomain ?? {};
+    setUnderWay(true);
+    // Each step tells of its own failure.
+    await handIn({ ...work, gradeId, subjectId, editionId, qbtRedisDomains: submission.entries }, picked).catch(
+      () => undefined,
+    );
+    setUnderWay(false);
+  }
+
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.content}>
+        {shownSections(sheet).map((section, index) => (
+          <View key={index} style={styles.card}>
+            {section.isShowOwn === 0 && <Text style={styles.title}>{sectionTitle(section)}</Text>}
+            {section.questions.map((question) => (
+              <ItemRow
+                key={question.id}
+                question={question}
+                answer={answerOf(question, choices)}
+                submitEnable={submitEnable}
+                onChange={choose}
+              />
+            ))}
+          </View>
+        ))}
+        {photoRule(sheet) !== 1 && (
+          <View style={styles.card}>
+            <Text style={styles.hint}>按页拍照上传你的答案(不要两页合拍）</Text>
+            <PhotoTiles
+              photos={photos}
+              canChange={submitEnable}
+              onAdd={(added) => setPicked((all) => [...all, ...added])}
+            />
+          </View>
+        )}
+      </ScrollView>
+      <Button title="提交" enabled={submitEnable && !isUnderWay} onPress={() => void submit()} containStyle={atEnd} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.page },
+  content: { ...column.form, padding: 12, gap: 12 },
+  card: { padding: 16, gap: 14, borderRadius: 10, backgroundColor: colors.white },
+  title: { fontSize: 16, fontWeight: 'bold', color: colors.text },
+  hint: { fontSize: 14, color: colors.secondary },
+});

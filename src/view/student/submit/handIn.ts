@@ -1,0 +1,26 @@
+import { uploadService } from '@/api/core/uploadService';
+import {
+  useAddOwnQbtRedisToDbMutation,
+  useAddOwnQbtToRedisMutation,
+  type AnswerSubmission,
+} from '@/api/works/submitWork';
+import type { PickedImage } from '@/domain/shell/pickedImage';
+import { currentOrigin } from '@/nav/origin';
+import { Toast } from '@/popup/Toast';
+import { getLoginStatus } from '@/store/loginState';
+
+const currentChild = () => getLoginStatus().student?.id;
+
+/** Sends the new photos, then the answers, then hands both in. Rejects after the user has been told. */
+export async function handIn(answers: Omit<AnswerSubmission, 'qbrPhotoDomains'>, photos: PickedImage[]) {
+  const from = currentOrigin();
+  const child = currentChild();
+  const urls = photos.length > 0 ? await uploadService.uploadImages(photos) : [];
+  const values = { ...answers, qbrPhotoDomains: urls.map((photoUrl) => ({ photoUrl })) };
+  const firstStep = answers.qbtRedisDomains.length > 0 ? [useAddOwnQbtToRedisMutation] : [];
+  for (const step of [...firstStep, useAddOwnQbtRedisToDbMutation]) {
+    // The school would take it for the work of a brother or sister in the same class.
+    if (currentChild() !== child) return Toast.error('已切换学生，作业未提交');
+    await step.send(values, { from });
+  }
+}

@@ -1,0 +1,65 @@
+import { useEffect, useMemo } from 'react';
+import { useAddOwnQbtToRedisMutation, useDeleteOwnAllQbtRedisMutation } from '@/api/papers/basket';
+import { BasketKind, type QbtRedisDomain } from '@/domain/papers/basket';
+import { basketEntries, pickedQuestions, type WrongQuestion } from '@/domain/student/wrongBook';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { navigate } from '@/nav/navigation';
+import { Toast } from '@/popup/Toast';
+import { previewTopics } from '@/service/topics/PreviewTopic';
+import { TopicBottomAction } from '@/service/topics/TopicBottomAction';
+import { changeTopic } from '@/store/slices/previewTopic';
+import { Choice } from '@/store/slices/questionFilter';
+import { changeSelectIds, changeSelectMatchData, resetFilterData } from '@/store/slices/stuWrong';
+import { dispatch, store, useSelector } from '@/store/store';
+import { Button } from '@/ui/buttons/Button';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { openWrongInputName } from '../choosers/openers';
+
+const qbtRedisKeyType = BasketKind.wrong;
+
+function deleteTopic(topic: QuestionBankTopicDomain) {
+  const { id, topicId, questionBankId = '', masterTopicId = '' } = topic;
+  const isWrongOne = store.getState().stu_wrong.selectTopicIds.includes(id);
+  if (isWrongOne) dispatch(changeSelectIds({ type: Choice.Topic, selectId: id }));
+  else dispatch(changeSelectMatchData({ topicId, questionBankId, masterTopicId, topic }));
+}
+
+/** The basket is emptied first: it may hold what an earlier try left. */
+const layOut = (qbtRedisDomains: QbtRedisDomain[]) => (customName: string, gradeId: string, subjectId: string) => {
+  const scope = { gradeId, subjectId, qbtRedisKeyType };
+  const moves = () => navigate('PaperPageLayout', { ...scope, customName, outFuseSet: '111' });
+  useDeleteOwnAllQbtRedisMutation.start(scope, {
+    onSuccess: (_, from) => useAddOwnQbtToRedisMutation.start({ ...scope, qbtRedisDomains }, { from, moves }),
+  });
+};
+
+/** What is picked, and the way to its paper; or the way out of conditions that leave nothing. */
+export function WrongBottomView({ listed }: { listed: WrongQuestion[] }) {
+  const { gradeId, subjectId, selectTopicIds, selectMatchData, hasMoreFilter } = useSelector((all) => all.stu_wrong);
+  const picked = useMemo(
+    () => pickedQuestions(listed, { selectTopicIds, selectMatchData }),
+    [listed, selectTopicIds, selectMatchData],
+  );
+  useEffect(() => void dispatch(changeTopic(picked)), [picked]);
+  const atEnd = usePageEnd();
+
+  function submitTopic() {
+    if (picked.length === 0) return Toast.error('请勾选题目');
+    openWrongInputName({
+      title: '设置',
+      placeholder: '请输入试卷名称',
+      params: { gradeId, subjectId, qbtRedisKeyType },
+      submit: layOut(basketEntries(listed, { selectTopicIds, selectMatchData })),
+    });
+  }
+
+  if (hasMoreFilter && listed.length === 0)
+    return <Button title="重置" enabled onPress={() => dispatch(resetFilterData())} containStyle={atEnd} />;
+  return (
+    <TopicBottomAction
+      totalCount={picked.length}
+      previewAction={() => picked.length > 0 && previewTopics({ deleteTopic })}
+      submitAction={submitTopic}
+    />
+  );
+}
