@@ -45,13 +45,14 @@ export interface Answer {
 
 /** A mark as it was posted; lengths in page pixels. */
 export interface PostedMark extends MarkLook {
+  /** The box. */
   id: string;
   className: string;
   px?: number;
   py?: number;
   score?: number;
   /** Of a brush stroke, from the mark's own place. */
-  points?: { x: number; y: number }[];
+  pointArray?: { x: number; y: number }[];
 }
 
 /** One for a student and box. */

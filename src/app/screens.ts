@@ -120,6 +120,12 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   ProgressCircle: () => import('@/view/mediarecord/ProgressCircle'),
   VideoPlayer: () => import('@/view/mediarecord/player/VideoPlayer2'),
 
+  // marking
+  CorrectByPage: () => import('@/view/correct/byPage/CorrectByPage'),
+  CorrectBySingle: () => import('@/view/correct/byQuestion/CorrectBySingle'),
+  SwitchTopics: () => import('@/view/correct/byQuestion/SwitchTopics'),
+  MultiTopiFlow: () => import('@/view/correct/byQuestion/MultiTopiFlow'),
+
   // laying code
   LayingCode: () => import('@/view/laying_code/forms/LayingCode'),
   LayCodeList: () => import('@/view/laying_code/LayCodeList'),

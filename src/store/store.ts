@@ -34,7 +34,7 @@ export const store = configureStore({
     socket: socketSlice.reducer,
     train: ofChild(trainSlice.reducer),
     media: ofUser(mediaSlice.reducer),
-    correct: correctSlice.reducer,
+    correct: ofUser(correctSlice.reducer),
     smart_pen: smartPenSlice.reducer,
     with_screen: ofUser(withScreenSlice.reducer),
     air_classroom: ofUser(airClassroomSlice.reducer),

@@ -1,6 +1,8 @@
+import type { ModelInfo } from '@/domain/marking/userMark';
 import { groupBy } from '../../rules/groupBy';
 import { boxReply } from '../../rules/marking/boxReply';
 import { savedMarks } from '../../rules/marking/savedMarks';
+import { saveMarks } from '../../rules/marking/saveMarks';
 import { isQuestionOf } from '../../rules/questions/rows';
 import { isAmong } from '../../rules/textbooks/matching';
 import { hasPublishedTo, ownPublications } from '../../rules/works/access';
@@ -9,7 +11,7 @@ import { answerReply, studentReply } from '../../rules/works/studentReply';
 import { statesOn } from '../../rules/works/studentState';
 import { workMeant, type WorkKeys } from '../../rules/works/whichWork';
 import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden } from '../../server/refusal';
+import { forbidden, Refusal } from '../../server/refusal';
 
 interface Request extends WorkKeys {
   /** When marking by question. */
@@ -51,7 +53,26 @@ function studentsToMark(request: Request & { classIds?: string[] | null }, call:
   });
 }
 
+const modelKinds = new Map([
+  [1, 'perfect' as const],
+  [2, 'misexplain' as const],
+]);
+
+function flagModel({ sfsId, isModel, modelUrl }: ModelInfo, call: SignedInCall) {
+  const { db, school, origin } = call;
+  const answer = db.answers.get(sfsId);
+  if (!hasPublishedTo(call, answer.workId, answer.studentId)) throw forbidden();
+  if (isModel === 0) return void delete answer.model;
+  const kind = modelKinds.get(isModel);
+  const path = String(modelUrl).startsWith(origin) ? String(modelUrl).slice(origin.length) : '';
+  if (!kind || !school.files.find(path)) throw new Refusal('典型答案的图片不存在');
+  answer.model = { kind, path };
+}
+
 export const marks: Endpoints = {
   '/qbms/bbbRest/queryOneStudentQbMarks': teacher(boxesOfStudent),
   '/qbms/userMarkRest/queryOrganOnePageQbWriteDetails': teacher(studentsToMark),
+  '/qbms/userMarkRest/addAndUpdateUserMarkV2s': teacher(saveMarks),
+  '/qbms/userMarkRest/addAndUpdateUserMarks': teacher(saveMarks),
+  '/qbms/studentFlawSweeperRest/updateStudentFlawSweeperModel': teacher(flagModel),
 };

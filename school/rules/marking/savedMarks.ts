@@ -9,11 +9,11 @@ export function savedMarks({ db, origin }: Call, { boxId, marks }: BoxMarks, { s
   const shown = scores
     ? marks
     : marks.filter(({ className }) => className !== 'Score').map((mark) => ({ ...mark, score: undefined }));
-  return shown.map(({ points, ...mark }): SavedMark => ({
+  return shown.map((mark): SavedMark => ({
     ...mark,
     qbtId,
     fullJson: JSON.stringify(mark),
-    pointArrayJson: points && JSON.stringify(points),
+    pointArrayJson: mark.pointArray && JSON.stringify(mark.pointArray),
     url: mark.className === 'Mark' ? `${origin}/marks/${mark.type}.svg` : undefined,
   }));
 }

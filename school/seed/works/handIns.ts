@@ -72,7 +72,7 @@ function addMarks({ db }: Stores, { work, studentId, attempts }: Done) {
     const score = isRight ? tried.question.score : tried.score;
     const id = idOfBoth(box.id, studentId);
     const isLast = box.childQuestionId >= tried.topic.subQuestions.length;
-    const marks = placed(box, id, verdictMarks(box, isRight, score).slice(0, isLast ? 2 : 1));
+    const marks = placed(box, verdictMarks(box, isRight, score).slice(0, isLast ? 2 : 1));
     db.boxMarks.add({ id, workId: work.id, boxId: box.id, studentId, isCorrect: verdictOf(isRight), score, marks });
   }
 }

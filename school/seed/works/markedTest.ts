@@ -42,7 +42,7 @@ const remarks: MarkInBox[][] = [
     { className: 'Rect', x: 90, y: line(1) - 90, width: 1400, height: 100, color: '#0096FF', lineWidth: 1 },
     {
       ...{ className: 'Brush', x: 0, y: 0, color: red, lineWidth: 2 },
-      points: Array.from({ length: 80 }, (_, place) => ({
+      pointArray: Array.from({ length: 80 }, (_, place) => ({
         x: 110 + place * 12,
         y: line(4) + 22 + Math.sin(place / 2) * 10,
       })),
@@ -56,8 +56,8 @@ export function seedMarkedTest({ db, files }: Stores) {
   const test = workId('九年级数学阶段检测');
   const boxes = db.boxes.of(test).slice(-remarks.length);
   boxes.forEach((box, place) => {
-    const { id, marks } = db.boxMarks.of(test).find((each) => each.boxId === box.id && each.studentId === writer)!;
-    marks.push(...placed(box, `${id}9`, remarks[place]!));
+    const { marks } = db.boxMarks.of(test).find((each) => each.boxId === box.id && each.studentId === writer)!;
+    marks.push(...placed(box, remarks[place]!));
   });
 
   const ruled = Array.from({ length: 14 }, (_, place) => ({ x: 200, y: 300 + place * ruling, width: pageWidth - 400 }));

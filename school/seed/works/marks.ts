@@ -6,8 +6,8 @@ export type MarkInBox = Omit<PostedMark, 'id'> & { x: number; y: number };
 export const red = '#FF0400';
 
 /** Marks count their place from the box's corner and from the page's. */
-export const placed = (box: Box, idStart: string, marks: MarkInBox[]): PostedMark[] =>
-  marks.map((mark, place) => ({ id: `${idStart}${place}`, px: box.left + mark.x, py: box.top + mark.y, ...mark }));
+export const placed = (box: Box, marks: MarkInBox[]): PostedMark[] =>
+  marks.map((mark) => ({ id: box.id, px: box.left + mark.x, py: box.top + mark.y, ...mark }));
 
 /** A tick, a cross, or a crossed tick where there are some points; beside a worked answer also the score. */
 export function verdictMarks(box: Box, isRight: boolean, score: number): MarkInBox[] {

@@ -93,5 +93,6 @@ export const fetchPostQuery = <T>(options: PostQueryOptions<T>): Promise<T | nul
       queryFn: () => read(options),
       meta: { neverSaved: options.neverSaved },
       staleTime: options.staleTime ?? defaultStaleTime,
+      gcTime: options.cacheTime ?? Infinity,
     }),
   );

@@ -1,28 +1,43 @@
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
+import { getQueryKeys } from '@/api/core/queryKeys';
 import { read } from '@/api/core/read';
+import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
-import type { MarksByPage, ModelInfo, StudentWorkState, UserMarkDomain } from '@/domain/marking/userMark';
+import type { BoxesByPage } from '@/domain/marking/boxes';
+import type { StudentWriteDetail } from '@/domain/marking/students';
+import type { ModelInfo, SavedBox, UserMarkDomain } from '@/domain/marking/userMark';
 import type { WorkKeys } from '@/domain/works/publishing';
+import { invalidate, queryClient } from '@/store/queryClient';
 
 export const oneStudentQbMarks = 'queryOneStudentQbMarks';
 const marksPath = `/qbms/bbbRest/${oneStudentQbMarks}`;
 
-type MarksQuestion = WorkKeys & { type?: number; qbtIds?: string[]; studentId?: string; classId?: string };
+type StudentsQuestion = { qbId?: string; classIds: string[]; periodId?: string; qbtIds?: string[] };
+export type MarksQuestion = WorkKeys & { type?: number; qbtIds?: string[]; studentId?: string; classId?: string };
 
-/** One student's marks on a work, or on its questions `qbtIds`. */
-export const useOneStudentQbMarks = read<MarksByPage, [MarksQuestion]>((params) => ({
-  path: marksPath,
-  params,
-  isBackground: true,
-  staleTime: 0,
+/** A save builds on this answer, so no copy of it outlasts its student's time on the screen. */
+const boxesRow = (params: MarksQuestion) => ({
+  ...{ path: marksPath, params, isBackground: true, staleTime: 0, cacheTime: 0 },
   enabled: !!params.studentId && !!params.classId,
-}));
+});
 
-export const useOneStudentQbMarksMut = write<MarksQuestion, MarksByPage | null>({ path: marksPath });
+/** One student's boxes on a work, or on its questions `qbtIds`, with what is saved in them. */
+export const useOneStudentQbMarks = read<BoxesByPage, [MarksQuestion]>(boxesRow);
 
-/** The reply pairs each box with the record of the answer in it. */
+/** What that hook shows, once it has come. */
+export const fetchedBoxes = async (params: MarksQuestion): Promise<BoxesByPage> =>
+  queryClient.getQueryData<BoxesByPage>(boxesKey(params)) ??
+  (await fetchPostQuery<BoxesByPage>(boxesRow(params))) ??
+  {};
+
+export const boxesKey = (params: MarksQuestion) => getQueryKeys(boxesRow(params));
+
+export const useOneStudentQbMarksMut = write<MarksQuestion, BoxesByPage | null>({ path: marksPath });
+
+export const refreshMarks = () => invalidate(oneStudentQbMarks, userMarkCanvasDatasKey);
+
 const saveMarks = (path: string) =>
-  write<UserMarkDomain[], { markId: string; sfsId: string }[] | null>({
+  write<UserMarkDomain[], SavedBox[] | null>({
     path,
     loading: '正在处理',
     success: '保存成功',
@@ -38,12 +53,20 @@ export const updateStudentFlawSweeperModel = write<ModelInfo>({
   loading: '正在标记典型',
 });
 
-/** Who in these classes has handed the work in, and whose is marked. */
-export const useWorkOrganOnePageQbWriteDetailsMut = write<
-  { qbId?: string; classIds: string[]; periodId?: string; qbtIds?: string[] },
-  StudentWorkState[] | null
->({
+const studentsRow = {
   path: '/qbms/userMarkRest/queryOrganOnePageQbWriteDetails',
+  body: (given: StudentsQuestion) => ({ ...given, isQueryEs: 1 }),
+};
+
+/** Who in these classes has handed the work in, and whose is marked. */
+export const useWorkOrganOnePageQbWriteDetailsMut = write<StudentsQuestion, StudentWriteDetail[] | null>({
+  ...studentsRow,
   loading: '正在处理',
-  body: (given) => ({ ...given, isQueryEs: 1 }),
+});
+
+/** The same after a save, whose toast is to stay. */
+export const reloadWriteDetails = write<StudentsQuestion, StudentWriteDetail[] | null>({
+  ...studentsRow,
+  repeats: true,
+  isBackground: true,
 });

@@ -1,3 +1,6 @@
+import type { MaskPageDomain } from '@/domain/pens/maskPage';
+import type { BoxResult, ModelInfo } from './userMark';
+
 /** The rectangle of one question on a printed page, in page pixels. */
 export interface QuestionBox {
   id: string;
@@ -7,30 +10,46 @@ export interface QuestionBox {
   topy: number;
   bottomx: number;
   bottomy: number;
+  /** Orders the boxes of one question. */
+  childQuestionId?: number | string;
+  pageId?: number;
+  paperType?: string;
+  pageData?: MaskPageDomain;
+  userMarkDomain?: BoxResult;
 }
 
 export type BoxCorners = Pick<QuestionBox, 'topx' | 'topy' | 'bottomx' | 'bottomy'>;
 
 export type MarkKind = 'Mark' | 'Text' | 'MarkLine' | 'MarkEllipse' | 'Brush' | 'Rect' | 'Mark4Rect' | 'Score';
 
-/** A mark on a student's answer that is not saved yet, in the units of the canvas that made it. */
-export interface MarkItem {
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export interface Area {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
+
+/** From 0 up to 1, as `Math.random`. */
+export type Chance = () => number;
+
+/** A mark that is not saved yet. Lengths are page pixels, so it keeps its place when a window or region changes size. */
+export interface MarkItem extends Area {
+  /** Stays the same while the mark is edited. */
+  key: number;
   className: MarkKind;
-  /** The tool. */
-  drawType: number;
-  /** The box it belongs to, whole; `id` is the box's. */
+  /** The box it belongs to. */
   info: QuestionBox;
-  id: string;
-  biaoInfo?: Pick<QuestionBox, 'topx' | 'topy' | 'bottomx' | 'bottomy'>;
+  /** Page pixels to a unit of the view in which it was drawn. */
+  scale: number;
   /** The variant; its beginning tells the verdict: "right", "error" or "fault". */
   type?: string;
-  uri?: string | number;
-  viewBox?: string;
-  inputStyle?: { left: number; top: number };
-  width?: number;
-  height?: number;
   color?: string;
-  /** -1 until one is given. */
+  /** `noScore` until one is given. */
   score?: number;
   minScore?: number;
   maxScore?: number;
@@ -38,17 +57,18 @@ export interface MarkItem {
   /** Stands beside a verdict of another kind: the score lies strictly between none and full. */
   isDouble?: boolean;
   text?: string;
-  modelInfo?: { isModelType: number; isModel: number; questionBankTopicId: string; id: string; modelUrl?: string };
-  point?: { x: number; y: number }[];
-  path?: string;
-  lineWidth?: number;
-  size_id?: number;
-  color_id?: number;
-  x?: number;
-  y?: number;
-  pageX?: number;
-  pageY?: number;
-  rectWidth?: number;
-  rectHeight?: number;
-  qbtIdItem?: unknown;
+  modelInfo?: ModelInfo;
+  point?: Point[];
 }
+
+export const noScore = -1;
+
+let lastKey = 0;
+
+/** `area` in units of the view, from the page's corner. */
+export const newMark = (className: MarkKind, info: QuestionBox, scale: number, area: Area): MarkItem => ({
+  ...{ key: ++lastKey, className, info, scale },
+  ...{ left: area.left * scale, top: area.top * scale, width: area.width * scale, height: area.height * scale },
+});
+
+export const isEmptyComment = ({ className, text }: MarkItem) => className === 'Text' && !text;

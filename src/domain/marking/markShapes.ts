@@ -60,3 +60,50 @@ const shapes = new Map([
 
 /** The path of a mark's type; none for marks that are no such shape. */
 export const markShapeOf = (type = '') => shapes.get(type);
+
+const ticks = [
+  'M13 50Q27 60 33 88Q49 45 84 23',
+  'M11 48Q24 66 38 81Q51 36 92 20',
+  'M8 57Q24 63 32 86Q48 41 84 11',
+  'M12 54Q25 68 33 84Q56 39 85 13',
+  'M13 49Q28 61 32 83Q55 47 89 21',
+  'M17 55Q26 64 35 82Q59 41 85 16',
+  'M16 55Q26 67 36 81Q49 50 90 12',
+  'M13 50Q27 66 32 81Q60 44 89 18',
+  'M17 55Q28 67 33 81Q52 49 85 8',
+  'M12 58Q28 67 36 86Q58 45 84 21',
+];
+const crosses = [
+  'M19 14Q58 40 80 78M78 22Q46 39 24 81',
+  'M20 18Q56 40 75 85M81 18Q46 39 19 86',
+  'M18 23Q55 44 83 84M78 12Q43 39 15 81',
+  'M24 15Q49 46 82 80M79 14Q42 39 19 86',
+  'M19 21Q58 44 75 89M83 19Q52 47 24 78',
+  'M21 24Q59 47 79 84M81 16Q43 44 23 84',
+  'M14 15Q50 42 80 80M76 15Q51 37 14 78',
+  'M23 14Q57 40 78 87M75 11Q45 46 19 80',
+  'M24 16Q54 48 78 85M76 11Q49 44 20 85',
+  'M18 13Q51 40 84 83M86 14Q49 39 21 78',
+];
+const halves = [
+  'M11 56Q26 62 40 80Q60 50 88 9M54 29Q67 39 83 55',
+  'M13 60Q25 68 40 88Q53 41 87 14M55 26Q70 41 81 56',
+  'M16 55Q26 60 32 84Q55 42 87 18M52 29Q70 37 83 54',
+  'M11 49Q25 67 35 85Q51 49 84 22M54 25Q71 40 79 54',
+  'M14 60Q29 63 39 82Q54 44 85 19M52 26Q70 35 80 55',
+  'M10 48Q25 67 34 87Q58 45 86 11M49 23Q71 40 79 61',
+  'M10 54Q30 63 35 80Q52 40 88 23M50 29Q69 37 82 61',
+  'M14 50Q24 65 39 88Q54 50 86 11M53 27Q65 41 85 55',
+  'M17 48Q30 62 34 82Q55 37 92 8M51 28Q69 39 86 60',
+  'M9 56Q24 63 35 84Q48 37 92 21M53 23Q71 35 85 58',
+];
+
+/** The verdicts as a red pen draws them, by their types: "right1" to "right10", "error1" and so on. */
+export const imageList = new Map<string | undefined, string>(
+  Object.entries({ right: ticks, error: crosses, fault: halves }).flatMap(([kind, paths]) =>
+    paths.map((path, place) => [`${kind}${place + 1}`, path] as const),
+  ),
+);
+
+/** Verdicts are lines, not filled shapes. */
+export const verdictPen = { viewBox: '0 0 100 100', color: '#FF0400', width: 7 };

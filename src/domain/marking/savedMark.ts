@@ -1,5 +1,6 @@
 /** A mark on a student's page as the school keeps it; lengths in page pixels. */
 export interface SavedMark {
+  /** The box. */
   id: string;
   /** One of `MarkKind`; whatever is none of the drawn kinds is a picture. */
   className: string;
@@ -45,23 +46,24 @@ export const lookOf = ({ fullJson }: SavedMark) => parsed<MarkLook>(fullJson) ??
 const lengthOf = (value: unknown) => Number(value) || 0;
 
 /** A brush stroke as path data, `scale` units to a page pixel; "" without points. */
-export function brushPath({ pointArrayJson, px, py }: SavedMark, scale: number, isInBox: boolean): string {
-  const points = parsed<{ x?: unknown; y?: unknown }[]>(pointArrayJson);
+export function brushPath({ pointArrayJson, px, py }: SavedMark, scale: number): string {
+  const points = parsed<({ x?: unknown; y?: unknown } | null)[]>(pointArrayJson);
   if (!Array.isArray(points)) return '';
-  const [left, top] = isInBox ? [0, 0] : [lengthOf(px), lengthOf(py)];
+  const [left, top] = [lengthOf(px), lengthOf(py)];
   return points
-    .map(({ x, y }, place) => `${place ? ' L' : 'M'}${(lengthOf(x) + left) * scale} ${(lengthOf(y) + top) * scale}`)
+    .map((point) => `${(lengthOf(point?.x) + left) * scale} ${(lengthOf(point?.y) + top) * scale}`)
+    .map((point, place) => (place ? ' L' : 'M') + point)
     .join('');
 }
 
 /** The size in which comments are written by default; it stays the same on every page. */
 const fixedSize = 13;
 
-/** The letters of a comment and the room for it, which ends at the edge of a window of this width. */
-export function layOutComment({ px }: SavedMark, look: MarkLook, scale: number, windowWidth: number) {
+/** The letters of a comment and the room for it, which ends at the edge of a page of this width. */
+export function layOutComment({ px }: SavedMark, look: MarkLook, scale: number, pageWidth: number) {
   const { content = '', fontSize: stored = fixedSize } = look;
   const fontSize = stored === fixedSize ? fixedSize : Math.ceil(stored * scale);
-  const maxWidth = windowWidth - lengthOf(px) * scale;
+  const maxWidth = pageWidth - lengthOf(px) * scale;
   const lines = Math.ceil(content.length / (maxWidth / fontSize));
   return { fontSize, maxWidth, height: Math.max(fontSize, fontSize * lines) + fontSize };
 }

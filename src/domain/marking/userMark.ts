@@ -1,23 +1,45 @@
-import type { SavedMark } from './savedMark';
+import type { UserMarkCanvasData } from './canvasData';
+
+export const studentUserType = 4;
+/** `isCorrect` of an answer that nobody has judged. */
+export const undecided = 9;
 
 /** One box's verdict for one student, with the marks in it. */
 export interface UserMarkDomain {
   userOrStudentId: string;
-  /** 4: a student. */
   userType: number;
   /** The box. */
   markId: string;
   /** 0 right, 1 wrong or half right, 9 not decided. */
   isCorrect: number;
   userScore?: number;
-  canvasDatas?: Partial<SavedMark>[];
+  canvasDatas: UserMarkCanvasData[];
   periodId?: string;
   pageId?: number;
   paperType?: string;
 }
 
-/** One student's marks, under the page's `paperType`, "_" and its `pageId`. */
-export type MarksByPage = Record<string, UserMarkDomain[]>;
+/** The school's record of a student's answer to a question. */
+export interface StudentFlawSweeperDomain {
+  id: string;
+  questionBankTopicId: string;
+  isCorrect: number;
+  userScore?: number;
+  /** Begins with "autoCorrect" where the machine has judged it. */
+  remark?: string;
+}
+
+/** What the school holds of one student in one box. */
+export interface BoxResult {
+  userMarkCanvasDatas?: UserMarkCanvasData[];
+  studentFlawSweeperDomain?: StudentFlawSweeperDomain;
+}
+
+/** A box that was saved, and the record of the answer in it. */
+export interface SavedBox {
+  markId: string;
+  sfsId: string;
+}
 
 /** Flags a student's answer as a model for the class. */
 export interface ModelInfo {
@@ -30,14 +52,4 @@ export interface ModelInfo {
   modelUrl?: string;
   /** The answer's record. */
   sfsId?: string;
-}
-
-/** How far a student is with a work. */
-export interface StudentWorkState {
-  classId: string;
-  studentId: string;
-  /** 2: handed in. */
-  commitStatus?: number;
-  /** 3: marked. */
-  checkStatus?: number;
 }

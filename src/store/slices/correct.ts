@@ -62,6 +62,11 @@ export const correctSlice = createSlice({
     changeRepick: set('repick'),
     changeShowColor: set('isShowColorful'),
     changeShowScore: set('isShowScore'),
+    /** What must not outlast a marking screen; the settings and the colour do. */
+    endMarking: (state) => {
+      const { qbtIds, allList, qbtBiaolist, topicInfo, pageData, drawType, isShowColorful, isShowScore } = initialState;
+      return { ...state, qbtIds, allList, qbtBiaolist, topicInfo, pageData, drawType, isShowColorful, isShowScore };
+    },
   },
 });
 
@@ -83,4 +88,5 @@ export const {
   changeRepick,
   changeShowColor,
   changeShowScore,
+  endMarking,
 } = correctSlice.actions;

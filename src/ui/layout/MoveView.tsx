@@ -7,7 +7,8 @@ interface MoveViewProps {
   minTop: number;
   maxTop: number;
   style?: StyleProp<ViewStyle>;
-  onPress: () => void;
+  /** None: the content has buttons of its own. */
+  onPress?: () => void;
   onTopChanged?: (top: number) => void;
   /** What a press does, when the content doesn't say it. */
   accessibilityLabel?: string;
@@ -58,13 +59,17 @@ export function MoveView({
 
   return (
     <View style={[styles.box, { top }, style]} {...drag.panHandlers}>
-      <TouchableWithoutFeedback
-        onPress={() => onPress()}
-        accessibilityRole="button"
-        accessibilityLabel={accessibilityLabel}
-      >
-        <View>{children}</View>
-      </TouchableWithoutFeedback>
+      {onPress ? (
+        <TouchableWithoutFeedback
+          onPress={() => onPress()}
+          accessibilityRole="button"
+          accessibilityLabel={accessibilityLabel}
+        >
+          <View>{children}</View>
+        </TouchableWithoutFeedback>
+      ) : (
+        children
+      )}
     </View>
   );
 }

@@ -174,7 +174,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
       <SavedMarks
         marks={oneTopicData?.yqId ? marks.filter(({ qbtId }) => qbtId === oneTopicData.yqId) : marks}
         scale={scale}
-        box={oneTopicData}
+        pageWidth={width}
       />
       {height > 0 && <View style={[StyleSheet.absoluteFill, styles.edge]} pointerEvents="none" />}
     </View>

@@ -1,18 +1,19 @@
-import { StyleSheet, Text, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { memo } from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import type { QuestionBox } from '@/domain/marking/mark';
-import { markShapeOf, markViewBoxes } from '@/domain/marking/markShapes';
+import { imageList, markShapeOf, markViewBoxes, verdictPen } from '@/domain/marking/markShapes';
 import { brushPath, layOutComment, lookOf, type MarkLook, type SavedMark } from '@/domain/marking/savedMark';
+import { kindOf } from '@/domain/marking/tools';
+import { ownEntry } from '@/domain/ownEntry';
 import { CachedImage } from '@/platform/media/CachedImage';
 
-interface MarksProps {
-  marks: SavedMark[];
+interface Page {
   /** View units to one page pixel. */
   scale: number;
-  /** The question that the marks belong to, when the page shows only one. */
-  box?: Partial<QuestionBox>;
+  /** In view units. */
+  pageWidth: number;
 }
-interface MarkProps extends Omit<MarksProps, 'marks'> {
+interface MarkProps extends Page {
   mark: SavedMark;
   look: MarkLook;
   /** Where the mark stands, in view units. */
@@ -27,9 +28,8 @@ const sized = ({ width = 0, height = 0 }: { width?: number; height?: number }, s
   height: height * scale,
 });
 
-function Comment({ mark, look, place, scale }: MarkProps) {
-  const { width } = useWindowDimensions();
-  const { fontSize, maxWidth, height } = layOutComment(mark, look, scale, width);
+function Comment({ mark, look, place, scale, pageWidth }: MarkProps) {
+  const { fontSize, maxWidth, height } = layOutComment(mark, look, scale, pageWidth);
   return (
     <Text numberOfLines={3} style={[place, { fontSize, maxWidth, height, color: look.fontColor }]}>
       {look.content}
@@ -57,16 +57,11 @@ const Frame = ({ look, place, scale }: MarkProps) => (
   <View {...asLayer} style={[place, sized(look, scale), { borderWidth: look.lineWidth, borderColor: look.color }]} />
 );
 
-function BrushStroke({ mark, look, scale, box }: MarkProps) {
-  const path = brushPath(mark, scale, !!box);
+function BrushStroke({ mark, look, scale }: MarkProps) {
+  const path = brushPath(mark, scale);
   if (!path) return null;
-  const { topx = 0, topy = 0, bottomx = 0, bottomy = 0 } = box ?? {};
-  const area = box && {
-    ...{ left: topx * scale, top: topy * scale },
-    ...sized({ width: bottomx - topx, height: bottomy - topy }, scale),
-  };
   return (
-    <View {...asLayer} style={[StyleSheet.absoluteFill, area]}>
+    <View style={StyleSheet.absoluteFill}>
       <Svg width="100%" height="100%">
         <Path d={path} fill="none" stroke={look.color} strokeWidth={look.lineWidth} strokeLinecap="round" />
       </Svg>
@@ -78,33 +73,51 @@ const Score = ({ mark, look, place, scale }: MarkProps) => (
   <Text style={[place, { fontSize: (mark.height ?? 0) * scale, color: look.color }]}>+{mark.score}</Text>
 );
 
+const verdictNames = { right: '对号', error: '错号', fault: '半对号' };
+
 /** Ticks, crosses and half-right marks. */
-const Verdict = ({ mark, place, scale }: MarkProps) =>
-  mark.url ? (
-    <View style={[place, sized(mark, scale)]}>
-      <CachedImage uri={mark.url} resizeMode="contain" style={StyleSheet.absoluteFill} />
+function Verdict({ mark, look, place, scale }: MarkProps) {
+  const path = imageList.get(look.type);
+  if (!mark.url && !path) return null;
+  const { viewBox, color, width } = verdictPen;
+  const size = sized(mark, scale);
+  return (
+    <View role="img" aria-label={ownEntry(verdictNames, kindOf(String(look.type)))} style={[place, size]}>
+      {mark.url ? (
+        <CachedImage uri={mark.url} resizeMode="contain" style={StyleSheet.absoluteFill} />
+      ) : (
+        <Svg {...size} viewBox={viewBox}>
+          <Path d={path} fill="none" stroke={color} strokeWidth={width} strokeLinecap="round" strokeLinejoin="round" />
+        </Svg>
+      )}
     </View>
-  ) : null;
+  );
+}
 
 const drawings = new Map([
   ['Text', Comment],
   ['MarkLine', shape('MarkLine', 'none', ({ lineColor }) => lineColor)],
-  ['MarkEllipse', shape('MarkEllipse', 'xMidYMid slice', ({ ellipseColor }) => ellipseColor)],
-  ['Mark4Rect', shape('Mark4Rect', 'xMidYMid slice', ({ color }) => color)],
+  ['MarkEllipse', shape('MarkEllipse', 'xMidYMid meet', ({ ellipseColor }) => ellipseColor)],
+  ['Mark4Rect', shape('Mark4Rect', 'xMidYMid meet', ({ color }) => color)],
   ['Rect', Frame],
   ['Brush', BrushStroke],
   ['Score', Score],
 ]);
 
+/** One mark at its place, in a view that has the page's corner and size. */
+export const MarkOnPage = memo(function MarkOnPage({ mark, ...page }: Page & { mark: SavedMark }) {
+  const Drawing = drawings.get(mark.className) ?? Verdict;
+  const corner = { left: (mark.px ?? 0) * page.scale, top: (mark.py ?? 0) * page.scale };
+  return <Drawing {...page} mark={mark} look={lookOf(mark)} place={[styles.mark, corner]} />;
+});
+
 /** The marks that a teacher left on a page, over its strokes. */
-export const SavedMarks = ({ marks, ...rest }: MarksProps) => (
+export const SavedMarks = ({ marks, ...page }: Page & { marks: SavedMark[] }) => (
   <View style={StyleSheet.absoluteFill} pointerEvents="none">
-    {marks.map((mark, place) => {
-      const Drawing = drawings.get(mark.className) ?? Verdict;
-      const corner = { left: (mark.px ?? 0) * rest.scale, top: (mark.py ?? 0) * rest.scale };
-      // Marks of one question may share their id.
-      return <Drawing key={place} {...rest} mark={mark} look={lookOf(mark)} place={[styles.mark, corner]} />;
-    })}
+    {marks.map((mark, place) => (
+      // Marks of one box share their id.
+      <MarkOnPage key={place} {...page} mark={mark} />
+    ))}
   </View>
 );
 

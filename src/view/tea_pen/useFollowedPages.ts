@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useOneMaskPageMutation } from '@/api/pens/pens';
 import type { MaskPageDomain, WorkPages } from '@/domain/pens/maskPage';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
@@ -7,11 +7,18 @@ import { useSelector } from '@/store/store';
 const placeOf = (pages: MaskPageDomain[], pageId?: number) =>
   pageId ? pages.findLastIndex((page) => page.pageId === pageId) : -1;
 
+interface Following {
+  /** A new answer leaves the place of the page on show as it is. */
+  keepsIndex?: boolean;
+  /** The pen wants another page: `turn` shows it, now, later or never. */
+  askToTurn?: (turn: () => void) => void;
+}
+
 /**
  * The pages of a work and the one on show: where the pen writes, or else the one that the school names. A page that the
  * pen writes on and the work lacks is added when the school says so.
  */
-export function useFollowedPages(answer: WorkPages | undefined) {
+export function useFollowedPages(answer: WorkPages | undefined, { keepsIndex, askToTurn }: Following = {}) {
   const [pages, setPages] = useState<MaskPageDomain[]>([]);
   const [index, show] = useState(-1);
   const pageId = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.pi);
@@ -24,13 +31,19 @@ export function useFollowedPages(answer: WorkPages | undefined) {
     const dataList = answer?.dataList ?? [];
     const written = placeOf(dataList, pageId);
     setPages(dataList);
-    show(written >= 0 ? written : (answer?.lastIndex ?? -1));
+    const isKept = keepsIndex && index >= 0 && (!answer || index < dataList.length);
+    if (!isKept) show(written >= 0 ? written : (answer?.lastIndex ?? -1));
   }
 
+  const follow = useEffectEvent((place: number) => {
+    if (place === index) return;
+    if (askToTurn) askToTurn(() => show(place));
+    else show(place);
+  });
   useEffect(() => {
     if (!pageId || !answer) return;
     const place = placeOf(pages, pageId);
-    if (place >= 0) return show(place);
+    if (place >= 0) return follow(place);
     if (!hasAppeared) return;
     useOneMaskPageMutation.send({ pt, pageId }).then(
       (page) => {

@@ -1,0 +1,72 @@
+import { undecided, type SavedBox, type UserMarkDomain } from '@/domain/marking/userMark';
+import type { Answer, BoxMarks, PostedMark, Verdict } from '../../records/answers';
+import type { Box } from '../../records/printedPages';
+import type { SignedInCall } from '../../server/endpoint';
+import { forbidden, Refusal } from '../../server/refusal';
+import { answersTo, isQuestionOf } from '../questions/rows';
+import { hasPublishedTo } from '../works/access';
+import { isJudged } from '../works/studentState';
+
+/** What the school makes of a mark itself, and the box that the app may send along. */
+const notKept = new Set(['qbtId', 'fullJson', 'pointArrayJson', 'url', 'info']);
+
+const kept = (mark: object) =>
+  Object.fromEntries(Object.entries(mark).filter(([field]) => !notKept.has(field))) as PostedMark;
+
+const isVerdict = (value: unknown): value is Verdict => value === 0 || value === 1 || value === undecided;
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null;
+const malformed = () => new Refusal('批改数据格式错误');
+
+function checked(call: SignedInCall, record: UserMarkDomain): Omit<BoxMarks, 'id'> {
+  const { db } = call;
+  const { userOrStudentId: studentId, isCorrect, userScore, canvasDatas } = record;
+  const box = db.boxes.get(record.markId);
+  const question = db.questions.get(box.questionId);
+  if (!hasPublishedTo(call, box.workId, studentId) || !isQuestionOf(question, studentId)) throw forbidden();
+  const { pageId, paperType } = db.pages.get(box.printedPageId);
+  if (pageId !== Number(record.pageId) || paperType !== record.paperType) throw new Refusal('题目不在该页上');
+  if (typeof userScore !== 'number' || !(userScore >= 0 && userScore <= question.score))
+    throw new Refusal(`分数应在0到${question.score}之间`);
+  if (!isVerdict(isCorrect) || !Array.isArray(canvasDatas) || !canvasDatas.every(isRecord)) throw malformed();
+  const judges = canvasDatas.some(({ className }) => className === 'Mark' || className === 'Mark4Rect');
+  return {
+    ...{ workId: box.workId, boxId: box.id, studentId, marks: canvasDatas.map(kept) },
+    ...(judges ? { isCorrect, score: userScore } : { isCorrect: undecided }),
+  };
+}
+
+/** An answer is as good as the worst of its boxes that have a verdict. */
+function judge({ db, account }: SignedInCall, { workId, questionId }: Box, studentId: string): Answer {
+  const answer =
+    answersTo(db, db.questions.get(questionId)).find((each) => each.studentId === studentId) ??
+    db.answers.add({ id: db.newId(), workId, questionId, studentId, isCorrect: undecided });
+  const judged = db.boxMarks
+    .of(workId)
+    .filter((each) => each.studentId === studentId && db.boxes.get(each.boxId).questionId === questionId)
+    .filter(isJudged);
+  if (judged.length === 0) return answer;
+
+  const isCorrect = judged.some((each) => each.isCorrect === 1) ? 1 : 0;
+  const userScore = Math.min(...judged.map(({ score = 0 }) => score));
+  // A tick that only shows the machine's verdict leaves it the machine's.
+  if (isCorrect !== answer.isCorrect || userScore !== answer.userScore)
+    Object.assign(answer, { isCorrect, userScore, judgeId: account.id, judgeTime: Date.now() });
+  for (const marks of judged) {
+    const { subQuestionId } = db.boxes.get(marks.boxId);
+    if (subQuestionId) answer.subVerdicts = { ...answer.subVerdicts, [subQuestionId]: marks.isCorrect };
+  }
+  return answer;
+}
+
+/** All or nothing; each record takes the place of its student's marks in its box. */
+export function saveMarks(records: UserMarkDomain[], call: SignedInCall): SavedBox[] {
+  const { db } = call;
+  if (!Array.isArray(records) || !records.every(isRecord)) throw malformed();
+  const all = records.map((record) => checked(call, record));
+  return all.map((marks) => {
+    const { workId, boxId, studentId } = marks;
+    db.boxMarks.removeOf(workId, (each) => each.boxId === boxId && each.studentId === studentId);
+    db.boxMarks.add({ id: db.newId(), ...marks });
+    return { markId: boxId, sfsId: judge(call, db.boxes.get(boxId), studentId).id };
+  });
+}

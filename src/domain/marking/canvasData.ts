@@ -1,0 +1,44 @@
+import type { MarkItem, MarkKind, Point } from './mark';
+import type { MarkLook, SavedMark } from './savedMark';
+import { lineHeight, strokeWidth, textSize } from './tools';
+
+/** A mark as it is posted: `px` and `py` count from the page's corner, `x` and `y` from the box's. */
+export type UserMarkCanvasData = SavedMark &
+  MarkLook &
+  Partial<Point> &
+  Pick<MarkItem, 'isCorrect' | 'modelInfo'> & { yqId?: string; pointArray?: Point[] };
+
+const placeOf = ({ info }: MarkItem, { x, y }: Point) => ({ x: x - info.topx, px: x, y: y - info.topy, py: y });
+
+const common = (mark: MarkItem) => ({
+  ...placeOf(mark, { x: mark.left, y: mark.top }),
+  ...{ width: mark.width, height: mark.height, color: mark.color, id: mark.info.id, yqId: mark.info.yqId },
+});
+
+const ofKind: Record<MarkKind, (mark: MarkItem) => object> = {
+  Mark: ({ type, score, isCorrect }) => ({ color: 'red', type, score, isCorrect }),
+  Text: ({ text, scale, color }) => ({ content: text, fontSize: textSize * scale, fontColor: color }),
+  MarkLine: ({ type, scale, color }) => ({ type, proportion: 8, lineWidth: lineHeight * scale, lineColor: color }),
+  MarkEllipse: ({ type, color }) => ({ type, proportion: 0.66, ellipseColor: color }),
+  Brush: (mark) => ({
+    ...{ px: mark.info.topx, py: mark.info.topy, width: undefined, height: undefined, lineWidth: strokeWidth },
+    pointArray: (mark.point ?? []).map((point) => placeOf(mark, point)),
+  }),
+  Rect: () => ({ lineWidth: strokeWidth }),
+  Mark4Rect: (mark) => ({ type: mark.type, rect: common(mark), modelInfo: mark.modelInfo }),
+  Score: ({ score }) => ({ score }),
+};
+
+export const canvasDataOf = (mark: MarkItem): UserMarkCanvasData => ({
+  className: mark.className,
+  ...common(mark),
+  ...ofKind[mark.className](mark),
+});
+
+/** A posted mark as the school hands it out, but for a verdict's picture. One that came from there stays as it is. */
+export const asSaved = (data: UserMarkCanvasData, qbtId = data.yqId): UserMarkCanvasData => ({
+  qbtId,
+  fullJson: JSON.stringify(data),
+  pointArrayJson: data.pointArray && JSON.stringify(data.pointArray),
+  ...data,
+});

@@ -1,0 +1,138 @@
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { allBoxes, answerIn, machineAnswerIn, savedIn, type BoxesByPage } from './boxes';
+import { asSaved, canvasDataOf, type UserMarkCanvasData } from './canvasData';
+import { pageFrame } from './frames';
+import { calLocation, inView } from './geometry';
+import { newMark, noScore, type Chance, type MarkItem, type QuestionBox } from './mark';
+import { lookOf } from './savedMark';
+import { fullScoreOf } from './scoring';
+import { kindOf, stamps, Tool, verdictType } from './tools';
+import { studentUserType, undecided, type ModelInfo, type SavedBox, type UserMarkDomain } from './userMark';
+
+/** What a student's marks are saved against. */
+export interface Marked {
+  studentId: string;
+  periodId?: string;
+  /** His boxes with what is saved in them. */
+  boxes: BoxesByPage;
+  questions: QuestionBankTopicDomain[];
+}
+
+export interface Submission {
+  totalData: UserMarkDomain[];
+  /** Flags to post before the marks, and those that wait for the `sfsId` of the reply. */
+  earlyData: ModelInfo[];
+  sfsData: ModelInfo[];
+}
+
+type Result = Pick<UserMarkDomain, 'isCorrect' | 'userScore'>;
+
+const [excellent, typical] = [stamps[Tool.excellent].type, stamps[Tool.typical].type];
+const isJudging = ({ className }: { className: string }) => className === 'Mark' || className === 'Mark4Rect';
+
+/** A later mark overrides an earlier one. */
+function after(result: Result, { type, score = noScore, isCorrect = 0 }: MarkItem, full: number): Result {
+  const given = score === noScore ? undefined : score;
+  switch (kindOf(type)) {
+    case 'right':
+      return given === undefined ? { ...result, isCorrect: 0 } : { isCorrect, userScore: given };
+    case 'error':
+      return { isCorrect: 1, userScore: given ?? 0 };
+    case 'fault':
+      return { isCorrect: 1, userScore: given ?? full / 2 };
+    case excellent:
+      return { isCorrect: 0, userScore: full };
+    case typical:
+      return { isCorrect: 1, userScore: 0 };
+  }
+  return result;
+}
+
+function agreesWith({ isCorrect }: Result, mark: UserMarkCanvasData) {
+  const contrary = isCorrect === 0 ? ['error', typical] : ['right', excellent];
+  return !contrary.includes(kindOf(mark.type ?? lookOf(mark).type));
+}
+
+const sameFields = ['className', 'type', 'x', 'y', 'width', 'content', 'score'] as const;
+/** A save whose reply was lost has arrived all the same. */
+const isAmong = (marks: UserMarkCanvasData[], saved: UserMarkCanvasData) =>
+  marks.some((mark) => sameFields.every((field) => mark[field] === saved[field]));
+
+const recordOf = ({ studentId, periodId }: Marked, { id, pageId, paperType }: QuestionBox) => ({
+  ...{ userOrStudentId: studentId, userType: studentUserType, periodId },
+  ...{ markId: id, pageId, paperType },
+});
+
+/** One record for each box that has new marks, and the model flags that follow from them. */
+export function submitData(marks: MarkItem[], marked: Marked): Submission {
+  const submission: Submission = { totalData: [], earlyData: [], sfsData: [] };
+  for (const [id, info] of new Map(marks.map((mark) => [mark.info.id, mark.info]))) {
+    const own = marks.filter((mark) => mark.info.id === id);
+    const box = allBoxes(marked.boxes).find((each) => each.id === id);
+    const answer = answerIn(box);
+    const full = fullScoreOf(marked.questions, info.yqId) ?? 1;
+    const start: Result = {
+      isCorrect: answer?.isCorrect ?? marked.questions.find((each) => each.id === info.yqId)?.isCorrect ?? undecided,
+      userScore: own.some(isJudging) ? full : (answer?.userScore ?? full),
+    };
+    const result = own.reduce((before, mark) => after(before, mark, full), start);
+    const added = own.map(canvasDataOf);
+    const all = [...savedIn(box).filter((saved) => !isAmong(added, saved)), ...added];
+    const canvasDatas = answer ? all.filter((mark) => agreesWith(result, mark)) : all;
+    submission.totalData.push({ ...recordOf(marked, info), ...result, canvasDatas });
+
+    const flag = own.findLast(({ modelInfo }) => modelInfo)?.modelInfo;
+    // An earlier flag must not outlive the verdict that it was given for.
+    const withdrawal = { isModel: 0, isModelType: 2, questionBankTopicId: info.yqId, modelUrl: '' };
+    if (!answer) submission.sfsData.push(...(flag ? [flag] : []));
+    else if (flag || result.isCorrect !== answer.isCorrect)
+      submission.earlyData.push({ ...(flag ?? withdrawal), sfsId: answer.id });
+  }
+  return submission;
+}
+
+/** Which result a box without new marks is given, if any. */
+export type Filling = (box: QuestionBox, marked: Marked) => Result | undefined;
+
+const machineResult = (box: QuestionBox): Result | undefined => {
+  const answer = machineAnswerIn(box);
+  return answer && { isCorrect: answer.isCorrect, userScore: answer.userScore };
+};
+
+/** What the machine has judged gets its tick or cross. */
+export const addAutoCorrect: Filling = (box) =>
+  savedIn(box).some(({ className }) => className === 'Mark') ? undefined : machineResult(box);
+
+/** The same, and all that nobody has judged is right. */
+export const otherCorrectData: Filling = (box, { questions }) =>
+  savedIn(box).some(isJudging)
+    ? undefined
+    : (machineResult(box) ?? { isCorrect: 0, userScore: fullScoreOf(questions, box.yqId) ?? 1 });
+
+/** The ticks and crosses that fill these boxes of a page, each with its record. */
+export const generatedMarks = (boxes: QuestionBox[], fill: Filling, marked: Marked, scale: number, chance: Chance) =>
+  boxes.flatMap((box) => {
+    const result = fill(box, marked);
+    if (!result) return [];
+    const square = calLocation(inView(box, scale), 0.5 + chance() * 0.3, pageFrame.otherWidth);
+    const type = verdictType(result.isCorrect === 1 ? Tool.cross : Tool.tick, chance);
+    const mark: MarkItem = { ...newMark('Mark', box, scale, square), type };
+    return {
+      mark,
+      record: { ...recordOf(marked, box), ...result, canvasDatas: [canvasDataOf(mark), ...savedIn(box)] },
+    };
+  });
+
+/** The boxes as a save has left them. */
+export function boxesAfter(boxes: BoxesByPage, records: UserMarkDomain[], reply: SavedBox[]): BoxesByPage {
+  function saved(box: QuestionBox): QuestionBox {
+    const record = records.find(({ markId }) => markId === box.id);
+    if (!record) return box;
+    const { isCorrect, userScore, canvasDatas } = record;
+    const id = reply.find(({ markId }) => markId === box.id)?.sfsId ?? answerIn(box)?.id;
+    const answer = id ? { ...answerIn(box), id, questionBankTopicId: box.yqId, isCorrect, userScore } : undefined;
+    const userMarkCanvasDatas = canvasDatas.map((mark) => asSaved(mark));
+    return { ...box, userMarkDomain: { userMarkCanvasDatas, studentFlawSweeperDomain: answer } };
+  }
+  return Object.fromEntries(Object.entries(boxes).map(([page, onPage]) => [page, onPage.map(saved)]));
+}

@@ -1,0 +1,45 @@
+import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { numberAndName } from '@/domain/marking/students';
+import { HeaderButton } from '@/nav/HeaderButton';
+import { NavBack } from '@/nav/NavBack';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { fold_arrow_images } from '@/ui/images';
+import type { Marking } from './useMarking';
+
+interface MarkingHeaderProps {
+  marking: Marking;
+  onBack?: () => void;
+  offersSettings?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function MarkingHeader({ marking, onBack, offersSettings = true, style }: MarkingHeaderProps) {
+  const { student, openPicker, openSettings } = marking;
+  return (
+    <View style={[styles.row, style]}>
+      <View style={styles.middle}>
+        {student && (
+          <TouchableWithoutFeedback onPress={openPicker}>
+            <View style={styles.student}>
+              <Text numberOfLines={1} style={styles.title}>
+                {`${student.className ?? ''} ${numberAndName(student)}`}
+              </Text>
+              <Image source={fold_arrow_images[0]} style={styles.arrow} />
+            </View>
+          </TouchableWithoutFeedback>
+        )}
+      </View>
+      <NavBack canGoBack tintColor="#000000" onPress={onBack} />
+      {offersSettings && <HeaderButton title="批改设置" titleStyle={styles.settings} onPress={openSettings} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: 44, flexDirection: 'row', justifyContent: 'space-between' },
+  middle: { position: 'absolute', left: 88, right: 88, alignItems: 'center' },
+  student: { maxWidth: '100%', height: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  title: { flexShrink: 1, fontSize: 18, color: '#000000' },
+  arrow: { width: 11, height: 5 },
+  settings: { fontSize: 14 },
+});

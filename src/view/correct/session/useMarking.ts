@@ -1,0 +1,141 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { reloadWriteDetails, useOneStudentQbMarks, useWorkOrganOnePageQbWriteDetailsMut } from '@/api/works/userMarks';
+import { sortList, waitsForMarks, type StudentWriteDetail } from '@/domain/marking/students';
+import type { Filling } from '@/domain/marking/submission';
+import { changeStudentClass, changeStudentId, endMarking } from '@/store/slices/correct';
+import { changeCorrectStuId } from '@/store/slices/smartPen';
+import { dispatch, useSelector } from '@/store/store';
+import { marking } from './drawnMarks';
+import { MarkSaver } from './MarkSaver';
+import { openCorrectionSettings, openStudentPicker } from './openers';
+import { useRecordingGuard } from './useRecordingGuard';
+import type { MarkedWork } from './useWorkToMark';
+
+interface MarkingOptions {
+  /** When marking by question: those on show. */
+  qbtIds?: string[];
+  isPort?: boolean;
+  /** false: a student whom the pen names waits. */
+  hearsPen?: boolean;
+  fill?: Filling;
+  /** Who is marked first, once there are students. */
+  firstOf(students: StudentWriteDetail[]): StudentWriteDetail | undefined;
+  onSaved(studentId: string): void;
+  /** Another student is marked from now on. */
+  onChosen?(): void;
+}
+
+function select(student?: StudentWriteDetail) {
+  dispatch(changeStudentId(student?.studentId ?? ''));
+  dispatch(changeStudentClass(student?.classId ?? ''));
+}
+
+/** The students of a marking screen, the one being marked, and the saving that every change of him waits for. */
+export function useMarking({ keys, classIds, rows }: MarkedWork, options: MarkingOptions) {
+  const { qbtIds, isPort = true, hearsPen = true, fill, firstOf, onSaved, onChosen } = options;
+  const [students, setStudents] = useState<StudentWriteDetail[]>([]);
+  const studentId = useSelector(({ correct }) => correct.studentId);
+  const studentClass = useSelector(({ correct }) => correct.studentClass);
+  // Until there are students, the slice names the one of an earlier screen.
+  const current = students.length > 0 ? { studentId, classId: studentClass } : { studentId: '', classId: '' };
+  const boxesQuestion = (whose: typeof current) => ({ ...keys, type: 0, ...whose });
+  const boxes = useOneStudentQbMarks(boxesQuestion(current));
+
+  const [saver] = useState(() => new MarkSaver());
+  useLayoutEffect(() => {
+    const asked = () => boxesQuestion({ studentId: marking().studentId, classId: marking().studentClass });
+    saver.use({ asked, questions: rows, fill, onSaved });
+    return () => saver.use(undefined);
+  });
+  useLayoutEffect(() => {
+    select();
+    // A number written before would keep the same one, written here, from being heard.
+    dispatch(changeCorrectStuId());
+    return () => void dispatch(endMarking());
+  }, []);
+
+  const [listState, setListState] = useState<'loading' | 'failed'>();
+  /** Numbers the requests for the list; a late reply to an earlier one is not taken. */
+  const lastAsked = useRef(0);
+  function takeStudents(list: StudentWriteDetail[]) {
+    if (list.length === 0) return;
+    const sorted = sortList(list);
+    if (!marking().studentId) select(firstOf(sorted));
+    setStudents(sorted);
+  }
+  function loadStudents(then?: (list: StudentWriteDetail[]) => void, call = useWorkOrganOnePageQbWriteDetailsMut) {
+    const number = ++lastAsked.current;
+    const request = { qbId: keys.qbId, classIds, periodId: keys.periodId, qbtIds };
+    setListState('loading');
+    call.start(request, {
+      onSuccess(list) {
+        if (number !== lastAsked.current) return;
+        setListState(undefined);
+        takeStudents(list ?? []);
+      },
+      onError: () => setListState('failed'),
+      moves: (list) => then?.(sortList(list ?? [])),
+    });
+  }
+  useEffect(() => () => void lastAsked.current++, []);
+
+  const changeTo = (student: StudentWriteDetail) =>
+    saver.settle(() => {
+      select(student);
+      onChosen?.();
+    });
+  const askFor = (student: StudentWriteDetail) =>
+    saver.request(async () => student.studentId !== marking().studentId && changeTo(student));
+
+  const written = useSelector(({ smart_pen }) => smart_pen.stuId);
+  const hearPen = useEffectEvent(() => {
+    const named = students.find((student) => student.studentId === written);
+    if (!named) return;
+    dispatch(changeCorrectStuId());
+    askFor(named);
+  });
+  useEffect(() => void (hearsPen && hearPen()), [written, hearsPen]);
+
+  const showAllStu = useSelector(({ correct }) => correct.showAllStu);
+  const [tab, setTab] = useState({ typeIndex: 0, showAllStu });
+  if (tab.showAllStu !== showAllStu) setTab({ typeIndex: 0, showAllStu });
+
+  return {
+    ...current,
+    students,
+    student: students.find((student) => student.studentId === studentId),
+    boxes,
+    saver,
+    recorder: useRecordingGuard(),
+    studentsRead: {
+      ...{ isLoading: listState === 'loading', isFetching: false, isError: listState === 'failed' },
+      refetch: async () => loadStudents(),
+    },
+    takeStudents,
+    loadStudents: () => loadStudents(),
+    reloadStudents: () => loadStudents(undefined, reloadWriteDetails),
+    /** Goes on to the first student who waits for his marks, but for these; tells whether there is one. */
+    async toNextStudent(except: string[] = []) {
+      const passed = [marking().studentId, ...except];
+      const next = students.find((student) => waitsForMarks(student) && !passed.includes(student.studentId));
+      if (next) await changeTo(next);
+      return !!next;
+    },
+    openPicker: () =>
+      loadStudents((data) =>
+        openStudentPicker({
+          ...{ data, isPort, showAllStu, stuId: marking().studentId, typeIndex: tab.typeIndex },
+          typeOnpress: (typeIndex) => setTab({ typeIndex, showAllStu }),
+          onIndexChanged: askFor,
+        }),
+      ),
+    openSettings: () =>
+      openCorrectionSettings({
+        isPort,
+        byTopic: !!qbtIds,
+        submit: () => !marking().showAllStu && students[0] && askFor(students[0]),
+      }),
+  };
+}
+
+export type Marking = ReturnType<typeof useMarking>;

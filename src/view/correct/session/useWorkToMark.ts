@@ -1,0 +1,18 @@
+import { useMemo } from 'react';
+import { useTeacherAllClass } from '@/api/classes/classes';
+import { useQueryAppQbts } from '@/api/works/appQuestions';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { flattenSections } from '@/domain/works/sections';
+import type { WorkToMark } from '@/nav/params/marking';
+
+/** The work of a marking screen, with its classes, and its headings and questions as `rows`. */
+export function useWorkToMark({ qbId, isQbOrQbr, periodId, classId, item, teachingData }: WorkToMark) {
+  const managed = useTeacherAllClass();
+  const classIds = classId ?? managed?.map(({ id }) => id) ?? [];
+  const keys = { qbId, isQbOrQbr, periodId };
+  const query = useQueryAppQbts({ ...keys, classId: classIds[0], queryAppends: ['qbrPhoto', 'isModel'] });
+  const rows = useMemo<QuestionBankTopicDomain[]>(() => flattenSections(query.data?.detailList), [query.data]);
+  return { keys, classIds, query, rows, workItem: teachingData ?? item };
+}
+
+export type MarkedWork = ReturnType<typeof useWorkToMark>;

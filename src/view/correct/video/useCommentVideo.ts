@@ -1,0 +1,96 @@
+import { useQueryMicroLessonsWithTeacherMut, useQuerySingleTopic } from '@/api/lessons/microLessons';
+import type { MicroLesson } from '@/domain/lessons/microLesson';
+import type { QuestionBox } from '@/domain/marking/mark';
+import { topicInfoOf, type TopicInfo } from '@/domain/marking/topicInfo';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { navigate } from '@/nav/navigation';
+import { Toast } from '@/popup/Toast';
+import { publishSelect } from '@/service/recording/openers';
+import { publishRecording } from '@/service/recording/publishRecording';
+import { getLoginStatus } from '@/store/loginState';
+import { changeTopicId } from '@/store/slices/correct';
+import { dispatch } from '@/store/store';
+import type { Marking } from '@/view/correct/session/useMarking';
+import type { MarkedWork } from '@/view/correct/session/useWorkToMark';
+import { chooseTopic } from './ChooseTopic';
+
+export interface CommentSetting {
+  work: MarkedWork;
+  marking: Marking;
+  /** Those on show. */
+  boxes: QuestionBox[];
+  /** The question that a recording is filed under. */
+  about: TopicInfo;
+  /** On the screen that marks by question. */
+  isFromSingle?: boolean;
+  /** Exactly one question is being marked. */
+  queryMic?: boolean;
+}
+
+/** Recording, sending and playing the videos in which a teacher comments on a student's work. */
+export function useCommentVideo({ work, marking, boxes, about, isFromSingle, queryMic = false }: CommentSetting) {
+  const { studentId, recorder } = marking;
+  const { periodId, qbId: bankId = '', isQbOrQbr = 2 } = work.keys;
+  const qbId = periodId ?? bankId;
+  const teacherId = getLoginStatus().user?.id ?? '';
+  const videos = useQuerySingleTopic({ topicId: about.topicId, studentId, teacherId, enable: queryMic });
+  const noClear = boxes.length === 1;
+
+  function withQuestion(submit: (question: QuestionBankTopicDomain) => void) {
+    const ids = [...new Set(boxes.map(({ yqId }) => yqId))];
+    const questions = ids.flatMap((id) => work.rows.find((row) => row.id === id) ?? []);
+    const wholeWork = { id: qbId, topicId: qbId, questionNumber: '全部' };
+    if (isFromSingle && ids.length === 1) questions.forEach(submit);
+    else chooseTopic({ questions: isFromSingle ? questions : [wholeWork, ...questions], submit });
+  }
+
+  function play({ topicId }: QuestionBankTopicDomain) {
+    const filter = { studentId, teacherId, ...(topicId === qbId ? { isQbt: 1, qbId } : { topicId }) };
+    function moves(found: MicroLesson[] | null) {
+      const [item, another] = found ?? [];
+      if (!item) Toast.error('该题目暂无视频');
+      else if (another) navigate('VideoPlayList', filter);
+      else navigate('VideoPlayer', { videoUrl: item.url, item });
+    }
+    useQueryMicroLessonsWithTeacherMut.start(filter, { moves });
+  }
+
+  async function publish() {
+    const path = await recorder.stop();
+    if (!path) return;
+    const { topicId, qbTypeId } = about;
+    const isWholeWork = topicId === qbId;
+    const { subjectId, gradeId, editionId, semester }: Partial<Record<TextbookField, string>> = work.workItem ?? {};
+    publishRecording({
+      ...{ path, chooseScope: publishSelect, topicId: isWholeWork ? undefined : topicId, ending: '点评视频' },
+      picker: { subjectId, gradeId, editionId, semesterId: semester, noQuery: true },
+      params: {
+        topicId,
+        qbId,
+        isQbOrQbr: periodId ? 3 : isQbOrQbr,
+        qbTypeId,
+        isStudent: 0,
+        studentId,
+        isQbt: isWholeWork ? 1 : 0,
+      },
+      flags: { isFromSingle: true, noClear, needQueryMic: queryMic },
+    });
+  }
+
+  return {
+    hasVideos: queryMic && videos.list.length > 0,
+    record: () =>
+      withQuestion((question) => {
+        dispatch(changeTopicId(topicInfoOf(question)));
+        void recorder.start();
+      }),
+    play: () => withQuestion(play),
+    publish,
+    discard() {
+      recorder.discard();
+      if (!noClear) dispatch(changeTopicId(''));
+    },
+  };
+}
+
+type TextbookField = 'subjectId' | 'gradeId' | 'editionId' | 'semester';
