@@ -4,7 +4,8 @@ import { startSchool } from '../../school/server/startSchool';
 import { chromiumPath } from '../chromium';
 import { Device, School } from '../fixtures';
 import { frameWhileScrolling } from './frames';
-import { upTo, type Result } from './result';
+import type { Result } from './result';
+import { slowestTap } from './taps';
 
 const named = (count: number, name: string, from = 0) =>
   Array.from({ length: count }, (_, place) => ({ id: `${name}-${from + place}`, name: `${name}${from + place}` }));
@@ -40,12 +41,6 @@ async function scrollingCards(device: Device, school: School): Promise<Result[]>
   ];
 }
 
-/** From the finger's lifting to the end of the frame that follows. As a text, for the same reason as `noteFrames`. */
-const noteTaps = `
-  taps = [];
-  addEventListener('pointerup', ({ timeStamp }) =>
-    setTimeout(() => requestAnimationFrame(() => setTimeout(() => taps.push(performance.now() - timeStamp)))), true)`;
-
 async function tappingChips(device: Device, school: School): Promise<Result> {
   const { page, button, tap } = device;
   const works = named(200, '练习').map((work) => ({ isQbOrQbr: 2, questionRegroupDomain: { ...work, qrType: 1 } }));
@@ -59,12 +54,8 @@ async function tappingChips(device: Device, school: School): Promise<Result> {
   await button('展开知识点').click();
   await button('考点199').waitFor();
 
-  await page.evaluate(noteTaps);
-  for (const name of ['上周', '本月', '自定义', '本周', '练习0', '练习199', '考点0', '考点199']) {
-    await button(name).click();
-    await device.rest();
-  }
-  const slowest = upTo(1, await page.evaluate<number[]>('taps'));
+  const names = ['上周', '本月', '自定义', '本周', '练习0', '练习199', '考点0', '考点199'];
+  const slowest = await slowestTap(device, names.map(button));
   return {
     what: 'Slowest tap on the screening screen with 200 works and 200 knowledge points',
     measured: `${slowest.toFixed(0)} ms`,

@@ -5,6 +5,7 @@ import { benchGames } from './games';
 import { benchHomework } from './homework';
 import { benchPen } from './pen';
 import type { Result } from './result';
+import { benchStudent } from './student';
 
 /** By feature: `npm run bench -- classes` runs one, `npm run bench` all. */
 const benches: Record<string, () => Promise<Result[]>> = {
@@ -13,6 +14,7 @@ const benches: Record<string, () => Promise<Result[]>> = {
   games: benchGames,
   homework: benchHomework,
   pen: benchPen,
+  student: benchStudent,
 };
 
 /** Prints every figure beside its limit. Times depend on the machine: they are read by people, and fail no test. */

@@ -16,16 +16,19 @@ export function seededSchool() {
   beforeAll(async () => void (school = await startSchool()));
   beforeEach(() => fetch(`${school.address}/control/reset`, { method: 'POST' }));
   afterAll(() => school.close());
+  async function familyOf(mobile: string, organId: string, classNum: number, studentNum: number) {
+    const device = await new TestDevice(school, 'parent').signIn(mobile, organId);
+    await device.get('/xqdb/student/addUserUseStudent', { studentId: studentId(organId, classNum, studentNum) });
+    return device;
+  }
   return {
     control: (call: string, body: object) =>
       fetch(`${school.address}/control/${call}`, { method: 'POST', body: JSON.stringify(body) }),
     teacher: (name: keyof typeof mobiles = '王芳') => new TestDevice(school).signIn(mobiles[name], organIds.first),
     /** 陈晨's, of 35班. */
-    family: async () => {
-      const device = await new TestDevice(school, 'parent').signIn('13800000002', organIds.first);
-      await device.get('/xqdb/student/addUserUseStudent', { studentId: studentId(organIds.first, 35, 7) });
-      return device;
-    },
+    family: () => familyOf('13800000002', organIds.first, 35, 7),
+    /** Of 第二中学's 21班: 小明 is number 5, 小红 number 6. */
+    siblings: (studentNum: 5 | 6) => familyOf('13900000001', organIds.second, 21, studentNum),
   };
 }
 

@@ -105,17 +105,6 @@ describe('a basket', () => {
     await wang.get('/qbms/qbRest/deleteOwnAllQbtRedis', scope);
     expect(await wang.get('/qbms/qbRest/queryOwnQbtRedisCounts', scope)).toBe(0);
   });
-
-  it('of a hand-in is replaced whole, and takes the questions of its work only', async () => {
-    const parent = await family();
-    const [, one, two] = (await rowsOf(parent)).detailList as [PickingRow, PickingRow, PickingRow];
-    const scope = { qbtRedisKeyType: 2, questionRegroupId: test };
-    await parent.get(add, { ...scope, ...entries(one.id) });
-    await parent.get(add, { ...scope, ...entries(two.id) });
-    expect(await idsIn(parent, scope)).toEqual([two.id]);
-    const elsewhere = { ...scope, questionRegroupId: workId('二次函数的图象与性质'), ...entries(one.id) };
-    expect((await parent.post(add, elsewhere)).errCode).toBe(forbidden);
-  });
 });
 
 it('finds banks by every field', async () => {

@@ -28,6 +28,8 @@ export const useQuestionRegroupToJobCheck = read<AnswerSheet, [ChildsWork]>(({ q
     ...{ periodId, isQbOrQbr: periodId ? 1 : null },
   },
   key: [submit_work_data_key],
+  // Answers of an earlier day could be handed in again unnoticed.
+  neverSaved: true,
   isBackground: true,
 }));
 

@@ -19,8 +19,7 @@ interface Course {
 
 /** What the book asks the school for. Chapters count only beside the edition that they are of. */
 export function wrongRequest(filter: Course & Parameters<typeof screeningOptions>[0]) {
-  const { editionId, beginTime, endTime, questionBankIds, chapterIds, sectionIds, knowledgeIds } =
-    screeningOptions(filter);
+  const { editionId, beginTime, endTime, chapterIds, sectionIds, knowledgeIds } = screeningOptions(filter);
   return {
     subjectId: filter.subjectId,
     gradeId: filter.gradeId,
@@ -28,7 +27,7 @@ export function wrongRequest(filter: Course & Parameters<typeof screeningOptions
     ...{ beginTime, endTime },
     beginCorrectRate: wholePercent(filter.beginCorrectRate),
     endCorrectRate: wholePercent(filter.endCorrectRate),
-    questionBankIds,
+    questionBankIds: [...filter.questionBankIds, ...filter.examIds, ...filter.workIds],
     ...(editionId ? { chapterIds, sectionIds, knowledgeIds } : { chapterIds: [], sectionIds: [], knowledgeIds: [] }),
   };
 }

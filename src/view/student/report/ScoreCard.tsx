@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   word: { fontSize: 28 },
   button: { position: 'absolute', top: 0, right: 0 },
   ribbon: { width: 150, height: 34, alignItems: 'center', justifyContent: 'center' },
-  full: { fontSize: 15, color: colors.white },
+  full: { fontSize: 15, color: colors.text },
   figures: { flexDirection: 'row' },
   item: { flex: 1, alignItems: 'center', gap: 2 },
   value: { fontSize: 24, fontWeight: 'bold', color: colors.text },

@@ -49,7 +49,7 @@ export default function StuWorkReport() {
   const header = (
     <>
       <Image source={report_bg} resizeMode="stretch" style={styles.background} />
-      <Image source={report_top} resizeMode="contain" style={styles.top} />
+      <Image source={report_top} style={styles.top} />
       <View style={styles.card}>
         {shown.scores ? (
           <ScoreCard score={score()} report={report} button={<PillButton {...lessons} />} />
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1, fontSize: 18, fontWeight: '500', color: colors.white, textAlign: 'center' },
   background: { position: 'absolute', width: '100%', height: 320 },
-  top: { width: '100%', height: 190, marginBottom: -95 },
+  top: { width: '100%', height: 'auto', aspectRatio: 375 / 190, marginBottom: '-25%' },
   card: { marginHorizontal: 12, marginTop: 12, padding: 16, gap: 16, borderRadius: 10, backgroundColor: colors.white },
   details: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   lessons: { marginVertical: 13 },

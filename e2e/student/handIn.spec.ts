@@ -1,0 +1,127 @@
+import { organIds } from '../../school/seed/organs';
+import { workId } from '../../school/seed/works/workId';
+import { TestDevice } from '../../school/testDevice';
+import { expect, test, type Device } from '../fixtures';
+import { cardOf, pressOn } from '../works/homework';
+import { addPhoto, buttonIn, quiz, rowOf } from './family';
+
+interface ClassRows {
+  baseReports: { name: string; questionBankTopicDomains: { studentFlawSweeperDomain?: { userAnswer?: string } }[] }[];
+}
+
+const [firstStep, secondStep] = ['/addOwnQbtToRedis', '/addOwnQbtRedisToDb'];
+const red = 'rgb(230, 0, 0)';
+
+async function answer(device: Device) {
+  for (const [index, taps] of ['B', 'ACBB', '错', 'ACB'].entries())
+    for (const option of taps) await buttonIn(rowOf(device, index + 1), option).click();
+}
+const chosenIn = (device: Device, number: number) => rowOf(device, number).getByRole('button', { pressed: true });
+
+test.beforeEach(({ school }) => school.givePens());
+
+test('a work is handed in without a pen, and its keys open with that', async ({ device, school, anotherDevice }) => {
+  const { page, text, button } = device;
+  await device.openAsParent('13900000001', { child: '小明' });
+  const reply = page.waitForResponse(/queryAppQbts$/);
+  await pressOn(device, quiz, '答题报告');
+  expect(await (await reply).text()).not.toMatch(/answerContent|"parse"/);
+  await expect(rowOf(device, 1).getByRole('group', { name: '正确答案' })).toHaveText('正确答案');
+  await rowOf(device, 1).getByText('我的答案').click();
+  await button('返回').click();
+  await expect(text('答案:')).toBeHidden();
+
+  await pressOn(device, quiz, '无笔提交');
+  await expect(text(/选择题\(20分）$/)).toBeVisible();
+  await expect(page.getByRole('group', { name: /^题目/ })).toHaveCount(4);
+  await button('提交').click();
+  await expect(text('请全部选择后提交！')).toBeVisible();
+  await answer(device);
+  await device.rest();
+  await button('提交').click();
+  await expect(text('按页拍照上传答案后才能提交')).toBeVisible();
+  await addPhoto(device);
+  await device.rest();
+  await button('提交').click();
+  await expect(text('提交成功')).toBeVisible();
+
+  const sent = (await school.asked()).filter(({ path }) => /uploadPics|addOwnQbt/.test(path));
+  expect(sent.map(({ path }) => path.split('/').at(-1))).toEqual([
+    'uploadPics',
+    'addOwnQbtToRedis',
+    'addOwnQbtRedisToDb',
+  ]);
+  expect(sent[1]!.body).toMatchObject({
+    ...{ questionRegroupId: workId(quiz), qbtRedisKeyType: 2, qbrPhotoDomains: null },
+    qbtRedisDomains: ['B', 'AC', '错', 'AC'].map((selectAnswer) => ({ selectAnswer })),
+  });
+  expect(sent[2]!.body).toMatchObject({ qbtRedisDomains: null, qbrPhotoDomains: [{ photoUrl: expect.any(String) }] });
+  await expect(cardOf(device, quiz)).toContainText('已提交');
+
+  await pressOn(device, quiz, '答题报告');
+  await expect(text(`${quiz}答题报告`)).toBeVisible();
+  await expect(rowOf(device, 2).getByRole('group', { name: '正确答案' })).toHaveText('正确答案AC');
+  const cross = rowOf(device, 3).getByRole('group', { name: '我的答案' });
+  await expect(cross.getByRole('img', { name: '错' })).toBeAttached();
+  await expect(cross.locator('feFlood')).toHaveCSS('flood-color', red);
+  await cross.click();
+  await expect(text('答案:')).toBeVisible();
+  await expect(text('解析:')).toBeVisible();
+
+  const teacher = new TestDevice(school);
+  await teacher.signIn('13800000013', organIds.second);
+  const { baseReports } = await teacher.get<ClassRows>('/qbms/qbRest/queryOneQbStudentsReport', { qbId: workId(quiz) });
+  const his = baseReports.find(({ name }) => name === '小明')!.questionBankTopicDomains;
+  expect(his.flatMap((each) => each.studentFlawSweeperDomain?.userAnswer ?? [])).toEqual(['B', 'AC', '错', 'AC']);
+
+  const sister = await anotherDevice();
+  await sister.openAsParent('13900000001', { child: '小红' });
+  await expect(cardOf(sister, quiz)).toContainText('未提交');
+});
+
+test('a hand-in is changed: a reload keeps the choices, and a second press sends nothing', async ({
+  device,
+  school,
+}) => {
+  const { text, button } = device;
+  await device.openAsParent('13900000001', { child: '小明' });
+  await pressOn(device, quiz, '无笔提交');
+  await answer(device);
+  await addPhoto(device);
+  await school.next({ path: `/qbms/qbRest${firstStep}`, reply: { status: 1, errMsg: '系统繁忙' } });
+  await button('提交').click();
+  await expect(text('系统繁忙')).toBeVisible();
+  expect(await school.asked(secondStep)).toHaveLength(0);
+  await device.rest();
+  await button('提交').click();
+  await expect(cardOf(device, quiz)).toContainText('已提交');
+
+  await device.page.reload();
+  await pressOn(device, quiz, '无笔提交');
+  await expect(chosenIn(device, 2)).toHaveText(['A', 'C']);
+  await expect(chosenIn(device, 3)).toHaveAccessibleName('错');
+  await buttonIn(rowOf(device, 3), '对').click();
+  await button('删除照片1').click();
+  await expect(text('删除成功')).toBeVisible();
+  await expect(button('删除照片1')).toBeHidden();
+  await expect(chosenIn(device, 3)).toHaveAccessibleName('对');
+
+  await addPhoto(device);
+  await school.next({ path: `/qbms/qbRest${firstStep}`, delay: 2000 });
+  await button('提交').click();
+  await device.page.waitForTimeout(1000);
+  await button('提交').dispatchEvent('click');
+  await expect(text('提交成功')).toBeVisible();
+  expect(await school.asked(secondStep)).toHaveLength(2);
+  expect(await school.asked('/uploadPics')).toHaveLength(3);
+  expect(await school.body(firstStep)).toHaveProperty('qbtRedisDomains.2.selectAnswer', '对');
+});
+
+test('a work that is handed in shows no score before anything is marked', async ({ device, school }) => {
+  const work = { name: '练习', id: '1', commitStatus: 2, checkStatus: 1, qbrClassSet: { isShowScore: 0 } };
+  const data = [work, { ...work, name: '测验', id: '2', checkStatus: 3, userTotalScore: 0 }];
+  await school.next({ path: '/qbms/userPeriodRest/queryOwnRecentlyQbsV2', times: 9, reply: { status: 0, data } });
+  await device.openAsParent();
+  await expect(cardOf(device, '测验')).toContainText('0分');
+  await expect(cardOf(device, '练习')).not.toContainText('0分');
+});

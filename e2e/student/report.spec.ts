@@ -1,0 +1,86 @@
+import { studentId } from '../../school/seed/classes';
+import { organIds } from '../../school/seed/organs';
+import { expect, test } from '../fixtures';
+import { chooseFromMenu, exam, pressOn } from '../works/homework';
+import { buttonIn, rowOf } from './family';
+
+test.beforeEach(({ school }) => school.givePens());
+
+test("a marked work: its report, a model answer, and the child's strokes", async ({ device }) => {
+  const { page, text, button } = device;
+  await device.openAsParent();
+  await device.tap('作业列表');
+  await expect(button('教辅')).toHaveAttribute('aria-pressed', 'true');
+  await button('数学').click();
+  await button('考卷').click();
+  const classReport = page.waitForResponse(/ToJobClassReport$/);
+  await pressOn(device, exam, '答题报告');
+  const { data } = (await (await classReport).json()) as { data: Record<string, number> };
+  for (const shown of ['57', '满分70分', '5分段表']) await expect(text(shown).first()).toBeVisible();
+  for (const [name, score] of Object.entries({ 最低: data.minSocre, 平均: data.avgSocre, 最高: data.maxSocre }))
+    await expect(page.getByRole('group', { name })).toHaveText(`${score}分${name}`);
+
+  await expect(rowOf(device, 1)).toContainText('我的答案A正确答案C');
+  await expect(rowOf(device, 1).getByText('A', { exact: true })).toHaveCSS('color', 'rgb(230, 0, 0)');
+  await buttonIn(rowOf(device, 6), '小题得分').click();
+  await expect(text(/^\d\. [对错]$/)).toHaveText(['1. 对', '2. 对']);
+  await button('关闭').last().click();
+  await expect(rowOf(device, 8)).toContainText('满分 15得分 8');
+
+  await buttonIn(rowOf(device, 7), '学霸答案').click();
+  const viewer = page.getByRole('img', { name: '图片1/1' });
+  await viewer.click({ delay: 800 });
+  await device.tap('保存');
+  await expect(text('已保存到相册')).toBeVisible();
+  await viewer.click();
+  await expect(viewer).toBeHidden();
+
+  await button('返回').click();
+  await chooseFromMenu(device, exam, '整页笔迹');
+  await expect(page.getByRole('heading', { name: exam })).toBeVisible();
+  await button('输入页码').click();
+  await page.keyboard.type('2');
+  await expect(text('2/2')).toBeVisible();
+  await expect(text('还有两个都是白球的情况')).toBeVisible();
+  const second = [studentId(organIds.first, 35, 7), 1207, 5] as const;
+  await expect.poll(() => page.evaluate((which) => phone.countPoints(...which), second)).toBeGreaterThan(500);
+
+  await button('返回').click();
+  await device.rest();
+  await button('返回').click();
+  await device.tap('作业列表');
+  await expect(button('数学')).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('withheld scores stay out of the rows; pictures are paged, and a broken one still closes', async ({
+  device,
+  school,
+}) => {
+  const { page, text, button } = device;
+  const qbrPhotoDomains = ['/files/none.png', '/pages/1206-5.svg'].map((path) => ({ photoUrl: school.address + path }));
+  const detailList = [
+    { isShowOwn: 0, isShowTotalScore: 0, questionBankTopicDomains: [{ questionNumber: '1.', isUserMark: 0 }] },
+  ];
+  await school.next({
+    path: '/qbms/appQbRest/queryAppQbts',
+    reply: { status: 0, data: { detailList, qbrPhotoDomains } },
+  });
+  await device.openAsParent('13900000001', { child: '小明' });
+  await pressOn(device, '《藤野先生》阅读练习', '答题报告');
+  await expect(text('不公布')).toBeVisible();
+  await expect(rowOf(device, 1)).toContainText("1.满分 0均分 0错0人我的用时 0''");
+  await expect(text(/NaN|undefined/)).toHaveCount(0);
+
+  await button('批改照片2').click();
+  const picture = (name: string) => page.getByRole('img', { name });
+  await picture('图片2/2').dblclick();
+  await picture('图片2/2').dblclick({ delay: 20 });
+  await page.mouse.move(100, 400);
+  await page.mouse.down();
+  await page.mouse.move(300, 400, { steps: 8 });
+  await page.mouse.up();
+  await expect(page.getByAltText('图片加载失败')).toBeAttached();
+  await device.rest();
+  await picture('图片1/2').click();
+  await expect(picture('图片1/2')).toBeHidden();
+});
