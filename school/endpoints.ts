@@ -3,6 +3,11 @@ import { appServices } from './entities/appServices';
 import { bindings } from './entities/bindings';
 import { classes } from './entities/classes';
 import { classRecords } from './entities/classRecords';
+import { calendar } from './entities/evaluation/calendar';
+import { classroomReports } from './entities/evaluation/classroom';
+import { evalForms } from './entities/evaluation/forms';
+import { studentScores } from './entities/evaluation/studentScores';
+import { evalTables } from './entities/evaluation/tables';
 import { files } from './entities/files';
 import { games } from './entities/games';
 import { formDocuments } from './entities/laying/formDocuments';
@@ -46,6 +51,11 @@ export const endpoints: Endpoints = {
   ...chapters,
   ...classes,
   ...classRecords,
+  ...calendar,
+  ...classroomReports,
+  ...evalForms,
+  ...evalTables,
+  ...studentScores,
   ...files,
   ...formDocuments,
   ...games,

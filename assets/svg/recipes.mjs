@@ -460,6 +460,8 @@ const work = {
 };
 
 const teaching = {
+  comparison: plain('chart-bar-duotone', 18, blue),
+  rank_marker: plain('circle-duotone', 21, pale, { grow: 0.7 }),
   youzhibeike: label('优质备课', 96, 'orange'),
   youzhitingke: label('优质听课', 96, 'green'),
   quanxiaogongkaike: label('全校公开课', 113, 'blue'),

@@ -1,6 +1,7 @@
 import setup from '../setup';
 import { benchApp } from './app';
 import { benchClasses } from './classes';
+import { benchEvaluation } from './evaluation';
 import { benchGames } from './games';
 import { benchHomework } from './homework';
 import { benchPen } from './pen';
@@ -11,6 +12,7 @@ import { benchStudent } from './student';
 const benches: Record<string, () => Promise<Result[]>> = {
   app: benchApp,
   classes: benchClasses,
+  evaluation: benchEvaluation,
   games: benchGames,
   homework: benchHomework,
   pen: benchPen,

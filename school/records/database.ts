@@ -3,6 +3,7 @@ import { answerTables } from './answers';
 import { basketTables } from './baskets';
 import { classTables } from './classes';
 import { classroomTables } from './classroom';
+import { evaluationTables } from './evaluation';
 import { gameTables } from './games';
 import { layingTables } from './laying';
 import { notebookTables } from './notebooks';
@@ -20,6 +21,7 @@ export function newDatabase() {
   return {
     ...peopleTables(),
     ...classTables(),
+    ...evaluationTables(),
     ...gameTables(),
     ...penTables(),
     ...textbookTables(),

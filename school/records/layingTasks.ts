@@ -4,7 +4,7 @@ import { Refusal } from '../server/refusal';
 
 /** What a finished task tells of its files; addresses are whole. */
 export interface Made {
-  mask?: { qbId: string; isQbOrQbr: number; destPdf: string; destPdfFileName: string };
+  mask?: { qbId?: string; isQbOrQbr?: number; destPdf: string; destPdfFileName: string };
   qbJson?: { zipUrl: string };
 }
 

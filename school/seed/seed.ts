@@ -2,6 +2,7 @@ import { newDatabase, type Database } from '../records/database';
 import type { StoredFiles } from '../records/storedFiles';
 import type { Strokes } from '../records/strokes';
 import { seedClasses } from './classes';
+import { seedEvaluation } from './evaluation';
 import { seedFamilies } from './families';
 import { seedGames } from './games';
 import { seedLaying } from './laying';
@@ -26,6 +27,7 @@ export function seed(strokes: Strokes, files: StoredFiles): Database {
   seedTeachers(db);
   seedClasses(db);
   seedFamilies(db);
+  seedEvaluation({ db, files });
   seedGames(db);
   seedPens(db);
   seedTextbooks(db);

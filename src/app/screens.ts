@@ -34,6 +34,19 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   ModifyUserInfo: () => import('@/view/setting/ModifyUserInfo'),
   ModifyUserName: () => import('@/view/setting/ModifyUserName'),
 
+  // evaluation
+  Evaluation: () => import('@/view/evaluation/Evaluation'),
+  ReportDetail: () => import('@/view/evaluation/tables/ReportDetail'),
+  ComparisonChart: () => import('@/view/evaluation/tables/ComparisonChart'),
+  ReportByGroupTeam: () => import('@/view/evaluation/tables/ReportByGroupTeam'),
+  GenerateEvaluation: () => import('@/view/evaluation/forms/GenerateEvaluation'),
+  EvaluationHistory: () => import('@/view/evaluation/forms/EvaluationHistory'),
+  StudentList: () => import('@/view/evaluation/StudentList'),
+  SmartClassroom: () => import('@/view/evaluation/classroom/SmartClassroom'),
+  PreviousSmartReports: () => import('@/view/evaluation/classroom/PreviousSmartReports'),
+  Comprehensive: () => import('@/view/evaluation/sections/Comprehensive'),
+  PreviousReports: () => import('@/view/evaluation/sections/PreviousReports'),
+
   // games
   Intellignce: () => import('@/view/intelligence/home/Intellignce'),
   GameOne: () => import('@/view/intelligence/play/GameScreen'),

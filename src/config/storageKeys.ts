@@ -30,6 +30,9 @@ export const QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY = 'query_client_user_login
 /** Followed by the mobile number that registered: what was chosen there belongs to that account alone. */
 export const storageRegisterParamsKey = 'storage_register_params_key_';
 
+/** Followed by a row's index: whether that row of a table shows its menu. */
+export const fixedTableMenuKey = 'fixed_table_menu';
+
 /** Followed by a game's id: the level last chosen on its ranking or report. */
 export const gameLevelKey = 'level_';
 

@@ -12,14 +12,14 @@ import { arrow_right } from '@/ui/images';
 import { online_types, portrait_entry } from '@/ui/images/tab';
 import { useColumnWidth } from '@/ui/layout/column';
 import { Avatar } from '@/ui/pictures/Avatar';
-import { openPlainSheet } from './PlainSheet';
+import { openChooseSubjects } from '@/view/evaluation/classroom/openChooseSubjects';
 
 const smartClassroom = { name: '智慧课堂', value: 1, icon: online_types[0] };
 const evaluation = { name: '综合测评', value: 2, icon: online_types[1] };
 const learnReport = { name: '学情报告', value: 3, icon: online_types[2] };
 
 function openForStudent(value: number) {
-  if (value === smartClassroom.value) return openPlainSheet('ChooseSubjects', '选择学科');
+  if (value === smartClassroom.value) return openChooseSubjects();
   const { name, id, organClass, sex } = getLoginStatus().student ?? {};
   navigate('Comprehensive', { student: { name, id, classId: organClass?.id, sex } });
 }

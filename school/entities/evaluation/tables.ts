@@ -1,0 +1,113 @@
+import type { EvalGroupReport, EvalReportTable, GradeOverview } from '@/domain/evaluation/tables';
+import { grades } from '../../lookups';
+import { checked, classScore, mean, recordedDays, rounded, scoreOver, sum } from '../../rules/evaluation/conduct';
+import { conductsIn, groupsOf, seatsIn, sectionOf } from '../../rules/evaluation/evaluated';
+import { boundsOf, currentWeek, dayOf, firstOfMonth, weeksOf } from '../../rules/evaluation/terms';
+import { isClassOpenTo, openClass } from '../../rules/rights';
+import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+
+interface Asked {
+  gradeId?: string;
+  classId?: string;
+  evalId?: string;
+  /** One of these three: any moment of a day, a week of this term, a month of this year. */
+  date?: number;
+  week?: number;
+  month?: number;
+  orderType?: number;
+  scoreType?: number;
+}
+
+function boundsAsked({ date, week, month }: Asked) {
+  const { schoolYear, semester } = currentWeek();
+  const year = new Date().getFullYear();
+  if (week) return weeksOf(schoolYear, semester)[week - 1];
+  if (month) return boundsOf(firstOfMonth(year, month), firstOfMonth(year, Number(month) + 1));
+  return date ? boundsOf(dayOf(date), dayOf(date) + 1) : undefined;
+}
+
+const daysAsked = (asked: Asked) => recordedDays()(checked(boundsAsked(asked)));
+
+const schoolClasses = ({ db, session }: SignedInCall, gradeId?: string) =>
+  db.classes
+    .where((entry) => entry.organId === session.organId && entry.type === 1 && entry.gradeId === gradeId)
+    .sort((a, b) => a.classNum - b.classNum);
+
+const overview = (_: object, call: SignedInCall): GradeOverview => ({
+  grades: grades.flatMap(({ id, name }) => {
+    const open = schoolClasses(call, id).filter((entry) => isClassOpenTo(call, entry));
+    return open.length > 0 ? { id, name, classes: open.map(({ id, name, gradeId }) => ({ id, name, gradeId })) } : [];
+  }),
+});
+
+function gradeTable(asked: Asked, call: SignedInCall): EvalReportTable {
+  const days = daysAsked(asked);
+  const sections = call.db.evalSections.of(call.session.organId ?? '');
+  const datas = schoolClasses(call, asked.gradeId).flatMap(({ id, name }) => {
+    const conducts = conductsIn(call.db, id);
+    if (conducts.length * days.length * sections.length === 0) return [];
+    return [[name, ...sections.map((section) => classScore(conducts, section.id, days))]];
+  });
+  return { headers: ['班级', ...sections.map(({ name }) => name)], datas };
+}
+
+function classTable(asked: Asked, call: SignedInCall): EvalReportTable {
+  const { db } = call;
+  const { id, organId } = openClass(call, asked.classId);
+  const days = daysAsked(asked);
+  const sections = db.evalSections.of(organId);
+  const rows = (days.length * sections.length > 0 ? conductsIn(db, id) : []).map((conduct) => ({
+    name: db.students.get(conduct.id).name,
+    scores: sections.map((section) => rounded(scoreOver(conduct, section.id, days, asked.scoreType === 2))),
+  }));
+  rows.sort((a, b) => sum(b.scores) - sum(a.scores));
+  if (asked.orderType === 2) rows.reverse();
+  return {
+    headers: ['姓名', ...sections.map(({ name }) => name)],
+    datas: rows.map(({ name, scores }) => [name, ...scores]),
+  };
+}
+
+const ranking =
+  (isTeam: boolean) =>
+  (asked: Asked, call: SignedInCall): EvalGroupReport[] => {
+    const { db } = call;
+    const { id, organId } = openClass(call, asked.classId);
+    const section = sectionOf(db, organId, asked.evalId);
+    const days = daysAsked(asked);
+    if (days.length === 0) return [];
+    const scored = (score: number) => ({ evalScore: { score: rounded(score) } });
+    return groupsOf(db, id, isTeam)
+      .map(({ name, members }) => {
+        const scores = members.map((member) =>
+          scoreOver(db.conducts.get(member.id), section.id, days, asked.scoreType === 1),
+        );
+        const [student, ...students] = members.map((member, place) => ({
+          name: member.name,
+          ...scored(scores[place]!),
+        }));
+        return { [isTeam ? 'teamName' : 'groupName']: name, ...scored(mean(scores)), student, students };
+      })
+      .sort((a, b) => b.evalScore.score - a.evalScore.score);
+  };
+
+function sections(_: object, { db, session }: SignedInCall) {
+  const organId = db.students.find(session.studentId)?.organId ?? session.organId;
+  return db.evalSections.of(organId ?? '').map(({ id, name }) => ({ id, name }));
+}
+
+const classStudents = ({ classId }: Asked, call: SignedInCall) =>
+  seatsIn(call.db, openClass(call, classId).id).map(({ studentId, studentNum }) => {
+    const { id, name, sex, headPortraitUrl } = call.db.students.get(studentId);
+    return { id, name, sex, studentNum, classId, xquserDomain: { headPortraitUrl } };
+  });
+
+export const evalTables: Endpoints = {
+  '/xqdb/evalReport/queryGradeClassReport': teacher(overview),
+  '/xqdb/evalReport/queryGradeReport': teacher(gradeTable),
+  '/xqdb/evalReport/queryClassReport': teacher(classTable),
+  '/xqdb/evalReport/queryGroupReport': teacher(ranking(false)),
+  '/xqdb/evalReport/queryTeamReport': teacher(ranking(true)),
+  '/xqdb/evalSection/queryEvalSections': signedIn(sections),
+  '/xqdb/student/queryClassStudents': teacher(classStudents),
+};

@@ -1,0 +1,139 @@
+import { noRange, rangeBounds, rangeText, type DateRange } from '@/domain/time/calendar';
+import { localDate } from '@/domain/time/time';
+
+export interface Bounds {
+  beginTime: number;
+  endTime: number;
+}
+
+export interface SchoolYear {
+  name: string;
+  schoolYear: number;
+  /** So the server spells it. */
+  sememsters?: (Bounds & { name: string; semester: number })[];
+}
+
+export interface SchoolWeek extends Bounds {
+  week: number;
+  schoolYear: number;
+  semester: number;
+}
+
+export interface WeekInfo extends Bounds {
+  beginWeek: number;
+  endWeek: number;
+  weekData: SchoolWeek[];
+}
+
+export interface MonthSpan {
+  minMonth: number;
+  maxMonth: number;
+}
+
+export interface SemesterChoice extends Bounds {
+  year: number;
+  semester: number;
+  name: string;
+}
+
+export enum PeriodMode {
+  days,
+  weeks,
+  months,
+  term,
+}
+export const modeNames = ['按天', '按周', '按月', '按学期'];
+
+/** A report screen's mode, and what was chosen in each. Weeks and term share the year and the term. */
+export interface ReportPeriod {
+  mode: PeriodMode;
+  range: DateRange;
+  yearIndex: number;
+  semesterIndex: number;
+  weekInfo?: WeekInfo;
+  natureYear: number;
+  monthSpan?: MonthSpan;
+  /** Only where several terms are chosen in place of one. */
+  semesters?: SemesterChoice[];
+}
+
+export const firstPeriod = (): ReportPeriod => ({
+  mode: PeriodMode.days,
+  range: noRange,
+  yearIndex: 0,
+  semesterIndex: 0,
+  natureYear: new Date().getFullYear(),
+});
+
+export const termOf = (years: SchoolYear[], at: Pick<ReportPeriod, 'yearIndex' | 'semesterIndex'>) =>
+  years[at.yearIndex]?.sememsters?.[at.semesterIndex];
+
+const spanText = (from: string, to: string) => (from === to ? from : `${from}-${to}`);
+
+export function pillText(period: ReportPeriod, years: SchoolYear[]): string {
+  const { weekInfo, monthSpan, natureYear, semesters } = period;
+  const term = [years[period.yearIndex]?.name, termOf(years, period)?.name].filter(Boolean).join(' - ');
+  switch (period.mode) {
+    case PeriodMode.days:
+      return rangeText(period.range);
+    case PeriodMode.weeks:
+      return weekInfo ? `${term} - 第${spanText(`${weekInfo.beginWeek}`, `${weekInfo.endWeek}`)}周` : '请选择查询周数';
+    case PeriodMode.months:
+      if (!monthSpan) return '请选择查询月数';
+      return spanText(`${natureYear}-${monthSpan.minMonth}月`, `${natureYear}-${monthSpan.maxMonth}月`);
+    case PeriodMode.term:
+      return (semesters?.map(({ year, name }) => `${year}${name}`).join('、') ?? term) || '请选择查询学期';
+  }
+}
+
+const monthBounds = (year: number, from: number, to = from): Bounds => ({
+  beginTime: new Date(year, from - 1).getTime(),
+  endTime: new Date(year, to).getTime() - 1,
+});
+
+/** None while the mode has no choice. */
+export function reportBounds(period: ReportPeriod, years: SchoolYear[]): Bounds | undefined {
+  const { monthSpan } = period;
+  const months = monthSpan && monthBounds(period.natureYear, monthSpan.minMonth, monthSpan.maxMonth);
+  const bounds = [rangeBounds(period.range), period.weekInfo, months, termOf(years, period)][period.mode];
+  return bounds && { beginTime: bounds.beginTime, endTime: bounds.endTime };
+}
+
+/** The history is asked with its end in the following day. */
+export function historyBounds(period: ReportPeriod, years: SchoolYear[]): Bounds | undefined {
+  const bounds = reportBounds(period, years);
+  if (!bounds) return undefined;
+  const end = new Date(bounds.endTime);
+  end.setDate(end.getDate() + 1);
+  if (period.mode === PeriodMode.days) end.setHours(0, 0, 1, 0);
+  return { ...bounds, endTime: end.getTime() };
+}
+
+/** The periods for which a section's history is asked. */
+export function requestList({ mode, range, weekInfo, natureYear: year, monthSpan, semesters = [] }: ReportPeriod) {
+  switch (mode) {
+    case PeriodMode.days:
+      return range.endDate ? [range.startDate, range.endDate].map((day) => localDate(day).getTime()) : [];
+    case PeriodMode.weeks:
+      return (weekInfo?.weekData ?? []).map(({ week, schoolYear, semester, beginTime, endTime }) => ({
+        ...{ week, schoolYear, semester, beginTime, endTime },
+      }));
+    case PeriodMode.months:
+      if (!monthSpan) return [];
+      return Array.from({ length: monthSpan.maxMonth - monthSpan.minMonth + 1 }, (_, place) => {
+        const month = monthSpan.minMonth + place;
+        return { month, year, ...monthBounds(year, month) };
+      });
+    case PeriodMode.term:
+      return semesters.map(({ year, semester, beginTime, endTime }) => ({
+        schoolYear: year,
+        semester,
+        beginTime,
+        endTime,
+      }));
+  }
+}
+
+/** The months of a year that have begun, the latest first. */
+export const begunMonths = (year: number, now = Date.now()) =>
+  Array.from({ length: 12 }, (_, back) => 12 - back).filter((month) => monthBounds(year, month).beginTime <= now);

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useOrganSubjects } from '@/api/account/organs';
+import { useQueryStudentClasses } from '@/api/evaluation/studentReports';
+import type { Named } from '@/domain/account/user';
+import { navigate } from '@/nav/navigation';
+import type { PopupProps } from '@/popup/define';
+import { PopTitleItem } from '@/popup/PopTitleItem';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { useLogin } from '@/store/loginState';
+import { ChipGrid } from '@/ui/chips/ChipGrid';
+import { column, useColumnWidth } from '@/ui/layout/column';
+
+/** The subject and the class whose lessons a family wants to see the child in. */
+export default function ChooseSubjects({ hide, hideThen }: PopupProps) {
+  const { id, name = '', sex, organDomain } = useLogin().student ?? {};
+  const subjects = useOrganSubjects(organDomain?.id ?? '') ?? [];
+  const classes = useQueryStudentClasses();
+  const [subjectId, setSubjectId] = useState<string>();
+  const [classId, setClassId] = useState<string>();
+  const width = useColumnWidth('form');
+
+  const open = () => navigate('SmartClassroom', { subjectId, classId, student: { id, name, sex } });
+  const group = (title: string, items: Named[], chosen: string | undefined, choose: (id: string) => void) =>
+    items.length > 0 && (
+      <>
+        <PopTitleItem title={title} needDot containerStyle={styles.title} />
+        <ChipGrid
+          items={items}
+          isSelected={(item) => item.id === chosen}
+          onPress={(item) => choose(item.id)}
+          maxWidth={width}
+        />
+      </>
+    );
+  return (
+    <SheetFrame
+      title="选择学科"
+      hide={hide}
+      confirm={{ enabled: !!subjectId && !!classId, onPress: () => hideThen(open) }}
+      style={styles.sheet}
+    >
+      <ScrollView contentContainerStyle={column.form}>
+        {group('学科', subjects, subjectId, setSubjectId)}
+        {group('班级', classes, classId, setClassId)}
+      </ScrollView>
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { height: 450 },
+  title: { height: 44, paddingLeft: 24, alignItems: 'flex-start' },
+});

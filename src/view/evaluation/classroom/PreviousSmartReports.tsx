@@ -1,0 +1,94 @@
+import type { ReactNode } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { useQueryHistoryOneClassStudentRecordsReports } from '@/api/evaluation/studentReports';
+import { historyBounds, PeriodMode } from '@/domain/evaluation/period';
+import { rateBar, rateKinds, reportLabel, rowOf } from '@/domain/evaluation/studentReports';
+import { figureText } from '@/domain/reports/figure';
+import { useParams } from '@/nav/useParams';
+import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
+import { ChartBlock, NoData } from '../ChartBlock';
+import { PeriodChooser } from '../period/PeriodChooser';
+import { useReportPeriod } from '../period/useReportPeriod';
+import { Legend, legendOf } from './Legend';
+import { Stars } from './Stars';
+
+/** One student in the lessons of a subject: day by day, week by week or month by month. */
+export default function PreviousSmartReports() {
+  const { subjectId, classId, student } = useParams('PreviousSmartReports');
+  const chooser = useReportPeriod();
+  const { period, years } = chooser;
+  const query = useQueryHistoryOneClassStudentRecordsReports({
+    ...{ classId, subjectId, ...historyBounds(period, years) },
+    reportType: period.mode + 1,
+  });
+  const entries = (query.data?.reports ?? []).map((report) => ({
+    report,
+    row: rowOf(report, student.id),
+    label: reportLabel(report, period.mode),
+  }));
+  return (
+    <FlatList
+      data={entries}
+      initialNumToRender={20}
+      windowSize={5}
+      style={styles.page}
+      contentContainerStyle={styles.column}
+      ListHeaderComponent={
+        <>
+          <PeriodChooser {...chooser} lastMode={PeriodMode.months} />
+          <Text style={styles.title}>基础数据</Text>
+          {entries.length > 0 && <Row isHeader cells={['', '举手答题', '举手前十', '自评星级']} />}
+        </>
+      }
+      renderItem={({ item: { label, row } }) => (
+        <Row
+          cells={[
+            label,
+            figureText(row?.raiseCount),
+            figureText(row?.raiseTop10Count),
+            <Stars score={row?.appraiseScore} />,
+          ]}
+        />
+      )}
+      ListEmptyComponent={<NoData query={query} />}
+      ListFooterComponent={
+        <>
+          <Text style={styles.title}>离均差表</Text>
+          {rateKinds.map((kind, place) => (
+            <View key={kind.name}>
+              <Legend kind={kind} />
+              <ChartBlock
+                delay={place * 500}
+                title={legendOf(kind)}
+                color={kind.color}
+                categories={entries.map(({ label }) => label)}
+                series={entries.map(({ report, row }) => rateBar(kind, report, row))}
+              />
+            </View>
+          ))}
+        </>
+      }
+    />
+  );
+}
+
+const Row = ({ cells, isHeader }: { cells: ReactNode[]; isHeader?: boolean }) => (
+  <View role="row" style={[styles.row, isHeader && styles.header]}>
+    {cells.map((cell, place) => (
+      <View key={place} role={isHeader ? 'columnheader' : 'cell'} style={styles.cell}>
+        {typeof cell === 'string' ? <Text style={styles.text}>{cell}</Text> : cell}
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  column: { ...column.list, padding: 16 },
+  title: { marginTop: 20, marginBottom: 12, fontSize: 16, fontWeight: 'bold', color: colors.text },
+  row: { height: 36, flexDirection: 'row', borderLeftWidth: 1, borderBottomWidth: 1, borderColor: colors.disabled },
+  header: { borderTopWidth: 1, backgroundColor: colors.page },
+  cell: { flex: 1, alignItems: 'center', justifyContent: 'center', borderRightWidth: 1, borderColor: colors.disabled },
+  text: { fontSize: 14, color: colors.text },
+});

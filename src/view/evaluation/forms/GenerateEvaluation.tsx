@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useTeacherAllClass } from '@/api/classes/classes';
+import { useClassEvalHwToMaskMutation, useQueryEvalGroupedClasses } from '@/api/evaluation/evalForms';
+import { evalFrequencies, evalHwTypes } from '@/domain/evaluation/tables';
+import { navigate } from '@/nav/navigation';
+import { useHeaderButton } from '@/nav/useHeaderButton';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { Button } from '@/ui/buttons/Button';
+import { ChipGrid } from '@/ui/chips/ChipGrid';
+import { colors } from '@/ui/colors';
+import { column, useColumnWidth } from '@/ui/layout/column';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { CheckRow } from '../CheckRow';
+
+/** Has a class's plus or minus cards laid on dot paper. */
+export default function GenerateEvaluation() {
+  const [evalFrequency, setFrequency] = useState(1);
+  const [evalHwType, setHwType] = useState(81);
+  const [classIndex, setClassIndex] = useState(0);
+  const classes = useTeacherAllClass() ?? [];
+  const classId = classes[classIndex]?.id;
+  const hasGroups = useQueryEvalGroupedClasses(classId ? [classId] : []).length > 0;
+  const width = useColumnWidth('form');
+  useNavHeader('生成综评表单');
+  useHeaderButton('铺码历史', () => classId && navigate('EvaluationHistory', { otherId: classId, evalFrequency }));
+
+  const radios = (choices: typeof evalHwTypes, chosen: number, choose: (code: number) => void) => (
+    <View style={styles.radios}>
+      {choices.map(({ name, code }) => (
+        <CheckRow key={code} name={name} checked={code === chosen} onPress={() => choose(code)} style={styles.radio} />
+      ))}
+    </View>
+  );
+  return (
+    <View style={styles.page}>
+      <ScrollView contentContainerStyle={styles.form}>
+        <Text style={styles.title}>选择类型</Text>
+        {radios(evalFrequencies, evalFrequency, setFrequency)}
+        <Text style={styles.title}>统计方式</Text>
+        {radios(evalHwTypes, evalHwType, setHwType)}
+        <Text style={styles.title}>选择班级</Text>
+        <ChipGrid
+          items={classes}
+          isSelected={({ id }) => id === classId}
+          onPress={(_, index) => setClassIndex(index)}
+          maxWidth={width - 32}
+          rowCount={4}
+        />
+      </ScrollView>
+      <Button
+        title="铺码下载"
+        enabled={hasGroups}
+        onPress={() => classId && useClassEvalHwToMaskMutation.start({ classId, evalFrequency, evalHwType })}
+        containStyle={usePageEnd()}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.white },
+  form: { ...column.form, paddingHorizontal: 16 },
+  title: { marginTop: 20, marginBottom: 6, fontSize: 16, fontWeight: 'bold', color: colors.text },
+  radios: { flexDirection: 'row', flexWrap: 'wrap' },
+  radio: { width: 150 },
+});

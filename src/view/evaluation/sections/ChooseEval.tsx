@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useQueryEvalSections } from '@/api/evaluation/evalReports';
+import { toggled } from '@/domain/toggled';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { Button } from '@/ui/buttons/Button';
+import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
+import { NoData } from '../ChartBlock';
+import { CheckRow } from '../CheckRow';
+
+export const chooseEvalComponentName = 'chooseEvalComponentName';
+
+interface ChooseEvalProps extends PopupProps {
+  title?: string;
+  selectIds: string[];
+  submit: (ids: string[]) => void;
+}
+
+/** Evaluation sections, in the order in which they are ticked. */
+export default function ChooseEval({ title, selectIds, submit, hide, hideThen }: ChooseEvalProps) {
+  const sections = useQueryEvalSections();
+  const [ids, setIds] = useState(selectIds);
+  const isAll = ids.length === sections.list.length;
+  return (
+    <SheetFrame title={title} hide={hide} style={styles.sheet}>
+      <ScrollView contentContainerStyle={styles.rows}>
+        {sections.list.length === 0 && <NoData query={sections} />}
+        {sections.list.map(({ id, name }) => (
+          <CheckRow key={id} name={name} checked={ids.includes(id)} onPress={() => setIds(toggled(ids, id))} />
+        ))}
+      </ScrollView>
+      <View style={styles.buttons}>
+        <Button
+          enabled
+          title={isAll ? '取消全选' : '全选'}
+          onPress={() => setIds(isAll ? [] : sections.list.map(({ id }) => id))}
+          containStyle={[styles.button, styles.all]}
+          textStyle={styles.allText}
+        />
+        <Button
+          title="确定"
+          enabled={ids.length > 0}
+          onPress={() => hideThen(() => submit(ids))}
+          containStyle={styles.button}
+        />
+      </View>
+    </SheetFrame>
+  );
+}
+
+export const chooseEval = defineSheet(chooseEvalComponentName, ChooseEval);
+
+const styles = StyleSheet.create({
+  sheet: { height: 460 },
+  rows: { ...column.form, paddingHorizontal: 20 },
+  buttons: { ...column.form, paddingHorizontal: 16, paddingVertical: 12, flexDirection: 'row', gap: 12 },
+  button: { flex: 1 },
+  all: { backgroundColor: colors.tint },
+  allText: { color: colors.primary },
+});

@@ -1,0 +1,18 @@
+import { useState } from 'react';
+import { getWeekOfTerm } from '@/api/evaluation/evalReports';
+import { timeChips, TimeType, type ReportTime } from '@/domain/evaluation/reportTime';
+
+/** The period of a teacher's report. Until one of its kind is chosen it is the newest, as soon as that is known. */
+export function useReportTime(first: ReportTime = { timeType: TimeType.day, timeValue: 0 }) {
+  const [{ timeType, timeValue }, choose] = useState(first);
+  const chips = timeChips(timeType, Number(getWeekOfTerm()) || 0);
+  return {
+    timeType,
+    timeValue: timeValue || (chips[0]?.value ?? 0),
+    chips,
+    chooseType: (chosen: TimeType) => chosen !== timeType && choose({ timeType: chosen, timeValue: 0 }),
+    chooseValue: (chosen: number) => choose({ timeType, timeValue: chosen }),
+  };
+}
+
+export type ReportTimeChoice = ReturnType<typeof useReportTime>;
