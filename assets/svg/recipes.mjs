@@ -405,6 +405,16 @@ const tab = {
   learn_report: tile('chart-line-up-fill', 'green', 56),
 };
 
+const lessons = {
+  play_lessons: disc('play-fill', 28, 'blue', { inner: 0.5 }),
+  record_pause: plain('pause-fill', 14, white),
+  record_resume: plain('play-fill', 14, white),
+  record_stop: disc('stop-fill', 33, 'red', { inner: 0.5 }),
+  record_discard: overPage('trash-simple-fill', 33),
+  unfold_tools: overPage('caret-double-down-bold', 29, 90),
+  fold_tools: overPage('caret-double-up-bold', 29, 90),
+};
+
 const pen = {
   connected: plain('bluetooth-connected-bold', 18, white),
   no_pen: disc('pencil-slash-bold', 18, 'orange', { inner: 0.68 }),
@@ -520,6 +530,7 @@ export const recipes = {
   ),
   ...within('image/tab', tab),
   ...within('image/games', games),
+  ...within('image/lessons', lessons),
   ...within('image/pen', pen),
   ...within('image/correct', correct),
   ...within('image/teaching', teaching),

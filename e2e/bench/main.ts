@@ -4,6 +4,7 @@ import { benchClasses } from './classes';
 import { benchEvaluation } from './evaluation';
 import { benchGames } from './games';
 import { benchHomework } from './homework';
+import { benchLessons } from './lessons';
 import { benchPen } from './pen';
 import type { Result } from './result';
 import { benchStudent } from './student';
@@ -15,6 +16,7 @@ const benches: Record<string, () => Promise<Result[]>> = {
   evaluation: benchEvaluation,
   games: benchGames,
   homework: benchHomework,
+  lessons: benchLessons,
   pen: benchPen,
   student: benchStudent,
 };

@@ -9,9 +9,13 @@ const functionsOf =
       .filter((name) => !db.organs.find(organId)?.withoutFunctions.includes(name))
       .map((name) => ({ name, href: `/${realm}/${functionLists[realm].indexOf(name)}` }));
 
-/** Each client and brand has banners of its own. */
+/** Each client and brand has banners of its own; the last leads to a video. */
 const bannersOf = ({ type }: { type: number }, { origin }: Call) =>
-  [0, 1, 2].map((index) => ({ id: `${type}-${index}`, imageUrl: `${origin}/banners/${type}-${index}.svg` }));
+  [0, 1, 2].map((index) => ({
+    id: `${type}-${index}`,
+    imageUrl: `${origin}/banners/${type}-${index}.svg`,
+    ...(index === 2 && { videoUrl: `${origin}/banners/lesson.mp4` }),
+  }));
 
 export const appServices: Endpoints = {
   '/osmdb/imageVideoRest/queryEffectiveImageVideosByOrganId': signedIn(bannersOf),

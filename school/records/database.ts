@@ -6,6 +6,7 @@ import { classroomTables } from './classroom';
 import { evaluationTables } from './evaluation';
 import { gameTables } from './games';
 import { layingTables } from './laying';
+import { lessonTables } from './lessons';
 import { notebookTables } from './notebooks';
 import { penTables } from './pens';
 import { peopleTables } from './people';
@@ -32,6 +33,7 @@ export function newDatabase() {
     ...answerTables(),
     ...basketTables(),
     ...notebookTables(),
+    ...lessonTables(),
     ...classroomTables(),
     /** Long and unlike each other, and the same again after a reset. */
     newId: () => idOf(`record ${++count}`),

@@ -6,6 +6,7 @@ import { seedEvaluation } from './evaluation';
 import { seedFamilies } from './families';
 import { seedGames } from './games';
 import { seedLaying } from './laying';
+import { seedLessons } from './lessons';
 import { seedNotebookPages } from './notebookPages';
 import { seedNotebooks } from './notebooks';
 import { seedOrgans } from './organs';
@@ -34,6 +35,7 @@ export function seed(strokes: Strokes, files: StoredFiles): Database {
   seedWorks({ db, strokes, files });
   seedNotebooks(db);
   seedNotebookPages(db);
+  seedLessons({ db, files });
   seedLaying({ db, files });
   return db;
 }

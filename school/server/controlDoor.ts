@@ -3,6 +3,7 @@ import type { GivenBuild } from '@/config/build';
 import type { PenOrder } from '../pens/order';
 import { codesPage, demoCodes } from '../records/demoCodes';
 import type { Pace } from '../records/layingTasks';
+import { review, type Verdict } from '../rules/lessons/review';
 import type { School } from '../school';
 import { bodyLimits, readBody } from './body';
 import type { Order } from './control';
@@ -30,6 +31,8 @@ const calls: Record<string, (school: School, body: never) => unknown> = {
   'GET /control/pen': ({ desk }) => desk.report(),
   /** How fast laying tasks go, at which step they stand still, or with which message they fail. */
   'POST /control/laying': ({ laying }, pace: Pace) => laying.setPace(pace),
+  /** Decides on a lesson in place of the review that passes it by itself. */
+  'POST /control/review': ({ db }, verdict: Verdict) => review(db, verdict),
   'GET /control/strokes': ({ strokes }) => strokes.report(),
   /** QR codes of every kind: as records, and as a page to scan or download them from. */
   'GET /control/codes': demoCodes,

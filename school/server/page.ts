@@ -22,6 +22,7 @@ function buildOf(path: string, host: string, preset: GivenBuild): GivenBuild {
       developmentHost: host,
       website: `http://${host}/site`,
       staticPictureHost: `http://${host}`,
+      lessonThumbnail: `http://${host}/lesson.png`,
       desk: `ws://${host}/desk/phone`,
       ...preset.settings,
     },

@@ -11,6 +11,7 @@ import type { StoredFile } from '../records/storedFiles';
 import { qrCaptions } from '../rules/qrCaptions';
 import { documentAt } from '../rules/works/documents';
 import type { School } from '../school';
+import { seededVideo } from '../seed/lessons';
 import { sendFile } from './sendFile';
 
 const icon =
@@ -26,6 +27,11 @@ type Drawing = (name: string, school: School, url: URL) => Found | Promise<Found
 const drawings: [path: RegExp, draw: Drawing][] = [
   [/^\/icon\.svg$/, () => svg(icon)],
   [/^\/banners\/\d+-(\d+)\.svg$/, (index) => svg(drawBanner(Number(index)))],
+  [/^\/banners\/lesson\.mp4$/, () => ({ type: 'video/mp4', bytes: seededVideo() })],
+  [
+    /^\/lesson\.png$/,
+    async () => ({ type: 'image/png', bytes: await readFile(`${__dirname}/../../assets/image/tab/home_fun_6@2x.png`) }),
+  ],
   [/^\/captcha\/([\w-]+)\.svg$/, (id, { captchas }) => svg(captchas.picture(id))],
   [/^\/marks\/(\w+)\.svg$/, (type) => svg(drawVerdict(type))],
   [

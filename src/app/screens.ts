@@ -130,6 +130,18 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   WorkCount: () => import('@/view/work/count/WorkCount'),
 
   // micro-lessons
+  MiniClass: { xq: undefined, xqteacher: () => import('@/view/mediarecord/entry/MiniClass') },
+  SubjectList: () => import('@/view/mediarecord/entry/SubjectList'),
+  SubjectListV2: () => import('@/view/mediarecord/entry/SubjectList'),
+  MovieRecord: () => import('@/view/mediarecord/recorder/MovieRecord'),
+  RecordDescription: () => import('@/view/mediarecord/recorder/RecordDescription'),
+  UploadSuccess: () => import('@/view/mediarecord/UploadSuccess'),
+  VideoPlayList: () => import('@/view/mediarecord/lists/VideoPlayList'),
+  VideoPlayListClassfy: () => import('@/view/mediarecord/lists/VideoPlayListClassfy'),
+  Miclessons: () => import('@/view/mediarecord/lists/Miclessons'),
+  MicroList: () => import('@/view/mediarecord/lists/MicroList'),
+  StuVideoPlayList: () => import('@/view/mediarecord/lists/StuVideoPlayList'),
+  StuMiclessons: () => import('@/view/mediarecord/lists/StuMiclessons'),
   ProgressCircle: () => import('@/view/mediarecord/ProgressCircle'),
   VideoPlayer: () => import('@/view/mediarecord/player/VideoPlayer2'),
 

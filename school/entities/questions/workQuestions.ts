@@ -1,5 +1,6 @@
 import { isObjective } from '@/domain/works/questionTypes';
 import type { Work } from '../../records/works';
+import { lessonLists } from '../../rules/lessons/lessonReply';
 import { onPage } from '../../rules/questions/paging';
 import { pickingReplies } from '../../rules/questions/pickingReply';
 import { questionReply, withoutKeys } from '../../rules/questions/questionReply';
@@ -60,9 +61,6 @@ function childsPhotos(call: SignedInCall, work: Work) {
   }));
 }
 
-/** The lessons that a question carries. */
-const lessonLists = { microLessons: [], ownMicroLessons: [], microLessonAllPublics: [], microLessonOrganPublics: [] };
-
 /** In sections: one page of them to pick from, or all with their results. */
 function sections(request: Request, call: SignedInCall) {
   const { db } = call;
@@ -74,12 +72,13 @@ function sections(request: Request, call: SignedInCall) {
     return { ...bar, detailList: sectionsOf(rows).map((section) => sectionReply(db, section, replyOf)) };
   }
   const resultOf = resultReplies(call, work, request.classId);
+  const lessonsOn = lessonLists(call);
   return {
     qbDomain: workReply(call, work, request.classId),
     qbrClassSet: ownPublications(call, work, request.classId).map(qbrClassSetOf)[0],
     qbrPhotoDomains: childsPhotos(call, work),
     detailList: sectionsOf(rows).map((section) =>
-      sectionReply(db, section, (row) => ({ ...resultOf(row), ...lessonLists })),
+      sectionReply(db, section, (row) => ({ ...resultOf(row), ...lessonsOn(row) })),
     ),
   };
 }

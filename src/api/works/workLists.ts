@@ -1,6 +1,8 @@
 import { useTeacherAllClass } from '@/api/classes/classes';
+import { postAPI } from '@/api/core/client';
 import { queryOwnQuestionRegroupsPath, queryOwnUserPeriodQbsV2Path, queryOwnUserQbsV2Path } from '@/api/core/paths';
 import { read, readPages } from '@/api/core/read';
+import { write } from '@/api/core/write';
 import type { TeachingAid, Work } from '@/domain/works/work';
 import { period_list_data_key } from './workKeys';
 
@@ -29,6 +31,20 @@ const useWorks = readPages<Work, [WorkFilter, classCount?: number]>((filter, cla
 
 /** Homework, exams and handouts; `qrType` 1, 2 or 3 takes one kind. */
 export const useWorkListData = (filter: WorkFilter = {}) => useWorks(filter, useClassCount(filter));
+
+/** The work that was made last, if there is one. */
+export const newestOwnWork = write<void, Work | undefined>({
+  path: queryOwnQuestionRegroupsPath,
+  post: async () =>
+    (
+      await postAPI<Work[]>(queryOwnQuestionRegroupsPath, {
+        makeUserType: 2,
+        isCardTemplate: 1,
+        pageNumber: 1,
+        pageSize: 1,
+      })
+    )[0],
+});
 
 const useAids = read<TeachingAid[], [AidFilter, classCount?: number]>((filter, classCount) => ({
   path: queryOwnUserQbsV2Path,

@@ -19,6 +19,7 @@ export interface QuestionsParams {
     editionId?: string;
   };
   TopicStyle: NewWorkParams;
+  MovieRecordSingleV2: { qbId: string; oldList: QuestionBankTopicDomain[] };
   SinglePhoto: NewWorkParams;
   WorkEditList: {
     subjectId?: string;

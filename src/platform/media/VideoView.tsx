@@ -36,7 +36,6 @@ export function VideoView({
   const address = useAddress(source, onError);
   const player = useVideoPlayer(address ?? null, (fresh) => {
     fresh.timeUpdateEventInterval = 0.25;
-    fresh.play();
   });
   const [touched, setTouched] = useState(0);
   const [shown, setShown] = useState(true);
@@ -46,6 +45,8 @@ export function VideoView({
   useEffect(() => {
     if (address) tellStart();
   }, [address]);
+  // Not at its making: a browser's player plays only in views that it has by then.
+  useEffect(() => player.play(), [player]);
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'error') onError?.();
   });
@@ -93,6 +94,8 @@ function Controls({ player, canPause, onTouch }: ControlsProps) {
   function seek(part: number) {
     onTouch();
     player.currentTime = part * duration;
+    // Without the button nothing else would start a video that has ended.
+    if (!canPause) player.play();
   }
   return (
     <View style={styles.controls}>

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useUserConsumerMutation } from '@/api/account/account';
+import { newestOwnWork } from '@/api/works/workLists';
 import { packageRecord, settings } from '@/config/build';
 import { penWidthTitles } from '@/config/constants';
 import { penWidthKey } from '@/config/storageKeys';
@@ -12,6 +13,7 @@ import { clearCacheModule } from '@/platform/storage/clearCache';
 import { useStoredNumber } from '@/platform/storage/storage';
 import { confirm } from '@/popup/confirm';
 import { defineSheet } from '@/popup/define';
+import { Toast } from '@/popup/Toast';
 import { WheelSheet } from '@/popup/WheelSheet';
 import { logout, useIsLogin } from '@/store/loginState';
 import { isDev, logEnable } from '@/store/serverType';
@@ -30,11 +32,18 @@ const page = (title: string, route: PlainRouteName, shown: boolean): MenuRow => 
   onPress: () => navigate(route),
 });
 
+/** Nothing else leads to that screen; it gets the teacher's newest work. */
+const showUploadSuccess = () =>
+  newestOwnWork.start(undefined, {
+    moves: (work) => (work ? navigate('UploadSuccess', { qbId: work.id }) : Toast.error('暂无作业数据')),
+  });
+
 const developerRows: MenuRow[] = [
   page('切换客户端', 'Client', isDev || packageRecord.dynamicClient),
   page('切换服务器', 'Service', isDev),
   { title: '重置蓝牙', shown: isDev, onPress: () => void resetBluetooth() },
   page('设备信息', 'Memory', isDev),
+  { title: '上传成功页', shown: isDev && isTeacher(), onPress: showUploadSuccess },
   page('查看日志', 'LogList', logEnable),
   page('请求日志', 'NetworkLogger', isDev),
 ];

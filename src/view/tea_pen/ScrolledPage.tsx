@@ -24,10 +24,7 @@ function WrittenLine({ scroll, pageHeight, canvasHeight, screenHeight }: LinePro
   return null;
 }
 
-interface ScrolledPageProps extends Omit<
-  PenStrokesCanvasProps,
-  'ref' | 'onLayout' | 'requestStateCallback' | 'isShowReload'
-> {
+interface ScrolledPageProps extends Omit<PenStrokesCanvasProps, 'ref' | 'onLayout' | 'requestStateCallback'> {
   ref?: RefObject<PenStrokesCanvasHandle | null>;
   maxHeight: number;
 }
@@ -36,7 +33,7 @@ interface ScrolledPageProps extends Omit<
 const reloadAbove = 160;
 
 /** A page that scrolls by itself to what is written on it; fitted to the room's height it stands in the middle. */
-export function ScrolledPage({ ref, ...props }: ScrolledPageProps) {
+export function ScrolledPage({ ref, isShowReload = true, ...props }: ScrolledPageProps) {
   const { pageData, maxHeight } = props;
   const window = useWindowDimensions();
   const scroll = useRef<ScrollView>(null);
@@ -64,11 +61,13 @@ export function ScrolledPage({ ref, ...props }: ScrolledPageProps) {
         />
         <WrittenLine pageHeight={pageData?.height} {...{ scroll, canvasHeight, screenHeight }} />
       </ScrollView>
-      <ReloadButton
-        top={screenHeight - reloadAbove}
-        isRequesting={isRequesting}
-        onPress={() => canvas.current?.reloadPointData()}
-      />
+      {isShowReload && (
+        <ReloadButton
+          top={screenHeight - reloadAbove}
+          isRequesting={isRequesting}
+          onPress={() => canvas.current?.reloadPointData()}
+        />
+      )}
     </View>
   );
 }

@@ -13,8 +13,8 @@ interface Cleaning {
 }
 
 /** Clears the page on show, once the user agrees. */
-export async function cleanPages(cleaning: Cleaning): Promise<void> {
-  if (await confirm({ title: '您确定清除本页所有笔迹以及错题吗？' })) await clearPages(cleaning);
+export async function cleanPages(cleaning: Cleaning, isHorizontal?: boolean): Promise<void> {
+  if (await confirm({ title: '您确定清除本页所有笔迹以及错题吗？', isHorizontal })) await clearPages(cleaning);
 }
 
 /**

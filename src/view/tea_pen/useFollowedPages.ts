@@ -12,13 +12,15 @@ interface Following {
   keepsIndex?: boolean;
   /** The pen wants another page: `turn` shows it, now, later or never. */
   askToTurn?: (turn: () => void) => void;
+  /** Every page that the pen finds is added, even without a work. */
+  addsAll?: boolean;
 }
 
 /**
  * The pages of a work and the one on show: where the pen writes, or else the one that the school names. A page that the
  * pen writes on and the work lacks is added when the school says so.
  */
-export function useFollowedPages(answer: WorkPages | undefined, { keepsIndex, askToTurn }: Following = {}) {
+export function useFollowedPages(answer: WorkPages | undefined, { keepsIndex, askToTurn, addsAll }: Following = {}) {
   const [pages, setPages] = useState<MaskPageDomain[]>([]);
   const [index, show] = useState(-1);
   const pageId = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.pi);
@@ -41,17 +43,17 @@ export function useFollowedPages(answer: WorkPages | undefined, { keepsIndex, as
     else show(place);
   });
   useEffect(() => {
-    if (!pageId || !answer) return;
+    if (!pageId || !(answer || addsAll)) return;
     const place = placeOf(pages, pageId);
     if (place >= 0) return follow(place);
     if (!hasAppeared) return;
     useOneMaskPageMutation.send({ pt, pageId }).then(
       (page) => {
-        if (page.isAdd === 0) setPages((now) => (placeOf(now, pageId) < 0 ? [...now, page] : now));
+        if (addsAll || page.isAdd === 0) setPages((now) => (placeOf(now, pageId) < 0 ? [...now, page] : now));
       },
       () => undefined,
     );
-  }, [answer, pages, pageId, pt, hasAppeared]);
+  }, [answer, pages, pageId, pt, hasAppeared, addsAll]);
 
   return { pages, index, show, page: pages[index] };
 }

@@ -1,0 +1,14 @@
+import type { MicroLesson } from '@/domain/lessons/microLesson';
+import type { ListQuery } from '@/ui/lists/PagedList';
+import { CardList } from '@/view/work/lists/CardList';
+import { LessonRow, type RowForm } from './LessonRow';
+
+interface LessonListProps {
+  query: ListQuery<MicroLesson>;
+  form: RowForm;
+  emptyTitle?: string;
+}
+
+export const LessonList = ({ query, form, emptyTitle = '暂无微课视频' }: LessonListProps) => (
+  <CardList query={query} card={(lesson) => <LessonRow lesson={lesson} form={form} />} emptyTitle={emptyTitle} />
+);

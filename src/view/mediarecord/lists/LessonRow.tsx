@@ -1,0 +1,107 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { canShare, lessonPlace, lessonTitle, type MicroLesson } from '@/domain/lessons/microLesson';
+import { clock } from '@/domain/time/time';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { editName, share as shareIcon } from '@/ui/images';
+import { SmallButton } from '@/view/mediarecord/SmallButton';
+import { cardStyles } from '@/view/work/cards/cardStyles';
+import { DeletableCard } from '@/view/work/lists/DeletableCard';
+import { buttons } from './lessonActions';
+import { tags, type Tag } from './lessonTags';
+
+/** What the rows of one list show and offer. */
+export interface RowForm {
+  tags?: (keyof typeof tags)[];
+  buttons: (keyof typeof buttons)[];
+  /** A library tells what a lesson is about, the other lists how long it is. */
+  isLibrary?: boolean;
+  /** Of the time that stands in for a name. */
+  datePattern?: string;
+  /** What "分享" does; it is offered for a lesson that has passed. */
+  share?: (lesson: MicroLesson) => void;
+  rename?: (lesson: MicroLesson) => void;
+  /** Stands behind the row. */
+  remove?: (lesson: MicroLesson) => void;
+}
+
+function TagView({ text, color = colors.secondary, onPress }: Tag) {
+  if (!text) return null;
+  const tag = <Text style={[styles.tag, { color, backgroundColor: `${color}14` }]}>{text}</Text>;
+  return onPress ? <TouchableWithoutFeedback onPress={onPress}>{tag}</TouchableWithoutFeedback> : tag;
+}
+
+export function LessonRow({ lesson, form }: { lesson: MicroLesson; form: RowForm }) {
+  const { isLibrary, share, rename, remove } = form;
+  const title = lessonTitle(lesson, form.datePattern);
+  const about = isLibrary ? [lesson.chapterKnowledgeDomain?.name, lessonPlace(lesson)].filter(Boolean).join('\n') : '';
+  return (
+    <DeletableCard width={70} onDelete={remove && (() => remove(lesson))}>
+      <View role="group" aria-label={title} style={[cardStyles.card, cardStyles.flush, styles.card]}>
+        <View style={styles.line}>
+          <View style={styles.heading}>
+            <Text style={styles.title} numberOfLines={2}>
+              {title}
+            </Text>
+            {rename && (
+              <ButtonImage
+                source={editName}
+                accessibilityLabel="重命名"
+                style={styles.icon}
+                containerStyle={styles.rename}
+                onPress={() => rename(lesson)}
+              />
+            )}
+          </View>
+          {share && canShare(lesson) && (
+            <TouchableWithoutFeedback onPress={() => share(lesson)}>
+              <View style={styles.share}>
+                <Image source={shareIcon} style={styles.icon} tintColor={colors.primary} />
+                <Text style={styles.shareText}>分享</Text>
+              </View>
+            </TouchableWithoutFeedback>
+          )}
+        </View>
+        {!!about && <Text style={styles.about}>{about}</Text>}
+        <View style={[styles.line, styles.foot]}>
+          <View style={styles.line}>
+            {!isLibrary && <Text style={styles.length}>{clock(lesson.seconds || 0)}</Text>}
+            {form.tags?.map((name) => (
+              <TagView key={name} {...tags[name](lesson)} />
+            ))}
+          </View>
+          <View style={[styles.line, styles.buttons]}>
+            {form.buttons.map((name) => (
+              <SmallButton key={name} {...buttons[name](lesson)} />
+            ))}
+          </View>
+        </View>
+      </View>
+    </DeletableCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 14, gap: 12 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  heading: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  title: { flexShrink: 1, fontSize: 16, lineHeight: 24, fontWeight: '500', color: colors.text },
+  rename: { width: 32, height: 32, marginVertical: -4 },
+  icon: { width: 16, height: 16 },
+  share: { height: 32, marginVertical: -4, paddingLeft: 8, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  shareText: { fontSize: 13, color: colors.primary },
+  about: {
+    padding: 10,
+    borderRadius: 6,
+    overflow: 'hidden',
+    backgroundColor: colors.page,
+    fontSize: 13,
+    lineHeight: 20,
+    color: colors.secondary,
+  },
+  foot: { flexWrap: 'wrap', rowGap: 12 },
+  length: { marginRight: 4, fontSize: 13, color: colors.hint },
+  tag: { paddingHorizontal: 6, borderRadius: 4, overflow: 'hidden', fontSize: 12, lineHeight: 22 },
+  buttons: { marginLeft: 'auto', gap: 8 },
+});

@@ -1,0 +1,81 @@
+import {
+  updateMicroLessonsMutation,
+  useDeleteMediaMutation,
+  useQuerySubjectGradeByIdMutation,
+} from '@/api/lessons/microLessons';
+import { canPlay, lessonTitle, type KnowledgePoint, type MicroLesson } from '@/domain/lessons/microLesson';
+import { navigate } from '@/nav/navigation';
+import { PermissionHelper } from '@/nav/PermissionHelper';
+import { confirm } from '@/popup/confirm';
+import { modifyBook } from '@/popup/ModifyBook';
+import { chooseKnowledge, choosePublish, type publishSelect } from '@/service/recording/openers';
+import { colors } from '@/ui/colors';
+import { downloadVideo } from '@/view/mediarecord/player/DownloadVideo';
+import { showChooseShare } from '@/view/mediarecord/player/shareVideo';
+import type { SmallButtonProps } from '@/view/mediarecord/SmallButton';
+
+/** What the lists do with a lesson. */
+
+const play = (item: MicroLesson) => navigate('VideoPlayer', { videoUrl: item.url, item });
+
+export const share = (lesson: MicroLesson) => showChooseShare(lessonTitle(lesson), lesson.url);
+
+export const rename = ({ id, name }: MicroLesson) =>
+  modifyBook({ name, submit: (name) => updateMicroLessonsMutation.start({ ids: [id], name }) });
+
+export const changeScope = (
+  { id, isPublish: initValue }: MicroLesson,
+  chooseScope: typeof publishSelect = choosePublish,
+) =>
+  chooseScope({
+    initValue,
+    submit: (isPublish) => updateMicroLessonsMutation.start({ ids: [id], isPublish }),
+  });
+
+/** Opens the picker at a point that was chosen before. */
+export function changePoint(
+  point: KnowledgePoint | undefined,
+  submit: Parameters<typeof chooseKnowledge>[0]['submit'],
+) {
+  const { subjectId, gradeId, editionId, semester: semesterId } = point ?? {};
+  chooseKnowledge({ subjectId, gradeId, editionId, semesterId, knowledgeId: point, hideButton: true, submit });
+}
+
+const link = ({ id, chapterKnowledgeDomain }: MicroLesson) =>
+  changePoint(chapterKnowledgeDomain, ({ id: chapterKnowledgeId, subjectId, gradeId }) =>
+    updateMicroLessonsMutation.start({ ids: [id], chapterKnowledgeId, subjectId, gradeId }),
+  );
+
+async function download(item: MicroLesson) {
+  if (await PermissionHelper.requestPhotoPermission()) downloadVideo({ item });
+}
+
+/** Families get no copy of a lesson that belongs to a subject and a grade: it is played instead. */
+const downloadOrPlay = (lesson: MicroLesson) =>
+  useQuerySubjectGradeByIdMutation.start(
+    { id: lesson.id },
+    { moves: (course) => (course?.subjectId && course.gradeId ? play(lesson) : void download(lesson)) },
+  );
+
+export async function remove({ id }: MicroLesson, title: string) {
+  if (await confirm({ title })) useDeleteMediaMutation.start({ ids: [id] });
+}
+
+export type LessonButton = (lesson: MicroLesson) => SmallButtonProps & { title: string };
+
+export const buttons = {
+  play: (lesson) => ({ title: '播放', enabled: canPlay(lesson), onPress: () => play(lesson) }),
+  download: (lesson) => ({ title: '下载', outline: colors.primary, onPress: () => downloadOrPlay(lesson) }),
+  delete: (lesson) => ({
+    title: '删除',
+    outline: colors.danger,
+    onPress: () => void remove(lesson, '确定要删除微课吗？'),
+  }),
+  link: (lesson) => ({
+    title: lesson.chapterKnowledgeDomain ? '修改知识点' : '关联知识点',
+    outline: colors.primary,
+    onPress: () => link(lesson),
+  }),
+  downloadOwn: (lesson) => ({ title: '下载微课', outline: colors.primary, onPress: () => void download(lesson) }),
+  playOwn: (lesson) => ({ title: '播放微课', onPress: () => play(lesson) }),
+} satisfies Record<string, LessonButton>;

@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { MicroLesson } from '@/domain/lessons/microLesson';
+import { useBackKey } from '@/platform/input/backKey';
+import { saveToAlbum } from '@/platform/media/album';
+import { defineAlert, type PopupProps } from '@/popup/define';
+import { Toast } from '@/popup/Toast';
+import { DownloadHelper } from '@/service/files/downloadHelper';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { colors } from '@/ui/colors';
+import { close } from '@/ui/images';
+import { ProgressRing } from '@/ui/progress/ProgressRing';
+
+export const DownloadVideoComponentName = 'DownloadVideo';
+
+/** Fetches a lesson into the album; that goes on when the popup is closed. */
+function DownloadVideo({ item, hide, hideThen }: PopupProps & { item: MicroLesson }) {
+  const [percent, setPercent] = useState(0);
+  const completed = (path: string) =>
+    void saveToAlbum(path).then(
+      () => hideThen(() => Toast.success('已经保存到相册')),
+      () => hideThen(() => Toast.error('下载出现错误')),
+    );
+  const start = useEffectEvent(() =>
+    DownloadHelper.downloadVideo({
+      uri: item.url,
+      fileName: `${item.id ?? ''}.mp4`,
+      downloadProgress: setPercent,
+      completed,
+    }),
+  );
+  useEffect(() => start(), []);
+  useBackKey(() => {
+    hide();
+    return true;
+  });
+  return (
+    <View style={styles.screen}>
+      <View style={styles.card}>
+        <ProgressRing fraction={percent / 100} title="下载中..." figure={`${percent}%`} />
+      </View>
+      <ButtonImage
+        source={close}
+        accessibilityLabel="关闭"
+        style={styles.cross}
+        containerStyle={styles.close}
+        onPress={hide}
+      />
+    </View>
+  );
+}
+
+export const downloadVideo = defineAlert(DownloadVideoComponentName, DownloadVideo);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24 },
+  card: { padding: 28, borderRadius: 16, backgroundColor: colors.white },
+  close: { width: 40, height: 40, borderRadius: 20, backgroundColor: colors.white },
+  cross: { width: 20, height: 20 },
+});

@@ -1,0 +1,86 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useOwnQbMaskPages } from '@/api/pens/maskPages';
+import { isWide } from '@/domain/works/pageLayout';
+import { useParams } from '@/nav/useParams';
+import { changeHorizontal } from '@/store/slices/airClassroom';
+import { dispatch } from '@/store/store';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { colors } from '@/ui/colors';
+import { orientation_images } from '@/ui/images';
+import type { Room } from '@/ui/layout/Turned';
+import { Waiting } from '@/ui/lists/Waiting';
+import { cleanPages } from '@/view/tea_pen/cleanPages';
+import { PageFitButton } from '@/view/tea_pen/PageFitButton';
+import { PenStrokesMenu } from '@/view/tea_pen/PenStrokesMenu';
+import { ScrolledPage } from '@/view/tea_pen/ScrolledPage';
+import { useFollowedPages } from '@/view/tea_pen/useFollowedPages';
+import { useOwnWriter } from '@/view/tea_pen/useOwnWriter';
+import { FoldedTools } from './FoldedTools';
+
+/** Asks for the pages whatever the class. */
+const anyClass = '999999999';
+
+/** The page that the teacher writes on, with its tools; a wide page turns the recorder. */
+export function LivePage({ room, isHorizontal }: { room: Room; isHorizontal: boolean }) {
+  const { qbId, periodId } = useParams('MovieRecord');
+  const writer = useOwnWriter();
+  const { data, isLoading } = useOwnQbMaskPages({ classId: anyClass, qbId, periodId, studentId: writer?.id });
+  const { page } = useFollowedPages(data ?? undefined, { addsAll: true });
+  useEffect(() => {
+    if (page) dispatch(changeHorizontal(isWide(page)));
+  }, [page]);
+
+  function cleanStroke(isHistory: boolean) {
+    if (page && writer) void cleanPages({ writers: [writer], pages: [page], isHistory }, isHorizontal);
+  }
+  return (
+    <>
+      {isLoading && <Waiting />}
+      {page && (
+        <ScrolledPage
+          pageData={page}
+          qbId={qbId}
+          userType={2}
+          maxWidth={room.width}
+          maxHeight={room.height}
+          zoomEnabled={false}
+          isShowReload={false}
+        />
+      )}
+      <PageFitButton style={styles.fit} />
+      <ButtonImage
+        source={orientation_images[isHorizontal ? 1 : 0]}
+        accessibilityLabel={isHorizontal ? '竖屏' : '横屏'}
+        style={styles.icon}
+        containerStyle={styles.turn}
+        onPress={() => dispatch(changeHorizontal(!isHorizontal))}
+      />
+      <FoldedTools name="笔迹工具" style={styles.tools}>
+        <View style={styles.menu}>
+          <PenStrokesMenu
+            hidePage
+            isShowBrush
+            isUpward
+            isAbsolute
+            isHorizontal={isHorizontal}
+            onCleanStroke={cleanStroke}
+          />
+        </View>
+      </FoldedTools>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fit: { left: 10, bottom: 85 },
+  turn: { position: 'absolute', right: 5, bottom: 120, width: 40, height: 40 },
+  icon: { width: 28, height: 28 },
+  tools: { bottom: 80, height: 40 },
+  menu: {
+    borderRadius: 20,
+    overflow: 'hidden',
+    backgroundColor: colors.white,
+    boxShadow: '0 1px 8px rgba(0,14,24,0.2)',
+  },
+});

@@ -1,0 +1,100 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { lessonSubject } from '@/domain/lessons/lessonUpload';
+import { isUnderWay, lessonLimit, MediaRecordStatus } from '@/domain/lessons/mediaRecord';
+import { goBack, replaceRoute } from '@/nav/navigation';
+import { useParams } from '@/nav/useParams';
+import { canPauseRecording } from '@/platform/media/mediaRecord';
+import { VideoView } from '@/platform/media/VideoView';
+import { confirm } from '@/popup/confirm';
+import { choosePublish } from '@/service/recording/openers';
+import { publishFromAlbum, publishRecording } from '@/service/recording/publishRecording';
+import { useRecorder } from '@/service/recording/useRecorder';
+import { changeHorizontal } from '@/store/slices/airClassroom';
+import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
+import { dispatch, useSelector } from '@/store/store';
+import { colors } from '@/ui/colors';
+import { Turned } from '@/ui/layout/Turned';
+import { Waiting } from '@/ui/lists/Waiting';
+import { AnswerPanes } from './AnswerPanes';
+import { BottomButton } from './BottomButton';
+import { LivePage } from './LivePage';
+import { useRecorderHeader } from './useRecorderHeader';
+
+/** What the pen wrote elsewhere must not choose the page here, nor the other way round. */
+function startAfresh() {
+  dispatch(changeRealTimeReceivePenPointData(undefined));
+  dispatch(changeHorizontal(false));
+}
+
+/** Plays the recording once its file is complete, and not from under another screen. */
+function Preview() {
+  const path = useSelector(({ media }) => media.pathUrl);
+  const isFocused = useIsFocused();
+  return (
+    <View style={styles.preview}>{path && isFocused ? <VideoView source={path} canPause={false} /> : <Waiting />}</View>
+  );
+}
+
+/** Records a lesson on a question, or on the pages of a work. */
+export default function MovieRecord() {
+  const params = useParams('MovieRecord');
+  const { name, qbId, isQbOrQbr, periodId, topicId, workItem } = params;
+  const recorder = useRecorder({ limit: lessonLimit, needsPen: true });
+  const status = useSelector(({ media }) => media.status);
+  const isHorizontal = useSelector(({ air_classroom }) => air_classroom.isHorizontal);
+  const { top, bottom } = useSafeAreaInsets();
+  useLayoutEffect(() => {
+    startAfresh();
+    return startAfresh;
+  }, []);
+
+  const { subjectId, gradeId, editionId, semester } = workItem ?? {};
+  const publishing = {
+    chooseScope: choosePublish,
+    picker: { noQuery: true, subjectId, gradeId, editionId, semesterId: semester },
+    ending: '微课视频',
+    params: lessonSubject(params),
+  };
+
+  async function back() {
+    if (status !== MediaRecordStatus.Idle) {
+      if (!(await confirm({ title: '确定要结束当前录制吗？' }))) return;
+      recorder.discard();
+    }
+    if (params.imageType || params.fromWordMovie)
+      replaceRoute('SubjectListV2', { name, isQbOrQbr, qbId, periodId, workItem });
+    else goBack();
+  }
+  useRecorderHeader(status, { back: () => void back(), upload: () => publishFromAlbum(publishing) });
+
+  const isPreview = canPauseRecording && status === MediaRecordStatus.Finished;
+  const controls = (
+    <BottomButton recorder={recorder} submit={(path) => publishRecording({ ...publishing, topicId, path })} />
+  );
+  return (
+    <View style={[styles.screen, { paddingTop: isUnderWay(status) ? top : 0, paddingBottom: bottom }]}>
+      <View style={styles.screen}>
+        <Turned isTurned={isHorizontal}>
+          {(room) => (
+            <View style={[styles.screen, isPreview && styles.covered]}>
+              <LivePage room={room} isHorizontal={isHorizontal} />
+              {!!params.qbTypeId && <AnswerPanes room={room} isHorizontal={isHorizontal} />}
+              {!isPreview && controls}
+            </View>
+          )}
+        </Turned>
+        {isPreview && <Preview />}
+        {isPreview && controls}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  covered: { display: 'none' },
+  preview: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 72 },
+});
