@@ -36,7 +36,7 @@ async function scroll(page: Page, gesture: { y?: number; xDistance?: number; yDi
   });
 }
 
-async function frameDuring(page: Page, action: () => Promise<void>) {
+export async function frameDuring(page: Page, action: () => Promise<void>) {
   await page.evaluate(noteFrames);
   await action();
   const times = await page.evaluate<number[]>('times');

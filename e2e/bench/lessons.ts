@@ -1,7 +1,16 @@
 import type { PaperPoint } from '../../school/pens/order';
 import { recordingArguments } from '../chromium';
 import type { Device, School } from '../fixtures';
-import { buttonOf, clockReaches, herPen, openVideo, openWorks, parabolas, pauseAndStop, secondPage } from '../lessons/recorder';
+import {
+  buttonOf,
+  clockReaches,
+  herPen,
+  openVideo,
+  openWorks,
+  parabolas,
+  pauseAndStop,
+  secondPage,
+} from '../lessons/recorder';
 import { frameDuring } from './frames';
 import { onDevice } from './onDevice';
 import { quickerThan } from './result';
@@ -9,8 +18,14 @@ import { quickerThan } from './result';
 /** Ten seconds of 100 points each. */
 async function write({ page }: Device, school: School) {
   for (let run = 0; run < 100; run++) {
-    const points = Array.from({ length: 10 }, (_, step): PaperPoint => [30 + (run % 10) * 15 + step, 40 + Math.floor(run / 10) * 20 + (step % 3)]);
-    await Promise.all([herPen(school).act({ do: 'write', writing: { pi: secondPage, pt: 5, points } }), page.waitForTimeout(100)]);
+    const points = Array.from({ length: 10 }, (_, step): PaperPoint => [
+      30 + (run % 10) * 15 + step,
+      40 + Math.floor(run / 10) * 20 + (step % 3),
+    ]);
+    await Promise.all([
+      herPen(school).act({ do: 'write', writing: { pi: secondPage, pt: 5, points } }),
+      page.waitForTimeout(100),
+    ]);
   }
 }
 
@@ -33,6 +48,10 @@ export const benchLessons = onDevice(async (device, school) => {
   const { duration } = await openVideo(page, (await page.locator('video[src]').getAttribute('src'))!);
   return [
     quickerThan(50, 'A frame while recording a pen that writes 100 points a second: 95 of 100', frame),
-    quickerThan(1000, 'How far file and clock differ after 30 s with a pause, blocked for 3 s', Math.abs(duration - seconds) * 1000),
+    quickerThan(
+      1000,
+      'How far file and clock differ after 30 s with a pause, blocked for 3 s',
+      Math.abs(duration - seconds) * 1000,
+    ),
   ];
 }, recordingArguments);

@@ -28,6 +28,7 @@ test.slow();
 const preview = (page: Page) => page.locator('video');
 const previewPlays = (page: Page) =>
   expect.poll(() => preview(page).evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0);
+const sentForm = async (school: School) => (await school.body(uploadPath)).fields as Record<string, string>;
 const uploaded = (device: Device) => expect(device.text('上传成功')).toBeVisible();
 
 async function openRecorder(device: Device, school: School, presets = {}) {
@@ -85,7 +86,7 @@ test('a lesson on a question is a video of her writing and her voice', async ({ 
   await device.button('确定').click();
   await expect(device.text(/上传中\.\.\./)).toBeVisible();
   await uploaded(device);
-  const { topicId, qbtId, ...form } = await school.body(uploadPath);
+  const { topicId, qbtId, ...form } = await sentForm(school);
   expect(form).toMatchObject({
     ...{ name: '顶点式微课视频', type: '1', fileType: 'mp4', isQbOrQbr: '2', qbId: workId(parabolas) },
     ...{ isPublish: '2', isQbt: '0', chapterKnowledgeId: knowledgeId('顶点式'), seconds: String(seconds) },
@@ -128,7 +129,7 @@ test('pages are recorded without a pause where the phone has none', async ({ dev
   await device.button('暂不关联').click();
   await uploaded(device);
   const { periodId } = await school.body('queryOwnQbMaskPages');
-  const form = await school.body(uploadPath);
+  const form = await sentForm(school);
   expect(form).toMatchObject({
     qbId: periodId,
     topicId: periodId,
@@ -238,7 +239,7 @@ test('a refused upload can be sent again, and a video of the album goes with its
   await device.tap('对称轴');
   await device.button('确定').click();
   await uploaded(device);
-  expect(await school.body(uploadPath)).toMatchObject({
+  expect(await sentForm(school)).toMatchObject({
     name: '对称轴微课视频',
     seconds: '4',
     size: String(seededVideo().length),
@@ -280,8 +281,8 @@ test('panes are dragged, resized and closed, also on the turned screen', async (
   }
 
   const upright = await box();
-  await drag(pane, 0, 100);
-  expect((await box()).y - upright.y).toBeGreaterThan(80);
+  await drag(pane, 0, 40);
+  expect((await box()).y - upright.y).toBeGreaterThan(30);
   await expect(device.button('关闭学霸答案')).toBeHidden();
   await drag(pane.getByLabel('调整高度'), 0, -200);
   expect((await box()).height).toBe(upright.height - 117 + 60);
@@ -289,8 +290,8 @@ test('panes are dragged, resized and closed, also on the turned screen', async (
   await device.button('横屏').click();
   await expect.poll(async () => (await box()).height).toBeGreaterThan(700);
   const turned = await box();
-  await device.swipe(pane, 70);
-  expect((await box()).x - turned.x).toBeGreaterThan(40);
+  await device.swipe(pane, -40);
+  expect(turned.x - (await box()).x).toBeGreaterThan(30);
   await pane.tap();
   await device.button('关闭学霸答案').tap();
   await expect(pane).toBeHidden();

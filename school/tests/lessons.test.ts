@@ -18,12 +18,16 @@ const names = async (device: TestDevice, filter: LessonFilter = {}) =>
 function upload(device: TestDevice, fields: object = {}, video = 'video') {
   const form = new FormData();
   form.append('file', new Blob([video]), 'a');
-  for (const [name, value] of Object.entries({ name: '新课', qbId, topicId: qbId, isPublish: 2, ...fields })) form.append(name, String(value));
+  for (const [name, value] of Object.entries({ name: '新课', qbId, topicId: qbId, isPublish: 2, ...fields }))
+    form.append(name, String(value));
   return device.post<string>(at('uploadMicroLesson'), form);
 }
 
 async function questions(device: TestDevice, work: string) {
-  const { detailList } = await device.get<{ detailList: { questionBankTopicDomains: LessonQuestion[] }[] }>('/qbms/appQbRest/queryAppQbts', { qbId: workId(work) });
+  const { detailList } = await device.get<{ detailList: { questionBankTopicDomains: LessonQuestion[] }[] }>(
+    '/qbms/appQbRest/queryAppQbts',
+    { qbId: workId(work) },
+  );
   return detailList.flatMap((section) => section.questionBankTopicDomains);
 }
 
@@ -72,8 +76,12 @@ test('a family whose child is at another school gets the public lessons only, wh
   expect(await names(parent)).toEqual(['《背影》字音字形', '《背影》课后讲解']);
   expect(await names(parent, { organId: organIds.first })).toEqual([]);
   expect((await parent.post(at('queryMicroLessonsWithTeacher'), { studentId: chenChen })).errCode).toBe(forbidden);
-  expect((await parent.post(at('querySubjectGradeById'), { id: idOf('lesson 第8题点评视频') })).errCode).toBe(forbidden);
-  expect(await parent.get('/qbms/microLessonTeacher/queryMicroLessonTeachers')).toMatchObject([{ teacherName: '高翔' }]);
+  expect((await parent.post(at('querySubjectGradeById'), { id: idOf('lesson 第8题点评视频') })).errCode).toBe(
+    forbidden,
+  );
+  expect(await parent.get('/qbms/microLessonTeacher/queryMicroLessonTeachers')).toMatchObject([
+    { teacherName: '高翔' },
+  ]);
 });
 
 test('a comment video is for its child’s family, or for those that have the work', async () => {
@@ -83,8 +91,12 @@ test('a comment video is for its child’s family, or for those that have the wo
   await upload(her, { ...onClassmate, name: '给全班' });
   await upload(her, { isStudent: 0, studentId: chenChen, name: '只给陈晨', isPublish: 1 });
   expect(await names(parent, { qbId, isQbt: 1 })).toEqual(['只给陈晨', '给全班', '阶段检测试卷讲评']);
-  expect(await parent.get(at('studentHasMicroLessons'), { qbId, studentId: chenChen })).toEqual({ student: 1, published: 2 });
-  for (const outsider of [await teacher('刘洋'), await siblings(5)]) expect(await names(outsider)).not.toContain('给全班');
+  expect(await parent.get(at('studentHasMicroLessons'), { qbId, studentId: chenChen })).toEqual({
+    student: 1,
+    published: 2,
+  });
+  for (const outsider of [await teacher('刘洋'), await siblings(5)])
+    expect(await names(outsider)).not.toContain('给全班');
 });
 
 test('a question carries the lessons that are the caller’s to see', async () => {
@@ -96,5 +108,7 @@ test('a question carries the lessons that are the caller’s to see', async () =
 
   const comment = { name: '第8题点评视频' };
   expect((await questions(await family(), '九年级数学阶段检测'))[7]!.ownMicroLessons).toMatchObject([comment]);
-  expect((await questions(her, '九年级数学阶段检测'))[7]!.microLessons).not.toContainEqual(expect.objectContaining(comment));
+  expect((await questions(her, '九年级数学阶段检测'))[7]!.microLessons).not.toContainEqual(
+    expect.objectContaining(comment),
+  );
 });

@@ -8,9 +8,13 @@ test('a question of a period is sent under the period', () => {
   });
 });
 
-test.each([[4999, 4], ['62:05', 3725], [undefined, 0], [Infinity, 0], ['NaN:NaN', 0]])('a picked length of %p is %p s', (time, seconds) =>
-  expect(pickedSeconds(time)).toBe(seconds),
-);
+test.each([
+  [4999, 4],
+  ['62:05', 3725],
+  [undefined, 0],
+  [Infinity, 0],
+  ['NaN:NaN', 0],
+])('a picked length of %p is %p s', (time, seconds) => expect(pickedSeconds(time)).toBe(seconds));
 
 const size = 12_940_000;
 test.each([
@@ -41,6 +45,8 @@ test('a lesson without a time is shared under its teacher, if it has one', () =>
 test('a question comes after the stem that it shares', () => {
   const stem = { id: '1', topicId: 'stem', topicContent: '材料' };
   const question = { id: '2', topicId: 'own', showQbtContent: '问题' };
-  const texts = ['stem', 'gone', ''].map((headId) => textWithStem({ ...question, headId }, [{ id: '0', topicId: '', topicContent: '标题' }, stem]));
+  const texts = ['stem', 'gone', ''].map((headId) =>
+    textWithStem({ ...question, headId }, [{ id: '0', topicId: '', topicContent: '标题' }, stem]),
+  );
   expect(texts).toEqual(['材料问题', '问题', '问题']);
 });

@@ -36,6 +36,7 @@ export function VideoView({
   const address = useAddress(source, onError);
   const player = useVideoPlayer(address ?? null, (fresh) => {
     fresh.timeUpdateEventInterval = 0.25;
+    fresh.play();
   });
   const [touched, setTouched] = useState(0);
   const [shown, setShown] = useState(true);
@@ -45,8 +46,6 @@ export function VideoView({
   useEffect(() => {
     if (address) tellStart();
   }, [address]);
-  // Not at its making: a browser's player plays only in views that it has by then.
-  useEffect(() => player.play(), [player]);
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'error') onError?.();
   });
@@ -63,7 +62,11 @@ export function VideoView({
         player={player}
         nativeControls={false}
         contentFit="contain"
-        onFirstFrameRender={onReady}
+        onFirstFrameRender={() => {
+          // A browser's player forgets what it was told before it had a view.
+          player.play();
+          onReady?.();
+        }}
         style={styles.picture}
       />
       <Pressable accessibilityLabel="播放控制" style={StyleSheet.absoluteFill} onPress={() => setShown(!shown)} />

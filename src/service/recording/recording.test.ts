@@ -13,14 +13,23 @@ jest.mock('@/platform/media/album', () => ({ saveToAlbum: jest.fn() }));
 jest.mock('@/popup/Toast', () => ({ Toast: { error: jest.fn() } }));
 jest.mock('@/platform/media/mediaRecord', () => ({
   canPauseRecording: true,
-  MediaRecord: { init: jest.fn(), startRecord: jest.fn(), onPause: jest.fn(), onResume: jest.fn(), stopRecord: jest.fn() },
+  MediaRecord: {
+    init: jest.fn(),
+    startRecord: jest.fn(),
+    onPause: jest.fn(),
+    onResume: jest.fn(),
+    stopRecord: jest.fn(),
+  },
 }));
 
 const { Idle, Recording, Finished } = MediaRecordStatus;
 const recorder = jest.mocked(MediaRecord);
 const media = () => store.getState().media;
 const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
-const inASecond = <T>(answer: T) => () => new Promise<T>((give) => setTimeout(give, 1000, answer));
+const inASecond =
+  <T>(answer: T) =>
+  () =>
+    new Promise<T>((give) => setTimeout(give, 1000, answer));
 const start = (limit = 900) => recording.start('screen', limit);
 
 beforeEach(() => {
