@@ -18,6 +18,9 @@ import { lookups } from './entities/lookups';
 import { marks } from './entities/marking/marks';
 import { microLessons } from './entities/microLessons';
 import { notebooks } from './entities/notebooks';
+import { cleanRecords } from './entities/notebooks/cleanRecords';
+import { folders } from './entities/notebooks/folders';
+import { ownBooks } from './entities/notebooks/ownBooks';
 import { organs } from './entities/organs';
 import { pages } from './entities/pages';
 import { pens } from './entities/pens';
@@ -56,7 +59,9 @@ export const endpoints: Endpoints = {
   ...evalForms,
   ...evalTables,
   ...studentScores,
+  ...cleanRecords,
   ...files,
+  ...folders,
   ...formDocuments,
   ...games,
   ...laidFiles,
@@ -67,6 +72,7 @@ export const endpoints: Endpoints = {
   ...microLessons,
   ...notebooks,
   ...organs,
+  ...ownBooks,
   ...ownWorks,
   ...pages,
   ...papers,

@@ -5,6 +5,7 @@ import { benchEvaluation } from './evaluation';
 import { benchGames } from './games';
 import { benchHomework } from './homework';
 import { benchLessons } from './lessons';
+import { benchNotebooks } from './notebooks';
 import { benchPen } from './pen';
 import type { Result } from './result';
 import { benchStudent } from './student';
@@ -17,6 +18,7 @@ const benches: Record<string, () => Promise<Result[]>> = {
   games: benchGames,
   homework: benchHomework,
   lessons: benchLessons,
+  notebooks: benchNotebooks,
   pen: benchPen,
   student: benchStudent,
 };

@@ -29,7 +29,6 @@ export const appServices: Endpoints = {
   '/osmdb/appMenuRest/queryTeacherAppMenus': open(functionsOf('teacher')),
   '/osmdb/appMenuRest/queryStuAppMenus': open(functionsOf('parent')),
   '/xqdb/xquserDayVisitRest/addXquserDayVisit': signedIn(() => true),
-  '/qbms/handwritingClassifyRest/initAddOwnHandwritingClassify': signedIn(() => true),
   '/osmdb/appLog/addAppLog': signedIn(() => true),
   '/osmdb/feedbackRest/addOwnFeedback': signedIn(() => true),
   '/osmdb/wsRest/queryOwnWsIsPush': signedIn((_, { account }) => ({ isPush: account.isPush ?? 0 })),

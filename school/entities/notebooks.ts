@@ -1,7 +1,6 @@
-import { signedIn, teacher, type Endpoints } from '../server/endpoint';
+import { teacher, type Endpoints } from '../server/endpoint';
 
 export const notebooks: Endpoints = {
-  '/qbms/userHwcRest/queryOwnShowUserHwcDetails': signedIn(() => []),
   '/qbms/userHwRest/queryOwnBTHwCounts': teacher(
     (_, { db, account }) => db.notebooks.where(({ ownerId }) => ownerId === account.id).length,
   ),

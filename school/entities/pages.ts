@@ -1,6 +1,7 @@
 import type { SavedMark } from '@/domain/marking/savedMark';
 import { functionPages } from '../records/functionPages';
 import { savedMarks } from '../rules/marking/savedMarks';
+import { pagesOfBook } from '../rules/notebooks/books';
 import { boxesOf, isQuestionOf } from '../rules/questions/rows';
 import { needStrokeRight } from '../rules/strokeRights';
 import { printedPage } from '../rules/strokes/storeStrokes';
@@ -31,7 +32,7 @@ function pagesOfWork(request: WorkKeys & { studentId?: string }, call: SignedInC
   if (work && !isWorkOpenTo(call, work)) throw forbidden();
   const workId = work?.id ?? request.qbId ?? '';
   const writer = writerOf(call, request.studentId, workId);
-  const pages = pagesOf(db, workId, db.students.find(writer)?.id);
+  const pages = db.books.find(workId) ? pagesOfBook(db, workId) : pagesOf(db, workId, db.students.find(writer)?.id);
   const [latest] = school.strokes
     .pagesOf(writer)
     .map(({ pi, pt }) => pages.findIndex((page) => page.pageId === pi && page.paperTypeInt === pt))

@@ -1,6 +1,7 @@
 import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
 import { decodeForm } from '@/domain/text/formCodec';
 import type { Database } from '../records/database';
+import { cleanWithHistory } from '../rules/notebooks/cleanRecords';
 import { teachesClass } from '../rules/rights';
 import { needStrokeRight } from '../rules/strokeRights';
 import { storeStrokes, workIdsOn } from '../rules/strokes/storeStrokes';
@@ -57,10 +58,27 @@ interface PageQuestion {
 }
 
 function strokesOfPage({ userId, pageId, pageTypeInt, isQueryHistory }: PageQuestion, call: SignedInCall): StrokeForm {
-  needStrokeRight(call, 'read', userId, workIdsOn(call.db, [{ pi: pageId, pt: pageTypeInt }]));
+  const isHistory = isQueryHistory === 0;
+  needStrokeRight(call, isHistory ? 'history' : 'read', userId, workIdsOn(call.db, [{ pi: pageId, pt: pageTypeInt }]));
   const { strokes } = call.school;
-  const find = isQueryHistory === 0 ? 'cleanedFrom' : 'on';
-  return { userOrStudentId: userId, studentStrokes: strokes[find](userId, pageId, pageTypeInt) };
+  const studentStrokes = isHistory
+    ? strokes.cleanedFrom(userId, pageId, pageTypeInt, call.query.get('recordId') ?? undefined)
+    : strokes.on(userId, pageId, pageTypeInt);
+  return { userOrStudentId: userId, studentStrokes };
+}
+
+interface FilesQuestion {
+  pageIds: number[];
+  paperType: string;
+  userOrStudentId: string;
+}
+
+function writtenPages({ pageIds, paperType, userOrStudentId }: FilesQuestion, call: SignedInCall) {
+  const asked = call.db.pages.where((page) => page.paperType === paperType && pageIds.includes(page.pageId));
+  needStrokeRight(call, 'read', userOrStudentId, [...new Set(asked.map(({ workId }) => workId))]);
+  return asked
+    .filter(({ pageId, paperTypeInt }) => call.school.strokes.has(userOrStudentId, pageId, paperTypeInt))
+    .map(({ pageId }) => ({ pageId, paperType }));
 }
 
 interface CleanRequest {
@@ -78,9 +96,8 @@ function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanR
   const workIds = workIdsOn(db, pages);
   for (const { userOrStudentId } of userOrStudentDomains) needStrokeRight(call, 'clear', userOrStudentId, workIds);
   for (const { userOrStudentId: ownerId } of userOrStudentDomains) {
-    const cleaned = school.strokes.clean(ownerId, pages);
-    if (isHistory)
-      school.strokes.cleanRecords.push({ id: db.newId(), ownerId, createTime: Date.now(), pages: cleaned });
+    if (isHistory) cleanWithHistory(school, ownerId, printed);
+    else school.strokes.clean(ownerId, pages);
     for (const page of printed) takeBackPage(school, ownerId, page);
   }
 }
@@ -89,6 +106,7 @@ export const strokes: Endpoints = {
   '/qbms/strokeRest/addStudentStrokes': signedIn(addStrokes),
   '/qbms/strokeRest/addTeacherStrokes': signedIn(addStrokes),
   '/qbms/strokeRest/queryComplexStrokeV3s': signedIn(strokesOfPage),
+  '/qbms/strokeFileRest/queryStrokeFiles': signedIn(writtenPages),
   '/qbms/strokeFileRest/cleanStrokeFileV3': signedIn(cleanPages),
 };
 

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { answerTables } from './answers';
 import { basketTables } from './baskets';
+import { bookTables } from './books';
 import { classTables } from './classes';
 import { classroomTables } from './classroom';
 import { evaluationTables } from './evaluation';
@@ -29,6 +30,7 @@ export function newDatabase() {
     ...workTables(),
     ...questionTables(),
     ...printedPageTables(),
+    ...bookTables(),
     ...layingTables(),
     ...answerTables(),
     ...basketTables(),

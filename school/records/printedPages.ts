@@ -10,6 +10,8 @@ export interface PrintedPage {
   pageNumber: number;
   /** "" for a page that belongs to no work. */
   workId: string;
+  /** Of a page of a printed book. */
+  bookId?: string;
   sheet: Sheet;
   /** Of a teaching aid whose maker has not supplied this page's picture. */
   hasNoPicture?: boolean;

@@ -1,5 +1,6 @@
 import { countPoints, partOfRun, type StrokeRun } from '@/domain/pens/stroke';
 import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
+import { GroupedTable } from './table';
 
 interface WrittenPage {
   ownerId: string;
@@ -18,12 +19,19 @@ interface KeptPage extends WrittenPage {
 export interface CleanRecord {
   id: string;
   ownerId: string;
+  /** Its book or work. */
+  qbId: string;
+  /** All pages of that were cleared. */
+  isWhole: boolean;
   createTime: number;
-  pages: Pick<KeptPage, 'pi' | 'pt' | 'runs'>[];
+  /** Those that had strokes. */
+  pages: KeptPage[];
 }
 
 /** More points than a page holds. */
 const numbersOfPage = 1_000_000;
+
+const runsOf = (page?: KeptPage) => (page ? [...(page.earlier?.() ?? []), ...page.runs] : []);
 
 const nameOf = (ownerId: string, pi: number, pt: number) => `${ownerId} ${pi}-${pt}`;
 
@@ -34,7 +42,8 @@ const nameOf = (ownerId: string, pi: number, pt: number) => `${ownerId} ${pi}-${
 export class Strokes {
   private readonly numbers = new Map<string, NumberSet>();
   private readonly pages = new Map<string, KeptPage>();
-  readonly cleanRecords: CleanRecord[] = [];
+  private pagesMadeLater = 0;
+  readonly cleanRecords = new GroupedTable<CleanRecord>(({ ownerId }) => ownerId);
 
   /** Gives the runs that brought new points. */
   add(ownerId: string, runs: readonly StrokeRun[]): StrokeRun[] {
@@ -56,24 +65,23 @@ export class Strokes {
   /** Writing that is made when it is first asked for, with running numbers of its own from `firstNumber` on. */
   addLater(ownerId: string, pi: number, pt: number, time: number, make: (firstNumber: number) => StrokeRun[]) {
     const page = this.pageOf(ownerId, pi, pt);
-    const firstNumber = this.pages.size * numbersOfPage;
+    const firstNumber = ++this.pagesMadeLater * numbersOfPage;
     let made: StrokeRun[] | undefined;
     page.earlier = () => (made ??= make(firstNumber));
     page.lastWritten = time;
   }
 
   on(ownerId: string, pi: number, pt: number): StrokeRun[] {
-    const page = this.pages.get(nameOf(ownerId, pi, pt));
-    return page ? [...(page.earlier?.() ?? []), ...page.runs] : [];
+    return runsOf(this.pages.get(nameOf(ownerId, pi, pt)));
   }
 
   /** Cheaper than `on`. */
   has = (ownerId: string, pi: number, pt: number) => this.pages.has(nameOf(ownerId, pi, pt));
 
-  /** What the latest clean record keeps of the page. */
-  cleanedFrom(ownerId: string, pi: number, pt: number): StrokeRun[] {
-    const pages = this.cleanRecords.filter((record) => record.ownerId === ownerId).flatMap((record) => record.pages);
-    return pages.findLast((page) => page.pi === pi && page.pt === pt)?.runs ?? [];
+  /** What a clean record keeps of the page; without `recordId` the latest. */
+  cleanedFrom(ownerId: string, pi: number, pt: number, recordId?: string): StrokeRun[] {
+    const records = this.cleanRecords.of(ownerId).filter(({ id }) => !recordId || id === recordId);
+    return runsOf(records.flatMap(({ pages }) => pages).findLast((page) => page.pi === pi && page.pt === pt));
   }
 
   /** Pages with writing, the one written on last first. */
@@ -103,12 +111,12 @@ export class Strokes {
     });
   }
 
-  /** Gives the pages as they were. */
-  clean(ownerId: string, pages: readonly { pi: number; pt: number }[]) {
-    return pages.map(({ pi, pt }) => {
-      const runs = this.on(ownerId, pi, pt);
+  /** Gives the pages that had strokes, as they were. */
+  clean(ownerId: string, pages: readonly { pi: number; pt: number }[]): KeptPage[] {
+    return pages.flatMap(({ pi, pt }) => {
+      const page = this.pages.get(nameOf(ownerId, pi, pt));
       this.pages.delete(nameOf(ownerId, pi, pt));
-      return { pi, pt, runs };
+      return page ?? [];
     });
   }
 

@@ -22,6 +22,8 @@ const relations = {
 
 const holders = {
   read: ['self', 'family', 'teacher', 'publisher', 'superior'],
+  /** What was cleared and kept. */
+  history: ['self', 'family'],
   add: ['self', 'family', 'teacher', 'publisher'],
   clear: ['self', 'family', 'teacher', 'publisher'],
 } satisfies Record<string, (keyof typeof relations)[]>;

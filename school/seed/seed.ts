@@ -1,13 +1,13 @@
 import { newDatabase, type Database } from '../records/database';
 import type { StoredFiles } from '../records/storedFiles';
 import type { Strokes } from '../records/strokes';
+import { seedBooks } from './books';
 import { seedClasses } from './classes';
 import { seedEvaluation } from './evaluation';
 import { seedFamilies } from './families';
 import { seedGames } from './games';
 import { seedLaying } from './laying';
 import { seedLessons } from './lessons';
-import { seedNotebookPages } from './notebookPages';
 import { seedNotebooks } from './notebooks';
 import { seedOrgans } from './organs';
 import { seedPens } from './pens';
@@ -34,7 +34,7 @@ export function seed(strokes: Strokes, files: StoredFiles): Database {
   seedTextbooks(db);
   seedWorks({ db, strokes, files });
   seedNotebooks(db);
-  seedNotebookPages(db);
+  seedBooks({ db, strokes, files });
   seedLessons({ db, files });
   seedLaying({ db, files });
   return db;

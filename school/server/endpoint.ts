@@ -20,6 +20,8 @@ export interface Call {
   origin: string;
   /** Network address of the caller. */
   caller: string;
+  /** The query part of the address. */
+  query: URLSearchParams;
   files: UploadedFile[];
   session?: Session;
   /** Sends a token along with the reply: the caller goes on with it. */

@@ -69,6 +69,7 @@ export async function answerRest(school: School, request: IncomingMessage, respo
     db: school.db,
     origin: originOf(request),
     caller: request.socket.remoteAddress ?? '',
+    query: new URLSearchParams(request.url?.split('?')[1]),
     files: body.files,
     session,
     giveToken,

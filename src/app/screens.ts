@@ -124,6 +124,19 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   TeaPenStrokes: { xq: () => import('@/view/tea_pen/TeaPenStrokes'), xqteacher: undefined },
   RealTimeStrokes: { xq: () => import('@/view/tea_pen/RealTimeStrokes'), xqteacher: undefined },
 
+  // handwriting notebooks
+  TeaPenWork: () => import('@/view/tea_pen/home/TeaPenWork'),
+  HandWriting: () => import('@/view/handwriting/folders/HandWriting'),
+  SystemBookList: () => import('@/view/handwriting/folders/SystemBookList'),
+  BookList: () => import('@/view/handwriting/folders/BookList'),
+  SyncStudentDetail: () => import('@/view/handwriting/folders/SyncStudentDetail'),
+  StudentBookList: () => import('@/view/handwriting/folders/StudentBookList'),
+  BookCollection: () => import('@/view/handwriting/folders/BookCollection'),
+  ClassifyManager: () => import('@/view/handwriting/folders/ClassifyManager'),
+  BookDetail: () => import('@/view/handwriting/viewer/BookDetail'),
+  CleanRecord: () => import('@/view/handwriting/history/CleanRecord'),
+  HistoryDetail: () => import('@/view/handwriting/history/HistoryDetail'),
+
   // homework
   Work: () => import('@/view/work/Work'),
   ScreeningExercises: () => import('@/view/work/screening/ScreeningExercises'),

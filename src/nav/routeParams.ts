@@ -7,6 +7,7 @@ import type { HomeworkParams } from './params/homework';
 import type { LayingParams } from './params/laying';
 import type { MarkingParams } from './params/marking';
 import type { MicroLessonsParams } from './params/microLessons';
+import type { NotebooksParams } from './params/notebooks';
 import type { PapersParams } from './params/papers';
 import type { PensParams } from './params/pens';
 import type { QuestionsParams } from './params/questions';
@@ -27,6 +28,7 @@ export type RouteParams = AccountParams &
   LayingParams &
   MarkingParams &
   MicroLessonsParams &
+  NotebooksParams &
   PapersParams &
   PensParams &
   QuestionsParams &

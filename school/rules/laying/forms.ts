@@ -6,8 +6,8 @@ import type { Database } from '../../records/database';
 import type { FormDocument } from '../../records/laying';
 import type { Caller } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
+import { printBook } from '../notebooks/books';
 import { administers } from '../rights';
-import { printPage } from '../works/layWork';
 import { addLaidFile, plainLaying, type FileStores } from './laidFiles';
 
 /** The form document of that id, if it is one; only its school's administrators may have it. */
@@ -20,10 +20,11 @@ export function managedForm(call: Caller, id?: string): FormDocument | undefined
 const sheetsOf = (db: Database, form: FormDocument, rows: PaperRow[]) =>
   setPages({ title: form.name, subtitle: '', organ: db.organs.get(form.organId).name, rows });
 
-/** The first laying prints the form's pages. */
+/** The first laying prints the form as a book with the form's id. */
 function addForm(stores: FileStores, form: FormDocument, sheets: Sheet[], pdf?: Buffer) {
   const { db } = stores;
-  if (db.laidFiles.of(form.id).length === 0) sheets.forEach((sheet, place) => printPage(db, sheet, place + 1));
+  const { id, name, hwType } = form;
+  if (!db.books.find(id)) printBook(db, { id, name, hwType }, sheets);
   return addLaidFile(stores, form, sheets, plainLaying, pdf && (() => Promise.resolve(pdf)));
 }
 

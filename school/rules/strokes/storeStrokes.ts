@@ -2,6 +2,7 @@ import type { StrokeRun } from '@/domain/pens/stroke';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Caller } from '../../server/endpoint';
+import { noteWritingIn } from '../notebooks/books';
 import { isFamily } from '../works/access';
 import { handInByPen } from '../works/handInByPen';
 
@@ -23,6 +24,7 @@ interface Writing {
 /** What follows from new writing on a page. */
 const consequences: ((caller: Caller, writing: Writing) => void)[] = [
   ({ db }, { ownerId, page, isOwnHand }) => isOwnHand && handInByPen(db, ownerId, page),
+  (caller, { ownerId, page }) => page.bookId && noteWritingIn(caller, ownerId, page.bookId),
 ];
 
 /** The one way in for strokes, live or uploaded. Points that come again have no consequences. */

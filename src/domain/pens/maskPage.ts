@@ -19,6 +19,10 @@ export interface MaskPageDomain {
   /** Switches of the strokes' download; absent means 1. */
   isQueryHistory?: number;
   isQueryAll?: number;
+  /** With `isQueryHistory` 0: the clean record whose strokes are meant. */
+  recordId?: string;
+  /** Whose strokes, where the page comes with them. */
+  userOrStudentId?: string;
   /** The work that the page belongs to; `isQbOrQbr` 1: one period of a teaching aid, 2: an own work. */
   qbId?: string;
   realQbId?: string;

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
 import { Modal, Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useBackKey } from '@/platform/input/backKey';
 import { colors } from '@/ui/colors';
@@ -31,6 +31,9 @@ interface Frame {
 
 const edge = 8;
 const anchorSize = 6;
+
+let openMenus = 0;
+export const isPopoverOpen = () => openMenus > 0;
 
 /** A bubble of options next to its trigger. */
 export function PopoverMenu({
@@ -98,6 +101,10 @@ function Bubble({ frame, isLast, close, style, children }: BubbleProps) {
     close();
     return true;
   });
+  useEffect(() => {
+    openMenus++;
+    return () => void openMenus--;
+  }, []);
   const middle = frame.x + frame.width / 2;
   const { width, height } = size ?? { width: 0, height: 0 };
   const isAbove = isLast || frame.y + frame.height + edge + height > screen.height;

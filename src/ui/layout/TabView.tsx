@@ -23,7 +23,9 @@ interface TabBarProps extends Omit<TabViewProps, 'renderScene' | 'onIndexChanged
 
 /** Pages under a tab bar. A page is built when its tab is first shown and keeps its state from then on. */
 export function TabView({ data, renderScene, onIndexChanged, initialPage = 0, ...bar }: TabViewProps) {
-  const [current, setCurrent] = useState(initialPage);
+  const [chosen, setCurrent] = useState(initialPage);
+  // A tab may go while it is the chosen one.
+  const current = data.length > 0 && chosen >= data.length ? 0 : chosen;
   const [visited, setVisited] = useState([initialPage]);
 
   const tell = useEffectEvent((index: number) => onIndexChanged?.(index));
@@ -38,7 +40,7 @@ export function TabView({ data, renderScene, onIndexChanged, initialPage = 0, ..
       <TabBar {...bar} data={data} current={current} choose={choose} />
       {data.map((_, index) => (
         <View key={index} style={index === current ? styles.full : styles.hidden}>
-          {visited.includes(index) && renderScene(index)}
+          {(index === current || visited.includes(index)) && renderScene(index)}
         </View>
       ))}
     </View>

@@ -42,6 +42,7 @@ const developerRows: MenuRow[] = [
   page('切换客户端', 'Client', isDev || packageRecord.dynamicClient),
   page('切换服务器', 'Service', isDev),
   { title: '重置蓝牙', shown: isDev, onPress: () => void resetBluetooth() },
+  page('禾川纸笔', 'TeaPenWork', isDev && isTeacher()),
   page('设备信息', 'Memory', isDev),
   { title: '上传成功页', shown: isDev && isTeacher(), onPress: showUploadSuccess },
   page('查看日志', 'LogList', logEnable),

@@ -5,18 +5,19 @@ import { orientation_images } from '@/ui/images';
 import { PageFitButton } from './PageFitButton';
 
 /** Over the lower edge of a page viewer: one turns the screen, one fits the page. */
-export const PageButtons = ({ isLandscape }: { isLandscape: boolean }) => (
-  <>
-    <PageFitButton style={[styles.button, styles.left]} />
-    <ButtonImage
-      source={orientation_images[isLandscape ? 1 : 0]}
-      accessibilityLabel={isLandscape ? '竖屏' : '横屏'}
-      style={styles.icon}
-      containerStyle={[styles.button, styles.right]}
-      onPress={isLandscape ? lockPortrait : lockLandscape}
-    />
-  </>
-);
+export const PageButtons = ({ isLandscape, hideControl }: { isLandscape: boolean; hideControl?: boolean }) =>
+  !hideControl && (
+    <>
+      <PageFitButton style={[styles.button, styles.left]} />
+      <ButtonImage
+        source={orientation_images[isLandscape ? 1 : 0]}
+        accessibilityLabel={isLandscape ? '竖屏' : '横屏'}
+        style={styles.icon}
+        containerStyle={[styles.button, styles.right]}
+        onPress={isLandscape ? lockPortrait : lockLandscape}
+      />
+    </>
+  );
 
 const styles = StyleSheet.create({
   button: { position: 'absolute', bottom: 90, width: 30, height: 30 },

@@ -1,7 +1,6 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
-import { queryComplexStrokeV3sPath } from '@/api/core/paths';
 import { useFunctionMaskPage } from '@/api/pens/functionPages';
 import { useQueryUserMarkCanvasDatas } from '@/api/pens/maskPages';
 import { penWidths } from '@/config/constants';
@@ -14,12 +13,12 @@ import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import { useStoredFlag, useStoredNumber, useStoredText } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
 import { invalidate } from '@/store/queryClient';
-import { restRoot } from '@/store/serverType';
 import { colors } from '@/ui/colors';
 import { ZoomView } from '@/ui/pictures/ZoomView';
 import { PageFitButton } from './PageFitButton';
 import { ReloadButton } from './ReloadButton';
 import { SavedMarks } from './SavedMarks';
+import { strokesAddress } from './strokesAddress';
 import { useShownWriter } from './useOwnWriter';
 import { useRequestState } from './useRequestState';
 
@@ -120,7 +119,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
     pageType: paperType,
     pageTypeInt: paperTypeInt,
     pageBgpUrl: pageData?.pageBgpUrl ?? '',
-    downloadUrl: restRoot() + queryComplexStrokeV3sPath,
+    downloadUrl: strokesAddress(pageData?.recordId),
     width: pageData?.width,
     height: pageData?.height,
     isQueryHistory: pageData?.isQueryHistory ?? 1,

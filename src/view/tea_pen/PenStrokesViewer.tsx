@@ -1,17 +1,16 @@
-import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useOwnQbMaskPages } from '@/api/pens/maskPages';
 import { noClassId } from '@/domain/classes/organClass';
 import { isWide } from '@/domain/works/pageLayout';
 import { isTeacher } from '@/platform/appType';
-import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
-import { dispatch, useSelector } from '@/store/store';
+import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
 import { cleanPages } from './cleanPages';
+import { Pager } from './Pager';
 import type { PenStrokesCanvasHandle } from './PenStrokesCanvas';
 import { PenStrokesMenu } from './PenStrokesMenu';
-import { ScrolledPage } from './ScrolledPage';
 import { useFollowedPages } from './useFollowedPages';
 import { useTurnForWidePage } from './useLandscape';
 import { useOwnWriter, useShownWriter } from './useOwnWriter';
@@ -28,9 +27,6 @@ export interface PenStrokesViewerProps {
   isPublish?: number;
   isLandscape: boolean;
 }
-
-const menuHeight = 76;
-const shortestSwipe = 100;
 
 /** The pages of a work with one writer's strokes, one at a time. */
 export function PenStrokesViewer(props: PenStrokesViewerProps) {
@@ -53,16 +49,8 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
       canvas.current?.emptyPointData(writerId, pageId, paperTypeInt, paperType);
   }, [answer, isPublish, writerId]);
 
-  function turnPage(distance: number) {
-    // The pen's next point leads back to its page.
-    dispatch(changeRealTimeReceivePenPointData());
-    if (distance > shortestSwipe) show(Math.max(0, index - 1));
-    if (distance < -shortestSwipe) show(Math.min(pages.length - 1, index + 1));
-  }
-  const window = useWindowDimensions();
-  const [height, setHeight] = useState(window.height + menuHeight);
   return (
-    <View style={styles.viewer} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+    <View style={styles.viewer}>
       <PenStrokesMenu
         total={pages.length}
         index={index}
@@ -72,17 +60,7 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
         containerStyle={styles.tools}
       />
       {pages.length === 0 && <ListState query={query} emptyTitle="暂无页面" />}
-      {pages.length > 0 && (
-        <ScrolledPage
-          ref={canvas}
-          qbId={qbId}
-          userType={userType}
-          studentId={studentId}
-          pageData={page && { ...page, isQueryAll: 0 }}
-          maxHeight={height - menuHeight}
-          onEnded={turnPage}
-        />
-      )}
+      {pages.length > 0 && <Pager ref={canvas} {...{ pages, index, qbId, userType, studentId }} onPageChange={show} />}
     </View>
   );
 }

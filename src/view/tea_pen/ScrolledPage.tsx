@@ -24,16 +24,17 @@ function WrittenLine({ scroll, pageHeight, canvasHeight, screenHeight }: LinePro
   return null;
 }
 
-interface ScrolledPageProps extends Omit<PenStrokesCanvasProps, 'ref' | 'onLayout' | 'requestStateCallback'> {
+export interface ScrolledPageProps extends Omit<PenStrokesCanvasProps, 'ref' | 'onLayout' | 'requestStateCallback'> {
   ref?: RefObject<PenStrokesCanvasHandle | null>;
   maxHeight: number;
+  /** false: it stays where the user scrolls it. */
+  followsPen?: boolean;
+  /** How far above the lower edge the reload button stands; at least so far that `PageButtons` have room. */
+  reloadAbove?: number;
 }
 
-/** Leaves room for the screen's own buttons, see `PageButtons`. */
-const reloadAbove = 160;
-
 /** A page that scrolls by itself to what is written on it; fitted to the room's height it stands in the middle. */
-export function ScrolledPage({ ref, isShowReload = true, ...props }: ScrolledPageProps) {
+export function ScrolledPage({ ref, followsPen = true, isShowReload = true, reloadAbove = 160, ...props }: ScrolledPageProps) {
   const { pageData, maxHeight } = props;
   const window = useWindowDimensions();
   const scroll = useRef<ScrollView>(null);
@@ -59,7 +60,7 @@ export function ScrolledPage({ ref, isShowReload = true, ...props }: ScrolledPag
             if (pageData?.width && pageData.height) setCanvasHeight(height);
           }}
         />
-        <WrittenLine pageHeight={pageData?.height} {...{ scroll, canvasHeight, screenHeight }} />
+        {followsPen && <WrittenLine pageHeight={pageData?.height} {...{ scroll, canvasHeight, screenHeight }} />}
       </ScrollView>
       {isShowReload && (
         <ReloadButton

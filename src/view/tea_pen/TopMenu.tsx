@@ -43,7 +43,7 @@ export function TopMenu({
       />
       <View style={styles.menu} pointerEvents="box-none">
         {!isFolded && (
-          <View style={styles.tools}>
+          <View style={[styles.tools, !hidePage && styles.wide]}>
             <PenStrokesMenu
               {...menu}
               {...{ isShowBrush, isShowSvg, hidePage }}
@@ -79,4 +79,5 @@ const styles = StyleSheet.create({
   icon: { width: 18, height: 18 },
   menu: { flex: 1, alignItems: 'flex-end' },
   tools: { ...floating, borderRadius: 20, maxWidth: '100%' },
+  wide: { width: 380 },
 });

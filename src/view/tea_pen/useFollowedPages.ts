@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useOneMaskPageMutation } from '@/api/pens/pens';
 import type { MaskPageDomain, WorkPages } from '@/domain/pens/maskPage';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
-import { useSelector } from '@/store/store';
+import { store, useSelector } from '@/store/store';
 
 const placeOf = (pages: MaskPageDomain[], pageId?: number) =>
   pageId ? pages.findLastIndex((page) => page.pageId === pageId) : -1;
@@ -14,18 +14,22 @@ interface Following {
   askToTurn?: (turn: () => void) => void;
   /** Every page that the pen finds is added, even without a work. */
   addsAll?: boolean;
+  /** A point from before the screen opened adds no page: it may lie in another book. */
+  addsOnlyNew?: boolean;
 }
 
 /**
  * The pages of a work and the one on show: where the pen writes, or else the one that the school names. A page that the
  * pen writes on and the work lacks is added when the school says so.
  */
-export function useFollowedPages(answer: WorkPages | undefined, { keepsIndex, askToTurn, addsAll }: Following = {}) {
+export function useFollowedPages(answer: WorkPages | undefined, { keepsIndex, askToTurn, addsAll, addsOnlyNew }: Following = {}) {
   const [pages, setPages] = useState<MaskPageDomain[]>([]);
   const [index, show] = useState(-1);
   const pageId = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.pi);
   const pt = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.pt) ?? 0;
-  const hasAppeared = useViewDidAppear();
+  const [earlier] = useState(() => store.getState().smart_pen.realTimeReceivePenPointData);
+  const isNew = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData !== earlier);
+  const mayAdd = useViewDidAppear() && (isNew || !addsOnlyNew);
 
   const [taken, take] = useState<WorkPages>();
   if (answer !== taken) {
@@ -34,7 +38,7 @@ export function useFollowedPages(answer: WorkPages | undefined, { keepsIndex, as
     const written = placeOf(dataList, pageId);
     setPages(dataList);
     const isKept = keepsIndex && index >= 0 && (!answer || index < dataList.length);
-    if (!isKept) show(written >= 0 ? written : (answer?.lastIndex ?? -1));
+    if (!isKept) show([written, answer?.lastIndex ?? 0, 0].find((place) => dataList[place]) ?? -1);
   }
 
   const follow = useEffectEvent((place: number) => {
@@ -46,14 +50,14 @@ export function useFollowedPages(answer: WorkPages | undefined, { keepsIndex, as
     if (!pageId || !(answer || addsAll)) return;
     const place = placeOf(pages, pageId);
     if (place >= 0) return follow(place);
-    if (!hasAppeared) return;
+    if (!mayAdd) return;
     useOneMaskPageMutation.send({ pt, pageId }).then(
       (page) => {
         if (addsAll || page.isAdd === 0) setPages((now) => (placeOf(now, pageId) < 0 ? [...now, page] : now));
       },
       () => undefined,
     );
-  }, [answer, pages, pageId, pt, hasAppeared, addsAll]);
+  }, [answer, pages, pageId, pt, mayAdd, addsAll]);
 
   return { pages, index, show, page: pages[index] };
 }

@@ -112,6 +112,15 @@ export class PageDrawing {
     }
   }
 
+  /** The page was cleared: what a replay holds of it is gone too. */
+  renew() {
+    if (this.replay) {
+      this.breakOffReplay();
+      this.redraw();
+    }
+    void this.download();
+  }
+
   private endRequest() {
     if (this.isRequesting) this.inputs.onRequestCompleted?.(true);
     this.isRequesting = false;
@@ -195,6 +204,13 @@ export class PageDrawing {
     this.redraw();
   }
 
+  private breakOffReplay() {
+    if (!this.replay) return;
+    this.replay.stop();
+    this.replay = undefined;
+    this.inputs.onPlayChange?.(false, 0, 0);
+  }
+
   private leavePage() {
     this.reading = undefined;
     this.downloadNumber++;
@@ -202,8 +218,7 @@ export class PageDrawing {
     clearTimeout(this.retry);
     if (this.frame !== undefined) cancelAnimationFrame(this.frame);
     this.frame = undefined;
-    this.replay?.stop();
-    this.replay = undefined;
+    this.breakOffReplay();
     this.live = [];
     this.joined = [];
     this.history = [];

@@ -12,7 +12,7 @@ export function usePageDrawing({ ref, ...inputs }: PointCanvasViewProps) {
   );
   useEffect(() => drawing.start(), [drawing]);
   useEffect(() => drawing.update(inputs));
-  useRenewal(inputs.pageInfo, () => void drawing.download());
+  useRenewal(inputs.pageInfo, () => drawing.renew());
   useImperativeHandle(
     ref,
     () => ({

@@ -17,6 +17,9 @@ interface AidListProps {
   /** Where the device remembers the chosen aid. */
   storageKey?: string;
   emptyTitle?: string;
+  /** No button for the sheet with all aids. */
+  hidePicker?: boolean;
+  roomBelow?: number;
   /** Another class or subject begins with its first aid. */
   startsOver?: boolean;
 }
@@ -42,7 +45,15 @@ function useChosenAid(aids: TeachingAid[], storageKey?: string, round?: string) 
 }
 
 /** A strip of teaching aids, and below it the periods of the chosen one. */
-export function AidList({ filter, card, storageKey, startsOver, emptyTitle = '暂无教辅数据' }: AidListProps) {
+export function AidList({
+  filter,
+  card,
+  storageKey,
+  startsOver,
+  emptyTitle = '暂无教辅数据',
+  hidePicker,
+  roomBelow,
+}: AidListProps) {
   const aidsRead = useQueryOwnUserQbsV2(filter);
   const aids = aidsRead.data ?? [];
   const { index, choose } = useChosenAid(aids, storageKey, startsOver ? `${filter.classId} ${filter.subjectId}` : '');
@@ -64,17 +75,25 @@ export function AidList({ filter, card, storageKey, startsOver, emptyTitle = '�
         isSelected={(each) => each === aid}
         onPress={(_, place) => choose(place)}
         end={
-          <ButtonImage
-            source={more_menu}
-            accessibilityLabel="教辅列表"
-            style={styles.icon}
-            containerStyle={styles.more}
-            onPress={() => openTeachingList({ data: aids, index, onIndexChanged: choose })}
-          />
+          !hidePicker && (
+            <ButtonImage
+              source={more_menu}
+              accessibilityLabel="教辅列表"
+              style={styles.icon}
+              containerStyle={styles.more}
+              onPress={() => openTeachingList({ data: aids, index, onIndexChanged: choose })}
+            />
+          )
         }
         style={styles.strip}
       />
-      <CardList key={questionBankId} query={query} card={(period) => card(period, aid!)} emptyTitle={emptyTitle} />
+      <CardList
+        key={questionBankId}
+        query={query}
+        card={(period) => card(period, aid!)}
+        emptyTitle={emptyTitle}
+        roomBelow={roomBelow}
+      />
     </>
   );
 }

@@ -7,20 +7,25 @@ import { PagedList, type ListQuery } from '@/ui/lists/PagedList';
 interface CardListProps<Row> {
   query: ListQuery<Row>;
   card: (row: Row) => ReactElement;
-  emptyTitle: string;
+  emptyTitle?: string;
+  /** Takes the place of the whole view for "no rows". */
+  empty?: ReactElement;
+  /** Under the last card. */
+  roomBelow?: number;
 }
 
 /** Works or periods as cards, page by page where the read has pages. */
-export const CardList = <Row,>({ query, card, emptyTitle }: CardListProps<Row>) => (
+export const CardList = <Row,>({ query, card, emptyTitle, empty, roomBelow }: CardListProps<Row>) => (
   <PagedList
     query={query}
     renderItem={({ item }) => card(item)}
     emptyTitle={emptyTitle}
+    empty={empty}
     onEndReachedThreshold={0.9}
     initialNumToRender={8}
     maxToRenderPerBatch={3}
     style={cardListStyles.list}
-    contentContainerStyle={cardListStyles.content}
+    contentContainerStyle={[cardListStyles.content, !!roomBelow && { paddingBottom: roomBelow }]}
   />
 );
 

@@ -1,0 +1,231 @@
+import { expect, test, type Device } from '../fixtures';
+import { handWith } from '../pens/hand';
+import { cardOf, chooseFromMenu, exam, pressOn } from '../works/homework';
+import { canvasOf, exportedPdf, goBack, inkOn, pressControl } from './notebooks';
+
+const gathering = '数学课堂练习';
+const hasInk = (device: Device) => expect.poll(() => inkOn(device)).toBeGreaterThan(0);
+
+async function deleteRecord(device: Device, name: string) {
+  await device.swipeLeft(cardOf(device, name));
+  await device.tap('删除');
+  await expect(device.text('确定要删除清除记录吗？')).toBeVisible();
+  await device.tap('确定');
+  await expect(cardOf(device, name)).toBeHidden();
+}
+
+test('a notebook is moved into a new folder, cleared twice, and each clear looked back at', async ({
+  device,
+  school,
+}) => {
+  test.slow();
+  const { text, button, tap } = device;
+  const hand = handWith(school, 'AA:BB:CC:00:12:01');
+  await device.openAsTeacher();
+  await tap('笔迹管理');
+  for (const header of ['作业夹', '文件夹', '文档']) await expect(text(header)).toBeVisible();
+  await button('新建文件夹').click();
+  await tap('确定');
+  await expect(text('请输入文件夹名称')).toBeVisible();
+  await device.field('请输入文件夹名称').fill('数学');
+  await tap('个人私密文件夹');
+  await device.rest();
+  await tap('确定');
+  await expect(text('创建成功')).toBeVisible();
+  expect(await school.body('/addOwnHandwritingClassify')).toEqual({ name: '数学', ownerType: 2, isSyncStudent: 1 });
+
+  await chooseFromMenu(device, '备课本', '移动');
+  await expect(text('移动到')).toBeVisible();
+  await tap('数学');
+  await tap('确定');
+  await expect(text('备课本')).toBeHidden();
+  expect(Object.keys(await school.body('/moveUserHwsToHwc'))).toEqual(['ids', 'moveToUserHwcId']);
+  await tap('数学');
+  await expect(text(/^时间：/)).toBeVisible();
+  await chooseFromMenu(device, '备课本', '清除笔迹');
+  await tap('确定');
+  await tap('需要');
+  await expect(text('清除成功')).toBeVisible({ timeout: 15_000 });
+  const cleared = await school.body('/cleanStrokeFileV3');
+  expect(cleared).toMatchObject({ userType: 2, isCleanSfs: 0, isHistory: true });
+  expect(cleared.maskPageDomains).toHaveLength(8);
+
+  await tap('备课本');
+  await pressControl(device, '导出PDF');
+  await expect(text('暂无笔迹')).toBeVisible();
+  expect(await inkOn(device)).toBe(0);
+  await hand.connected();
+  await hand.write(1111);
+  await hasInk(device);
+  await pressControl(device, '展开工具');
+  await button('清除笔迹').click();
+  await tap('需要');
+  await tap('确定');
+  await expect(text('清除成功')).toBeVisible({ timeout: 15_000 });
+  await pressControl(device, '关闭');
+
+  await chooseFromMenu(device, '备课本', '历史记录');
+  await expect(text(/^清除：/)).toHaveText(['清除：第1页', '清除：全部页面']);
+  await pressOn(device, '第1页', '查看');
+  await expect(text('1/1')).toBeVisible();
+  await hasInk(device);
+  const oneLine = await inkOn(device);
+  await goBack(device);
+  await pressOn(device, '全部页面', '查看');
+  await expect(text('1/2')).toBeVisible();
+  await expect.poll(() => inkOn(device)).toBeGreaterThan(2 * oneLine);
+  await device.swipe(canvasOf(device), -150);
+  await expect(text('2/2')).toBeVisible();
+  expect(await exportedPdf(device)).toEqual({ name: '备课本笔迹记录.pdf', pages: 2 });
+  await goBack(device);
+
+  await deleteRecord(device, '第1页');
+  expect(await school.body('/deleteStrokeFileRecords')).toEqual([{ id: expect.any(String) }]);
+  await deleteRecord(device, '全部页面');
+  await goBack(device);
+  await pressOn(device, '备课本', '更多操作');
+  await expect(text('清除笔迹')).toBeVisible();
+  await expect(text('历史记录')).toBeHidden();
+});
+
+test('a teacher sees what a student has moved into her gathering folder', async ({ device, anotherDevice }) => {
+  const { text, button, tap, page } = device;
+  await page.clock.install();
+  await device.openAsTeacher();
+  await tap('笔迹管理');
+  await tap(gathering);
+  await tap('35班');
+  await expect(button(/^07 陈晨/)).toContainText('无');
+  await goBack(device);
+
+  const family = await anotherDevice();
+  await family.openAsParent();
+  await family.tap('笔迹管理');
+  await chooseFromMenu(family, '数学练习本', '移动');
+  await expect(family.text('暂无文件夹')).toBeVisible();
+  await family.tap('数学');
+  await family.tap(gathering);
+  await family.tap('确定');
+  await expect(family.text('操作成功')).toBeVisible();
+
+  await page.clock.fastForward(31_000);
+  await tap(gathering);
+  await tap('35班');
+  await expect(button(/^07 陈晨/)).toContainText(/\d\d:\d\d/);
+  await button(/^07 陈晨/).click();
+  await hasInk(device);
+  await pressControl(device, '展开工具');
+  await expect(button('笔迹颜色')).toBeVisible();
+  for (const name of ['收藏', '清除笔迹']) await expect(button(name)).toBeHidden();
+  await pressControl(device, '关闭');
+  await button(/^12 张三/).click();
+  await expect(text(/^时间：/)).toHaveCount(2);
+});
+
+test('a folder on the home page is a tab, and follows its name and its end', async ({ device, school }) => {
+  const { text, button, tap } = device;
+  await device.openAsTeacher();
+  await tap('作业管理');
+  await button('笔迹管理').click();
+  await tap('管理');
+  await expect(text('可添加功能（还可添加2个）')).toBeVisible();
+  await pressOn(device, '教学资料', '添加到首页');
+  await expect(text('可添加功能（还可添加1个）')).toBeVisible();
+  expect(await school.body('/updateOwnUserHwc')).toEqual({ id: expect.any(String), isShow: 0 });
+  await goBack(device);
+  await pressOn(device, '考卷', '考卷');
+  await expect(cardOf(device, exam).getByRole('button')).toHaveText(['发布班级', '答题报告', '师生笔迹']);
+  await goBack(device);
+  await goBack(device);
+  await tap('教学资料');
+  await expect(text('暂无笔记本')).toBeVisible();
+
+  await button('笔迹管理').click();
+  await chooseFromMenu(device, '教学资料', '重命名');
+  await device.field('请输入名称').fill('资料');
+  await tap('确定');
+  await expect(text('修改成功')).toBeVisible();
+  await goBack(device);
+  await expect(text('资料')).toBeVisible();
+  await button('笔迹管理').click();
+  await chooseFromMenu(device, '资料', '删除');
+  await expect(text('确定要删除资料吗？')).toBeVisible();
+  await tap('删除');
+  await expect(text('删除成功')).toBeVisible();
+  await goBack(device);
+  await expect(text('九年级数学同步练习').first()).toBeVisible();
+  await expect(text('资料')).toBeHidden();
+});
+
+test('the pen-work home has the home folders as its tabs', async ({ device }) => {
+  const { text, button, tap } = device;
+  await device.open('dev');
+  await device.signIn();
+  await button('我的').click();
+  await button('设置').click();
+  await tap('禾川纸笔');
+  await tap('考卷');
+  await expect(cardOf(device, exam)).toBeVisible();
+  await button('笔迹管理').click();
+  await tap('管理');
+  await pressOn(device, '教学资料', '添加到首页');
+  await expect(text('操作成功')).toBeVisible();
+  await goBack(device);
+  await goBack(device);
+  await tap(gathering);
+  await expect(text('更新时间')).toBeVisible();
+  await tap('教学资料');
+  await expect(text('暂无笔记本')).toBeVisible();
+});
+
+test("a child's first stroke makes a notebook, which replays, exports and becomes a favourite", async ({
+  device,
+  school,
+  anotherDevice,
+}) => {
+  test.slow();
+  const { text, button, tap } = device;
+  const hand = handWith(school, 'AA:BB:CC:00:20:05');
+  await device.openAsParent('陈静', { child: '小明' });
+  await hand.connected();
+  await tap('笔迹管理');
+  await expect(text('讲义')).toBeVisible();
+  for (let line = 0; line < 12; line++) await hand.write(1101, 50 + line * 8);
+  await expect(text('文档')).toBeVisible();
+  await tap('课堂笔记');
+  await hasInk(device);
+
+  await pressControl(device, '笔迹回放');
+  await expect(text(/^[1-9]\d?%$/)).toBeVisible();
+  await button('暂停').click();
+  await device.rest();
+  const paused = await inkOn(device);
+  await device.rest();
+  expect(await inkOn(device)).toBe(paused);
+  await pressControl(device, '继续');
+  await expect.poll(() => inkOn(device)).toBeGreaterThan(paused);
+  await pressControl(device, '笔迹回放');
+  await expect(button('暂停')).toBeVisible();
+  await device.swipe(canvasOf(device), -150);
+  expect(await exportedPdf(device)).toEqual({ name: '课堂笔记笔迹记录.pdf', pages: 1 });
+  await expect(button('关闭')).toBeHidden({ timeout: 10_000 });
+
+  await pressControl(device, '收藏');
+  await expect(button('取消收藏')).toBeVisible();
+  expect(await school.body('/moveUserHwsFavorite')).toEqual({ ids: [expect.any(String)], isFavorite: 0 });
+  await pressControl(device, '关闭');
+  await tap('我的收藏');
+  await pressOn(device, '课堂笔记', /时间/);
+  await pressControl(device, '取消收藏');
+  await expect(button('收藏')).toBeVisible();
+  await pressControl(device, '关闭');
+  await expect(text('好词好句')).toBeVisible();
+  await expect(text('课堂笔记')).toBeHidden();
+
+  const sister = await anotherDevice();
+  await school.givePens();
+  await sister.openAsParent('陈静', { child: '小红' });
+  await sister.tap('笔迹管理');
+  await sister.tap('我的收藏');
+  await expect(sister.text('暂无收藏内容')).toBeVisible();
+});

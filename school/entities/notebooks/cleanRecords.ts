@@ -1,0 +1,37 @@
+import type { StrokeFileRecord } from '@/domain/notebooks/notebook';
+import type { Database } from '../../records/database';
+import type { CleanRecord } from '../../records/strokes';
+import { cleanRecordsOf } from '../../rules/notebooks/cleanRecords';
+import { owned } from '../../rules/notebooks/folders';
+import { printedPage } from '../../rules/strokes/storeStrokes';
+import { ownerIdOf } from '../../rules/works/access';
+import { pageReply } from '../../rules/works/pageReply';
+import { signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
+
+const pagesOf = (db: Database, { pages }: CleanRecord) => pages.flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []);
+const ownRecord = (call: SignedInCall, id: string) => owned(call, call.school.strokes.cleanRecords.get(id));
+
+function recordReply(db: Database, record: CleanRecord): StrokeFileRecord {
+  const { id, createTime, isWhole } = record;
+  const names = pagesOf(db, record).map(({ pageNumber }) => `第${pageNumber}页`);
+  return { id, createTime, cleanType: isWhole ? 1 : 2, cleanMsg: isWhole ? '全部页面' : names.join('、') };
+}
+
+const list = ({ qbId }: { qbId: string }, call: SignedInCall) =>
+  cleanRecordsOf(call.school.strokes, ownerIdOf(call), qbId).map((record) => recordReply(call.db, record));
+
+function pagesOfRecord({ recordId }: { recordId: string }, call: SignedInCall) {
+  const record = ownRecord(call, recordId);
+  const kept = { userOrStudentId: record.ownerId, isQueryHistory: 0 };
+  return pagesOf(call.db, record).map((page) => ({ ...pageReply(call, page), ...kept }));
+}
+
+function remove(entries: { id: string }[], call: SignedInCall) {
+  for (const record of entries.map(({ id }) => ownRecord(call, id))) call.school.strokes.cleanRecords.remove(record);
+}
+
+export const cleanRecords: Endpoints = {
+  '/qbms/strokeFileRecordRest/queryOwnStrokeFileRecords': signedIn(list),
+  '/qbms/strokeFileRecordRest/deleteStrokeFileRecords': signedIn(remove),
+  '/qbms/strokeFileRelaRest/queryMaskPagesByRecordId': signedIn(pagesOfRecord),
+};

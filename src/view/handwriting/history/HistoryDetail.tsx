@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useQueryMaskPagesByRecordId } from '@/api/notebooks/cleanRecords';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
+import { AppType } from '@/platform/appType';
+import { Button } from '@/ui/buttons/Button';
+import { colors } from '@/ui/colors';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { ListState } from '@/ui/lists/ListState';
+import { Pager } from '@/view/tea_pen/Pager';
+import { PageRow } from '@/view/tea_pen/PageRow';
+import { sharePagesAsPdf } from '@/view/tea_pen/sharePagesAsPdf';
+
+/** The pages of one clean record, with the strokes that were cleared. */
+export default function HistoryDetail() {
+  const { id: recordId, title, qbId } = useParams('HistoryDetail');
+  useNavHeader(title, colors.white);
+  const query = useQueryMaskPagesByRecordId({ recordId });
+  const pages = query.list.map((page) => ({ ...page, recordId }));
+  const [index, show] = useState(0);
+  const atEnd = usePageEnd();
+  const share = () => sharePagesAsPdf({ title, pagesOf: () => pages.map((page) => ({ ...page, isQueryHistory: 0 })) });
+  return (
+    <View style={styles.page}>
+      <View style={styles.page}>
+        {pages.length === 0 ? (
+          <ListState query={query} emptyTitle="暂无页面" />
+        ) : (
+          <>
+            <PageRow total={pages.length} index={index} onPageChange={show} />
+            <Pager
+              {...{ pages, index, qbId }}
+              userType={AppType({ xq: 4, xqteacher: 2 })}
+              studentId={pages[index]?.userOrStudentId}
+              followsPen={false}
+              isShowReload={false}
+              showSwitchSize
+              onPageChange={show}
+            />
+          </>
+        )}
+      </View>
+      <Button title="导出PDF" enabled={!query.isLoading} containStyle={atEnd} onPress={() => void share()} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

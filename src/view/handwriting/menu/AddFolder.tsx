@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useOrganSubjects } from '@/api/account/organs';
+import { useAddOwnHandwritingClassifyMutation } from '@/api/notebooks/handwriting';
+import { isTeacher } from '@/platform/appType';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { useLoginUserStudent } from '@/store/loginState';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { ChipGrid } from '@/ui/chips/ChipGrid';
+import { colors } from '@/ui/colors';
+import { useColumnWidth } from '@/ui/layout/column';
+import { CheckMark } from '@/ui/rows/CheckMark';
+import { NameSheet } from './NameSheet';
+
+export const addFolderComponentName = 'AddFolder';
+
+/** By their `isSyncStudent`. */
+const kinds = [
+  { name: '作业夹', note: '用于搜集学生同名作业夹中的笔迹' },
+  { name: '文件夹', note: '个人私密文件夹' },
+];
+
+const Kinds = ({ chosen, choose }: { chosen: number; choose: (kind: number) => void }) =>
+  kinds.map(({ name, note }, kind) => (
+    <TouchableWithoutFeedback
+      key={name}
+      onPress={() => choose(kind)}
+      accessibilityState={{ selected: kind === chosen }}
+    >
+      <View style={styles.kind}>
+        <CheckMark checked={kind === chosen} />
+        <Text style={styles.name}>{name}</Text>
+        <Text style={styles.note}>{note}</Text>
+      </View>
+    </TouchableWithoutFeedback>
+  ));
+
+function Subjects({ chosen, choose }: { chosen?: string; choose: (subjectId?: string) => void }) {
+  const subjects = useOrganSubjects(useLoginUserStudent()?.organDomain?.id) ?? [];
+  const width = useColumnWidth('form');
+  return (
+    <View style={styles.subjects}>
+      <ChipGrid
+        items={[...subjects, { id: undefined, name: '不选' }]}
+        isSelected={({ id }) => id === chosen}
+        onPress={({ id }) => choose(id)}
+        maxWidth={width - 16}
+        rowCount={4}
+      />
+    </View>
+  );
+}
+
+/** Makes a folder: a teacher's of either kind, a child's private and under a subject or none. */
+function AddFolder(popup: PopupProps) {
+  const [isSyncStudent, setKind] = useState(isTeacher() ? 0 : 1);
+  const [subjectId, setSubjectId] = useState<string>();
+  const create = (name: string) => useAddOwnHandwritingClassifyMutation.start({ name, isSyncStudent, subjectId });
+  return (
+    <NameSheet {...popup} title="新建文件夹" placeholder="请输入文件夹名称" submit={create}>
+      <Text style={styles.heading}>{isTeacher() ? '选择类型' : '选择学科'}</Text>
+      {isTeacher() ? (
+        <Kinds chosen={isSyncStudent} choose={setKind} />
+      ) : (
+        <Subjects chosen={subjectId} choose={setSubjectId} />
+      )}
+    </NameSheet>
+  );
+}
+
+export const openAddFolder = defineSheet(addFolderComponentName, AddFolder);
+
+const styles = StyleSheet.create({
+  heading: { margin: 16, marginBottom: 8, fontSize: 16, fontWeight: 'bold', color: colors.text },
+  kind: { height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { fontSize: 16, color: colors.text },
+  note: { flex: 1, fontSize: 13, color: colors.hint },
+  subjects: { paddingHorizontal: 8 },
+});

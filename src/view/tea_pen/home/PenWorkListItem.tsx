@@ -1,0 +1,34 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { isReportedOn, workKeys } from '@/domain/works/work';
+import { navigate } from '@/nav/navigation';
+import { publishToClasses } from '@/service/publishing/publishToClasses';
+import { colors } from '@/ui/colors';
+import { work_fun_images } from '@/ui/images';
+import { cardStyles } from '@/view/work/cards/cardStyles';
+import type { NamedCardWork } from '@/view/work/cards/cardWork';
+import { WorkFunRow } from '@/view/work/cards/WorkFunRow';
+
+/** A plain card of a work: it belongs to no class, and offers its buttons whatever the school has switched on. */
+export function PenWorkListItem({ name, item, type }: Pick<NamedCardWork, 'name' | 'item' | 'type'>) {
+  const keys = workKeys(item, type);
+  const publish = () => void publishToClasses({ ...keys, title: item.name ?? item.periodDomain?.name });
+  const funs = [
+    { name: '发布班级', icon: work_fun_images[0], onPress: publish },
+    { name: '答题报告', icon: work_fun_images[1], onPress: () => navigate('ClassReport', { name, ...keys }) },
+    { name: '师生笔迹', icon: work_fun_images[2], onPress: () => navigate('TeaPenStrokes', { name, ...keys }) },
+  ];
+  return (
+    <View role="group" aria-label={name} style={cardStyles.card}>
+      <Text style={styles.name} numberOfLines={1}>
+        {name}
+      </Text>
+      <View style={styles.divider} />
+      <WorkFunRow funs={isReportedOn(item) ? funs : funs.slice(-1)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  name: { fontSize: 16, lineHeight: 53, fontWeight: 'bold', color: colors.text },
+  divider: { height: 1, backgroundColor: colors.line },
+});

@@ -1,0 +1,70 @@
+import { Dimensions } from 'react-native';
+import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
+import type { MaskPageDomain } from '@/domain/pens/maskPage';
+import { generateLatestImage } from '@/pen/penService';
+import { RNImageToPdf } from '@/platform/pdf/imageToPdf';
+import { storage } from '@/platform/storage/storage';
+import { Toast } from '@/popup/Toast';
+import { openShareView2 } from '@/service/share/ShareView2';
+import { getLoginStatus } from '@/store/loginState';
+import { sessionNumber } from '@/store/session';
+import { strokesAddress } from './strokesAddress';
+
+/** The path of a picture of the page with the strokes of its `userOrStudentId`; "" when there are none. */
+export const pictureOfPage = (page: MaskPageDomain) =>
+  generateLatestImage(
+    storage.getString(STORAGE_USER_LOGIN_TOKEN_KEY) ?? '',
+    page.userOrStudentId ?? getLoginStatus().user?.id ?? '',
+    page.pageId,
+    page.paperTypeInt,
+    page.paperType ?? '',
+    page.pageBgpUrl ?? '',
+    strokesAddress(page.recordId),
+    page.isQueryHistory ?? 1,
+  );
+
+interface PagesExport<Page> {
+  /** Begins the file's name. */
+  title?: string;
+  /** May reject, once it has told the user why. */
+  pagesOf: () => Page[] | Promise<Page[]>;
+  pictureOf?: (page: Page) => Promise<string>;
+}
+
+const width = 1200;
+const longestSeconds = 600;
+
+/** The login whose export is under way. */
+let exporting: number | undefined;
+
+async function pdfOf(imagePaths: string[], title: string) {
+  const window = Dimensions.get('window');
+  const maxSize = { width, height: Math.round((width * window.height) / window.width) };
+  const pdf = await RNImageToPdf.createPDFbyImages({ imagePaths, name: `${title}笔迹记录.pdf`, maxSize, quality: 1 });
+  return pdf.filePath;
+}
+
+/** Offers the pages with their strokes as one PDF: all that have any, or none. One export runs at a time. */
+export async function sharePagesAsPdf<Page extends MaskPageDomain>(request: PagesExport<Page>): Promise<void> {
+  const { title = '', pagesOf, pictureOf = pictureOfPage } = request;
+  const session = sessionNumber();
+  const isWanted = () => session === sessionNumber();
+  if (exporting === session) return;
+  exporting = session;
+  Toast.loading('正在生成', longestSeconds);
+  try {
+    const pages = await Promise.resolve(pagesOf()).catch(() => undefined);
+    if (!pages) return;
+    const paths: string[] = [];
+    for (const page of pages) if (isWanted()) paths.push(await pictureOf(page));
+    const filePath = paths.some(Boolean) && (await pdfOf(paths.filter(Boolean), title));
+    if (!isWanted()) return;
+    if (!filePath) return Toast.error('暂无笔迹');
+    Toast.hide();
+    openShareView2({ title: '导出笔迹', filePath });
+  } catch {
+    if (isWanted()) Toast.error('生成pdf失败');
+  } finally {
+    if (exporting === session) exporting = undefined;
+  }
+}
