@@ -34,7 +34,13 @@ export interface ScrolledPageProps extends Omit<PenStrokesCanvasProps, 'ref' | '
 }
 
 /** A page that scrolls by itself to what is written on it; fitted to the room's height it stands in the middle. */
-export function ScrolledPage({ ref, followsPen = true, isShowReload = true, reloadAbove = 160, ...props }: ScrolledPageProps) {
+export function ScrolledPage({
+  ref,
+  followsPen = true,
+  isShowReload = true,
+  reloadAbove = 160,
+  ...props
+}: ScrolledPageProps) {
   const { pageData, maxHeight } = props;
   const window = useWindowDimensions();
   const scroll = useRef<ScrollView>(null);

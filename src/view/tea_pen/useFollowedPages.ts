@@ -22,7 +22,10 @@ interface Following {
  * The pages of a work and the one on show: where the pen writes, or else the one that the school names. A page that the
  * pen writes on and the work lacks is added when the school says so.
  */
-export function useFollowedPages(answer: WorkPages | undefined, { keepsIndex, askToTurn, addsAll, addsOnlyNew }: Following = {}) {
+export function useFollowedPages(
+  answer: WorkPages | undefined,
+  { keepsIndex, askToTurn, addsAll, addsOnlyNew }: Following = {},
+) {
   const [pages, setPages] = useState<MaskPageDomain[]>([]);
   const [index, show] = useState(-1);
   const pageId = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.pi);

@@ -32,8 +32,9 @@ export default function HandWriting() {
   const query = useHandWritingData(subjectId);
   const bottom = useSafeAreaInsets().bottom + add.above;
   function open(row: HandwritingRow, index: number) {
-    const destination = destinationOf(row, index, isTeacher(), subjectId);
-    navigate<(typeof destination)[0]>(...destination);
+    const [name, params] = destinationOf(row, index, isTeacher(), subjectId);
+    // Taken apart, the two no longer show that they belong together.
+    navigate(name, params as never);
   }
   return (
     <View style={styles.page}>
