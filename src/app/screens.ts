@@ -92,6 +92,7 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   ScanRegister: () => import('@/view/student/Scan'),
 
   // a child's works
+  StuWork: () => import('@/view/student/works/StuWork'),
   StuWorkReport: () => import('@/view/student/report/StuWorkReport'),
   SubmitWork: () => import('@/view/student/submit/SubmitWork'),
   WrongBook: () => import('@/view/student/wrong/WrongBook'),

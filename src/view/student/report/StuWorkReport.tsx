@@ -7,7 +7,7 @@ import { useQuestionRegroupToJobCheck, useQuestionRegroupToJobClassReport } from
 import { figure, reportRows, type WorkPhoto } from '@/domain/student/report';
 import { showAnswer, showScore } from '@/domain/works/answerVisibility';
 import { checkTitles, unmarked } from '@/domain/works/work';
-import { NavBack } from '@/nav/NavBack';
+import { Header } from '@/nav/Header';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { useLoginUserStudent } from '@/store/loginState';
@@ -90,11 +90,8 @@ function useLessonButton(qbId?: string) {
 }
 
 const StuWorkReportTitle = ({ showName }: { showName: string }) => (
-  <View style={[styles.bar, { paddingTop: useSafeAreaInsets().top }]}>
-    <NavBack canGoBack tintColor={colors.white} />
-    <Text role="heading" numberOfLines={1} ellipsizeMode="middle" style={styles.title}>
-      {showName}
-    </Text>
+  <View style={styles.bar}>
+    <Header name={showName} tintColor={colors.white} titleColor={colors.white} />
   </View>
 );
 
@@ -121,14 +118,7 @@ function MarkedPhotos({ photos }: { photos: WorkPhoto[] }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.page },
-  bar: {
-    paddingLeft: 4,
-    paddingRight: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    backgroundColor: colors.primary,
-  },
-  title: { flex: 1, fontSize: 18, fontWeight: '500', color: colors.white, textAlign: 'center' },
+  bar: { backgroundColor: colors.primary },
   background: { position: 'absolute', width: '100%', height: 320 },
   top: { width: '100%', height: 'auto', aspectRatio: 375 / 190, marginBottom: '-25%' },
   card: { marginHorizontal: 12, marginTop: 12, padding: 16, gap: 16, borderRadius: 10, backgroundColor: colors.white },
