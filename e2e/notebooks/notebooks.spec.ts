@@ -153,7 +153,7 @@ test('a folder on the home page is a tab, and follows its name and its end', asy
   await tap('删除');
   await expect(text('删除成功')).toBeVisible();
   await goBack(device);
-  await expect(text('九年级数学同步练习').first()).toBeVisible();
+  await expect(text(gathering)).toBeVisible();
   await expect(text('资料')).toBeHidden();
 });
 

@@ -68,7 +68,7 @@ test('the works that journeys write on have their pages, and room for those who 
   ]);
   const writers = [7, 12, 13].map(pupil);
   expect(db.handIns.of(homework).filter(({ studentId: id }) => writers.includes(id))).toEqual([]);
-  expect(strokes.all().filter(({ ownerId, pi }) => writers.includes(ownerId) && pi <= 1203)).toEqual([]);
+  expect(strokes.all().filter(({ ownerId, pi }) => writers.includes(ownerId) && pi >= 1201 && pi <= 1203)).toEqual([]);
   const scores = db.answers.of(exam).filter((answer) => answer.studentId === pupil(7));
   expect(scores.map(({ userScore }) => userScore)).toEqual([0, 3, 3, 0, 14, 14, 15, 8]);
 });

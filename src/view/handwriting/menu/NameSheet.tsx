@@ -22,11 +22,11 @@ export function NameSheet({ title, placeholder, name = '', submit, children, hid
   return (
     <SheetFrame title={title} hide={hide} confirm={{ onPress }}>
       <ScrollView contentContainerStyle={[column.form, styles.body]} keyboardShouldPersistTaps="handled">
-        <FormInput placeholder={placeholder} value={text} onChangeText={setText} />
+        <FormInput placeholder={placeholder} value={text} onChangeText={setText} rowStyle={styles.field} />
         {children}
       </ScrollView>
     </SheetFrame>
   );
 }
 
-const styles = StyleSheet.create({ body: { paddingBottom: 16 } });
+const styles = StyleSheet.create({ body: { paddingBottom: 16 }, field: { marginHorizontal: 16 } });
