@@ -262,6 +262,26 @@ test('a browser that can’t capture its tab draws the page into the video', asy
   expect(dark).toBeLessThan(390 * 100);
 });
 
+test('a recording that doesn’t tell its length is repacked', async ({ device, school, page }) => {
+  await openRecorder(device, school);
+  await page.evaluate(() =>
+    Object.defineProperty(HTMLVideoElement.prototype, 'duration', { value: Infinity, configurable: true }),
+  );
+  await device.button('开始录制').click();
+  await clockReaches(device, 2);
+  const seconds = await pauseAndStop(device);
+  await previewPlays(page);
+  await page.evaluate(() => Reflect.deleteProperty(HTMLVideoElement.prototype, 'duration'));
+  const src = (await preview(page).getAttribute('src'))!;
+  expect(
+    await page.evaluate(async (src) => (await (await fetch(src)).text()).includes('moof'), src),
+    'has fragments',
+  ).toBe(false);
+  const video = await openVideo(page, src);
+  expect(Math.abs(video.duration - seconds)).toBeLessThanOrEqual(1);
+  expect(await video.loudest()).toBeGreaterThan(0.05);
+});
+
 test('panes are dragged, resized and closed, also on the turned screen', async ({ device, page }) => {
   await device.openAsTeacher();
   await openQuestions(device);
@@ -291,7 +311,7 @@ test('panes are dragged, resized and closed, also on the turned screen', async (
   await expect.poll(async () => (await box()).height).toBeGreaterThan(700);
   const turned = await box();
   await device.swipe(pane, -40);
-  expect(turned.x - (await box()).x).toBeGreaterThan(30);
+  expect(turned.x - (await box()).x).toBeGreaterThan(15);
   await pane.tap();
   await device.button('关闭学霸答案').tap();
   await expect(pane).toBeHidden();

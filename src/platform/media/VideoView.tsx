@@ -24,17 +24,13 @@ interface VideoViewProps {
 const controlsTime = 4000;
 
 /** Plays a video at once; a tap brings its controls or sends them away. */
-export function VideoView({
-  source,
-  onLoadStart,
-  onReady,
-  onError,
-  onControls,
-  canPause = true,
-  style,
-}: VideoViewProps) {
-  const address = useAddress(source, onError);
-  const player = useVideoPlayer(address ?? null, (fresh) => {
+export function VideoView(props: VideoViewProps) {
+  const address = useAddress(props.source, props.onError);
+  return address ? <Playing key={address} {...props} source={address} /> : <View style={[styles.frame, props.style]} />;
+}
+
+function Playing({ source, onLoadStart, onReady, onError, onControls, canPause = true, style }: VideoViewProps) {
+  const player = useVideoPlayer(source, (fresh) => {
     fresh.timeUpdateEventInterval = 0.25;
     fresh.play();
   });
@@ -43,9 +39,7 @@ export function VideoView({
   const tellStart = useEffectEvent(() => onLoadStart?.());
   const tellControls = useEffectEvent(() => onControls?.(shown));
 
-  useEffect(() => {
-    if (address) tellStart();
-  }, [address]);
+  useEffect(() => void tellStart(), []);
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'error') onError?.();
   });

@@ -1,0 +1,91 @@
+import { idOf } from '../../school/records/database';
+import { organIds } from '../../school/seed/organs';
+import { teacherId } from '../../school/seed/teachers';
+import { expect, test, type Device } from '../fixtures';
+import { buttonOf, group } from './recorder';
+
+const lessonsPath = 'queryMicroLessonsWithTeacher';
+
+async function openFromMe(device: Device, entry: string) {
+  await device.page.getByLabel('我的', { exact: true }).click();
+  await device.tap(entry);
+}
+
+test('a family finds, saves and plays lessons', async ({ device, school, page }) => {
+  await device.openAsParent();
+  await openFromMe(device, '助学微课');
+  await expect(group(device, '第8题点评视频')).toBeVisible();
+  await expect(device.text('请选择老师')).toBeHidden();
+
+  await device.tap('本校微课');
+  await group(device, '配方法求最小值').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000);
+    await expect(device.text('没有更多数据了')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  expect(await school.body(lessonsPath)).toMatchObject({ pageNumber: 2 });
+  await expect(device.text(/undefined/)).toBeHidden();
+
+  await device.tap('请选择老师');
+  await expect(device.button(/黄建国/)).toBeVisible();
+  await expect(device.button(/高翔/)).toBeHidden();
+  await device.button(/王芳/).click();
+  await expect
+    .poll(() => school.body(lessonsPath))
+    .toMatchObject({ teacherId: teacherId('王芳'), organId: organIds.first, isPublish: 2, status: 1 });
+
+  const saved = page.waitForEvent('download');
+  await buttonOf(device, '阶段检测试卷讲评', '下载').click();
+  await expect(device.text('已经保存到相册')).toBeVisible();
+  expect((await saved).suggestedFilename()).toBe(`${idOf('lesson 阶段检测试卷讲评')}.mp4`);
+
+  await buttonOf(device, '配方法求最小值', '播放').click();
+  const time = () => page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime);
+  await expect.poll(time, { intervals: [50] }).toBeGreaterThan(0);
+  await device.button('暂停').click();
+  await page.getByLabel('播放进度').click();
+  await expect.poll(time).toBeCloseTo(2.2, 0);
+  await device.button('分享').click();
+  await device.tap('分享到微信');
+  await expect
+    .poll(() => page.evaluate(() => phone.handedOver('sendVideo')))
+    .toMatchObject([
+      [{ title: expect.stringMatching(/^\d{4}\.\d\d\.\d\d \d\d:\d\d$/), thumbnail: expect.stringMatching(/\.png$/) }],
+    ]);
+});
+
+test('a teacher renames, links, shares, filters and deletes her lessons', async ({ device, school }) => {
+  await device.openAsTeacher();
+  await openFromMe(device, '微课视频');
+  await device.tap('未通过');
+  await expect(device.text('声音不清晰，请重新录制')).toBeVisible();
+  await expect(group(device, '配方法求最小值')).toContainText('《二次函数的图象与性质》 P1 4题');
+
+  await buttonOf(device, '第8题点评视频', '分享').click();
+  await device.tap('所有学生');
+  await device.button('确定').click();
+  expect(await school.body('updateMicroLessons')).toMatchObject({ isPublish: 2 });
+
+  await buttonOf(device, '阶段检测试卷讲评', '重命名').click();
+  await device.field('请输入名称').fill('试卷讲评');
+  await device.button('确定').click();
+  await buttonOf(device, '试卷讲评', '关联知识点').click();
+  await device.tap('九年级');
+  await device.tap('第二十三章 旋转');
+  await device.tap('23.1 图形的旋转');
+  await device.button('确定').click();
+  await expect(buttonOf(device, '试卷讲评', '修改知识点')).toBeVisible();
+
+  await device.tap('请选择知识点');
+  await device.tap('九年级');
+  await device.tap('第二十三章 旋转');
+  await device.button('确定').click();
+  await expect(device.button('播放微课')).toHaveCount(1);
+  await expect(device.text('选择知识点')).toBeHidden();
+  await device.swipeLeft(group(device, '试卷讲评'));
+  await device.button('删除').click();
+  await device.button('确定').click();
+  await expect(device.text('暂无微课数据')).toBeVisible();
+  await device.button('清除知识点').click();
+  await expect(group(device, '配方法求最小值')).toBeVisible();
+});
