@@ -7,6 +7,7 @@ import { benchHomework } from './homework';
 import { benchLessons } from './lessons';
 import { benchNotebooks } from './notebooks';
 import { benchPen } from './pen';
+import { benchReports } from './reports';
 import type { Result } from './result';
 import { benchStudent } from './student';
 
@@ -20,6 +21,7 @@ const benches: Record<string, () => Promise<Result[]>> = {
   lessons: benchLessons,
   notebooks: benchNotebooks,
   pen: benchPen,
+  reports: benchReports,
   student: benchStudent,
 };
 

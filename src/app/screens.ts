@@ -173,6 +173,18 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   DownloadZip: () => import('@/view/laying_code/DownloadZip'),
   MaskTask: () => import('@/view/laying_code/MaskTask'),
 
+  // reports
+  ClassReport: { xq: undefined, xqteacher: () => import('@/view/reports/class/ClassReport') },
+  TimeSummary: { xq: undefined, xqteacher: () => import('@/view/reports/time/TimeSummary') },
+  WrongQuestionsReport: { xq: undefined, xqteacher: () => import('@/view/reports/brief/WrongQuestionsReport') },
+  WrongQuestionsReportDetail: {
+    xq: undefined,
+    xqteacher: () => import('@/view/reports/brief/WrongQuestionsReportDetail'),
+  },
+  WeeklyReport: { xq: undefined, xqteacher: () => import('@/view/reports/brief/WeeklyReport') },
+  LearnReport: { xq: undefined, xqteacher: () => import('@/view/reports/learning/LearnReport') },
+  StudentDetail: { xq: undefined, xqteacher: () => import('@/view/reports/learning/StudentDetail') },
+
   // papers
   PaperPageLayout: () => import('@/view/papers/PaperPageLayout'),
 

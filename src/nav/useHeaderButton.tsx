@@ -2,11 +2,13 @@ import { useNavigation, type NavigationProp, type ParamListBase } from '@react-n
 import { useEffectEvent, useLayoutEffect } from 'react';
 import { HeaderButton } from './HeaderButton';
 
-/** Puts a button with a text at the right of the screen's header. */
-export function useHeaderButton(title: string, onPress: () => void) {
+/** Puts a button with a text at the right of the screen's header; none without a title. */
+export function useHeaderButton(title: string | undefined, onPress: () => void) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const press = useEffectEvent(onPress);
   useLayoutEffect(() => {
-    navigation.setOptions({ headerRight: () => <HeaderButton title={title} onPress={() => press()} /> });
+    navigation.setOptions({
+      headerRight: () => title !== undefined && <HeaderButton title={title} onPress={() => press()} />,
+    });
   }, [navigation, title]);
 }

@@ -4,6 +4,7 @@ import { ofChild, ofUser } from './resets';
 import { airClassroomSlice } from './slices/airClassroom';
 import { correctSlice } from './slices/correct';
 import { globalSlice } from './slices/global';
+import { learnReportSlice } from './slices/learnReport';
 import { loginSlice } from './slices/login';
 import { mediaSlice } from './slices/media';
 import { previewTopicSlice } from './slices/previewTopic';
@@ -27,6 +28,7 @@ export const store = configureStore({
   reducer: {
     login: loginSlice.reducer,
     report: ofUser(reportSlice.reducer),
+    learnReport: ofUser(learnReportSlice.reducer),
     work_collect: workCollectSlice.reducer,
     volume: volumeSlice.reducer,
     previewTopic: previewTopicSlice.reducer,

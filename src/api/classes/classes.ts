@@ -36,7 +36,7 @@ export const fetchManagedClasses = async (staleTime?: number) =>
   (await fetchPostQuery<OrganClass[]>({ ...managedClasses(), staleTime })) ?? [];
 
 /** The same, with how the read stands. */
-export const useManagedClasses = () => useClasses(true);
+export const useManagedClasses = (queryAppends?: string[]) => useClasses(true, queryAppends);
 
 /** The classes to offer for a work: those that have it, `classId` first; without a work all classes. */
 export function useTeacherAllClassV2(

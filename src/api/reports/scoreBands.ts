@@ -2,14 +2,14 @@ import { queryPeriodToJobClassReportPath, queryQuestionRegroupToJobClassReportPa
 import { read } from '@/api/core/read';
 import type { ScoreStatistics } from '@/domain/reports/scoreBands';
 
-export interface ReportedWork {
+export interface BandedWork {
   /** Of a period: its teaching aid's. */
   questionRegroupId?: string;
   periodId?: string | null;
 }
 
 /** Without `ctchClassIds` a family gets its child's class; null asks for all of a teacher's. */
-export const scoreBands = ({ questionRegroupId, periodId }: ReportedWork, ctchClassIds?: string[] | null) => ({
+export const scoreBands = ({ questionRegroupId, periodId }: BandedWork, ctchClassIds?: string[] | null) => ({
   path: periodId ? queryPeriodToJobClassReportPath : queryQuestionRegroupToJobClassReportPath,
   params: { questionRegroupId, ctchClassIds, periodId: periodId || undefined, qbId: questionRegroupId },
   isBackground: true,
@@ -17,11 +17,11 @@ export const scoreBands = ({ questionRegroupId, periodId }: ReportedWork, ctchCl
 
 export const useQuestionRegroupToJobClassReport = read<
   ScoreStatistics,
-  [ReportedWork & { ctchClassId?: string }, enabled?: boolean]
+  [BandedWork & { ctchClassId?: string }, enabled?: boolean]
 >(({ ctchClassId, ...work }, enabled) => ({ ...scoreBands(work, ctchClassId ? [ctchClassId] : null), enabled }));
 
 /** The same for the learning report, which waits for a work and a class. */
-export const useClassReport = read<ScoreStatistics, [ReportedWork & { ctchClassId?: string[] }]>(
+export const useClassReport = read<ScoreStatistics, [BandedWork & { ctchClassId?: string[] }]>(
   ({ ctchClassId, ...work }) => ({
     ...scoreBands(work, ctchClassId ?? null),
     enabled: !!work.questionRegroupId && !!ctchClassId?.length,

@@ -1,6 +1,6 @@
 import { queryAppQbtsKey } from '@/api/core/keys';
 import { queryAppQbts } from '@/api/core/paths';
-import { read } from '@/api/core/read';
+import { read, readList } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { KnowledgePoint, LessonQuestion } from '@/domain/lessons/microLesson';
 import type { QbrTitleDomain } from '@/domain/works/sections';
@@ -31,8 +31,17 @@ export interface KnowledgeLink {
   chapterKnowledgeName?: string;
 }
 
+const knowledgeLinksPath = '/qbms/knowledgeTopicRest/queryKnowledgeTopicDetails';
+
+export const useKnowledgeTopicDetails = readList<KnowledgeLink, [topicId?: string]>((topicId) => ({
+  path: knowledgeLinksPath,
+  params: { topicId },
+  isBackground: true,
+  enabled: !!topicId,
+}));
+
 export const queryKnowledgeTopicDetailsMutation = write<{ topicId: string }, KnowledgeLink[]>({
-  path: '/qbms/knowledgeTopicRest/queryKnowledgeTopicDetails',
+  path: knowledgeLinksPath,
 });
 
 /** A name for a new list of questions. */

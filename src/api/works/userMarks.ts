@@ -3,6 +3,7 @@ import { getQueryKeys } from '@/api/core/queryKeys';
 import { read } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
+import { reportKeys, reportPaths } from '@/api/reports/reportKeys';
 import type { BoxesByPage } from '@/domain/marking/boxes';
 import type { StudentWriteDetail } from '@/domain/marking/students';
 import type { ModelInfo, SavedBox, UserMarkDomain } from '@/domain/marking/userMark';
@@ -41,7 +42,7 @@ const saveMarks = (path: string) =>
     path,
     loading: '正在处理',
     success: '保存成功',
-    refresh: [oneStudentQbMarks, userMarkCanvasDatasKey],
+    refresh: [oneStudentQbMarks, userMarkCanvasDatasKey, ...reportKeys],
     refreshAfter: 1000,
   });
 
@@ -51,6 +52,7 @@ export const useAddAndUpdateUserMarks = saveMarks('/qbms/userMarkRest/addAndUpda
 export const updateStudentFlawSweeperModel = write<ModelInfo>({
   path: '/qbms/studentFlawSweeperRest/updateStudentFlawSweeperModel',
   loading: '正在标记典型',
+  refresh: [reportPaths.byQuestion],
 });
 
 const studentsRow = {

@@ -28,6 +28,8 @@ export type QbrClassSet = Partial<PublishSettings> & { classId?: string };
 /** One class that a work is published to; `id` is the link's own. */
 export interface ClassLink extends PublishedClass {
   id: string;
+  /** Of a period: its teaching aid. */
+  questionBankDomain?: { name?: string };
   qbrClassSet?: QbrClassSet;
 }
 

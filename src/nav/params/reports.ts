@@ -1,3 +1,11 @@
+import type { ClassStudent } from '@/domain/classes/classStudent';
+import type { StudentEntry } from '@/domain/reports/studentHistory';
+import type { ReportedWork } from '@/domain/reports/workReports';
+
 export interface ReportsParams {
-  ClassReport: { name: string; isQbOrQbr: number; qbId?: string; periodId?: string | null; classId?: string };
+  ClassReport: ReportedWork;
+  TimeSummary: ReportedWork;
+  WrongQuestionsReportDetail: { classId?: string };
+  WeeklyReport: { students: ClassStudent[]; classId: string };
+  StudentDetail: { item: StudentEntry };
 }

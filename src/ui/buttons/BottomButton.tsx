@@ -1,16 +1,22 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type ImageSourcePropType } from 'react-native';
 import { colors } from '@/ui/colors';
 import { add_white } from '@/ui/images';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { AddButton } from './AddButton';
 
-/** What a screen is there to add, always in sight at its end. */
-export function BottomButton({ title, onPress }: { title: string; onPress: () => void }) {
+interface BottomButtonProps {
+  title: string;
+  icon?: ImageSourcePropType;
+  onPress: () => void;
+}
+
+/** What a screen is there to add or hand out, always in sight at its end. */
+export function BottomButton({ title, icon = add_white, onPress }: BottomButtonProps) {
   const atEnd = usePageEnd();
   return (
     <AddButton
       title={title}
-      icon={add_white}
+      icon={icon}
       titleStyle={styles.title}
       containerStyle={[atEnd, styles.button]}
       onPress={onPress}

@@ -1,6 +1,8 @@
 import { useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
+import { ChooseItem } from '@/ui/rows/ChooseItem';
 import { ChooseRowItem } from './ChooseRowItem';
+import { DashedChip } from './DashedChip';
 import { EllipticalRowItem } from './EllipticalRowItem';
 import { TabRowItem } from './TabRowItem';
 
@@ -12,6 +14,9 @@ interface ChipProps {
 
 const looks = {
   box: ChooseRowItem,
+  plainBox: (props: ChipProps) => <ChooseRowItem {...props} isHideTriangle />,
+  choice: (props: ChipProps) => <ChooseItem {...props} containerStyle={styles.choiceCell} viewStyle={styles.choice} />,
+  dashed: DashedChip,
   pill: EllipticalRowItem,
   tab: (props: ChipProps) => <TabRowItem {...props} containerStyle={styles.tab} />,
 };
@@ -22,6 +27,8 @@ interface ChipRowProps<Item> {
   onPress: (item: Item, index: number) => void;
   nameOf?: (item: Item) => string | undefined;
   look?: keyof typeof looks;
+  /** Where the row brings the chosen chip. */
+  chosenAt?: 'centre' | 'start';
   /** A button that stays at the right end while there are items. */
   end?: ReactNode;
   /** 'overflow': only while the chips don't fit. */
@@ -36,6 +43,7 @@ export function ChipRow<Item>({
   onPress,
   nameOf = (item) => (item as { name?: string }).name,
   look = 'box',
+  chosenAt = 'centre',
   end,
   endShown = 'always',
   style,
@@ -51,8 +59,9 @@ export function ChipRow<Item>({
     const width = chips.current[chosen];
     if (!width || !rowWidth) return;
     const start = chips.current.slice(0, chosen).reduce((sum, each) => sum + each, margin);
-    scroll.current?.scrollTo({ x: Math.max(0, start + width / 2 - rowWidth / 2), animated: true });
-  }, [chosen, rowWidth]);
+    const x = chosenAt === 'start' ? start - margin : start + width / 2 - rowWidth / 2;
+    scroll.current?.scrollTo({ x: Math.max(0, x), animated: true });
+  }, [chosen, chosenAt, rowWidth]);
   useEffect(showChosen, [showChosen, contentWidth]);
 
   function measured(index: number, { width }: LayoutRectangle) {
@@ -89,4 +98,6 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: margin },
   cell: { justifyContent: 'center' },
   tab: { flexBasis: 'auto' },
+  choiceCell: { paddingHorizontal: 6 },
+  choice: { minWidth: 68, paddingHorizontal: 12 },
 });

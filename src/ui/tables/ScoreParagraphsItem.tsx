@@ -1,12 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { cellText, isWrongCell, type TableCell } from '@/domain/reports/tables';
 import { colors } from '@/ui/colors';
-
-export type StripedCell = string | number | { text: string | number; isWrong: boolean };
 
 interface ScoreParagraphsItemProps {
   /** 0 is the header. */
   index: number;
-  titles: readonly StripedCell[];
+  titles: readonly TableCell[];
   /** The columns' shares of the width. */
   shares?: number[];
 }
@@ -14,19 +13,16 @@ interface ScoreParagraphsItemProps {
 /** One row of a striped table. */
 export const ScoreParagraphsItem = ({ index, titles, shares = [3, 5, 3] }: ScoreParagraphsItemProps) => (
   <View role="row" style={[styles.row, index === 0 ? styles.header : index % 2 === 0 && styles.even]}>
-    {titles.map((title, column) => {
-      const { text, isWrong } = typeof title === 'object' ? title : { text: title, isWrong: false };
-      return (
-        <Text
-          key={column}
-          role={index === 0 ? 'columnheader' : 'cell'}
-          numberOfLines={column === 0 ? 1 : undefined}
-          style={[styles.text, { flex: shares[column] }, index === 0 && styles.title, isWrong && styles.wrong]}
-        >
-          {text}
-        </Text>
-      );
-    })}
+    {titles.map((title, column) => (
+      <Text
+        key={column}
+        role={index === 0 ? 'columnheader' : 'cell'}
+        numberOfLines={column === 0 ? 1 : undefined}
+        style={[styles.text, { flex: shares[column] }, index === 0 && styles.title, isWrongCell(title) && styles.wrong]}
+      >
+        {cellText(title)}
+      </Text>
+    ))}
   </View>
 );
 

@@ -1,36 +1,10 @@
-import { FlatList, StyleSheet, View } from 'react-native';
-import { useManagedClasses } from '@/api/classes/classes';
 import { navigate } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
-import { BottomButton } from '@/ui/buttons/BottomButton';
-import { colors } from '@/ui/colors';
-import { column } from '@/ui/layout/column';
-import { ListState } from '@/ui/lists/ListState';
-import { ClassManagerItem } from './ClassManagerItem';
-import { useClassManager } from './useClassManager';
+import { ClassCards } from './ClassCards';
 
-/** The teacher's classes, and the way to make another. */
 export default function ClassManagerNew() {
-  const query = useManagedClasses();
-  const { createClass } = useClassManager();
   useNavHeader('班级管理');
   return (
-    <View style={styles.page}>
-      <FlatList
-        data={query.data}
-        keyExtractor={({ id }) => id}
-        contentContainerStyle={styles.list}
-        renderItem={({ item }) => (
-          <ClassManagerItem item={item} onPress={() => navigate('ClassManagerDetail', { item })} />
-        )}
-        ListEmptyComponent={<ListState query={query} emptyTitle="您还没有班级，可先创建学习小组" />}
-      />
-      <BottomButton title="创建学习小组" onPress={createClass} />
-    </View>
+    <ClassCards emptyTitle="您还没有班级，可先创建学习小组" open={(item) => navigate('ClassManagerDetail', { item })} />
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.page },
-  list: { ...column.list, padding: 16, gap: 12 },
-});

@@ -1,0 +1,14 @@
+interface Numbered {
+  questionNumber?: string | null;
+}
+
+export const columnTitle = ({ questionNumber }: Numbered) => (questionNumber ?? '').replace(/、?．?\.?$/, '');
+
+export const questionLabel = ({ questionNumber }: Numbered) =>
+  `${(questionNumber ?? '').replace('.', '').replace('．', '')}题`;
+
+const longestBase = 26;
+
+/** Of a spreadsheet and its one sheet: the `fuller` name where there is one and it fits, else the plain one, cut. */
+export const reportFileName = (ending: '答题报告' | '用时报告', plain: string, fuller?: string) =>
+  (fuller && fuller.length <= longestBase ? fuller : plain).slice(0, longestBase) + ending;

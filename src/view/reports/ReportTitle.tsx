@@ -1,0 +1,95 @@
+import { useLayoutEffect, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import type { ReportedWork } from '@/domain/reports/workReports';
+import { navigate } from '@/nav/navigation';
+import { changeSelectClassId, changeSelectClassName, changeSelectSubName } from '@/store/slices/report';
+import { dispatch } from '@/store/store';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { ChipRow } from '@/ui/chips/ChipRow';
+import { ClassMenu } from '@/ui/chips/ClassMenu';
+import { colors } from '@/ui/colors';
+import { shijian } from '@/ui/images';
+import { useReportClass } from './useReportClass';
+
+interface ReportTitleProps {
+  work: ReportedWork;
+  allClassEnabled?: boolean;
+  /** Offers the report of the time used. */
+  showText?: boolean;
+}
+
+const allClasses = { classId: undefined, className: '全部班级' };
+const mostWithoutMenu = 3;
+
+/** The work's name, and the choice of the class that every open report shows. */
+export function ReportTitle({ work, allClassEnabled, showText }: ReportTitleProps) {
+  const { ctchClassId, links } = useReportClass(work);
+  const [isByMenu, setIsByMenu] = useState(false);
+  const [first] = links.list;
+  const entries = allClassEnabled && links.list.length > 1 ? [allClasses, ...links.list] : links.list;
+  const selected = entries.find(({ classId }) => classId === ctchClassId);
+
+  useLayoutEffect(() => {
+    if (!ctchClassId && !allClassEnabled && first) dispatch(changeSelectClassId(first.classId));
+    if (!selected) return;
+    dispatch(changeSelectClassName(selected.className ?? ''));
+    dispatch(changeSelectSubName(first?.questionBankDomain?.name ?? ''));
+  }, [ctchClassId, allClassEnabled, first, selected]);
+
+  function choose(index: number, byMenu: boolean) {
+    setIsByMenu(byMenu);
+    dispatch(changeSelectClassId(entries[index]?.classId));
+  }
+  const index = entries.findIndex((entry) => entry === selected);
+  return (
+    <>
+      <ReportStudentTitle work={work} showText={showText} />
+      <ChipRow
+        items={entries}
+        nameOf={({ className }) => className}
+        isSelected={(_, place) => place === index}
+        onPress={(_, place) => choose(place, false)}
+        chosenAt={isByMenu ? 'start' : 'centre'}
+        end={
+          entries.length > mostWithoutMenu && (
+            <ClassMenu data={entries} index={Math.max(0, index)} onChangeIndex={(place) => choose(place, true)} />
+          )
+        }
+        style={styles.classes}
+      />
+    </>
+  );
+}
+
+const ReportStudentTitle = ({ work, showText }: ReportTitleProps) => (
+  <View style={styles.line}>
+    <Text numberOfLines={1} style={styles.title}>
+      {work.name}
+    </Text>
+    {showText && (
+      <TouchableWithoutFeedback onPress={() => navigate('TimeSummary', { ...work })}>
+        <View style={styles.button}>
+          <Image source={shijian} tintColor={colors.primary} style={styles.clock} />
+          <Text style={styles.buttonText}>用时汇总</Text>
+        </View>
+      </TouchableWithoutFeedback>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { height: 54, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flex: 1, fontSize: 17, fontWeight: 'bold', color: colors.text },
+  button: {
+    height: 30,
+    paddingHorizontal: 10,
+    borderRadius: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    backgroundColor: colors.tint,
+  },
+  clock: { width: 16, height: 16 },
+  buttonText: { fontSize: 14, color: colors.primary },
+  classes: { height: 36 },
+});
