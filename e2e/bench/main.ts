@@ -5,6 +5,7 @@ import { benchEvaluation } from './evaluation';
 import { benchGames } from './games';
 import { benchHomework } from './homework';
 import { benchLessons } from './lessons';
+import { benchMarking } from './marking';
 import { benchNotebooks } from './notebooks';
 import { benchPen } from './pen';
 import { benchReports } from './reports';
@@ -20,6 +21,7 @@ const benches: Record<string, () => Promise<Result[]>> = {
   homework: benchHomework,
   lessons: benchLessons,
   notebooks: benchNotebooks,
+  marking: benchMarking,
   pen: benchPen,
   reports: benchReports,
   student: benchStudent,

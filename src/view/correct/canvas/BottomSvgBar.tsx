@@ -9,7 +9,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { color_list, Tool } from '@/domain/marking/tools';
+import { color_list, isStampTool, Tool } from '@/domain/marking/tools';
 import { changeColorId, changeDrawType, changeShowColor } from '@/store/slices/correct';
 import { dispatch, useSelector } from '@/store/store';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
@@ -100,7 +100,7 @@ export function BottomSvgBar({ isPort, wait }: BottomSvgBarProps) {
         {toolbar.map((tool) => {
           const selected = tool.id === drawType;
           const onPress = () => onSelectDrawType(selected ? Tool.none : tool.id);
-          const style = [toolSize, tool.title.length > 2 && isPort && styles.apart];
+          const style = [toolSize, isStampTool(tool.id) && isPort && styles.apart];
           return key(
             { name: tool.title, onPress, style, selected },
             labelled(selected ? tool.select : tool.default, tool.title),

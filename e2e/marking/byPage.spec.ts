@@ -1,0 +1,169 @@
+import type { QuestionBox } from '@/domain/marking/mark';
+import { expect, test, type Device } from '../fixtures';
+import { cardOf, chooseFromMenu } from '../works/homework';
+import {
+  ask,
+  boxesOf,
+  homework,
+  kinds,
+  openMarking,
+  pointIn,
+  pupil,
+  save,
+  savePath,
+  sheet,
+  title,
+  verdicts,
+} from './marking';
+
+const tapIn = async (device: Device, box: QuestionBox, across?: number, down?: number) =>
+  device.page.touchscreen.tap(...(await pointIn(device, box, across, down)));
+
+async function openFirstPage(device: Device) {
+  await device.openAsTeacher();
+  const boxes = device.page.waitForResponse(/queryOneStudentQbMarks$/);
+  await openMarking(device, '按页');
+  await Promise.all([boxes, sheet(device).waitFor()]);
+  await expect(device.text('1/3')).toBeVisible();
+}
+
+test('a page is marked and saved, and the family sees the marks', async ({ device, school, anotherDevice }) => {
+  const { page, button, text } = device;
+  const [first, , , , fifth] = (await boxesOf(school)) as [QuestionBox, ...QuestionBox[]];
+  await openFirstPage(device);
+  await button('正确').click();
+  await tapIn(device, first);
+  await tapIn(device, { ...first, topy: 100, bottomy: 200 });
+  await expect(verdicts(device)).toHaveCount(1);
+  await tapIn(device, fifth!, 0.3);
+  await button('错误').click();
+  await tapIn(device, fifth!, 0.8);
+
+  const panel = page.getByRole('group', { name: '打分框' });
+  await expect(panel.getByText('4')).toHaveCSS('color', 'rgb(255, 255, 255)');
+  await expect(panel.getByText('5')).toHaveCSS('color', 'rgb(151, 151, 151)');
+  for (const [typed, fault] of [
+    ['', '该题不能为0分'],
+    ['5', '该题不能为满分'],
+    ['1.2.', '请输入正确的分数'],
+  ] as const) {
+    await device.field('请输入').fill(typed);
+    await page.mouse.click(200, 150);
+    await expect(text(fault)).toBeVisible();
+    await device.rest();
+  }
+  await panel.getByText('3').click();
+  await expect(text('+3')).toBeVisible();
+  await expect(button('错误')).toHaveAttribute('aria-pressed', 'false');
+  const places = () =>
+    verdicts(device).evaluateAll((all) =>
+      all
+        .map((mark) => Math.round(mark.getBoundingClientRect().x + 1000 * Math.round(mark.getBoundingClientRect().y)))
+        .sort(),
+    );
+  const drawn = await places();
+
+  await button('保存批改').click();
+  const records = await save(school);
+  const common = { userOrStudentId: pupil(1), userType: 4, pageId: 1201, paperType: 'Paper_A4P' };
+  const scored = { className: 'Mark', score: 3, isCorrect: 1 };
+  expect(records).toMatchObject([
+    {
+      ...common,
+      markId: first.id,
+      isCorrect: 0,
+      userScore: 4,
+      canvasDatas: [{ className: 'Mark', color: 'red', score: -1 }],
+    },
+    { ...common, markId: fifth!.id, isCorrect: 1, userScore: 3, canvasDatas: [scored, scored, { className: 'Score' }] },
+  ]);
+  const [tick] = records[0]!.canvasDatas;
+  expect(tick!.width).toBeCloseTo((31 * 2480) / 390);
+  expect(tick!.px! - tick!.x!).toBeCloseTo(first.topx);
+  await expect(text('保存成功')).toBeVisible();
+  await expect(text('2/3')).toBeVisible();
+  await button('上一页').click();
+  await button('撤销').click();
+  await expect.poll(places).toEqual(drawn);
+
+  await school.givePens();
+  const family = await anotherDevice();
+  await family.open('student');
+  await family.tap('立即登录');
+  await family.tap('密码登录');
+  await family.page.getByPlaceholder(/账号/).filter({ visible: true }).fill('yz00001');
+  await family.field('请输入登录密码').fill('abc123');
+  await family.tap('我已阅读并同意');
+  const [login] = await Promise.all([family.page.waitForRequest(/checkWsToken$/), family.button('登录').click()]);
+  // Her account has no mobile number, and she is asked for one.
+  await family.button('取消').click();
+  await expect(cardOf(family, homework)).toContainText('批改中');
+  await chooseFromMenu(family, homework, '整页笔迹');
+  await expect(verdicts(family)).toHaveCount(3);
+  await expect(family.text('+3')).toBeVisible();
+
+  const colleague = await school.login({ realm: 'teacher', user: '刘洋', organ: '第一中学' });
+  for (const token of [login.headers().authorization, colleague.token])
+    expect((await ask(school, savePath, records, token)).errCode).toBe(200403);
+});
+
+test('a failed save keeps page and marks, and the rest of a page is ticked as the machine has it', async ({
+  device,
+  school,
+}) => {
+  const { button, text } = device;
+  const boxes = await boxesOf(school);
+  await openFirstPage(device);
+  await title(device).click();
+  await button(/^02赵子轩/).click();
+  await expect(title(device)).toHaveText('35班 02赵子轩');
+  await button('半对').click();
+  await expect(async () => {
+    await tapIn(device, boxes[4]!);
+    await expect(verdicts(device)).toHaveCount(1, { timeout: 500 });
+  }).toPass();
+
+  await school.next({ path: savePath, reply: { status: 1, errCode: 200400, errMsg: '服务器繁忙' } });
+  await button('下一页').click();
+  await expect(text('服务器繁忙')).toBeVisible();
+  await expect(text('1/3')).toBeVisible();
+  await expect(verdicts(device)).toHaveCount(1);
+
+  await button('当前页其他全对').click();
+  const results = (await save(school, 2)).map(({ isCorrect, userScore }) => [isCorrect, userScore].join(' '));
+  expect(results).toEqual(['1 2.5', '1 0', '0 4', '0 4', '0 4', '0 5', '0 5']);
+  await expect(text('2/3')).toBeVisible();
+});
+
+test('every tool draws with the mouse, and a stamp files a picture of its box', async ({ device, school }) => {
+  const { page, button } = device;
+  const box = (await boxesOf(school))[7]!;
+  await openFirstPage(device);
+  await button('下一页').click();
+  await expect(device.text('2/3')).toBeVisible();
+  for (const [place, tool] of ['直线', '椭圆', '画笔', '矩形'].entries()) {
+    await button(tool).click();
+    await page.mouse.move(...(await pointIn(device, box, 0.2 + place * 0.15, 0.3)));
+    await page.mouse.down();
+    await page.mouse.move(...(await pointIn(device, box, 0.35 + place * 0.15, 0.5)), { steps: 5 });
+    await page.mouse.up();
+  }
+  await button('文字').click();
+  await page.mouse.click(...(await pointIn(device, box, 0.9, 0.8)));
+  await page.keyboard.type('<b>过程要写完整</b>');
+  await button('学霸答案').click();
+  await school.next({ path: '/osmdb/fileRest/uploadPicBase64', delay: 800 });
+  await page.mouse.click(...(await pointIn(device, box, 0.5, 0.8)));
+  await button('返回').click();
+
+  const [record] = await save(school);
+  expect(kinds(record!.canvasDatas)).toEqual(['MarkLine', 'MarkEllipse', 'Brush', 'Rect', 'Text', 'Mark4Rect']);
+  expect(record).toMatchObject({ isCorrect: 0, userScore: 15, pageId: 1202 });
+  expect(record!.canvasDatas[4]!.content).toBe('<b>过程要写完整</b>');
+  const flag = await school.body('updateStudentFlawSweeperModel');
+  expect(flag).toMatchObject({ isModel: 1, questionBankTopicId: box.yqId, sfsId: expect.any(String) });
+  const picture = Buffer.from(await (await fetch(String(flag.modelUrl))).arrayBuffer());
+  const proportions = picture.readUInt32BE(16) / picture.readUInt32BE(20);
+  expect(proportions).toBeCloseTo((box.bottomx - box.topx) / (box.bottomy - box.topy), 1);
+  await expect(cardOf(device, homework)).toBeVisible();
+});

@@ -1,0 +1,87 @@
+import type { QuestionBox } from '@/domain/marking/mark';
+import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
+import { expect, test } from '../fixtures';
+import { handWith } from '../pens/hand';
+import { kinds, openByQuestion, pupil, regions, save, shows, title, verdicts, wangFangsPen } from './marking';
+
+test('question follows question, each box at its own scale', async ({ device, school }) => {
+  const { button, page } = device;
+  const box = await openByQuestion(device, school);
+  expect((await school.body('queryOrganOnePageQbWriteDetails')).qbtIds).toEqual([box(5).yqId]);
+  async function tickMiddle(region: number, { topx, topy, bottomx, bottomy }: QuestionBox, saves: number) {
+    await regions(device).nth(region).click();
+    await button('保存批改').click();
+    const { px = 0, py = 0, width = 0, height = 0 } = (await save(school, saves))[0]!.canvasDatas[0]!;
+    expect(Math.abs(px + width / 2 - (topx + bottomx) / 2)).toBeLessThan(6);
+    expect(Math.abs(py + height / 2 - (topy + bottomy) / 2)).toBeLessThan(6);
+  }
+  await button('正确').click();
+  await tickMiddle(0, box(5), 1);
+  await shows(device, school, box(6));
+  for (const next of [[box(7)], [box(8)], [box(9)], [box(10), box(11)]]) {
+    await device.rest();
+    await button('下一题').click();
+    await shows(device, school, ...next);
+  }
+
+  await tickMiddle(1, box(11), 2);
+  await expect(device.text('最后一题了')).toBeVisible();
+  await expect(regions(device).nth(1).getByRole('img', { name: '对号' })).toHaveCount(1);
+  await button('文字').click();
+  await regions(device)
+    .nth(1)
+    .click({ position: { x: 60, y: 20 } });
+  await page.keyboard.type('很好');
+  await device.rest();
+  await button('保存批改').click();
+  const [record] = await save(school, 3);
+  expect(kinds(record!.canvasDatas)).toEqual(['Mark', 'Text']);
+  expect(record).toMatchObject({ markId: box(11).id, isCorrect: 0, userScore: 20 });
+});
+
+test('several questions are marked together, student after student', async ({ device, school }) => {
+  const { button } = device;
+  const box = await openByQuestion(device, school);
+  await button('切换题目').click();
+  await button('多题流水').click();
+  for (const number of [1, 2, 3, 4, 6]) await button(`题目${number}.`).click();
+  await expect(device.text('为了更好的展示批改效果，当前只支持同时选择5题哦！')).toBeVisible();
+  await device.rest();
+  for (const number of [2, 3, 4]) await button(`题目${number}.`).click();
+  await button('确定').click();
+  await shows(device, school, box(5), box(1));
+
+  await button('正确').click();
+  await regions(device).first().click();
+  await button('保存批改').click();
+  await expect(title(device)).toHaveText('35班 02赵子轩');
+  // The machine has found his first answer wrong: that is shown, and not saved.
+  await expect(verdicts(device, '错号')).toHaveCount(1);
+  await device.rest();
+  await button('保存批改').click();
+  await expect(title(device)).not.toHaveText(/01王雨涵|02赵子轩/);
+  expect(await save(school)).toMatchObject([{ markId: box(5).id, userOrStudentId: pupil(1) }]);
+});
+
+test('the pen names the student and the question', async ({ device, school }) => {
+  const box = await openByQuestion(device, school);
+  const hand = handWith(school, wangFangsPen);
+  await hand.connected();
+  await device.button('错误').click();
+  await regions(device).click();
+  await hand.writeNumber('3502');
+  await expect(title(device)).toHaveText('35班 02赵子轩');
+  expect(await save(school)).toMatchObject([{ userOrStudentId: pupil(1), markId: box(5).id, isCorrect: 1 }]);
+
+  const y = (box(7).topy + 30) / pagePixelsPerMillimetre;
+  await expect(regions(device)).toHaveCount(1);
+  await device.rest();
+  await hand.write(1201, y);
+  await shows(device, school, box(7));
+  const hasInk = (canvas: HTMLCanvasElement, line: number) => {
+    const unit = canvas.width / 210;
+    const { data } = canvas.getContext('2d')!.getImageData(40 * unit, line * unit - 3, 1, 7);
+    return data.some((value) => value > 0);
+  };
+  await expect.poll(() => regions(device).locator('canvas').evaluate(hasInk, y)).toBe(true);
+});

@@ -1,0 +1,44 @@
+import { expect, test } from '../fixtures';
+import { withRecorder } from '../recording';
+import { openByQuestion, pupil, shows, title } from './marking';
+
+test.use(withRecorder);
+
+test('a comment video is recorded for one student and played', async ({ device, school }) => {
+  const { button, text, page } = device;
+  const box = await openByQuestion(device, school);
+  await button('录制点评').click();
+  await expect(page.getByRole('timer')).toHaveText(/00:0[2-9]/);
+  for (const control of ['暂停', '继续', '暂停', '停止']) await button(control).click();
+  await expect(text('该视频将发送给')).toBeVisible();
+  await button('取消').click();
+  await device.rest();
+  await button('继续').click();
+  await button('停止').click();
+  await button('确定').click();
+  const upload = await school.body('uploadMicroLesson');
+  expect(upload.fields).toMatchObject({
+    ...{ name: expect.stringMatching(/.点评视频$/), qbtId: box(5).yqId, studentId: pupil(1) },
+    ...{ type: '1', isPublish: '1', isStudent: '0', isQbt: '0', chapterKnowledgeId: expect.any(String) },
+  });
+  await expect(text('上传成功').first()).toBeVisible();
+  await button('返回').last().click();
+
+  await expect(button('播放点评')).toHaveCSS('background-color', 'rgb(0, 0, 0)');
+  await button('播放点评').click();
+  await expect
+    .poll(() => page.locator('video').evaluate((video: HTMLVideoElement) => video.videoWidth))
+    .toBeGreaterThan(0);
+  await page.goBack();
+  await button('下一题').click();
+  await shows(device, school, box(6));
+  await button('播放点评').click();
+  await expect(text('该题目暂无视频')).toBeVisible();
+
+  await button('录制点评').click();
+  await expect(page.getByRole('timer')).toBeVisible();
+  await page.goBack();
+  await expect(text('确定要结束当前录制吗？')).toBeVisible();
+  await button('确定').click();
+  await expect(title(device)).toHaveCount(0);
+});

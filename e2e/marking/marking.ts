@@ -1,0 +1,87 @@
+import type { BoxesByPage } from '@/domain/marking/boxes';
+import type { UserMarkCanvasData } from '@/domain/marking/canvasData';
+import type { QuestionBox } from '@/domain/marking/mark';
+import type { UserMarkDomain } from '@/domain/marking/userMark';
+import { studentId } from '../../school/seed/classes';
+import { organIds } from '../../school/seed/organs';
+import { workId } from '../../school/seed/works/workId';
+import { expect, type Device, type School } from '../fixtures';
+import { chooseFromMenu } from '../works/homework';
+
+export const homework = '二次函数的图象与性质';
+export const savePath = '/qbms/userMarkRest/addAndUpdateUserMarkV2s';
+export const pageWidth = 2480;
+export const wangFangsPen = 'AA:BB:CC:00:12:01';
+
+/** Of 35班. */
+export const pupil = (number: number) => studentId(organIds.first, 35, number);
+
+/** 王芳 opens the marking of her homework for 35班. */
+export async function openMarking(device: Device, way: '按页' | '按题') {
+  await device.tap('作业管理');
+  await device.button('35班').click();
+  await device.button('作业').click();
+  await chooseFromMenu(device, homework, '批改点评');
+  await device.tap(way);
+  await expect(title(device)).toHaveText('35班 01王雨涵');
+}
+
+export const title = (device: Device) => device.text(/^35班 \d\d/);
+export const sheet = ({ page }: Device) => page.getByTestId('marked-page');
+export const regions = ({ page }: Device) => page.getByTestId('marked-region');
+export const verdicts = ({ page }: Device, name: string | RegExp = /^(对|错|半对)号$/) =>
+  page.getByRole('img', { name, exact: true }).filter({ visible: true });
+
+/** A call of the school, in 王芳's name unless another token is given. */
+export async function ask<T>(school: School, path: string, body: object, token?: string) {
+  const Authorization = token ?? (await school.login({ realm: 'teacher', user: '王芳' })).token;
+  const headers = { Authorization, 'Content-Type': 'application/json' };
+  const reply = await fetch(`${school.address}/oew/api${path}`, {
+    method: 'POST',
+    headers,
+    body: JSON.stringify(body),
+  });
+  return (await reply.json()) as { data: T; errCode?: number };
+}
+
+/** A student's boxes in their order: those of questions 1 to 9, then the two of question 10. */
+export async function boxesOf(school: School, student = pupil(1)): Promise<QuestionBox[]> {
+  const body = { qbId: workId(homework), isQbOrQbr: 2, studentId: student };
+  return Object.values((await ask<BoxesByPage>(school, '/qbms/bbbRest/queryOneStudentQbMarks', body)).data).flat();
+}
+
+/** A point of a box on the page on show, by shares of its width and height. */
+export async function pointIn(device: Device, box: QuestionBox, across = 0.5, down = 0.5) {
+  const { x, y, width } = (await sheet(device).boundingBox())!;
+  const scale = width / pageWidth;
+  const [left, top] = [box.topx + (box.bottomx - box.topx) * across, box.topy + (box.bottomy - box.topy) * down];
+  return [x + left * scale, y + top * scale] as const;
+}
+
+/** Waits until there have been so many saves, and gives the last. */
+export async function save(school: School, count = 1) {
+  await expect.poll(async () => (await school.asked(savePath)).length).toBe(count);
+  return (await school.body(savePath)) as unknown as UserMarkDomain[];
+}
+
+export const kinds = (marks: UserMarkCanvasData[]) => marks.map(({ className }) => className);
+
+/** The question is on show once its boxes are. */
+export async function shows(device: Device, school: School, ...boxes: QuestionBox[]) {
+  const askedFor = async () => (await school.asked('queryOneQbtMaskPages')).at(-1)?.body.qbtId;
+  await expect.poll(askedFor).toBe(boxes.at(-1)!.yqId);
+  await expect(regions(device)).toHaveCount(boxes.length);
+  for (const [place, { topx, topy, bottomx, bottomy }] of boxes.entries()) {
+    const height = async () => (await regions(device).nth(place).boundingBox())?.height;
+    await expect.poll(height).toBeCloseTo((390 * (bottomy - topy)) / (bottomx - topx), 0);
+  }
+}
+
+/** On question 5; gives the boxes by their numbers. */
+export async function openByQuestion(device: Device, school: School) {
+  const boxes = await boxesOf(school);
+  await device.openAsTeacher();
+  await openMarking(device, '按题');
+  await shows(device, school, boxes[4]!);
+  return (number: number) => boxes[number - 1]!;
+}

@@ -1,0 +1,95 @@
+import type { MarkItem, QuestionBox } from './mark';
+import { addAutoCorrect, boxesAfter, generatedMarks, otherCorrectData, submitData } from './submission';
+import { boxOf, drawn } from './testBoxes';
+import { Tool } from './tools';
+
+const [tick, cross, half, excellent, typical] = [Tool.tick, Tool.cross, Tool.half, Tool.excellent, Tool.typical].map(
+  (tool) => drawn(tool)!,
+) as [MarkItem, MarkItem, MarkItem, MarkItem, MarkItem];
+const comment = { ...drawn(Tool.text)!, text: '好' };
+
+const marked = (boxes: QuestionBox[] = [boxOf()]) => ({
+  ...{ studentId: 'student', boxes: { page: boxes } },
+  questions: [{ id: 'question', topicId: 'topic', score: 5 }],
+});
+const answered = (isCorrect: number, userScore: number, types: string[] = [], remark?: string) =>
+  boxOf('box', 'question', {
+    userMarkCanvasDatas: types.map((type) => ({ id: 'box', className: 'Mark', type })),
+    studentFlawSweeperDomain: { id: 'answer', questionBankTopicId: 'question', isCorrect, userScore, remark },
+  });
+
+// prettier-ignore
+test.each([
+  ['a comment',               [comment],                                      boxOf(),        9, 5],
+  ['a comment on an answer',  [comment],                                      answered(1, 2), 1, 2],
+  ['a tick, then a cross',    [tick, cross],                                  boxOf(),        1, 0],
+  ['a cross, then a tick',    [cross, tick],                                  boxOf(),        0, 0],
+  ['a tick on a wrong answer', [tick],                                        answered(1, 2), 0, 5],
+  ['a tick with a score',     [{ ...tick, score: 3 }],                        boxOf(),        0, 3],
+  ['a half mark',             [half],                                         boxOf(),        1, 2.5],
+  ['one on an unknown question', [{ ...half, info: boxOf('box', 'unknown') }], boxOf(),       1, 0.5],
+  ['stamps',                  [typical, excellent],                           boxOf(),        0, 5],
+])('%s', (_, marks, box, isCorrect, userScore) => {
+  expect(submitData(marks, marked([box])).totalData).toMatchObject([{ markId: 'box', isCorrect, userScore }]);
+});
+
+test('marks are posted in page pixels, from the page and from their box', () => {
+  const stroke = drawn(Tool.brush, [
+    [60, 70],
+    [80, 90],
+  ])!;
+  expect(submitData([comment, stroke], marked()).totalData[0]!.canvasDatas).toMatchObject([
+    { className: 'Text', px: 161, x: 61, py: 187, y: 87, width: 78, fontSize: 26, content: '好', fontColor: '#0000FF' },
+    {
+      className: 'Brush',
+      px: 100,
+      x: 20,
+      y: 40,
+      lineWidth: 1,
+      pointArray: [
+        { x: 20, px: 120 },
+        { y: 80, py: 180 },
+      ],
+    },
+  ]);
+});
+
+test('a changed verdict drops the marks and the flag that contradict it', () => {
+  const other = { ...answered(0, 5, ['right1']), id: 'other' };
+  const { totalData, earlyData } = submitData([tick], marked([other, answered(1, 0, ['error2', 'fault3'])]));
+  expect(totalData[0]!.canvasDatas.map(({ type }) => type)).toEqual(['fault3', tick.type]);
+  expect(earlyData).toMatchObject([{ isModel: 0, sfsId: 'answer', modelUrl: '' }]);
+  expect(submitData([tick], marked([answered(0, 5)])).earlyData).toEqual([]);
+});
+
+test("a stamp's flag waits for the reply only where there is no answer yet", () => {
+  expect(submitData([typical], marked())).toMatchObject({ earlyData: [], sfsData: [{ isModel: 2, id: 'box' }] });
+  const early = { earlyData: [{ isModel: 1, sfsId: 'answer' }], sfsData: [] };
+  expect(submitData([typical, excellent], marked([answered(1, 0)]))).toMatchObject(early);
+});
+
+test('a second save builds on the first, and repeats no mark of it', () => {
+  const first = submitData([{ ...tick, score: 3 }], marked()).totalData;
+  const boxes = boxesAfter(marked().boxes, first, [{ markId: 'box', sfsId: 'answer' }]);
+  const second = (marks: MarkItem[]) => submitData(marks, { ...marked(), boxes }).totalData[0];
+  expect(second([comment])).toMatchObject({
+    userScore: 3,
+    canvasDatas: [{ className: 'Mark' }, { className: 'Text' }],
+  });
+  expect(second([{ ...tick, score: 3 }])!.canvasDatas).toHaveLength(1);
+});
+
+test('a page is filled with what the machine found, and on request with ticks', () => {
+  const boxes = [answered(1, 0, [], 'autoCorrect'), answered(1, 0, ['error1'], 'autoCorrect'), boxOf()];
+  const filled = (fill: typeof addAutoCorrect) =>
+    generatedMarks(boxes, fill, marked(boxes), 2, () => 0).map(({ mark, record }) => [
+      mark.type,
+      mark.left,
+      record.userScore,
+    ]);
+  expect(filled(addAutoCorrect)).toEqual([['error1', 300, 0]]);
+  expect(filled(otherCorrectData)).toEqual([
+    ['error1', 300, 0],
+    ['right1', 300, 5],
+  ]);
+});
