@@ -1,0 +1,70 @@
+import { LinkKind, photoPage, type OcMaskPage } from '@/domain/research/openCourse';
+import { addressOf, linksOf } from '../../rules/research/links';
+import { addRecordOf } from '../../rules/research/notebooks';
+import { groupsOf, isArchived, needUnarchived } from '../../rules/research/pageGroups';
+import { groupReply, recordReply } from '../../rules/research/recordReply';
+import { merge, mergeable, touch } from '../../rules/research/records';
+import { ownRecord, owns, seenRecord } from '../../rules/research/rights';
+import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { Refusal } from '../../server/refusal';
+
+/** Pen pages, then photos. */
+function pagesOf({ openCourseId }: { openCourseId: string }, call: SignedInCall): OcMaskPage[] {
+  const { db, origin } = call;
+  const record = seenRecord(call, openCourseId);
+  const written = groupsOf(db, record).flatMap((group) =>
+    groupReply(call, group).maskPageDomains.map((page) => ({
+      ...{ id: `${group.id}-${page.pageId}`, isQueryHistory: page.isQueryHistory, maskPageDomain: page },
+    })),
+  );
+  const photos = linksOf(db, record, LinkKind.photo).map((link) => ({
+    ...{ id: link.id, isQueryHistory: photoPage },
+    maskPageDomain: { pageId: 0, paperTypeInt: 0, pageBgpUrl: addressOf(origin, link), ...link.size },
+  }));
+  return [...written, ...photos];
+}
+
+interface CandidatesQuestion {
+  type: number;
+  /** The record that would take them. */
+  id?: string;
+  /** Asks for the observations of this course instead. */
+  openCourseId?: string | number;
+}
+
+const candidates = ({ type, id, openCourseId }: CandidatesQuestion, call: SignedInCall) =>
+  call.db.researchRecords
+    .where((record) => owns(call, record) && record.type === type && record.id !== id)
+    .filter(({ tiedId, autoId }) => (openCourseId === undefined ? autoId : tiedId === openCourseId))
+    .filter((record) => !isArchived(call.db, record))
+    .sort((a, b) => b.createTime - a.createTime)
+    .map((record) => recordReply(call, record));
+
+function mergeInto({ id, mergeOpenCourseIds }: { id: string; mergeOpenCourseIds: string[] }, call: SignedInCall) {
+  const target = ownRecord(call, id);
+  needUnarchived(call.db, target);
+  merge(call.db, target, mergeable(call, target, mergeOpenCourseIds));
+}
+
+function split({ id, hwMps }: { id: string; hwMps: { id: string }[] }, call: SignedInCall) {
+  const { db } = call;
+  const record = ownRecord(call, id);
+  needUnarchived(db, record);
+  const all = groupsOf(db, record);
+  const leaving = all.filter((group) => hwMps.some((asked) => asked.id === group.id));
+  if (leaving.length !== hwMps.length) throw new Refusal('页码不属于该记录');
+  if (leaving.length === all.length) throw new Refusal('至少需要保留一组页码');
+  const kind = db.researchKinds.of(record.organId).find(({ type }) => type === record.type)!;
+  for (const group of leaving) addRecordOf(db, group, kind);
+  touch(record);
+}
+
+export const recordPages: Endpoints = {
+  '/qbms/maskPageRest/queryOneUserOcMaskPageV3': teacher(pagesOf),
+  '/qbms/openCourseRest/queryMergeOpenCourseDetailV3s': teacher(candidates),
+  '/qbms/openCourseRest/queryOpenCourseSplitPageIds': teacher<{ id: string }>(({ id }, call) =>
+    recordReply(call, ownRecord(call, id)),
+  ),
+  '/qbms/openCourseRest/mergeOpenCourse': teacher(mergeInto),
+  '/qbms/openCourseRest/splitOpenCourse': teacher(split),
+};

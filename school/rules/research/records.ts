@@ -1,0 +1,57 @@
+import { Classify } from '@/domain/research/appraisal';
+import { LinkKind, RecordKind, Scope } from '@/domain/research/openCourse';
+import type { Database } from '../../records/database';
+import type { ResearchRecord } from '../../records/research';
+import type { Caller } from '../../server/endpoint';
+import { Refusal } from '../../server/refusal';
+import { groupsOf, needUnarchived } from './pageGroups';
+import { ownRecord } from './rights';
+
+type NewRecord = Pick<ResearchRecord, 'type' | 'name' | 'ownerId' | 'organId'> & Partial<ResearchRecord>;
+
+/** Not stored yet. */
+export const newRecord = (db: Database, fields: NewRecord): ResearchRecord => ({
+  ...{ id: db.newId(), creatorId: fields.ownerId, scope: Scope.school, createTime: Date.now(), updateTime: Date.now() },
+  marks: { isAdminRead: 1, isLeadRead: 1, isShareAdmin: 1, isShareLead: 1, isReadAdminLead: 0 },
+  ...fields,
+});
+
+export const touch = (record: ResearchRecord) => void (record.updateTime = Date.now());
+
+/** Of a course its observations, of a preparation its courses. */
+export const tiedTo = (db: Database, id: string) => db.researchRecords.where(({ tiedId }) => tiedId === id);
+
+/** A listener's appraisal goes with her last observation of the course. */
+export function dropLoneAppraisals(db: Database, courseId = '') {
+  const listeners = tiedTo(db, courseId).map(({ ownerId }) => ownerId);
+  db.appraisals.removeOf(
+    courseId,
+    ({ classify, appraiserId }) => classify === Classify.listener && !listeners.includes(appraiserId),
+  );
+}
+
+export function deleteRecord(db: Database, record: ResearchRecord) {
+  for (const group of groupsOf(db, record)) group.recordId = undefined;
+  for (const other of tiedTo(db, record.id)) other.tiedId = undefined;
+  for (const table of [db.recordLinks, db.praises, db.appraisals]) table.removeOf(record.id);
+  db.researchRecords.remove(record);
+  if (record.type === RecordKind.observation) dropLoneAppraisals(db, record.tiedId);
+}
+
+/** The records of these ids, if all of them may go into `target`. */
+export function mergeable(call: Caller, target: ResearchRecord, ids: string[] = []): ResearchRecord[] {
+  if (ids.includes(target.id)) throw new Refusal('不能与记录自身合并');
+  const sources = [...new Set(ids)].map((id) => ownRecord(call, id, target.type));
+  for (const record of sources) needUnarchived(call.db, record);
+  return sources;
+}
+
+export function merge(db: Database, target: ResearchRecord, sources: ResearchRecord[]) {
+  for (const source of sources) {
+    for (const group of groupsOf(db, source)) group.recordId = target.id;
+    for (const link of db.recordLinks.of(source.id))
+      if (link.type === LinkKind.photo) db.recordLinks.add({ ...link, recordId: target.id });
+    deleteRecord(db, source);
+  }
+  touch(target);
+}
