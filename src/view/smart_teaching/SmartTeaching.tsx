@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useOwnOcTypeOrgans } from '@/api/research/records';
+import { RecordKind } from '@/domain/research/openCourse';
+import { navigate } from '@/nav/navigation';
+import { useHeaderButton } from '@/nav/useHeaderButton';
+import { changeTabName } from '@/store/slices/smart';
+import { dispatch } from '@/store/store';
+import { BottomButton } from '@/ui/buttons/BottomButton';
+import { colors } from '@/ui/colors';
+import { TabView } from '@/ui/layout/TabView';
+import { ListState } from '@/ui/lists/ListState';
+import { BookList } from './BookList';
+import { createListenCourse, createMeeting, createOwnOpenCourse, createPrepareCourse } from './forms/openers';
+
+const creators = new Map<number, typeof createMeeting>([
+  [RecordKind.course, createOwnOpenCourse],
+  [RecordKind.observation, createListenCourse],
+  [RecordKind.preparation, createPrepareCourse],
+]);
+
+/** A teacher's own research records, a tab for each kind that her school keeps. */
+export default function SmartTeaching() {
+  const kinds = useOwnOcTypeOrgans();
+  const [index, setIndex] = useState(0);
+  const kind = kinds.list[index];
+  useEffect(() => {
+    if (kind) dispatch(changeTabName(kind.name));
+  }, [kind]);
+
+  const tabData = kinds.list.filter(({ type }) => type !== RecordKind.course);
+  const initIndex = tabData.findIndex((each) => each === kind);
+  useHeaderButton(initIndex < 0 ? undefined : '查看本子', () => navigate('NoteBookList', { initIndex, tabData }));
+
+  const create = () => kind && (creators.get(kind.type) ?? createMeeting)({ type: kind.type });
+  return (
+    <View style={styles.screen}>
+      {kinds.list.length === 0 ? (
+        <View style={styles.screen}>
+          <ListState query={kinds} empty={null} />
+        </View>
+      ) : (
+        <TabView
+          data={kinds.list.map(({ name }) => name)}
+          flexCount={Math.min(kinds.list.length, 4)}
+          needSetWidth
+          onIndexChanged={setIndex}
+          // A tab that is shown again begins without filters.
+          renderScene={(shown) => shown === index && kind && <BookList key={kind.type} {...kind} />}
+        />
+      )}
+      <BottomButton title={`创建${kind?.name ?? ''}`} onPress={create} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.page } });

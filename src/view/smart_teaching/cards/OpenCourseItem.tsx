@@ -1,0 +1,49 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { ownerName, type OpenCourse } from '@/domain/research/openCourse';
+import { useLoginUserInfo } from '@/store/loginState';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { choose_buttons } from '@/ui/images';
+import { deleteRecord } from '../deleteRecord';
+import { updateOtherOpenCourse } from '../forms/openers';
+import { Card, Line, Link, TimeLine, TitleLine } from './cardLines';
+import { Tag } from './Tag';
+
+interface OpenCourseItemProps {
+  item: OpenCourse;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+/** A colleague's course to choose; who entered it can change and delete it. */
+export function OpenCourseItem({ item, isSelected, onPress }: OpenCourseItemProps) {
+  const isCreator = useLoginUserInfo()?.id === item.createId;
+  return (
+    <TouchableWithoutFeedback onPress={onPress} accessibilityRole="radio" accessibilityState={{ checked: isSelected }}>
+      <View>
+        <Card item={item}>
+          <View style={styles.head}>
+            <Tag colour="green" text={ownerName(item)} />
+            <View style={styles.rest}>
+              <TitleLine item={item} />
+            </View>
+            <Image source={choose_buttons[isSelected ? 1 : 0]} style={styles.radio} />
+          </View>
+          <TimeLine item={item} />
+          <Line label="地点：" value={item.place} />
+          <Line label="年级：" value={item.gradeDomain?.name} />
+          <Line label="学科：" value={item.subjectDomain?.name}>
+            <View style={styles.rest} />
+            {isCreator && <Link title="删除" isDanger onPress={() => void deleteRecord(item)} />}
+            {isCreator && <Link title="修改" onPress={() => updateOtherOpenCourse({ item })} />}
+          </Line>
+        </Card>
+      </View>
+    </TouchableWithoutFeedback>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: 8, flexDirection: 'row', alignItems: 'center' },
+  rest: { flex: 1 },
+  radio: { width: 20, height: 20 },
+});

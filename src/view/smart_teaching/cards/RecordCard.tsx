@@ -1,0 +1,9 @@
+import { memo } from 'react';
+import { RecordKind } from '@/domain/research/openCourse';
+import { BookItem, type RecordCardProps } from './BookItem';
+import { BookItemOpenCourse } from './BookItemOpenCourse';
+
+/** The card of a record of any kind. */
+export const RecordCard = memo(function RecordCard(props: RecordCardProps) {
+  return props.item.type === RecordKind.course ? <BookItemOpenCourse {...props} /> : <BookItem {...props} />;
+});

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { addOpenCourseV3, updateOpenCourseV3 } from '@/api/research/records';
+import {
+  complaintOf,
+  newRecordOf,
+  recordForms,
+  startOf,
+  type FormName,
+  type FormSetting,
+  type RecordDraft,
+  type RecordForm,
+} from '@/domain/research/recordForms';
+import type { PopupProps } from '@/popup/define';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { Toast } from '@/popup/Toast';
+import { useLoginUserGradeEditionSubject, useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
+import { useSelector } from '@/store/store';
+import { column } from '@/ui/layout/column';
+import { formRows } from './formRows';
+
+export type FormOpening = Pick<FormSetting, 'item' | 'type' | 'chapterKnowledge' | 'prepareCourse'> & { title?: string };
+
+interface RecordFormSheetProps extends FormOpening, PopupProps {
+  formName: FormName;
+}
+
+/** Creates a record or, given its `item`, changes it. It closes before it saves. */
+export default function RecordFormSheet({ formName, title, hide, hideThen, ...opening }: RecordFormSheetProps) {
+  const form: RecordForm = recordForms[formName];
+  const tabName = useSelector(({ smart }) => smart.tabName);
+  const { grades, subjects } = useLoginUserGradeEditionSubject();
+  const setting = { ...opening, grades, subjects, user: useLoginUserInfo(), organId: useLoginUserOrgan()?.id };
+  const [draft, setDraft] = useState(() => startOf(form, setting));
+  const change = (changed: Partial<RecordDraft>) => setDraft((current) => ({ ...current, ...changed }));
+
+  function finish() {
+    const complaint = complaintOf(form, draft, setting);
+    if (complaint) return Toast.error(complaint);
+    hideThen(() => {
+      if (opening.item) updateOpenCourseV3.start({ id: opening.item.id, ...form.body(draft) });
+      else addOpenCourseV3.start(newRecordOf(form, draft, setting));
+    });
+  }
+  return (
+    <SheetFrame title={title ?? form.title ?? `创建${tabName}`} hide={hide} confirm={{ title: '完成', onPress: finish }}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={column.form}>
+        {form.rows.map((name) => {
+          const Row = formRows[name];
+          return <Row key={name} {...{ form, setting, draft, change }} />;
+        })}
+      </ScrollView>
+    </SheetFrame>
+  );
+}

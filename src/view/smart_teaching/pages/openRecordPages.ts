@@ -1,0 +1,13 @@
+import { useOneUserOcMaskPagesMutation } from '@/api/research/recordPages';
+import { pagesOfRows, type OpenCourse, type RecordPage } from '@/domain/research/openCourse';
+import { navigate } from '@/nav/navigation';
+
+/** Reads the record's pages, and opens a screen with them if the user is still where she asked. */
+export const withRecordPages = ({ id, userId }: OpenCourse, open: (pages: RecordPage[]) => void) =>
+  useOneUserOcMaskPagesMutation.start(
+    { openCourseId: id, userOrStudentId: userId },
+    { moves: (rows) => open(pagesOfRows(rows)) },
+  );
+
+export const openRecordPages = (item: OpenCourse, isFromHigh?: boolean) =>
+  withRecordPages(item, () => navigate('ChapterDetail', { item, userOrStudentId: item.userDomain?.id, isFromHigh }));

@@ -1,0 +1,108 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useOrgans } from '@/api/account/organs';
+import { useMergeOpenCourseDetailV4s, useMergeOpenCourseMutation } from '@/api/research/recordPages';
+import { useOwnOpenCourseDetailsV4, type RecordFilter } from '@/api/research/records';
+import { useGradeQuery, useSubjectQuery } from '@/api/shell/lookups';
+import type { Named } from '@/domain/account/user';
+import { idsOf } from '@/domain/classes/gradeSubjectEdition';
+import { notFoundCourse, RecordKind, Scope, type CourseChoice, type OpenCourse } from '@/domain/research/openCourse';
+import { confirm } from '@/popup/confirm';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { Toast } from '@/popup/Toast';
+import { useLoginUserInfo } from '@/store/loginState';
+import { colors } from '@/ui/colors';
+import { PagedList } from '@/ui/lists/PagedList';
+import { OpenCourseItem } from '../cards/OpenCourseItem';
+import { FliterButton } from '../filters/FliterButton';
+import { useDayRange } from '../filters/useDayRange';
+import { useGradeSubject } from '../filters/useGradeSubject';
+import { createOtherOpenCourse } from '../forms/openers';
+import { CreationTip, NotFoundRow } from './CourseHints';
+import { LevelSelect } from './LevelSelect';
+import { PickerFrame } from './PickerFrame';
+
+export const chooseCourseComponentName = 'ChooseCourse';
+
+interface ChooseCourseProps extends PopupProps {
+  /** The observation that it is for, if that exists yet. */
+  listenId?: string;
+  /** Its course so far. */
+  originCourse?: Named;
+  isFromAppraise?: boolean;
+  /** Not called when the observation has gone into another one of that course. */
+  submit: (course: CourseChoice, isListenOutOc: number) => void;
+}
+
+/** The courses of others. A page with none of those is no end of the list. */
+function useColleaguesCourses(filter: RecordFilter) {
+  const userId = useLoginUserInfo()?.id;
+  const query = useOwnOpenCourseDetailsV4({ type: RecordKind.course, isOwnQuery: 1, ...filter });
+  const isListed = (course: OpenCourse) => course.userId !== userId;
+  const { data, hasNextPage, isError, isFetching, fetchNextPage } = query;
+  const skips = hasNextPage && !isError && !data?.pages.at(-1)?.list.some(isListed);
+  useEffect(() => {
+    if (skips && !isFetching) void fetchNextPage();
+  }, [skips, isFetching, fetchNextPage, data]);
+  return { ...query, list: query.list.filter(isListed), isLoading: query.isLoading || skips };
+}
+
+/** The course that an observation is of. */
+function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hideThen }: ChooseCourseProps) {
+  const school = useLoginUserInfo()?.organDomain;
+  const district = useOrgans(school?.areaId);
+  const [level, setLevel] = useState(0);
+  const [teacher, setTeacher] = useState<Named>();
+  const gradeSubject = useGradeSubject(useGradeQuery(1), useSubjectQuery());
+  const days = useDayRange();
+  const [chosen, setChosen] = useState<CourseChoice>();
+  const isDistrict = level === 1;
+  const courses = useColleaguesCourses({
+    ...{ userId: teacher?.id, notIds: originCourse && [originCourse.id], ...gradeSubject.ids, ...days.range },
+    ...(isDistrict ? { organIds: idsOf(district.list), isListenOutOc: Scope.district } : { organId: school?.id }),
+  });
+  const check = useMergeOpenCourseDetailV4s();
+
+  async function goOn(course: CourseChoice, earlier?: OpenCourse) {
+    if (!listenId || !earlier) return hideThen(() => submit(course, isDistrict ? Scope.district : Scope.school));
+    if (await confirm({ title: '当前公开课已有听课记录关联，是否合并该听课记录？' }))
+      useMergeOpenCourseMutation.start({ id: earlier.id, mergeOpenCourseIds: [listenId] }, { onSuccess: hide });
+  }
+  function finish() {
+    if (!chosen) return Toast.error('请选择公开课');
+    const question = { openCourseId: chosen.id, type: RecordKind.observation };
+    check.mutate(question, { onSuccess: (tied) => void goOn(chosen, tied?.[0]) });
+  }
+  return (
+    <PickerFrame
+      title="选择公开课"
+      height="90%"
+      hide={hide}
+      create={isDistrict ? undefined : () => createOtherOpenCourse()}
+      confirm={{ title: isFromAppraise ? '下一步' : '确定', onPress: finish }}
+    >
+      <LevelSelect selectedLevel={level} onPress={setLevel} />
+      <FliterButton {...{ gradeSubject, days }} teacherInfo={teacher} onPressTeacher={isDistrict ? undefined : setTeacher} />
+      <CreationTip />
+      {isDistrict && <NotFoundRow isSelected={chosen === notFoundCourse} onPress={() => setChosen(notFoundCourse)} />}
+      <PagedList
+        query={courses}
+        emptyTitle="暂无数据"
+        initialNumToRender={8}
+        style={styles.list}
+        contentContainerStyle={styles.cards}
+        renderItem={({ item }) => {
+          const isSelected = item.id === chosen?.id;
+          return <OpenCourseItem {...{ item, isSelected }} onPress={() => setChosen(isSelected ? undefined : item)} />;
+        }}
+      />
+    </PickerFrame>
+  );
+}
+
+export const chooseCourse = defineSheet(chooseCourseComponentName, ChooseCourse);
+
+const styles = StyleSheet.create({
+  list: { backgroundColor: colors.page },
+  cards: { padding: 12, gap: 12 },
+});
