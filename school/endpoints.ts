@@ -17,7 +17,6 @@ import { logins } from './entities/logins';
 import { lookups } from './entities/lookups';
 import { marks } from './entities/marking/marks';
 import { microLessons } from './entities/microLessons';
-import { notebooks } from './entities/notebooks';
 import { cleanRecords } from './entities/notebooks/cleanRecords';
 import { folders } from './entities/notebooks/folders';
 import { ownBooks } from './entities/notebooks/ownBooks';
@@ -31,6 +30,13 @@ import { screening } from './entities/questions/screening';
 import { topics } from './entities/questions/topics';
 import { workQuestions } from './entities/questions/workQuestions';
 import { reports } from './entities/reports';
+import { appraisals } from './entities/research/appraisals';
+import { managerSets } from './entities/research/managerSets';
+import { recordLinks } from './entities/research/recordLinks';
+import { recordLists } from './entities/research/recordLists';
+import { recordPages } from './entities/research/recordPages';
+import { researchRecords } from './entities/research/records';
+import { researchNotebooks } from './entities/research/researchNotebooks';
 import { staff } from './entities/staff';
 import { strokes, strokeSocket } from './entities/strokes';
 import { photos } from './entities/student/photos';
@@ -70,7 +76,6 @@ export const endpoints: Endpoints = {
   ...lookups,
   ...marks,
   ...microLessons,
-  ...notebooks,
   ...organs,
   ...ownBooks,
   ...ownWorks,
@@ -81,6 +86,13 @@ export const endpoints: Endpoints = {
   ...publications,
   ...qrcodes,
   ...reports,
+  ...appraisals,
+  ...managerSets,
+  ...recordLinks,
+  ...recordLists,
+  ...recordPages,
+  ...researchRecords,
+  ...researchNotebooks,
   ...screening,
   ...staff,
   ...strokes,

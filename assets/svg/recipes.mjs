@@ -479,6 +479,7 @@ const teaching = {
   qujiyiyue: stamp('区级已阅'),
   dianzan_select: svg(23, 20, place('heart-fill', -1.6, -3.6, 26.2, red)),
   dianzam_defalut: svg(23, 20, place('heart', -1.6, -3.6, 26.2, slate)),
+  archived_lock: plain('lock-simple', 18, slate),
   score_line: svg(21, 3, `<rect width="21" height="3" rx="1.5" fill="${blue}"/>`),
   shoucang: plain('star-fill', 14, yellow, { grow: 1.1 }),
 };

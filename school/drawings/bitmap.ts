@@ -3,7 +3,7 @@ import type { Bitmap } from './sheet';
 /** The markers from C0 to CF begin a frame, but for three that hold tables. */
 const beginsFrame = (marker: number) => marker >> 4 === 0xc && ![0xc4, 0xc8, 0xcc].includes(marker);
 
-function bitmapOf(bytes: Buffer): Bitmap | undefined {
+export function bitmapOf(bytes: Buffer): Bitmap | undefined {
   if (bytes.length < 24) return undefined;
   if (bytes.toString('latin1', 1, 4) === 'PNG')
     return { type: 'png', bytes, width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };

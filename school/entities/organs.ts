@@ -1,6 +1,7 @@
 import { editions, grades, pick, subjects } from '../lookups';
 import type { Organ } from '../records/people';
 import { organOfInviteCode } from '../rules/invitations';
+import { isInDistrict } from '../rules/research/rights';
 import { administers, membershipOf, needAdministrator } from '../rules/rights';
 import { organDomain } from '../rules/views';
 import {
@@ -32,6 +33,10 @@ const organRecord = (call: SignedInCall, organ: Organ) => ({
   ...(administers(call, organ.id) && { inviteCode: organ.inviteCode, inviteExpireTime: organ.inviteExpireTime }),
 });
 
+const schoolsOfDistrict = teacher<{ areaId: string }>(({ areaId }, call) =>
+  isInDistrict(call, areaId) ? call.db.organs.where((organ) => organ.areaId === areaId).map(organDomain) : [],
+);
+
 interface InviteCode {
   id: string;
   inviteCode: number;
@@ -58,7 +63,8 @@ export const organs: Endpoints = {
   '/osmdb/organRest/queryOneOrgan': signedIn<{ id: string }>(({ id }, call) =>
     organRecord(call, call.db.organs.get(id)),
   ),
-  '/osmdb/organRest/queryOrgans': open<{ inviteCode?: string }>(({ inviteCode }, call) => {
+  '/osmdb/organRest/queryOrgans': open<{ inviteCode?: string; areaId?: string }>(({ inviteCode, areaId }, call) => {
+    if (areaId !== undefined) return schoolsOfDistrict({ areaId }, call);
     const organ = organOfInviteCode(call, inviteCode);
     return organ ? [organDomain(organ)] : [];
   }),

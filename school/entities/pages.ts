@@ -3,6 +3,7 @@ import { functionPages } from '../records/functionPages';
 import { savedMarks } from '../rules/marking/savedMarks';
 import { pagesOfBook } from '../rules/notebooks/books';
 import { boxesOf, isQuestionOf } from '../rules/questions/rows';
+import { seenGroupsWith } from '../rules/research/rights';
 import { needStrokeRight } from '../rules/strokeRights';
 import { printedPage } from '../rules/strokes/storeStrokes';
 import { isFamily, isWorkOpenTo, openWork, ownerIdOf } from '../rules/works/access';
@@ -62,6 +63,8 @@ interface MarksQuestion {
 function marksOnPage({ pageId, paperType, userOrStudentId }: MarksQuestion, call: SignedInCall): SavedMark[] {
   const { db } = call;
   const page = db.pages.first((entry) => entry.pageId === Number(pageId) && entry.paperType === paperType);
+  // Nobody marks the pages of a research record.
+  if (seenGroupsWith(call, userOrStudentId, page).length > 0) return [];
   const studentId = writerOf(call, userOrStudentId, page?.workId);
   if (!page) return [];
   const gets = callerGets(call, page.workId, studentId);

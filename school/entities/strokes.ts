@@ -2,9 +2,10 @@ import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
 import { decodeForm } from '@/domain/text/formCodec';
 import type { Database } from '../records/database';
 import { cleanWithHistory } from '../rules/notebooks/cleanRecords';
+import { seenGroupsWith } from '../rules/research/rights';
 import { teachesClass } from '../rules/rights';
 import { needStrokeRight } from '../rules/strokeRights';
-import { storeStrokes, workIdsOn } from '../rules/strokes/storeStrokes';
+import { printedPage, storeStrokes, workIdsOn } from '../rules/strokes/storeStrokes';
 import { classesOf } from '../rules/views';
 import { reaching } from '../rules/works/audience';
 import { takeBackPage } from '../rules/works/handInByPen';
@@ -59,10 +60,15 @@ interface PageQuestion {
 
 function strokesOfPage({ userId, pageId, pageTypeInt, isQueryHistory }: PageQuestion, call: SignedInCall): StrokeForm {
   const isHistory = isQueryHistory === 0;
-  needStrokeRight(call, isHistory ? 'history' : 'read', userId, workIdsOn(call.db, [{ pi: pageId, pt: pageTypeInt }]));
+  const page = printedPage(call.db, pageId, pageTypeInt);
+  const recordId = call.query.get('recordId') ?? undefined;
+  const isOfSeenRecord = seenGroupsWith(call, userId, page).some(({ archiveId }) =>
+    isHistory ? !!archiveId && archiveId === recordId : !archiveId,
+  );
+  if (!isOfSeenRecord) needStrokeRight(call, isHistory ? 'history' : 'read', userId, [page?.workId ?? '']);
   const { strokes } = call.school;
   const studentStrokes = isHistory
-    ? strokes.cleanedFrom(userId, pageId, pageTypeInt, call.query.get('recordId') ?? undefined)
+    ? strokes.cleanedFrom(userId, pageId, pageTypeInt, recordId)
     : strokes.on(userId, pageId, pageTypeInt);
   return { userOrStudentId: userId, studentStrokes };
 }

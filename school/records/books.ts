@@ -6,6 +6,8 @@ export interface Book {
   name: string;
   /** Of a form: the kind of research record that it is made for. */
   hwType?: number;
+  /** Of a form: the pages that one record takes. */
+  ocUseCount?: number;
 }
 
 /** Its owner, as that of a notebook, is a teacher or a student, never a parent's account. */

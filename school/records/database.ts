@@ -8,11 +8,11 @@ import { evaluationTables } from './evaluation';
 import { gameTables } from './games';
 import { layingTables } from './laying';
 import { lessonTables } from './lessons';
-import { notebookTables } from './notebooks';
 import { penTables } from './pens';
 import { peopleTables } from './people';
 import { printedPageTables } from './printedPages';
 import { questionTables } from './questions';
+import { researchTables } from './research';
 import { textbookTables } from './textbooks';
 import { workTables } from './works';
 
@@ -34,7 +34,7 @@ export function newDatabase() {
     ...layingTables(),
     ...answerTables(),
     ...basketTables(),
-    ...notebookTables(),
+    ...researchTables(),
     ...lessonTables(),
     ...classroomTables(),
     /** Long and unlike each other, and the same again after a reset. */

@@ -1,3 +1,4 @@
+import type { CommentBox } from '@/domain/research/openCourse';
 import type { Sheet } from '../drawings/sheet';
 import { tableByWork } from './table';
 
@@ -12,6 +13,8 @@ export interface PrintedPage {
   workId: string;
   /** Of a page of a printed book. */
   bookId?: string;
+  /** Of a page of a form. */
+  commentBoxes?: CommentBox[];
   sheet: Sheet;
   /** Of a teaching aid whose maker has not supplied this page's picture. */
   hasNoPicture?: boolean;

@@ -40,7 +40,8 @@ export const courseId = (gradeId: string, subjectId: string) => idOf(`course ${g
 export function seedOrgans(db: Database) {
   for (const organ of organs) {
     db.organs.add({
-      areaId: '330106',
+      // The schools that anybody can join belong to no district.
+      areaId: [organIds.open, organIds.open2].includes(organ.id) ? undefined : '330106',
       strokeManage: 0,
       isOcScore: 0,
       answerReportScore: 0,

@@ -166,6 +166,8 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   MultiTopiFlow: () => import('@/view/correct/byQuestion/MultiTopiFlow'),
 
   // laying code
+  SmartTeaching: () => import('@/view/smart_teaching/SmartTeaching'),
+  ChapterDetail: () => import('@/view/smart_teaching/pages/ChapterDetail'),
   LayingCode: () => import('@/view/laying_code/forms/LayingCode'),
   LayCodeList: () => import('@/view/laying_code/LayCodeList'),
   MaskList: () => import('@/view/laying_code/MaskList'),

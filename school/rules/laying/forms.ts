@@ -23,8 +23,8 @@ const sheetsOf = (db: Database, form: FormDocument, rows: PaperRow[]) =>
 /** The first laying prints the form as a book with the form's id. */
 function addForm(stores: FileStores, form: FormDocument, sheets: Sheet[], pdf?: Buffer) {
   const { db } = stores;
-  const { id, name, hwType } = form;
-  if (!db.books.find(id)) printBook(db, { id, name, hwType }, sheets);
+  const { id, name, hwType, ocUseCount } = form;
+  if (!db.books.find(id)) printBook(db, { id, name, hwType, ocUseCount }, sheets);
   return addLaidFile(stores, form, sheets, plainLaying, pdf && (() => Promise.resolve(pdf)));
 }
 

@@ -3,6 +3,7 @@ import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Caller } from '../../server/endpoint';
 import { noteWritingIn } from '../notebooks/books';
+import { feedRecords } from '../research/notebooks';
 import { isFamily } from '../works/access';
 import { handInByPen } from '../works/handInByPen';
 
@@ -25,6 +26,7 @@ interface Writing {
 const consequences: ((caller: Caller, writing: Writing) => void)[] = [
   ({ db }, { ownerId, page, isOwnHand }) => isOwnHand && handInByPen(db, ownerId, page),
   (caller, { ownerId, page }) => page.bookId && noteWritingIn(caller, ownerId, page.bookId),
+  (caller, { ownerId, page }) => feedRecords(caller, ownerId, page),
 ];
 
 /** The one way in for strokes, live or uploaded. Points that come again have no consequences. */

@@ -13,6 +13,9 @@ export const qujiyiyue: Picture = require('../../../assets/image/teaching/qujiyi
 export const dianzan_select: Picture = require('../../../assets/image/teaching/dianzan_select.png');
 export const dianzam_defalut: Picture = require('../../../assets/image/teaching/dianzam_defalut.png');
 
+/** Of an archived record. */
+export const archived_lock: Picture = require('../../../assets/image/teaching/archived_lock.png');
+
 /** Underline of a score. */
 export const score_line: Picture = require('../../../assets/image/teaching/score_line.png');
 

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { fold_arrow_images } from '@/ui/images';
+import { arrow_images } from '@/ui/images';
 
-export const DownArrow = () => <Image source={fold_arrow_images[0]} resizeMode="contain" style={styles.arrow} />;
+export const DownArrow = () => <Image source={arrow_images[0]} resizeMode="contain" style={styles.arrow} />;
 
 /** What a filter is set to, in the accent colour; else its name. */
 export const Choice = ({ name, chosen }: { name: string; chosen?: string }) => (

@@ -1,0 +1,27 @@
+import { useImperativeHandle, useRef, useState } from 'react';
+import { RichEditor as NativeEditor } from 'react-native-pell-rich-editor';
+import { escapeText } from '@/domain/text/html';
+import { editedHtml, type RichEditorProps } from './editedHtml';
+
+const editorStyle = { cssText: 'img { max-width: 100%; height: auto }' };
+
+/** Text with pictures to edit in place; it has no toolbar. */
+export function RichEditor({ ref, initialHtml, placeholder, readOnly, minHeight = 96, onChange }: RichEditorProps) {
+  const editor = useRef<NativeEditor>(null);
+  const [start] = useState(() => editedHtml(initialHtml));
+  useImperativeHandle(ref, () => ({
+    insertImage: (address) => editor.current?.insertHTML(editedHtml(`<img src="${escapeText(address)}">`)),
+  }));
+  return (
+    <NativeEditor
+      ref={editor}
+      initialContentHTML={start}
+      initialHeight={minHeight}
+      placeholder={placeholder}
+      disabled={readOnly}
+      pasteAsPlainText
+      editorStyle={editorStyle}
+      onChange={(html) => onChange?.(editedHtml(html))}
+    />
+  );
+}

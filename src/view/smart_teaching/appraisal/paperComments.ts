@@ -1,0 +1,57 @@
+import type { EditedItem } from '@/domain/research/appraisal';
+import type { CommentBox, RecordPage } from '@/domain/research/openCourse';
+import { areaInPicture, boxesFromTop, inMillimetres, withPictures } from '@/domain/research/paperComments';
+import { queryAllPointDataScopeCount } from '@/pen/penService';
+import { imageSize } from '@/platform/media/imageSize';
+import { Toast } from '@/popup/Toast';
+import { cutOut } from '@/service/pictures/pictureOfRegion';
+import { pictureOfPage } from '@/view/tea_pen/sharePagesAsPdf';
+
+const patience = 10_000;
+
+/** Of one box that was looked at. */
+type Finding = 'empty' | 'cut' | 'failed';
+
+async function picturesOf(page: RecordPage, userId: string, tell?: (finding: Finding) => void): Promise<string[]> {
+  const path = await pictureOfPage({ ...page, userOrStudentId: userId });
+  const cut = async (box: CommentBox) => cutOut(path, areaInPicture(box, page, await imageSize(path)));
+  const cuts: Promise<string | void>[] = [];
+  for (const box of boxesFromTop(page)) {
+    const isWritten = (await queryAllPointDataScopeCount(userId, page.pageId, page.paperTypeInt, ...inMillimetres(box))) > 0;
+    if (isWritten && path) cuts.push(cut(box).catch(() => tell?.('failed')));
+    tell?.(!isWritten ? 'empty' : path ? 'cut' : 'failed');
+  }
+  return (await Promise.all(cuts)).filter((picture) => typeof picture === 'string');
+}
+
+/** Those of the comments that get a picture of a written box. It never fails, and never takes long. */
+export function commentsFromPaper(
+  comments: EditedItem[],
+  page: RecordPage,
+  userId: string,
+  tell?: (finding: Finding) => void,
+): Promise<EditedItem[]> {
+  return new Promise((end) => {
+    let isOver = false;
+    function finish(pictures?: string[]) {
+      if (!pictures && !isOver) tell?.('failed');
+      isOver = true;
+      clearTimeout(timer);
+      end(withPictures(comments, pictures ?? []));
+    }
+    const timer = setTimeout(finish, patience);
+    picturesOf(page, userId, (finding) => isOver || tell?.(finding)).then(finish, () => finish());
+  });
+}
+
+const toasts = {
+  empty: () => Toast.error('未提取到您笔迹哦!'),
+  cut: () => Toast.success('提取成功'),
+  failed: () => Toast.error('提取失败'),
+};
+
+/** The same as the user asks for it. */
+export function pickUpComments(comments: EditedItem[], page: RecordPage, userId: string) {
+  Toast.loading('正在提取');
+  return commentsFromPaper(comments, page, userId, (finding) => toasts[finding]());
+}

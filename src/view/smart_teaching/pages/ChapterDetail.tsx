@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { queryOneUserOcMaskPageV3Path } from '@/api/core/paths';
+import { uploadService } from '@/api/core/uploadService';
+import { useDeleteOcSfsMutation } from '@/api/research/links';
+import { useQueryOcUsersScoreItemDetails } from '@/api/research/recordPages';
+import { addUserOcPraiseMutation, deleteUserOcPraiseMutation } from '@/api/research/records';
+import { LinkKind, photoPage, type OpenCourse } from '@/domain/research/openCourse';
+import type { PickedImage } from '@/domain/shell/pickedImage';
+import { HeaderButton } from '@/nav/HeaderButton';
+import { useHeaderRight } from '@/nav/useHeaderButton';
+import { useParams } from '@/nav/useParams';
+import { confirm } from '@/popup/confirm';
+import { ImagePickerHelper } from '@/service/pictures/imagePicker';
+import { useLoginUserInfo } from '@/store/loginState';
+import { invalidate } from '@/store/queryClient';
+import { useSelector } from '@/store/store';
+import { Button } from '@/ui/buttons/Button';
+import { colors } from '@/ui/colors';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { ListState } from '@/ui/lists/ListState';
+import { AnimHeart } from './AnimHeart';
+import { shareRecordPages } from './shareRecordPages';
+import { StrokesPager, usePageIndex } from './StrokesPager';
+
+const readPagesAgain = { onSuccess: () => invalidate(queryOneUserOcMaskPageV3Path) };
+
+function addPhoto(openCourseId: string) {
+  function upload([image]: PickedImage[]) {
+    if (!image) return;
+    const file = { uri: image.path, name: image.name, type: image.mime };
+    uploadService.addOcSf({ type: LinkKind.photo, openCourseId }, file, readPagesAgain).catch(() => undefined);
+  }
+  ImagePickerHelper.chooseSource({ isCrop: true, callback: upload });
+}
+
+async function deletePhoto(id: string) {
+  if (await confirm({ title: '确定要删除此页笔迹吗？' })) useDeleteOcSfsMutation.start([{ id }], readPagesAgain);
+}
+
+function Actions({ item, photoId }: { item: OpenCourse; photoId?: string }) {
+  const userId = useLoginUserInfo()?.id ?? '';
+  const [hasPraise, setPraise] = useState(item.isPraise === 0);
+  const write = hasPraise ? deleteUserOcPraiseMutation : addUserOcPraiseMutation;
+  const toggle = () => write.start({ ocId: item.id, userId }, { onSuccess: () => setPraise(!hasPraise) });
+  return (
+    <View style={styles.row}>
+      {!!photoId && <HeaderButton title="删除" titleStyle={styles.delete} onPress={() => void deletePhoto(photoId)} />}
+      <AnimHeart hasPraise={hasPraise} onPress={toggle} />
+    </View>
+  );
+}
+
+/** The pages of one record: to praise, add photos to and share. */
+export default function ChapterDetail() {
+  const { item, userOrStudentId, isFromHigh } = useParams('ChapterDetail');
+  const tabName = useSelector(({ smart }) => smart.tabName);
+  const isOwn = useLoginUserInfo()?.id === item.userId && !isFromHigh;
+  const query = useQueryOcUsersScoreItemDetails(item.id, item.userId);
+  // A list from an earlier visit may be shorter: this visit would then open on its last page.
+  const pages = query.isFetchedAfterMount ? query.list : [];
+  const [index, setIndex] = usePageIndex(pages.length);
+  const page = pages[index];
+  useHeaderRight(page && <Actions item={item} photoId={isOwn && page.isQueryHistory === photoPage ? page.id : undefined} />);
+
+  return (
+    <View style={styles.full}>
+      <View style={styles.full}>
+        {page ? (
+          <StrokesPager data={pages} index={index} indexChange={setIndex} studentId={userOrStudentId ?? item.userId} />
+        ) : (
+          <ListState
+            query={{ ...query, isLoading: !query.isFetchedAfterMount }}
+            emptyTitle={isFromHigh ? '暂无笔迹' : `暂无笔迹，可拍照上传${tabName}记录`}
+          />
+        )}
+      </View>
+      <View style={[usePageEnd(), styles.row, styles.buttons, isFromHigh && styles.absent]}>
+        {isOwn && <Button title="拍照上传" enabled onPress={() => addPhoto(item.id)} containStyle={styles.full} />}
+        {!isFromHigh && page && (
+          <Button title="分享笔迹" enabled onPress={() => shareRecordPages(item, pages)} containStyle={styles.full} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  full: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  buttons: { gap: 12 },
+  absent: { display: 'none' },
+  delete: { color: colors.danger },
+});
