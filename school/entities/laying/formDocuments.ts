@@ -25,7 +25,8 @@ function upload(fields: { simpleName?: string; type?: string; ocUseCount?: strin
   const [hwType, ocUseCount] = [Number(fields.type), Number(fields.ocUseCount)];
   if (!name.trim()) throw new Refusal('请输入文件名称');
   if (isTaken(call, name)) throw new Refusal('文件名称已存在');
-  if (hwType === 1 || !db.researchKinds.of(session.organId!).some((kind) => kind.hwType === hwType)) throw new Refusal('请选择类型');
+  if (hwType === 1 || !db.researchKinds.of(session.organId!).some((kind) => kind.hwType === hwType))
+    throw new Refusal('请选择类型');
   if (!sheetCounts.includes(ocUseCount)) throw new Refusal('模板张数只能是1、2或4');
   const source = sourceOf(call.files[0]);
   const { id } = db.formDocuments.add({

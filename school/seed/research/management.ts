@@ -29,13 +29,22 @@ export function seedManagement(db: Database) {
   const { first, second, small } = organIds;
   const districtId = db.organs.get(first).areaId!;
   const addTable = (keeperId: string, classify: number, items: Item[]) =>
-    items.forEach((item) => db.scoreItems.add({ id: idOf(`${keeperId} ${classify} ${item.name}`), keeperId, classify, ...item }));
+    items.forEach((item) =>
+      db.scoreItems.add({ id: idOf(`${keeperId} ${classify} ${item.name}`), keeperId, classify, ...item }),
+    );
   for (const organId of [first, second])
     for (const classify of [Classify.listener, Classify.school]) addTable(organId, classify, ofSchool);
   addTable(districtId, Classify.district, ofDistrict);
 
   const addSet = (name: string, organId: string, set: Partial<ManagerSet>) =>
-    db.managerSets.add({ id: idOf(`set ${name}`), userId: teacherId(name), organId, gradeIds: [], subjectIds: [], ...set });
+    db.managerSets.add({
+      id: idOf(`set ${name}`),
+      userId: teacherId(name),
+      organId,
+      gradeIds: [],
+      subjectIds: [],
+      ...set,
+    });
   addSet('高翔', second, { district: { id: districtId, organIds: [first, second, small] } });
   addSet('陈立新', first, { assigns: true });
   addSet('赵雪梅', first, { subjectIds: idsOf(subjects, '英语'), gradeIds: idsOf(grades, '七年级', '九年级') });

@@ -77,7 +77,12 @@ export const plans: RecordPlan[] = [
   observation('孙国平', '勾股定理/逆定理', 2, { tiedTo: '勾股定理的逆定理', groups: 1 }),
   observation('刘洋', '《背影》听课札记', 8, { tiedTo: beiying, scores: [7, 8], groups: 1 }),
   observation('高翔', '区级听课：《背影》', 8, { ...second, tiedTo: beiying, isDistrict: true }),
-  observation('王芳', '听《质量守恒定律》', 12, { ...bySchool, tiedTo: '质量守恒定律', groups: 1, praisedBy: ['林晓燕'] }),
+  observation('王芳', '听《质量守恒定律》', 12, {
+    ...bySchool,
+    tiedTo: '质量守恒定律',
+    groups: 1,
+    praisedBy: ['林晓燕'],
+  }),
   observation('林晓燕', '听《藤野先生》', 25, { ...byBoth, tiedTo: '《藤野先生》细读', isDistrict: true, groups: 1 }),
   observation('刘洋', '《藤野先生》课堂观察', 25, { ...second, ...bySchool, tiedTo: '《藤野先生》细读', groups: 1 }),
   observation('吴强', '听《一般过去时》', 28, { ...small, ...bySchool, tiedTo: '一般过去时', praisedBy: ['周敏'] }),

@@ -75,7 +75,13 @@ function appraise(db: Database, { tiedId, ownerId, createTime }: ResearchRecord,
       ({ id }, place) => [id, { score: 0, appraiserContent: comments[place] }] as const,
     ),
   ]);
-  saveAppraisal(db, { recordId: course.id, classify: Classify.listener, appraiserId: ownerId, entries, time: createTime });
+  saveAppraisal(db, {
+    recordId: course.id,
+    classify: Classify.listener,
+    appraiserId: ownerId,
+    entries,
+    time: createTime,
+  });
 }
 
 function seedLinks({ db, files }: Stores) {

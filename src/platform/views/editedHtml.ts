@@ -20,7 +20,7 @@ export interface RichEditorProps {
 const showsSomething = (node: HtmlNode): boolean =>
   typeof node === 'string'
     ? node.trim() !== ''
-    : 'formula' in node || node.tag === 'img' || node.children.some(showsSomething);
+    : 'formula' in node || node.name === 'img' || node.children.some(showsSomething);
 
 /** Without whatever acts in it; what an emptied editor leaves behind is the empty text. */
 export function editedHtml(html: string) {

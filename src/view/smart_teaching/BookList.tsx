@@ -28,7 +28,13 @@ export function BookList({ type, name }: OcTypeOrgan) {
   const [chapter, setChapter] = useState<Partial<ChosenChapter>>({});
   const days = useDayRange();
   const userId = useLoginUserInfo()?.id;
-  const records = useOwnOpenCourseDetailsV3({ type, userId, isOwnQuery: 0, chapterKnowledgeId: chapter.id, ...days.range });
+  const records = useOwnOpenCourseDetailsV3({
+    type,
+    userId,
+    isOwnQuery: 0,
+    chapterKnowledgeId: chapter.id,
+    ...days.range,
+  });
   const lists = type === RecordKind.observation ? observable : { grades, subjects };
   return (
     <>

@@ -26,6 +26,10 @@ export const pictureOfPage = (page: MaskPageDomain) =>
 interface PagesExport<Page> {
   /** Begins the file's name. */
   title?: string;
+  /** The file's whole name instead. */
+  name?: string;
+  /** Of the sheet that offers it. */
+  shareTitle?: string;
   /** May reject, once it has told the user why. */
   pagesOf: () => Page[] | Promise<Page[]>;
   pictureOf?: (page: Page) => Promise<string>;
@@ -37,16 +41,22 @@ const longestSeconds = 600;
 /** The login whose export is under way. */
 let exporting: number | undefined;
 
-async function pdfOf(imagePaths: string[], title: string) {
+async function pdfOf(imagePaths: string[], name: string) {
   const window = Dimensions.get('window');
   const maxSize = { width, height: Math.round((width * window.height) / window.width) };
-  const pdf = await RNImageToPdf.createPDFbyImages({ imagePaths, name: `${title}笔迹记录.pdf`, maxSize, quality: 1 });
+  const pdf = await RNImageToPdf.createPDFbyImages({ imagePaths, name, maxSize, quality: 1 });
   return pdf.filePath;
 }
 
 /** Offers the pages with their strokes as one PDF: all that have any, or none. One export runs at a time. */
 export async function sharePagesAsPdf<Page extends MaskPageDomain>(request: PagesExport<Page>): Promise<void> {
-  const { title = '', pagesOf, pictureOf = pictureOfPage } = request;
+  const {
+    title = '',
+    name = `${title}笔迹记录.pdf`,
+    shareTitle = '导出笔迹',
+    pagesOf,
+    pictureOf = pictureOfPage,
+  } = request;
   const session = sessionNumber();
   const isWanted = () => session === sessionNumber();
   if (exporting === session) return;
@@ -57,11 +67,11 @@ export async function sharePagesAsPdf<Page extends MaskPageDomain>(request: Page
     if (!pages) return;
     const paths: string[] = [];
     for (const page of pages) if (isWanted()) paths.push(await pictureOf(page));
-    const filePath = paths.some(Boolean) && (await pdfOf(paths.filter(Boolean), title));
+    const filePath = paths.some(Boolean) && (await pdfOf(paths.filter(Boolean), name));
     if (!isWanted()) return;
     if (!filePath) return Toast.error('暂无笔迹');
     Toast.hide();
-    openShareView2({ title: '导出笔迹', filePath });
+    openShareView2({ title: shareTitle, filePath });
   } catch {
     if (isWanted()) Toast.error('生成pdf失败');
   } finally {

@@ -35,7 +35,13 @@ export function AutoHeight({ content, onChange, placeholder = '请输入您的�
           onPress={() => onChange('')}
         />
       )}
-      <RichEditor key={shown.edition} initialHtml={content} placeholder={placeholder} readOnly={!onChange} onChange={typed} />
+      <RichEditor
+        key={shown.edition}
+        initialHtml={content}
+        placeholder={placeholder}
+        readOnly={!onChange}
+        onChange={typed}
+      />
     </View>
   );
 }
@@ -49,7 +55,11 @@ interface EditorTextProps {
 
 export const EditorText = ({ tableData, update, pickup }: EditorTextProps) =>
   tableData.map((item, place) => (
-    <Section key={item.id} title={item.name} end={place === 0 && pickup && <Link title="提取纸上评价" onPress={pickup} />}>
+    <Section
+      key={item.id}
+      title={item.name}
+      end={place === 0 && pickup && <Link title="提取纸上评价" onPress={pickup} />}
+    >
       <AutoHeight content={item.content ?? ''} onChange={(content) => update({ ...item, content })} />
     </Section>
   ));

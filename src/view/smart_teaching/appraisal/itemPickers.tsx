@@ -6,7 +6,11 @@ interface PickerProps {
   onChange: (item: EditedItem) => void;
 }
 
-const Options = (props: { options: (string | number)[]; chosen?: string | number; onPress: (name: string) => void }) => (
+const Options = (props: {
+  options: (string | number)[];
+  chosen?: string | number;
+  onPress: (name: string) => void;
+}) => (
   <ChipRow
     look="pill"
     items={props.options.map((option, place) => ({ id: String(place), name: String(option) }))}
@@ -21,5 +25,9 @@ export const ScrollScoreNumber = ({ data, onChange }: PickerProps) => (
 );
 
 export const ScrollLevelNumber = ({ data, onChange }: PickerProps) => (
-  <Options options={data.scoreOptionStrs ?? []} chosen={data.content} onPress={(content) => onChange({ ...data, content })} />
+  <Options
+    options={data.scoreOptionStrs ?? []}
+    chosen={data.content}
+    onPress={(content) => onChange({ ...data, content })}
+  />
 );

@@ -17,7 +17,8 @@ async function picturesOf(page: RecordPage, userId: string, tell?: (finding: Fin
   const cut = async (box: CommentBox) => cutOut(path, areaInPicture(box, page, await imageSize(path)));
   const cuts: Promise<string | void>[] = [];
   for (const box of boxesFromTop(page)) {
-    const isWritten = (await queryAllPointDataScopeCount(userId, page.pageId, page.paperTypeInt, ...inMillimetres(box))) > 0;
+    const isWritten =
+      (await queryAllPointDataScopeCount(userId, page.pageId, page.paperTypeInt, ...inMillimetres(box))) > 0;
     if (isWritten && path) cuts.push(cut(box).catch(() => tell?.('failed')));
     tell?.(!isWritten ? 'empty' : path ? 'cut' : 'failed');
   }

@@ -1,6 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useOneOcUserScoreItemDetails, useOwnToTeacherScoreItemDetails } from '@/api/research/appraisals';
-import { Classify, editable, ItemKind, ofKind, withItems, type Appraisal, type EditedItem } from '@/domain/research/appraisal';
+import {
+  Classify,
+  editable,
+  ItemKind,
+  ofKind,
+  withItems,
+  type Appraisal,
+  type EditedItem,
+} from '@/domain/research/appraisal';
 import { isArchived, type OpenCourse, type RecordPage } from '@/domain/research/openCourse';
 import { isUnsaved, pageWithBoxes } from '@/domain/research/paperComments';
 import { useLoginUserInfo } from '@/store/loginState';

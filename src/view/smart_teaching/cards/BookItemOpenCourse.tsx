@@ -26,7 +26,10 @@ export function BookItemOpenCourse(props: RecordCardProps) {
       {preparation && (
         <Line label="备课 ：" value={preparation.name}>
           {!isManagement && !isAll && !isFromDetail && (
-            <Link title="查看" onPress={() => push('SinglBookList', { type: RecordKind.preparation, ids: [preparation.id] })} />
+            <Link
+              title="查看"
+              onPress={() => push('SinglBookList', { type: RecordKind.preparation, ids: [preparation.id] })}
+            />
           )}
         </Line>
       )}

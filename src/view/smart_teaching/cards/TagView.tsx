@@ -32,7 +32,9 @@ function Chip({ chip, hasDot, onPress }: { chip: FunItem; hasDot: boolean; onPre
 
 const ends: Record<RowEnd, (props: RecordCardProps) => ReactNode> = {
   笔迹: ({ item }) => <Link title="笔迹" hasArrow onPress={() => openRecordPages(item, true)} />,
-  查看笔迹: ({ item, isFromHigh }) => <Link title="查看笔迹" hasArrow onPress={() => openRecordPages(item, isFromHigh)} />,
+  查看笔迹: ({ item, isFromHigh }) => (
+    <Link title="查看笔迹" hasArrow onPress={() => openRecordPages(item, isFromHigh)} />
+  ),
   查看评价: ({ item }) => (
     <Link title="查看评价" hasArrow onPress={() => navigate('ViewCommentManager', { item, isFromOpen: true })} />
   ),

@@ -15,7 +15,12 @@ function relateChapter({ id, type, chapterDomain, chapterKnowledgeId }: OpenCour
   chooseRecordChapter({
     ...{ type, gradeId, subjectId, editionId, semesterId: String(semester), chapterKnowledge: chapterKnowledgeId },
     take: (chosen) =>
-      updateOpenCourseV3.start({ id, chapterKnowledgeId: chosen.id, gradeId: chosen.gradeId, subjectId: chosen.subjectId }),
+      updateOpenCourseV3.start({
+        id,
+        chapterKnowledgeId: chosen.id,
+        gradeId: chosen.gradeId,
+        subjectId: chosen.subjectId,
+      }),
   });
 }
 

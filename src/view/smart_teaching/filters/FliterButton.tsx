@@ -21,7 +21,8 @@ function GradeSubjectPill({ grades, subjects, gradeIndex, subjectIndex, choose }
     });
   return (
     <Pill onPress={open}>
-      <Choice name="年级" chosen={grades[gradeIndex]?.name} />/<Choice name="学科" chosen={subjects[subjectIndex]?.name} />
+      <Choice name="年级" chosen={grades[gradeIndex]?.name} />/
+      <Choice name="学科" chosen={subjects[subjectIndex]?.name} />
     </Pill>
   );
 }
@@ -39,11 +40,20 @@ interface FliterButtonProps {
 }
 
 /** The row of filters over a list of records. */
-export const FliterButton = ({ gradeSubject, teacherInfo, onPressTeacher, days, needMin, style }: FliterButtonProps) => (
+export const FliterButton = ({
+  gradeSubject,
+  teacherInfo,
+  onPressTeacher,
+  days,
+  needMin,
+  style,
+}: FliterButtonProps) => (
   <View style={[styles.row, style]}>
     {gradeSubject && <GradeSubjectPill {...gradeSubject} />}
     {onPressTeacher && (
-      <Pill onPress={() => chooseTeacher({ title: '选择老师', selectId: teacherInfo?.id, onInfoChanged: onPressTeacher })}>
+      <Pill
+        onPress={() => chooseTeacher({ title: '选择老师', selectId: teacherInfo?.id, onInfoChanged: onPressTeacher })}
+      >
         <Choice name="老师" chosen={teacherInfo?.name} />
       </Pill>
     )}

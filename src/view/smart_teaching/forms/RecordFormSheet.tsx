@@ -19,7 +19,9 @@ import { useSelector } from '@/store/store';
 import { column } from '@/ui/layout/column';
 import { formRows } from './formRows';
 
-export type FormOpening = Pick<FormSetting, 'item' | 'type' | 'chapterKnowledge' | 'prepareCourse'> & { title?: string };
+export type FormOpening = Pick<FormSetting, 'item' | 'type' | 'chapterKnowledge' | 'prepareCourse'> & {
+  title?: string;
+};
 
 interface RecordFormSheetProps extends FormOpening, PopupProps {
   formName: FormName;
@@ -43,7 +45,11 @@ export default function RecordFormSheet({ formName, title, hide, hideThen, ...op
     });
   }
   return (
-    <SheetFrame title={title ?? form.title ?? `创建${tabName}`} hide={hide} confirm={{ title: '完成', onPress: finish }}>
+    <SheetFrame
+      title={title ?? form.title ?? `创建${tabName}`}
+      hide={hide}
+      confirm={{ title: '完成', onPress: finish }}
+    >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={column.form}>
         {form.rows.map((name) => {
           const Row = formRows[name];

@@ -50,7 +50,9 @@ const taughtRow = (field: 'grade' | 'subject', title: string) =>
         title={title}
         value={data.length === 0 ? '' : draft[field]?.name}
         placeholder={`请选择${title}`}
-        onPress={data.length > 1 ? () => pickFromList({ title: `选择${title}`, data, index, onIndexChanged }) : undefined}
+        onPress={
+          data.length > 1 ? () => pickFromList({ title: `选择${title}`, data, index, onIndexChanged }) : undefined
+        }
       />
     );
   };

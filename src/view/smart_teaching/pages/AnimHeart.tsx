@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState } from 'react';
-import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { useNativeDriver } from '@/platform/views/animation';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { dianzam_defalut, dianzan_select } from '@/ui/images/teaching';
 
-const useNativeDriver = Platform.OS !== 'web';
 const eased = (value: Animated.Value, toValue: number, duration: number) =>
   Animated.timing(value, { toValue, duration, easing: Easing.inOut(Easing.quad), useNativeDriver });
 

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { queryOneUserOcMaskPageV3Path } from '@/api/core/paths';
 import { uploadService } from '@/api/core/uploadService';
@@ -8,7 +9,6 @@ import { addUserOcPraiseMutation, deleteUserOcPraiseMutation } from '@/api/resea
 import { LinkKind, photoPage, type OpenCourse } from '@/domain/research/openCourse';
 import type { PickedImage } from '@/domain/shell/pickedImage';
 import { HeaderButton } from '@/nav/HeaderButton';
-import { useHeaderRight } from '@/nav/useHeaderButton';
 import { useParams } from '@/nav/useParams';
 import { confirm } from '@/popup/confirm';
 import { ImagePickerHelper } from '@/service/pictures/imagePicker';
@@ -31,7 +31,7 @@ function addPhoto(openCourseId: string) {
     const file = { uri: image.path, name: image.name, type: image.mime };
     uploadService.addOcSf({ type: LinkKind.photo, openCourseId }, file, readPagesAgain).catch(() => undefined);
   }
-  ImagePickerHelper.chooseSource({ isCrop: true, callback: upload });
+  ImagePickerHelper.chooseSource({ isCrop: true, success: upload });
 }
 
 async function deletePhoto(id: string) {
@@ -61,7 +61,13 @@ export default function ChapterDetail() {
   const pages = query.isFetchedAfterMount ? query.list : [];
   const [index, setIndex] = usePageIndex(pages.length);
   const page = pages[index];
-  useHeaderRight(page && <Actions item={item} photoId={isOwn && page.isQueryHistory === photoPage ? page.id : undefined} />);
+
+  const navigation = useNavigation();
+  const hasPages = !!page;
+  const photoId = isOwn && page?.isQueryHistory === photoPage ? page.id : undefined;
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerRight: () => hasPages && <Actions item={item} photoId={photoId} /> });
+  }, [navigation, hasPages, item, photoId]);
 
   return (
     <View style={styles.full}>

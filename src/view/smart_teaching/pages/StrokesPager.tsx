@@ -64,8 +64,21 @@ export function StrokesPager({ data, index, indexChange, studentId, qbId, onPrev
   }
   return (
     <View style={styles.pager}>
-      <PenStrokesMenu total={data.length} index={index} onPageChange={indexChange} isShowBrush={false} hideColorAndWidth />
-      <Pager ref={canvas} pages={data} {...{ index, studentId, qbId }} userType={1} followsPen={false} onPageChange={swiped} />
+      <PenStrokesMenu
+        total={data.length}
+        index={index}
+        onPageChange={indexChange}
+        isShowBrush={false}
+        hideColorAndWidth
+      />
+      <Pager
+        ref={canvas}
+        pages={data}
+        {...{ index, studentId, qbId }}
+        userType={1}
+        followsPen={false}
+        onPageChange={swiped}
+      />
       <PageButtons isLandscape={isLandscape} />
       {onPrevious && <LessonTab side="left" title="上一课时" onPress={onPrevious} />}
       {onNext && <LessonTab side="right" title="下一课时" onPress={onNext} />}

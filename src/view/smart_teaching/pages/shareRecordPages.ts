@@ -1,6 +1,12 @@
 import { photoPage, recordPdfName, type OpenCourse, type RecordPage } from '@/domain/research/openCourse';
+import { DownloadHelper } from '@/service/files/downloadHelper';
 import { store } from '@/store/store';
 import { pictureOfPage, sharePagesAsPdf } from '@/view/tea_pen/sharePagesAsPdf';
+
+const localCopy = ({ pageBgpUrl: uri = '' }: RecordPage) =>
+  new Promise<string>((done, fail) =>
+    DownloadHelper.downloadImage({ uri, completed: (path) => (path ? done(path) : fail(new Error('No photo'))) }),
+  );
 
 /** Offers the written pages and the photos of a record as one PDF. */
 export const shareRecordPages = (item: OpenCourse, pages: RecordPage[]) =>

@@ -82,7 +82,11 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
       confirm={{ title: isFromAppraise ? '下一步' : '确定', onPress: finish }}
     >
       <LevelSelect selectedLevel={level} onPress={setLevel} />
-      <FliterButton {...{ gradeSubject, days }} teacherInfo={teacher} onPressTeacher={isDistrict ? undefined : setTeacher} />
+      <FliterButton
+        {...{ gradeSubject, days }}
+        teacherInfo={teacher}
+        onPressTeacher={isDistrict ? undefined : setTeacher}
+      />
       <CreationTip />
       {isDistrict && <NotFoundRow isSelected={chosen === notFoundCourse} onPress={() => setChosen(notFoundCourse)} />}
       <PagedList

@@ -4,7 +4,13 @@ import { colors } from '@/ui/colors';
 
 const levels = ['本校公开课', '本区公开课'];
 
-export const LevelSelect = ({ selectedLevel, onPress }: { selectedLevel: number; onPress: (index: number) => void }) => (
+export const LevelSelect = ({
+  selectedLevel,
+  onPress,
+}: {
+  selectedLevel: number;
+  onPress: (index: number) => void;
+}) => (
   <View style={styles.bar}>
     {levels.map((name, index) => {
       const selected = index === selectedLevel;

@@ -24,7 +24,11 @@ function PopPrepareList({ courseInfo, onChanged, hide, hideThen }: PopPrepareLis
         query={preparations}
         empty={<></>}
         renderItem={({ item }) => (
-          <PickRow name={item.name} isChosen={item.id === courseInfo?.id} onPress={() => hideThen(() => onChanged(item))} />
+          <PickRow
+            name={item.name}
+            isChosen={item.id === courseInfo?.id}
+            onPress={() => hideThen(() => onChanged(item))}
+          />
         )}
       />
     </PickerFrame>

@@ -40,7 +40,12 @@ export const TickList = <Row extends Named>({ query, ticked, onToggle, noteOf, e
     query={query}
     empty={empty}
     renderItem={({ item }) => (
-      <TickRow name={item.name} note={noteOf?.(item)} isTicked={ticked.includes(item.id)} onPress={() => onToggle(item.id)} />
+      <TickRow
+        name={item.name}
+        note={noteOf?.(item)}
+        isTicked={ticked.includes(item.id)}
+        onPress={() => onToggle(item.id)}
+      />
     )}
   />
 );
