@@ -25,6 +25,7 @@ import { pages } from './entities/pages';
 import { pens } from './entities/pens';
 import { qrcodes } from './entities/qrcodes';
 import { baskets } from './entities/questions/baskets';
+import { classPapers } from './entities/questions/classPapers';
 import { papers } from './entities/questions/papers';
 import { screening } from './entities/questions/screening';
 import { topics } from './entities/questions/topics';
@@ -44,6 +45,7 @@ import { wrongBook } from './entities/student/wrongBook';
 import { students, studentSocket } from './entities/students';
 import { banks } from './entities/textbooks/banks';
 import { chapters } from './entities/textbooks/chapters';
+import { ownBanks } from './entities/textbooks/ownBanks';
 import { workLists } from './entities/works/lists';
 import { ownWorks } from './entities/works/ownWorks';
 import { publications } from './entities/works/publications';
@@ -78,6 +80,8 @@ export const endpoints: Endpoints = {
   ...microLessons,
   ...organs,
   ...ownBooks,
+  ...classPapers,
+  ...ownBanks,
   ...ownWorks,
   ...pages,
   ...papers,

@@ -1,4 +1,5 @@
 import type { Named } from '@/domain/account/user';
+import type { Area } from '@/domain/papers/areas';
 
 /** What all schools pick their subjects, grades and textbooks from. */
 
@@ -50,10 +51,6 @@ export const semesters: Named[] = [
   { id: '0', name: '全学年' },
   { id: '3', name: '中考' },
 ];
-
-interface Area extends Named {
-  children?: Area[];
-}
 
 export const areas: Area[] = [
   {

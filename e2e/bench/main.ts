@@ -7,6 +7,7 @@ import { benchHomework } from './homework';
 import { benchLessons } from './lessons';
 import { benchMarking } from './marking';
 import { benchNotebooks } from './notebooks';
+import { benchPapers } from './papers';
 import { benchPen } from './pen';
 import { benchReports } from './reports';
 import type { Result } from './result';
@@ -22,6 +23,7 @@ const benches: Record<string, () => Promise<Result[]>> = {
   lessons: benchLessons,
   notebooks: benchNotebooks,
   marking: benchMarking,
+  papers: benchPapers,
   pen: benchPen,
   reports: benchReports,
   student: benchStudent,

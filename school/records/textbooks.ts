@@ -41,8 +41,21 @@ export interface UserBank {
   createTime: number;
 }
 
+/** A teacher's request for a teaching aid. */
+interface BankApplication extends Textbook {
+  id: string;
+  name: string;
+  teacherId: string;
+  coverUrl?: string;
+  printingDateStr: string;
+  /** 1 applied for, 2 being made, 3 done, 4 refused. */
+  status: number;
+  createTime: number;
+}
+
 export const textbookTables = () => ({
   chapters: new Table<Chapter>(),
   banks: new Table<Bank>(),
+  bankApplications: new Table<BankApplication>(),
   userBanks: new Table<UserBank>(),
 });

@@ -24,6 +24,8 @@ export interface Work extends Textbook {
   chapterId?: string;
   /** The six characters of a paper's options and layout. */
   outFuseSet?: string;
+  /** What a paper was set up with, for the classes that it is sent to. */
+  publishSettings?: PublishSettings;
   /** Of a paper of similar questions: the paper that it resembles. */
   similarToId?: string;
   createTime: number;

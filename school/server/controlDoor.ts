@@ -33,6 +33,9 @@ const calls: Record<string, (school: School, body: never) => unknown> = {
   'POST /control/laying': ({ laying }, pace: Pace) => laying.setPace(pace),
   /** Decides on a lesson in place of the review that passes it by itself. */
   'POST /control/review': ({ db }, verdict: Verdict) => review(db, verdict),
+  /** Moves the applications for a teaching aid of that name on. */
+  'POST /control/application': ({ db }, { name, status }: { name: string; status: number }) =>
+    db.bankApplications.where((entry) => entry.name === name).map((entry) => Object.assign(entry, { status })),
   'GET /control/strokes': ({ strokes }) => strokes.report(),
   /** QR codes of every kind: as records, and as a page to scan or download them from. */
   'GET /control/codes': demoCodes,

@@ -188,6 +188,18 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   StudentDetail: { xq: undefined, xqteacher: () => import('@/view/reports/learning/StudentDetail') },
 
   // papers
+  Combination: () => import('@/view/papers/picking/Combination'),
+  ChooseTeachingTopic: () => import('@/view/papers/picking/ChooseTeachingTopic'),
+  PaperTopic: () => import('@/view/papers/picking/PaperTopic'),
+  UserTeachingList: () => import('@/view/papers/banks/UserTeachingList'),
+  TotalTeaching: () => import('@/view/papers/banks/TotalTeaching'),
+  PaperList: () => import('@/view/papers/banks/PaperList'),
+  CreateSuccess: () => import('@/view/papers/CreateSuccess'),
+  WorkManager: () => import('@/view/papers/WorkManager'),
+  ApplyForTeaching: () => import('@/view/papers/application/ApplyForTeaching'),
+  ApplySuccess: () => import('@/view/papers/application/ApplySuccess'),
+  ApplyList: () => import('@/view/papers/application/ApplyList'),
+  ApplyTip: () => import('@/view/papers/application/ApplyTip'),
   PaperPageLayout: () => import('@/view/papers/PaperPageLayout'),
 
   // app-wide

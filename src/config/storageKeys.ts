@@ -33,6 +33,9 @@ export const storageRegisterParamsKey = 'storage_register_params_key_';
 /** Followed by a row's index: whether that row of a table shows its menu. */
 export const fixedTableMenuKey = 'fixed_table_menu';
 
+/** The teaching aid that questions were last picked from on this device. */
+export const lastTeachingTopicKey = 'last_choose_teaching_topic';
+
 /** Followed by a game's id: the level last chosen on its ranking or report. */
 export const gameLevelKey = 'level_';
 

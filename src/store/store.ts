@@ -2,6 +2,7 @@ import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { useDispatch as useReduxDispatch, useSelector as useReduxSelector } from 'react-redux';
 import { ofChild, ofUser } from './resets';
 import { airClassroomSlice } from './slices/airClassroom';
+import { bankFilterSlice } from './slices/bankFilter';
 import { correctSlice } from './slices/correct';
 import { globalSlice } from './slices/global';
 import { learnReportSlice } from './slices/learnReport';
@@ -31,6 +32,7 @@ export const store = configureStore({
     learnReport: ofUser(learnReportSlice.reducer),
     work_collect: workCollectSlice.reducer,
     volume: volumeSlice.reducer,
+    bankFilter: ofUser(bankFilterSlice.reducer),
     previewTopic: previewTopicSlice.reducer,
     stu_wrong: ofChild(stuWrongSlice.reducer),
     socket: socketSlice.reducer,

@@ -21,7 +21,11 @@ interface Change extends BasketScope {
 function entryOf(call: Caller, sent: QbtRedisDomain): BasketEntry {
   const { questionBankTopicId: id, questionBankId, masterTopicId, selectAnswer: userAnswer } = sent;
   const question = call.db.questions.find(id);
-  if (!question) return { topicId: call.db.topics.get(id).id, masterTopicId, questionBankId };
+  if (!question) {
+    // Only a topic with a knowledge point is ever offered as a similar one; any other is its work's alone.
+    if (call.db.topics.get(id).knowledgeIds.length === 0) throw forbidden();
+    return { topicId: id, masterTopicId, questionBankId };
+  }
   openWork(call, { qbId: question.workId });
   if (isFamily(call) && !isQuestionOf(question, ownerIdOf(call))) throw forbidden();
   if (question.isTitle !== 1) throw new Refusal('标题不能加入试题篮');

@@ -1,4 +1,5 @@
 import type { BasketEntry } from '../../records/baskets';
+import type { PublishSettings } from '../../records/works';
 import {
   madePaperReply,
   makePaper,
@@ -14,10 +15,12 @@ import { questionsOf } from '../../rules/questions/rows';
 import { isFamily, ownerIdOf, ownWork } from '../../rules/works/access';
 import { handInByApp, type HandingIn } from '../../rules/works/handInByApp';
 import { proposedName } from '../../rules/works/proposedName';
+import { settingsOf } from '../../rules/works/publishing';
 import { parent, signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 
-interface PaperRequest extends BasketScope {
+interface PaperRequest extends BasketScope, Partial<PublishSettings> {
+  chapterKnowledge?: string;
   customName?: string;
   outFuseSet?: string;
   qrType?: number;
@@ -41,6 +44,8 @@ function paperOfBasket(request: PaperRequest, call: SignedInCall) {
   const fields = {
     ...{ name: request.customName?.trim() || proposedName(call, request), subjectId, gradeId },
     ...{ outFuseSet: paperCode(request.outFuseSet), qrType: Number(request.qrType) === 2 ? 2 : 1 },
+    chapterId: db.chapters.find(request.chapterKnowledge)?.id,
+    publishSettings: request.startTime === undefined ? undefined : settingsOf(request),
   };
   if (request.isPreview === 0) return previewPaper(call, fields, picked);
   const work = makePaper(call, fields, picked);

@@ -16,6 +16,8 @@ export interface Picked {
   topicId: string;
   /** Where it was picked, or the question that it resembles: it takes that one's score and room. */
   source?: Question;
+  /** In individual papers: whose it is. */
+  studentId?: string;
 }
 
 type PaperFields = Pick<Work, 'name' | 'subjectId' | 'gradeId'> & Partial<Work> & { outFuseSet: string };
@@ -28,9 +30,9 @@ export const pickedInBasket = (db: Database, entries: BasketEntry[]) =>
     source: db.questions.find(questionId) ?? db.questions.first((question) => question.topicId === masterTopicId),
   }));
 
-export function similarTo(db: Database, { topicId, source }: Picked): Picked[] {
-  const [first] = similarTopics(db, db.topics.get(topicId));
-  return first ? [{ topicId: first.id, source }] : [];
+export function similarTo(db: Database, picked: Picked): Picked[] {
+  const [first] = similarTopics(db, db.topics.get(picked.topicId));
+  return first ? [{ ...picked, topicId: first.id }] : [];
 }
 
 /** The first character of the code keeps the question itself, a third of "0" adds one like it. */
@@ -43,7 +45,7 @@ function withOptions(db: Database, picked: Picked[], [original, , similar]: stri
 
 const plain = { score: 5, answerLine: 0 };
 
-/** Copies of the questions, numbered from 1; a shared stem comes along, once. */
+/** Copies of the questions, numbered from 1 for each student; a shared stem comes along, once. */
 function rowsOfPaper(db: Database, workId: string, picked: Picked[], outFuseSet: string): Question[] {
   if (picked.length === 0) throw new Refusal('至少需要选中一道题目');
   const rows: Question[] = [];
@@ -52,13 +54,15 @@ function rowsOfPaper(db: Database, workId: string, picked: Picked[], outFuseSet:
     return rows.at(-1)!;
   }
   let stem: Question | undefined;
-  withOptions(db, picked, outFuseSet).forEach(({ topicId, source }, place) => {
+  let number = 0;
+  withOptions(db, picked, outFuseSet).forEach(({ topicId, source, studentId }) => {
+    if (studentId !== rows.at(-1)?.studentId) [stem, number] = [undefined, 0];
     const head = db.questions.find(source?.topicId === topicId ? source.headId : undefined);
     if (head?.isTitle !== 2) stem = undefined;
     else if (head.topicId !== stem?.topicId)
-      stem = add({ topicId: head.topicId, isTitle: 2, questionNumber: '', score: 0, answerLine: 0 });
+      stem = add({ topicId: head.topicId, isTitle: 2, questionNumber: '', score: 0, answerLine: 0, studentId });
     const { score, answerLine } = source ?? plain;
-    add({ topicId, isTitle: 1, questionNumber: `${place + 1}.`, score, answerLine, headId: stem?.id });
+    add({ topicId, isTitle: 1, questionNumber: `${++number}.`, score, answerLine, headId: stem?.id, studentId });
   });
   return rows;
 }
@@ -91,5 +95,8 @@ export function madePaperReply({ origin }: SignedInCall, work: Work) {
   return { qbrId: work.id, qbrName: work.name, qbrUrl: wordUrl, answerUrl };
 }
 
-/** Of a caller's text; anything else gives the usual paper. */
-export const paperCode = (sent: unknown) => (typeof sent === 'string' && /^[012]{6}$/.test(sent) ? sent : '111110');
+/** Without one it is the usual paper. */
+export function paperCode(sent: unknown = '111110') {
+  if (typeof sent !== 'string' || !/^[012]{6}$/.test(sent)) throw new Refusal('试卷版式不正确');
+  return sent;
+}

@@ -15,7 +15,7 @@ export interface ClassSet extends Partial<PublishSettings> {
 export const mayPublish = (call: Caller, work: Work) =>
   call.session.realm === 'teacher' && (owns(call, work) || userBankOf(call, work.bankId) !== undefined);
 
-function settingsOf(set: ClassSet): PublishSettings {
+export function settingsOf(set: Partial<PublishSettings>): PublishSettings {
   const { startTime, finishTime, answerTime, isShowAnswer = 4, isShowScore = 0, isPhoto = 1, isPublish = 1 } = set;
   if (typeof startTime !== 'number' || typeof finishTime !== 'number' || startTime >= finishTime)
     throw new Refusal('发布时间必须小于截止时间');

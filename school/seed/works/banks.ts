@@ -50,6 +50,13 @@ export function seedBanks(db: Database, files: StoredFiles) {
         createTime,
       });
   });
+  ['九年级数学课时作业本', '中考数学专题训练', '八年级数学培优讲义', '初中数学竞赛题选'].forEach((name, place) =>
+    db.bankApplications.add({
+      ...textbook('数学', '九年级'),
+      ...{ id: idOf(name), name, teacherId: teacherId('王芳'), printingDateStr: '2023年7月第1版' },
+      ...{ status: place + 1, createTime: past(2 + 6 * place, 10) },
+    }),
+  );
   examPapers.forEach(([name, year, areaId, semester], place) => {
     const book = textbook('数学', '九年级', semester);
     db.banks.add({ ...book, id: bankId(name), name, qbType: 2, year, areaId, createTime: past(110 + place, 9) });

@@ -5,6 +5,7 @@ import { queryAreaTreePath, queryEditionsPath, queryGradeDetailsPath, querySubje
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { Grade, Named } from '@/domain/account/user';
+import type { Area } from '@/domain/papers/areas';
 import { useDrawnFrom } from '@/store/drawnFrom';
 import { useIsLogin } from '@/store/loginState';
 
@@ -27,10 +28,6 @@ export const useSubjectQuery = () => useLookup<Named>(['subject_data'], querySub
 
 export const useEditionQuery = () =>
   useLookup<Named>(['edition_data'], queryEditionsPath, { useTypes: 'amber' }) ?? undefined;
-
-export interface Area extends Named {
-  children?: Area[];
-}
 
 export const useQueryAreaTree = read<Area[]>({ path: queryAreaTreePath, isList: true, params: {}, isBackground: true });
 

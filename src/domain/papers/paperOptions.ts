@@ -1,5 +1,7 @@
 import type { Period } from '@/domain/time/periods';
+import { wholePercent } from '@/domain/wholePercent';
 import type { PublishSettings } from '@/domain/works/publishing';
+import { BasketKind } from './basket';
 
 export enum MakeType {
   basket = 1,
@@ -62,4 +64,30 @@ export interface PaperOptions extends ReturnType<typeof screeningOptions>, Omit<
   isAddScore: number;
   /** 0: only to be looked at. */
   isPreview?: number;
+}
+
+/** What a paper from the basket is asked for with. */
+export function basketRequest(options: PaperOptions) {
+  const { customName, outFuseSet, qrType, toStudent, subjectId, gradeId, editionId } = options;
+  const { startTime, finishTime, isAddScore, isPhoto, isShowAnswer, isShowScore, answerTime } = options;
+  return {
+    ...{ customName, outFuseSet, qrType, toStudent, subjectId, gradeId, editionId },
+    ...{ startTime, finishTime, isAddScore, isPhoto, isShowAnswer, isShowScore },
+    ...(isShowAnswer === 2 && { answerTime }),
+    qbtRedisKeyType: options.qbtRedisKeyType ?? BasketKind.wrong,
+    isUseAnswerLine: 1,
+    isPreview: 1,
+  };
+}
+
+/** What layered and individual papers are asked for with. */
+export function reelsRequest(options: PaperOptions) {
+  const layereds = options.makeType === MakeType.individual ? null : options.layereds;
+  return {
+    ...options,
+    layereds,
+    beginCorrectRate: wholePercent(options.beginCorrectRate),
+    endCorrectRate: wholePercent(options.endCorrectRate),
+    questionRegroupDomain: { ...options, name: options.customName, layereds },
+  };
 }

@@ -86,3 +86,16 @@ export interface BankApplicationRecord {
   status: number;
   createTime: number;
 }
+
+/** The teaching aid that questions are picked from. */
+export type TeachingTopicParams = Pick<QbListItem, 'subjectId' | 'userQbId' | 'qbtRedisKeyType'> & {
+  questionBankId: string;
+};
+
+export const teachingTopicParams = ({ id, subjectId, userQbId, qbtRedisKeyType }: QbListItem): TeachingTopicParams => ({
+  questionBankId: id,
+  ...{ subjectId, userQbId, qbtRedisKeyType },
+});
+
+export const volumeLine = ({ gradeName = '', semester = 0, editionName = '' }: QbListItem) =>
+  `${gradeName}${['', '上册', '下册', '中考'][semester] ?? ''} ${editionName}`;

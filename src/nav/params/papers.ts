@@ -1,4 +1,6 @@
 import type { PaperOptions } from '@/domain/papers/paperOptions';
+import type { BankApplicationRecord, TeachingTopicParams } from '@/domain/papers/questionBank';
+import type { PaperDocument } from '@/domain/works/paperDocument';
 
 export interface PapersParams {
   Combination: {
@@ -18,5 +20,9 @@ export interface PapersParams {
     weeklyId?: string;
   };
   UserTeachingList: { autoEnter?: boolean };
+  ChooseTeachingTopic: TeachingTopicParams;
+  PaperTopic: { questionBankId: string; subjectId?: string; qbtRedisKeyType?: number; title?: string };
+  CreateSuccess: PaperDocument;
+  ApplyTip: { item: BankApplicationRecord };
   PublishSuccess: { id?: string; name?: string };
 }

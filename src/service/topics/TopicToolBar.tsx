@@ -20,16 +20,26 @@ export const TopicToolBar = ({ item, countText, showMatchCount, selectCount, unF
   <View style={styles.bar}>
     <Text style={styles.figures}>{`正确率 ${item.correctRate ?? 0} %    ${countText(item)}`}</Text>
     {showMatchCount && (
-      <TouchableWithoutFeedback onPress={() => onPress?.()} accessibilityState={{ expanded: !!unFold }}>
-        <View style={styles.similar}>
-          <Text style={styles.count}>
-            相似题 ({selectCount ?? 0}/{item.allVariantCount ?? 0})
-          </Text>
-          <Image source={arrow_images[unFold ? 1 : 0]} tintColor={colors.primary} style={styles.arrow} />
-        </View>
-      </TouchableWithoutFeedback>
+      <SimilarToggle picked={selectCount ?? 0} count={item.allVariantCount ?? 0} unFold={unFold} onPress={onPress} />
     )}
   </View>
+);
+
+interface SimilarToggleProps extends Pick<TopicToolBarProps, 'unFold' | 'onPress'> {
+  picked: number;
+  count: number;
+}
+
+/** Folds and unfolds the questions that are like the one above. */
+export const SimilarToggle = ({ picked, count, unFold, onPress }: SimilarToggleProps) => (
+  <TouchableWithoutFeedback onPress={() => onPress?.()} accessibilityState={{ expanded: !!unFold }}>
+    <View style={styles.similar}>
+      <Text style={styles.count}>
+        相似题 ({picked}/{count})
+      </Text>
+      <Image source={arrow_images[unFold ? 1 : 0]} tintColor={colors.primary} style={styles.arrow} />
+    </View>
+  </TouchableWithoutFeedback>
 );
 
 const styles = StyleSheet.create({

@@ -1,9 +1,10 @@
 import { useAddOwnQbtRedisToDbMutationV2, usePreviewOwnPaperMutation } from '@/api/papers/wrongPapers';
 import { useChangeUserWeeklyQbrToQbrMutation } from '@/api/works/weeklyPapers';
 import { BasketKind } from '@/domain/papers/basket';
-import { MakeType } from '@/domain/papers/paperOptions';
+import { MakeType, type PaperOptions } from '@/domain/papers/paperOptions';
 import type { RouteParams } from '@/nav/routeParams';
 import { isTeacher } from '@/platform/appType';
+import { makeClassesPaper } from './teachersPaper';
 
 type Paper = RouteParams['PaperPageLayout'];
 
@@ -21,5 +22,6 @@ export async function makePaper(paper: Paper, outFuseSet: string, isPreview?: 0)
   const { callback, isWeekly, weeklyId } = paper;
   if (callback) await callback(outFuseSet, isPreview);
   else if (isWeekly && weeklyId) await useChangeUserWeeklyQbrToQbrMutation.send({ id: weeklyId, outFuseSet });
-  else if (!isTeacher()) await makeChildsPaper(paper, outFuseSet, isPreview);
+  else if (isTeacher()) await makeClassesPaper(paper as PaperOptions, outFuseSet, isPreview);
+  else await makeChildsPaper(paper, outFuseSet, isPreview);
 }

@@ -47,6 +47,7 @@ const developerRows: MenuRow[] = [
   { title: '上传成功页', shown: isDev && isTeacher(), onPress: showUploadSuccess },
   page('错题简报', 'WrongQuestionsReport', isDev && isTeacher()),
   page('查看日志', 'LogList', logEnable),
+  page('作业列表', 'WorkManager', isDev),
   page('请求日志', 'NetworkLogger', isDev),
 ];
 

@@ -1,0 +1,35 @@
+import { addOwnQbtRedisToDbPath, queryOwnQbtRedis } from '@/api/core/paths';
+import { write } from '@/api/core/write';
+import { publishingKeys } from '@/api/works/workKeys';
+import type { BasketScope } from '@/domain/papers/basket';
+import { reelsRequest, type PaperOptions } from '@/domain/papers/paperOptions';
+import type { PaperDocument } from '@/domain/works/paperDocument';
+import { popToTop } from '@/nav/navigation';
+
+export type MadePaper = Partial<PaperDocument> | null;
+
+/** With `isPreview` 0 no paper is kept, and the basket stays. */
+export type PaperRequest = BasketScope & { outFuseSet: string; isPreview?: number };
+
+const refresh = [...publishingKeys, queryOwnQbtRedis];
+
+/** Turns a teacher's basket into a paper. */
+export const useAddOwnQbtRedisToDbMutation = write<PaperRequest, MadePaper>({
+  path: addOwnQbtRedisToDbPath,
+  loading: '正在处理',
+  refresh: ({ isPreview }) => (isPreview === 0 ? [] : refresh),
+});
+
+const publishes = { loading: '正在处理', success: '出卷成功', refresh, moves: popToTop };
+
+/** Gives a made paper to classes, with the settings that it was made with. */
+export const useAddClassStudentsUnifyReelsMutation = write<{ id: string; ctchClassIds: string[] }>({
+  ...publishes,
+  path: '/qbms/qbRest/addClassStudentsUnifyReels',
+});
+
+const reels = (path: string) =>
+  write<PaperOptions, MadePaper | MadePaper[]>({ ...publishes, path, body: reelsRequest });
+
+export const useClassStudentsLayeredReelsMutation = reels('/qbms/qbRest/addClassStudentsLayeredReels');
+export const useClassStudentsIdiReelsMutation = reels('/qbms/qbRest/addClassStudentsIdiReels');

@@ -1,0 +1,93 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { uploadService } from '@/api/core/uploadService';
+import { useAddQuestionBankApply } from '@/api/papers/questionBanks';
+import { applicationRefusal, type ApplicationForm } from '@/domain/papers/application';
+import type { BankApplication } from '@/domain/papers/questionBank';
+import type { PickedImage } from '@/domain/shell/pickedImage';
+import { navigate } from '@/nav/navigation';
+import { currentOrigin } from '@/nav/origin';
+import { useHeaderButton } from '@/nav/useHeaderButton';
+import { keyboardAdjust } from '@/platform/input/keyboard';
+import { Toast } from '@/popup/Toast';
+import { AddImages } from '@/service/pictures/AddImages';
+import { TouchableOpacity } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { FormInput } from '@/ui/inputs/FormInput';
+import { FormPage } from '@/ui/layout/FormPage';
+import { FormRow } from '@/ui/rows/FormRow';
+import { chooseGradeEditionSubject } from '@/view/student/choosers/openers';
+
+async function apply(form: ApplicationForm, cover: PickedImage[]) {
+  const from = currentOrigin();
+  const [coverUrl] = await uploadService.uploadImages(cover);
+  await useAddQuestionBankApply.send({ ...form, coverUrl } as BankApplication, { from });
+}
+
+/** Asks for a printed teaching aid to be taken into the school's. */
+export default function ApplyForTeaching() {
+  const [form, setForm] = useState<ApplicationForm>({ termIndex: 0 });
+  const [textbook, setTextbook] = useState('');
+  const [cover, setCover] = useState<PickedImage[]>([]);
+  const [isUnderWay, setUnderWay] = useState(false);
+  const change = (changed: ApplicationForm) => setForm((old) => ({ ...old, ...changed }));
+  useHeaderButton('申请列表', () => navigate('ApplyList'));
+  useEffect(() => {
+    keyboardAdjust.setAdjustResize();
+    return () => keyboardAdjust.setAdjustPan();
+  }, []);
+
+  const chooseTextbook = () =>
+    chooseGradeEditionSubject({
+      termEnabled: true,
+      submit: ({ gradeId, subjectId, editionId, termIndex, grade, subject, edition }) =>
+        chooseGradeEditionSubject.hideThen(() => {
+          change({ gradeId, subjectId, editionId, termIndex });
+          setTextbook([grade?.name, subject?.name, edition?.name].join(''));
+        }),
+    });
+
+  async function submit() {
+    const refusal = applicationRefusal(form, cover.length);
+    if (refusal) return Toast.error(refusal);
+    setUnderWay(true);
+    // A write tells of its own failure.
+    await apply(form, cover).catch(() => undefined);
+    setUnderWay(false);
+  }
+
+  return (
+    <FormPage submit={{ title: '提交', enabled: !isUnderWay, onPress: () => void submit() }}>
+      <Text style={styles.label}>教辅名称</Text>
+      <FormInput
+        placeholder="请输入您要申请的教辅名称"
+        value={form.name ?? ''}
+        onChangeText={(name) => change({ name })}
+      />
+      <Text style={styles.label}>年级/学科/版本</Text>
+      <FormRow>
+        <TouchableOpacity onPress={chooseTextbook} style={styles.field}>
+          <Text style={[styles.choice, !textbook && styles.placeholder]}>{textbook || '请选择'}</Text>
+        </TouchableOpacity>
+      </FormRow>
+      <Text style={styles.label}>印刷版次</Text>
+      <FormInput
+        placeholder="例:2015年7月第1版 2018年7月第7次印刷"
+        value={form.printingDateStr ?? ''}
+        onChangeText={(printingDateStr) => change({ printingDateStr })}
+      />
+      <Text style={styles.label}>上传教辅封面图</Text>
+      <View style={styles.cover}>
+        <AddImages images={cover} maxCount={1} callback={setCover} />
+      </View>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { marginTop: 16, fontSize: 16, fontWeight: 'bold', color: colors.text },
+  field: { flex: 1 },
+  choice: { fontSize: 16, lineHeight: 48, color: colors.text },
+  placeholder: { color: colors.placeholder },
+  cover: { marginTop: 12 },
+});

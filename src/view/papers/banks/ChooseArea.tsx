@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useQueryAreaTree } from '@/api/shell/lookups';
+import type { Named } from '@/domain/account/user';
+import { afterTurn, areaWheels, type WheelPositions } from '@/domain/papers/areas';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { SaveBar } from '@/popup/SaveBar';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { WheelViewV } from '@/ui/inputs/WheelViewV';
+import { column } from '@/ui/layout/column';
+
+export const chooseAreaComponentName = 'ChooseArea';
+
+/** Province, city and district on three wheels. */
+export default function ChooseArea({ onSubmit, hide, hideThen }: { onSubmit: (area?: Named) => void } & PopupProps) {
+  const [positions, setPositions] = useState<WheelPositions>([0, 0, 0]);
+  const { wheels, area } = areaWheels(useQueryAreaTree().data ?? [], positions);
+  return (
+    <SheetFrame hide={hide} header={<SaveBar cancel={hide} save={() => hideThen(() => onSubmit(area))} />}>
+      <View style={styles.wheels}>
+        {wheels.map((names, wheel) => (
+          <WheelViewV
+            key={wheel}
+            data={names}
+            selectedIndex={positions[wheel]}
+            onValueChange={(_, position) => setPositions(afterTurn(positions, wheel, position))}
+            style={styles.wheel}
+          />
+        ))}
+      </View>
+    </SheetFrame>
+  );
+}
+
+export const chooseArea = defineSheet(chooseAreaComponentName, ChooseArea);
+
+const styles = StyleSheet.create({
+  wheels: { ...column.form, height: 235, paddingHorizontal: 12, flexDirection: 'row' },
+  wheel: { width: '33.3%', height: 235 },
+});

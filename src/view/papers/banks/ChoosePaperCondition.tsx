@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { yearList } from '@/config/constants';
+import type { Named } from '@/domain/account/user';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { TouchableOpacity } from '@/ui/buttons/touchables';
+import { ChipGrid } from '@/ui/chips/ChipGrid';
+import { colors } from '@/ui/colors';
+import { clear_icon, location } from '@/ui/images';
+import { column, useColumnWidth } from '@/ui/layout/column';
+import { chooseArea } from './ChooseArea';
+
+export const choosePaperConditionComponentName = 'ChoosePaperCondition';
+
+export interface PaperCondition {
+  qbYear?: string;
+  area?: Named;
+}
+
+interface ChoosePaperConditionProps extends PaperCondition, PopupProps {
+  onSubmit: (condition: PaperCondition) => void;
+}
+
+const years = yearList.map(({ id }) => ({ id, name: `${id}年` }));
+
+export default function ChoosePaperCondition({ onSubmit, hide, hideThen, ...given }: ChoosePaperConditionProps) {
+  const [area, setArea] = useState(given.area);
+  const [qbYear, setYear] = useState(given.qbYear);
+  const width = useColumnWidth('form');
+  return (
+    <SheetFrame header={null} hide={hide} confirm={{ onPress: () => hideThen(() => onSubmit({ qbYear, area })) }}>
+      <ScrollView contentContainerStyle={column.form}>
+        <View style={styles.row}>
+          <Text style={styles.title}>种类</Text>
+          <TouchableOpacity onPress={() => chooseArea({ onSubmit: setArea })}>
+            <Text style={styles.link}>{area?.name || '选择地区'}</Text>
+          </TouchableOpacity>
+          {area ? (
+            <ButtonImage
+              source={clear_icon}
+              accessibilityLabel="清除地区"
+              onPress={() => setArea(undefined)}
+              style={styles.icon}
+            />
+          ) : (
+            <Image source={location} resizeMode="contain" style={styles.icon} />
+          )}
+        </View>
+        <View style={styles.row}>
+          <Text style={styles.title}>年份</Text>
+        </View>
+        <ChipGrid
+          items={years}
+          isSelected={({ id }) => id === qbYear}
+          onPress={({ id }) => setYear(id === qbYear ? undefined : id)}
+          maxWidth={width}
+        />
+      </ScrollView>
+    </SheetFrame>
+  );
+}
+
+export const choosePaperCondition = defineSheet(choosePaperConditionComponentName, ChoosePaperCondition);
+
+const styles = StyleSheet.create({
+  row: { height: 56, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  title: { flex: 1, fontSize: 16, fontWeight: 'bold', color: colors.text },
+  link: { fontSize: 15, lineHeight: 44, color: colors.primary },
+  icon: { width: 20, height: 20 },
+});

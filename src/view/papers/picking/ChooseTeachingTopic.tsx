@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useQueryNewNeatenQbts, useQueryOneQbOnePagePic } from '@/api/papers/questionBanks';
+import { BasketKind } from '@/domain/papers/basket';
+import { entryOf, isAllPicked, pickableBoxes } from '@/domain/papers/picking';
+import type { PageRange } from '@/domain/papers/questionBank';
+import { navigate } from '@/nav/navigation';
+import { useParams } from '@/nav/useParams';
+import { Toast } from '@/popup/Toast';
+import { usePickingBasket } from '@/service/topics/usePickingBasket';
+import { Button } from '@/ui/buttons/Button';
+import { TouchableOpacity } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
+import { ListState } from '@/ui/lists/ListState';
+import { CheckMark } from '@/ui/rows/CheckMark';
+import { ImageTeachingTopic } from './ImageTeachingTopic';
+import { PickingBar, setUpPickedPaper } from './PickingBar';
+import { showTeachingCatalogue } from './TeachingCatalogue';
+import { TopicChoosePage } from './TopicChoosePage';
+import { usePageTurning } from './usePageTurning';
+
+/** The printed pages of a teaching aid, on which a tap picks a question. */
+export default function ChooseTeachingTopic() {
+  const aid = useParams('ChooseTeachingTopic');
+  const { questionBankId } = aid;
+  const scope = { qbtRedisKeyType: aid.qbtRedisKeyType ?? BasketKind.picked, subjectId: aid.subjectId };
+  const basket = usePickingBasket(scope);
+  const { query, turnTo, swipe } = usePageTurning(useQueryOneQbOnePagePic, aid);
+  const catalogue = useQueryNewNeatenQbts({ questionBankId }).data?.dateList ?? [];
+
+  // The page bar keeps its numbers while the next page of the same aid is on its way.
+  const [kept, keep] = useState<{ questionBankId: string; range: PageRange }>();
+  if (query.data && query.data !== kept?.range) keep({ questionBankId, range: query.data });
+
+  const picture = query.data?.qbZipPicDomain;
+  const boxes = picture?.userMarkCanvasDatas ?? [];
+  const isAll = isAllPicked(boxes, basket.ids);
+  function pickAll() {
+    const entries = pickableBoxes(boxes).map(({ questionBankTopicDomain }) => entryOf(questionBankTopicDomain));
+    if (entries.length === 0) Toast.error('本页没有需要添加的题目哦！');
+    else (isAll ? basket.remove : basket.add)(entries);
+  }
+  const tool = (title: string, onPress: () => void) => (
+    <Button enabled title={title} onPress={onPress} containStyle={styles.tool} textStyle={styles.toolText} />
+  );
+  return (
+    <View style={styles.screen}>
+      <TopicChoosePage range={kept?.questionBankId === questionBankId ? kept.range : {}} onPageChange={turnTo} />
+      <View style={styles.tools}>
+        {tool('更换教辅', () => navigate('UserTeachingList', {}))}
+        {catalogue.length > 0 && tool('目录', () => showTeachingCatalogue({ entries: catalogue, onPress: turnTo }))}
+        <TouchableOpacity onPress={pickAll} accessibilityState={{ selected: isAll }} style={styles.all}>
+          <Text style={styles.allText}>全选</Text>
+          <CheckMark checked={isAll} />
+        </TouchableOpacity>
+      </View>
+      <View style={styles.page}>
+        {picture ? (
+          <ImageTeachingTopic
+            key={picture.picUrl}
+            qbZipPicDomain={picture}
+            ids={basket.ids}
+            onPress={({ questionBankTopicDomain }) => basket.toggle(entryOf(questionBankTopicDomain))}
+            onMove={swipe}
+          />
+        ) : (
+          <ListState query={query} emptyTitle="当前教辅无图片" />
+        )}
+      </View>
+      <PickingBar basket={basket} setUpPaper={() => setUpPickedPaper(scope)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.page },
+  tools: { ...column.list, paddingHorizontal: 16, paddingBottom: 8, flexDirection: 'row', gap: 12 },
+  tool: { height: 32, paddingHorizontal: 16 },
+  toolText: { fontSize: 14 },
+  all: { marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 6 },
+  allText: { fontSize: 15, color: colors.text },
+  page: { flex: 1 },
+});

@@ -1,0 +1,78 @@
+import {
+  useAddClassStudentsUnifyReelsMutation,
+  useAddOwnQbtRedisToDbMutation,
+  useClassStudentsIdiReelsMutation,
+  useClassStudentsLayeredReelsMutation,
+  type MadePaper,
+  type PaperRequest,
+} from '@/api/papers/madePapers';
+import { basketRequest, MakeType, type PaperOptions } from '@/domain/papers/paperOptions';
+import type { PaperDocument } from '@/domain/works/paperDocument';
+import { navigate, push, replaceRoute } from '@/nav/navigation';
+import { currentOrigin } from '@/nav/origin';
+import { Toast } from '@/popup/Toast';
+import { openShareView } from '@/service/share/ShareView';
+import { sessionNumber } from '@/store/session';
+
+const shareDelay = 1500;
+
+const documentOf = (made?: MadePaper): PaperDocument => ({
+  ...made,
+  ...{ qbrId: made?.qbrId ?? '', qbrName: made?.qbrName ?? '', qbrUrl: made?.qbrUrl ?? '' },
+});
+
+/** Once the toast has been read, and only to the one who made it. */
+function showShowView(made?: MadePaper) {
+  const session = sessionNumber();
+  setTimeout(() => session === sessionNumber() && openShareView(documentOf(made)), shareDelay);
+}
+
+function showPreview(made: MadePaper) {
+  const { qbrName, qbrUrl } = documentOf(made);
+  if (qbrName && qbrUrl) navigate('PreviewPdf', { qbrName, qbrUrl });
+  else Toast.error('预览失败');
+}
+
+const preview = (request: PaperRequest) =>
+  useAddOwnQbtRedisToDbMutation.send({ ...request, isPreview: 0 }, { moves: showPreview });
+
+async function make(request: PaperRequest) {
+  const made = await useAddOwnQbtRedisToDbMutation.send(request);
+  if (made?.qbrId) return documentOf(made);
+  Toast.error('出卷失败');
+  return undefined;
+}
+
+/** By the options of the open screen: a paper that was made, and may still have to be sent. */
+const made = new WeakMap<PaperOptions, { outFuseSet: string; paper: PaperDocument }>();
+
+async function sendBasketPaper(options: PaperOptions, outFuseSet: string) {
+  const from = currentOrigin();
+  const earlier = made.get(options);
+  const paper =
+    earlier?.outFuseSet === outFuseSet ? earlier.paper : await make(basketRequest({ ...options, outFuseSet }));
+  if (!paper) return;
+  made.set(options, { outFuseSet, paper });
+  await useAddClassStudentsUnifyReelsMutation.send({ id: paper.qbrId, ctchClassIds: options.ctchClassIds }, { from });
+  showShowView(paper);
+}
+
+/** A paper for the classes that the teacher has chosen in its settings. */
+export async function makeClassesPaper(options: PaperOptions, outFuseSet: string, isPreview?: 0) {
+  if (isPreview === 0) return preview(basketRequest({ ...options, outFuseSet }));
+  if (options.makeType === MakeType.basket) return sendBasketPaper(options, outFuseSet);
+  const reels =
+    options.makeType === MakeType.individual ? useClassStudentsIdiReelsMutation : useClassStudentsLayeredReelsMutation;
+  return showShowView([await reels.send({ ...options, outFuseSet })].flat()[0]);
+}
+
+/** A paper from a teaching aid or an exam paper, which is published afterwards. */
+export async function makePickedPaper(request: PaperRequest, isPreview?: 0) {
+  if (isPreview === 0) return preview(request);
+  const layoutScreen = currentOrigin();
+  const paper = await make(request);
+  if (!paper) return undefined;
+  if (!layoutScreen.isOnTop()) return push('CreateSuccess', paper);
+  layoutScreen.close();
+  return replaceRoute('CreateSuccess', paper);
+}
