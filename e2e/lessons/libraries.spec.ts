@@ -1,7 +1,9 @@
 import { idOf } from '../../school/records/database';
+import { studentId } from '../../school/seed/classes';
 import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
 import { expect, test, type Device } from '../fixtures';
+import { pressOn } from '../works/homework';
 import { buttonOf, group } from './recorder';
 
 const lessonsPath = 'queryMicroLessonsWithTeacher';
@@ -88,4 +90,24 @@ test('a teacher renames, links, shares, filters and deletes her lessons', async 
   await expect(device.text('暂无微课数据')).toBeVisible();
   await device.button('清除知识点').click();
   await expect(group(device, '配方法求最小值')).toBeVisible();
+});
+
+test('a child’s report leads to the lessons of the work and of a question', async ({ device, school }) => {
+  await device.openAsParent();
+  await device.tap('作业列表');
+  await device.button('数学').click();
+  await device.button('考卷').click();
+  await pressOn(device, '九年级数学阶段检测', '答题报告');
+  await device.button('播放微课').click();
+  await expect(group(device, '阶段检测试卷讲评')).toContainText('整卷');
+  await device.tap('我的微课');
+  await expect(device.text('暂无微课视频')).toBeVisible();
+  expect(await school.body(lessonsPath)).toMatchObject({ studentId: studentId(organIds.first, 35, 7), isQbt: 1 });
+
+  await device.button('返回').click();
+  await device.button('微课').last().click();
+  await expect(group(device, '第8题点评视频')).toBeVisible();
+  await device.tap('公共微课');
+  await expect(device.button('下载')).toHaveCount(1);
+  await expect(group(device, '第8题点评视频')).toBeHidden();
 });

@@ -31,7 +31,7 @@ const rows: Row[] = [
   ['王芳', test, 8, '第8题点评视频', { isPublish: CommentScope.student, studentId: studentId(organIds.first, 35, 7) }],
   ['王芳', test, 0, '阶段检测试卷讲评'],
   ['王芳', parabolas, 3, '从图象看系数的符号'],
-  ['王芳', parabolas, 8, '待定系数法求解析式'],
+  ['王芳', test, 8, '用列表法求概率'],
   ['王芳', '勾股定理及其应用', 1, '已知两边求第三边'],
   ['黄建国', parabolas, 5, '对称轴公式的由来'],
   ['黄建国', parabolas, 6, '比较函数值的大小'],
