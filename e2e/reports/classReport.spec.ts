@@ -29,7 +29,7 @@ test('a class’s answers by student, on the screen and as a spreadsheet', async
   const corner = await text('姓名').boundingBox();
   await text(chen).hover();
   await page.mouse.wheel(400, 2000);
-  await expect(text(/^42\D/)).toBeInViewport();
+  await expect(text(/^42[^\d.]/)).toBeInViewport();
   await expect(rows.first().getByText('8')).toBeInViewport();
   expect(await text('姓名').boundingBox()).toEqual(corner);
   await expect(text(chen)).toHaveCount(0);

@@ -42,6 +42,7 @@ test('the classes of a grade on one work and on ten, as a PDF', async ({ device,
 
   await button('历次报告').click();
   await button('数学周测12').click();
+  await expect(page.getByRole('checkbox', { name: '数学周测12' })).toBeChecked();
   await button('全选').click();
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(10);
   await page.getByRole('checkbox', { checked: false }).first().click();

@@ -6,7 +6,7 @@ import { cardOf, handedOver, pressOn } from '../works/homework';
 export async function openClassReport(device: Device, name: string) {
   await device.tap('作业管理');
   const cards = device.page.getByRole('group').filter({ visible: true, hasText: '答题报告' });
-  await device.button(name.includes('检测') ? '考试' : '作业').click();
+  await device.button(name.includes('检测') ? '考卷' : '作业').click();
   await cards.first().waitFor();
   while ((await cardOf(device, name).count()) === 0) await cards.last().scrollIntoViewIfNeeded();
   await pressOn(device, name, '答题报告');

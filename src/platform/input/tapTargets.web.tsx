@@ -58,6 +58,7 @@ function described<P extends object>(Target: ComponentType<P>) {
     const attributes = {
       role: isButton ? 'button' : undefined,
       'aria-pressed': isButton ? state?.selected : undefined,
+      'aria-checked': state?.checked,
       'aria-expanded': state?.expanded,
     };
     useLayoutEffect(() => {

@@ -1,15 +1,17 @@
 import { useMemo } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { cellText, isWrongCell, type ReportTable } from '@/domain/reports/tables';
 import { colors } from '@/ui/colors';
 import { FrozenTable } from '@/ui/tables/FrozenTable';
 
 const headerRows = 2;
+const nameWidth = 105;
 
-function gridOf({ header, rows }: ReportTable) {
+function gridOf({ header, rows }: ReportTable, windowWidth: number) {
+  const width = Math.max(70, Math.floor((windowWidth - nameWidth) / (header.length - 1)));
   const lines = [header, ...rows];
   return {
-    widths: header.map((_, column) => (column === 0 ? 105 : 70)),
+    widths: header.map((_, column) => (column === 0 ? nameWidth : width)),
     cellAt(row: number, column: number) {
       const cell = lines[row]![column]!;
       const isCaption = row === 1 && column === 0;
@@ -29,7 +31,8 @@ function gridOf({ header, rows }: ReportTable) {
 
 /** A row for each student and a column for each question. */
 export function StudentsGrid({ table }: { table: ReportTable }) {
-  const grid = useMemo(() => gridOf(table), [table]);
+  const { width } = useWindowDimensions();
+  const grid = useMemo(() => gridOf(table, width), [table, width]);
   return <FrozenTable {...grid} headerRows={headerRows} bodyRows={table.rows.length + 1 - headerRows} rowHeight={35} />;
 }
 
