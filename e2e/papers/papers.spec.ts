@@ -149,7 +149,9 @@ test('an exam paper is found by its area, and the basket is looked at and emptie
   expect(await school.asked('queryAllBkQuestionBanks')).toHaveLength(1);
   await press(device, '区域', '选择地区');
   await device.tap('杭州市');
-  await press(device, '保存', '确定');
+  await press(device, '保存');
+  await expect(device.text('选择地区')).toHaveCount(0);
+  await press(device, '确定');
   await expect(device.button('勾选题目')).toHaveCount(1);
   expect(await school.body('queryAllBkQuestionBanks')).toMatchObject({ qbType: 2, areaId: '330100' });
   await pressOn(device, '2023年杭州市中考数学模拟卷', '勾选题目');
@@ -182,6 +184,7 @@ test('a teaching aid is applied for', async ({ device, school, page }) => {
   await device.field('请输入您要申请的教辅名称').fill('同步精练');
   await refused('请输入年级学科版本');
   await press(device, '请选择', '九年级', '全学年', '数学', '人教版', '确定');
+  await sees(device, '九年级数学人教版');
   await refused('请输入印刷版次');
   await device.field('例:2015年7月第1版 2018年7月第7次印刷').fill('第1版');
   await refused('请上传教辅封面');

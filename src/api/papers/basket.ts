@@ -16,6 +16,8 @@ const useBasket = readData<QuestionBankTopicDomain[], [BasketScope]>((scope) => 
   path: queryOwnQbtRedis,
   isList: true,
   params: scope,
+  // Saved a moment too early, it would pass for fresh at the next start.
+  neverSaved: true,
   isBackground: true,
 }));
 

@@ -14,6 +14,8 @@ interface CombinationPage {
 /** One page of a work, to pick from. */
 export const useCombinationData = read<PickingPage, [CombinationPage]>((page) => ({
   isBackground: true,
+  // What a child may still tick changes with every paper.
+  neverSaved: true,
   ...(page.questionBankType === 1
     ? {
         path: queryAppQbts,
