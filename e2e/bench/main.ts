@@ -10,6 +10,7 @@ import { benchNotebooks } from './notebooks';
 import { benchPapers } from './papers';
 import { benchPen } from './pen';
 import { benchReports } from './reports';
+import { benchResearch } from './research';
 import type { Result } from './result';
 import { benchStudent } from './student';
 
@@ -26,6 +27,7 @@ const benches: Record<string, () => Promise<Result[]>> = {
   papers: benchPapers,
   pen: benchPen,
   reports: benchReports,
+  research: benchResearch,
   student: benchStudent,
 };
 

@@ -11,7 +11,7 @@ const mac = 'AA:BB:CC:00:12:01';
 const strokesPath = '/qbms/strokeRest/queryComplexStrokeV3s';
 const writtenPage = 1111;
 
-const ratio = (limit: number, what: string, large: number, small: number): Result => ({
+export const ratio = (limit: number, what: string, large: number, small: number): Result => ({
   what,
   measured: `${(large / small).toFixed(2)} times (${large.toFixed(0)} ms against ${small.toFixed(0)} ms)`,
   limit: `${limit} times`,
@@ -33,7 +33,7 @@ const pagesFrom = (first: number, count: number, { address }: School) =>
 let nextNumber = 50_000_000;
 
 /** The school's answer for a page with so many points. */
-function strokesReply(pi: number, count: number) {
+export function strokesReply(pi: number, count: number) {
   const studentStrokes = Array.from({ length: count / 100 }, (_, line) => {
     const num = (nextNumber += 100);
     const points = `2000_${3000 + line * 120}${'_150_40_150_-40'.repeat(49)}_150_0`;

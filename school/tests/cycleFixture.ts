@@ -8,7 +8,16 @@ import { TestDevice } from '../testDevice';
 export const forbidden = 200403;
 export const day = 24 * 3600_000;
 
-const mobiles = { 王芳: '13800000001', 刘洋: '13800000002', 陈立新: '13800000005', 黄建国: '13800000011' };
+const mobiles = {
+  王芳: '13800000001',
+  刘洋: '13800000002',
+  陈立新: '13800000005',
+  黄建国: '13800000011',
+  赵雪梅: '13800000006',
+  孙国平: '13800000007',
+  林晓燕: '13800000008',
+  高翔: '13800000013',
+};
 
 /** A school that is as seeded at the start of each test, and the people of 第一中学 who sign in to it. */
 export function seededSchool() {
@@ -24,7 +33,8 @@ export function seededSchool() {
   return {
     control: (call: string, body: object) =>
       fetch(`${school.address}/control/${call}`, { method: 'POST', body: JSON.stringify(body) }),
-    teacher: (name: keyof typeof mobiles = '王芳') => new TestDevice(school).signIn(mobiles[name], organIds.first),
+    teacher: (name: keyof typeof mobiles = '王芳') =>
+      new TestDevice(school).signIn(mobiles[name], name === '高翔' ? organIds.second : organIds.first),
     /** 陈晨's, of 35班. */
     family: () => familyOf('13800000002', organIds.first, 35, 7),
     /** Of 第二中学's 21班: 小明 is number 5, 小红 number 6. */

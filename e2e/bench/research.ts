@@ -1,0 +1,69 @@
+import { teacherId } from '../../school/seed/teachers';
+import type { Device, School } from '../fixtures';
+import { groupOf, openResearch, press, pressOnTop } from '../research/research';
+import { frameWhileScrolling } from './frames';
+import { ratio, strokesReply } from './notebooks';
+import { onDevice } from './onDevice';
+import { quickerThan, upTo } from './result';
+
+const strokesPath = '/qbms/strokeRest/queryComplexStrokeV3s';
+const pageWithBoxes = 1132;
+
+/** The sheet with two cut boxes, against the page's picture as the export makes it. */
+async function appraising(device: Device, school: School) {
+  const { page } = device;
+  const card = groupOf(device, '听《质量守恒定律》');
+  const reply = strokesReply(pageWithBoxes, 20_000);
+  // The picture is made between the question for the strokes and its encoding.
+  await page.evaluate(() => {
+    const encode = HTMLCanvasElement.prototype.toBlob;
+    HTMLCanvasElement.prototype.toBlob = function (done, type, quality) {
+      const marked: BlobCallback = (blob) => {
+        if (type === 'image/jpeg') performance.mark('picture');
+        done(blob);
+      };
+      encode.call(this, marked, type, quality);
+    };
+  });
+  const [sheets, pictures]: [number[], number[]] = [[], []];
+  for (let round = 0; round < 5; round++) {
+    await school.next({ path: strokesPath, reply });
+    await device.rest();
+    await page.evaluate(() => performance.clearResourceTimings());
+    await press(card, '评价老师');
+    const [start, picture, shown] = await page.evaluate(async (path) => {
+      while (document.querySelectorAll('[role=textbox] img').length < 2) await new Promise(requestAnimationFrame);
+      const asked = performance.getEntriesByType('resource').find(({ name }) => name.includes(path))!;
+      return [asked.startTime, performance.getEntriesByName('picture').at(-1)!.startTime, performance.now()] as const;
+    }, strokesPath);
+    sheets.push(shown - start);
+    pictures.push(picture - start);
+    await pressOnTop(device, '关闭');
+  }
+  const what = "From the table's answer to two boxes cut from 20,000 points, against the page's picture alone";
+  return ratio(2, what, upTo(0.5, sheets), upTo(0.5, pictures));
+}
+
+async function scrolling(device: Device, school: School) {
+  for (let first = 0; first <= 300; first += 10) {
+    const data = Array.from({ length: first < 300 ? 10 : 0 }, (_, place) => ({
+      ...{
+        id: `${first + place}`,
+        name: `备课${first + place}`,
+        type: 3,
+        userId: teacherId('王芳'),
+        createTime: Date.now(),
+      },
+    }));
+    await school.next({ path: '/qbms/openCourseRest/queryOpenCourseDetailV3s', reply: { status: 0, data } });
+  }
+  await device.tap('备课');
+  await device.text('备课0').waitFor();
+  const frame = await frameWhileScrolling(device.page, device.text('没有更多数据了'));
+  return quickerThan(50, 'Scrolling 300 record cards: 95 of 100 frames', frame);
+}
+
+export const benchResearch = onDevice(async (device, school) => {
+  await openResearch(device, school, '王芳', '听课');
+  return [await appraising(device, school), await scrolling(device, school)];
+});

@@ -1,0 +1,234 @@
+import { PDFDocument } from 'pdf-lib/cjs';
+import { png } from '../../school/drawings/png';
+import { organIds } from '../../school/seed/organs';
+import { recordId } from '../../school/seed/research/records';
+import { teacherId } from '../../school/seed/teachers';
+import { expect, test, type Device } from '../fixtures';
+import { inkOn } from '../notebooks/notebooks';
+import { handWith } from '../pens/hand';
+import { handedOver } from '../works/homework';
+import { groupOf, openResearch, press, pressOnTop } from './research';
+
+const savePath = 'addAndUpdateUserScoreItemV3s';
+
+async function pullDown({ page }: Device) {
+  const fingers = await page.context().newCDPSession(page);
+  for (let step = 0; step <= 12; step++) {
+    const touchPoints = [{ x: 200, y: 200 + step * 25 }];
+    await fingers.send('Input.dispatchTouchEvent', { type: step ? 'touchMove' : 'touchStart', touchPoints });
+  }
+  await fingers.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+test("a teacher enters a colleague's course, observes and appraises it", async ({ device, school }) => {
+  const { text, tap, field, button } = device;
+  await openResearch(device, school, '孙国平', '听课');
+  await tap('创建听课');
+  await field('请输入课题名称').fill('观摩数学课');
+  await expect(groupOf(device, '年级')).toContainText('九年级');
+  await expect(groupOf(device, '学科')).toContainText('化学');
+  await tap('请选择公开课');
+  await expect(groupOf(device, '现在完成时复习')).toBeVisible();
+  await expect(text('质量守恒定律')).toBeHidden();
+  expect(await school.body('queryOpenCourseDetailV3s')).toMatchObject({
+    type: 1,
+    isOwnQuery: 1,
+    organId: organIds.first,
+  });
+  await pressOnTop(device, '确定');
+  await expect(text('请选择公开课')).toHaveCount(2);
+
+  await tap('新建');
+  await press(groupOf(device, '节次'), '3');
+  await expect(text('请先选择主讲老师')).toBeVisible();
+  await tap('请选择公开课老师');
+  await field('输入老师姓名').fill('黄');
+  await tap('黄建国');
+  await expect(groupOf(device, '主讲')).toContainText('黄建国');
+  await field('请输入课题名称').last().fill('有理数的乘法');
+  await field('请输入公开课开课地点').fill('七年级1班');
+  await device.rest();
+  await press(groupOf(device, '节次'), '3');
+  expect(await school.body('checkDateNumOpenCourse')).toMatchObject({ userId: teacherId('黄建国'), dateNum: 3 });
+  await expect(text('正在校验')).toBeHidden();
+  await pressOnTop(device, '完成');
+  await expect(text('创建成功')).toBeVisible();
+  await expect(groupOf(device, '有理数的乘法')).toContainText('删除修改');
+  await tap('有理数的乘法');
+  await pressOnTop(device, '确定');
+  await expect(groupOf(device, '公开课')).toContainText('有理数的乘法');
+  await pressOnTop(device, '完成');
+  const card = groupOf(device, '观摩数学课');
+  await expect(card).toContainText('公开课：有理数的乘法');
+  const created = await school.body('addOpenCourseV3');
+  expect(created).toMatchObject({ type: 2, gradeId: '109', subjectId: '9', isListenOutOc: 1 });
+  expect(created).not.toHaveProperty('mergeOpenCourseIds');
+
+  await press(card, '评价老师');
+  await tap('评价细则');
+  for (const shown of ['评价表', '本项共10分', '1/2']) await expect(text(shown)).toBeVisible();
+  await field('请输入分数').fill('12');
+  await expect(text('分数不可超过权重值')).toBeVisible();
+  await expect(field('请输入分数')).toHaveValue('');
+  await button('8').click();
+  await tap('下一个');
+  await button('10').click();
+  await device.rest();
+  await pressOnTop(device, '确定');
+  await expect(text('18分')).toBeVisible();
+  await groupOf(device, '优点').getByRole('textbox').pressSequentially('板书清晰');
+  await pressOnTop(device, '完成');
+  expect(await school.body(savePath)).toMatchObject({
+    ...{ classify: 1, openCourseId: expect.any(String), publicOpenCourseId: created.openCourseId },
+    userScoreItemDomains: [{ score: 8 }, { score: 10 }, { appraiserContent: '板书清晰' }, { appraiserContent: '' }],
+  });
+  await expect(card.getByText('18', { exact: true })).toBeVisible();
+  await expect(card).toContainText('修改评价');
+  await press(card, '切换公开课');
+  await expect(text('您已评价,不可切换公开课')).toBeVisible();
+});
+
+test('writing makes a record, and what stands in its box becomes a comment', async ({ device, school }) => {
+  await openResearch(device, school, '王芳', '听课');
+  const hand = handWith(school, 'AA:BB:CC:00:12:01');
+  await hand.connected();
+  await hand.write(1138, 100);
+  await expect.poll(() => hand.owners(1138)).not.toEqual({});
+  await pullDown(device);
+  const card = groupOf(device, /^听课记录 \d\d-\d\d$/);
+  await expect(card).toContainText('听课记录本 7/8');
+  await press(card, '评价老师');
+  await device.tap('现在完成时复习');
+  await device.tap('下一步');
+
+  const [praise, advice] = [groupOf(device, '优点'), groupOf(device, '建议')];
+  const picture = praise.getByRole('textbox').locator('img');
+  const placeholder = '请输入您的反馈和建议';
+  await expect(picture).toBeVisible();
+  await expect(advice).toContainText(placeholder);
+  const cut = await picture.evaluate(async (image: HTMLImageElement) => {
+    await image.decode();
+    const { naturalWidth: width, naturalHeight: height } = image;
+    const drawing = new OffscreenCanvas(width, height).getContext('2d')!;
+    drawing.drawImage(image, 0, 0);
+    // Inside the box's own frame.
+    const { data } = drawing.getImageData(width * 0.03, height * 0.05, width * 0.94, height * 0.9);
+    return { shape: width / height, ink: data.filter((value, place) => place % 4 === 0 && value < 90).length };
+  });
+  expect(cut.shape).toBeGreaterThan(1.5);
+  expect(cut.ink).toBeGreaterThan(50);
+  await pressOnTop(device, '完成');
+  expect((await school.body(savePath)).userScoreItemDomains).toMatchObject([
+    { appraiserContent: expect.stringMatching(/^<p><img src="data:image\/png;base64,iVBOR/) },
+    { appraiserContent: '' },
+  ]);
+
+  await press(card, '修改评价');
+  await expect(picture).toBeVisible();
+  await expect(advice).toContainText(placeholder);
+  await press(praise, '删除图片');
+  await expect(praise).toContainText(placeholder);
+  await device.tap('提取纸上评价');
+  await expect(picture).toBeVisible();
+});
+
+test("a record's pages are praised, get a photo and are shared", async ({ device, school }) => {
+  const { page, text, tap, button } = device;
+  await openResearch(device, school, '孙国平', '听课');
+  await press(groupOf(device, '勾股定理/逆定理'), '听课笔迹');
+  await expect(text('1/2')).toBeVisible();
+  await expect.poll(() => inkOn(device)).toBeGreaterThan(0);
+  await expect(text('删除')).toBeHidden();
+  await device.swipe(page.locator('canvas').filter({ visible: true }), -200);
+  await expect(text('2/2')).toBeVisible();
+  const downloads = async () => (await school.asked('queryComplexStrokeV3s')).length;
+  await expect.poll(downloads).toBe(2);
+  await expect.poll(() => inkOn(device)).toBeGreaterThan(0);
+  await button('点赞').click();
+  await expect(button('取消点赞')).toBeVisible();
+  expect(await school.body('addUserOcPraise')).toEqual({
+    ocId: recordId('勾股定理/逆定理'),
+    userId: teacherId('孙国平'),
+  });
+  expect(await inkOn(device)).toBeGreaterThan(0);
+  expect(await downloads()).toBe(2);
+
+  const photo = png(300, 400, ['#ffffff', '#3366cc'], (x, y) => ((x + y) >> 5) % 2).toString('base64');
+  await page.evaluate((base64) => phone.pick([{ name: 'a.png', type: 'image/png', base64 }]), photo);
+  await tap('拍照上传');
+  await tap('从手机相册选择');
+  await expect(text('上传成功')).toBeVisible();
+  expect(await school.body('addOcSf')).toMatchObject({ type: '6' });
+  await expect(text('3/3')).toBeVisible();
+
+  await tap('分享笔迹');
+  await expect(text('微信')).toBeVisible({ timeout: 30_000 });
+  const { name, bytes } = await handedOver(device, () => tap('微信'));
+  expect(name).toBe('孙国平勾股定理,逆定理的听课记录.pdf');
+  const sizes = (await PDFDocument.load(new Uint8Array(bytes))).getPages().map((each) => each.getSize());
+  expect(sizes.map(({ width, height }) => (width / height).toFixed(2))).toEqual(['0.71', '0.71', '0.75']);
+
+  await tap('删除');
+  await expect(text('确定要删除此页笔迹吗？')).toBeVisible();
+  await tap('确定');
+  await expect(text('2/2')).toBeVisible();
+});
+
+test('preparations are merged, split, tied to a course and deleted', async ({ device, school }) => {
+  const { text, tap } = device;
+  await openResearch(device, school, '孙国平', '备课');
+  const card = groupOf(device, '备课记录 化学方程式');
+  await press(card, '添加');
+  await device.page.getByRole('checkbox').click();
+  await expect(text('会导致关联的章节、作业', false)).toBeVisible();
+  await pressOnTop(device, '确定');
+  await expect(device.page.getByRole('checkbox')).toBeChecked();
+  await pressOnTop(device, '确定');
+  await expect(card).toContainText('备课记录本 1/2/3/4');
+
+  await press(card, '拆分');
+  await device.page.getByRole('checkbox').first().click();
+  await pressOnTop(device, '确定');
+  await expect(groupOf(device, /^备课记录 \d\d-\d\d$/)).toContainText('备课记录本 1/2');
+
+  await press(card, '关联公开课');
+  await tap('质量守恒定律');
+  await pressOnTop(device, '确定');
+  await expect(card).toContainText('公开课：质量守恒定律');
+
+  await device.swipeLeft(card);
+  await tap('删除');
+  await expect(text('您确定要删除此记录吗？删除以后备课记录本 3/4页将不会自动生成备课记录')).toBeVisible();
+  await tap('确定');
+  await expect(card).toBeHidden();
+});
+
+test('the table shows without pictures when the page is slow, and nothing in it acts', async ({ device, school }) => {
+  const { page } = device;
+  const hostile = '<a href="javascript:void 0">看</a><img src="data:," onerror="document.title=\'acted\'">';
+  const scoreItemDomains = [{ id: 'comment', name: '优点', type: 2, itemContent: hostile }];
+  await school.next({
+    path: '/qbms/userScoreItemRest/queryOwnToTeacherScoreItemDetailV3s',
+    reply: { status: 0, data: { scoreItemDomains } },
+  });
+  await page.clock.install();
+  await openResearch(device, school, '孙国平', '听课');
+  await page.route('**/queryComplexStrokeV3s', () => undefined);
+  await Promise.all([
+    page.waitForRequest(/queryComplexStrokeV3s/),
+    press(groupOf(device, '勾股定理/逆定理'), '评价老师'),
+  ]);
+  await page.clock.fastForward(10_000);
+  const editor = groupOf(device, '优点').getByRole('textbox');
+  await expect(editor).toHaveText('看');
+  await editor.click();
+  await editor.evaluate((field, html) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text/html', html);
+    field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+  }, hostile);
+  await expect(editor).toHaveText('看看');
+  await expect(editor.locator('[href], [onerror]')).toHaveCount(0);
+  await device.tap('评价细则');
+  await expect(device.text('先去维护评价项目哦')).toBeVisible();
+});
