@@ -13,7 +13,8 @@ const settleMs = 100;
 /** Makes a PDF of one page of the view, and offers to share it, unless the view has gone by then. */
 export async function createPdf(frame: RefObject<View | null>) {
   await delay(settleMs);
-  const picture = await captureView(frame).catch(() => undefined);
+  // A JPEG goes into the PDF as it is; a PNG of this size takes seconds to unpack and pack again.
+  const picture = await captureView(frame, 'jpg').catch(() => undefined);
   if (!picture) return;
   const { width, height } = Dimensions.get('window');
   try {
