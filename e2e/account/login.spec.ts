@@ -361,8 +361,14 @@ test('an account without a real number gets one, and signs in with it', async ({
 });
 
 test('what a user has seen is gone from the device with the login', async ({ device, school, page }) => {
-  const log = () =>
-    page.evaluate(() => phone.readFile('/documents/strokes_caches/network_log.txt').catch(() => 'none'));
+  async function loggedCalls() {
+    const log = await page.evaluate(() => phone.readFile('/documents/strokes_caches/network_log.txt').catch(() => ''));
+    return (
+      Buffer.from(log, 'base64')
+        .toString()
+        .match(/(?<=开始请求接口：).+/g) ?? []
+    );
+  }
   await school.givePens();
   await device.open('teacher');
   await device.signIn();
@@ -372,11 +378,12 @@ test('what a user has seen is gone from the device with the login', async ({ dev
   await device.text(/张三/).click({ delay: 800 });
   await expect(device.text('确定要删除学生张三吗？')).toBeVisible();
   await expect.poll(() => savedAnswers(page)).toContain('张三');
-  expect(await log()).not.toBe('none');
+  expect(await loggedCalls()).toContain('/qbms/qbRest/queryOneManagerClassStudentV2s');
 
   await school.push('13800000001', { method: 'clienterror', errCode: '209066', errMsg: '账号已在别处登录' });
   await expect(device.text('立即登录')).toBeVisible();
   await expect(device.text(/张三/)).toBeHidden();
   await expect.poll(() => savedAnswers(page)).not.toContain('张三');
-  expect(await log()).toBe('none');
+  // The signed-out home page may have asked for updates since.
+  expect((await loggedCalls()).filter((path) => !path.includes('/appVersionRest/'))).toEqual([]);
 });

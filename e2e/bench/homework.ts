@@ -1,9 +1,6 @@
-import { chromium } from '@playwright/test';
-import { BundleFiles } from '../../school/server/bundleFiles';
-import { startSchool } from '../../school/server/startSchool';
-import { chromiumPath } from '../chromium';
-import { Device, School } from '../fixtures';
+import type { Device, School } from '../fixtures';
 import { frameWhileScrolling } from './frames';
+import { onDevice } from './onDevice';
 import type { Result } from './result';
 import { slowestTap } from './taps';
 
@@ -64,18 +61,8 @@ async function tappingChips(device: Device, school: School): Promise<Result> {
   };
 }
 
-export async function benchHomework(): Promise<Result[]> {
-  const running = await startSchool({ bundle: new BundleFiles(process.env.BUNDLE ?? 'dist') });
-  const school = new School(running.address);
-  const browser = await chromium.launch({ executablePath: chromiumPath() });
-  try {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2 });
-    const device = new Device(await context.newPage(), school);
-    // The start's last call, once the pen has connected: what follows is the list's.
-    await Promise.all([device.page.waitForResponse(/updateSmartPensInfo$/), device.openAsTeacher()]);
-    return [...(await scrollingCards(device, school)), await tappingChips(device, school)];
-  } finally {
-    await browser.close();
-    await running.close();
-  }
-}
+export const benchHomework = onDevice(async (device, school) => {
+  // The start's last call, once the pen has connected: what follows is the list's.
+  await Promise.all([device.page.waitForResponse(/updateSmartPensInfo$/), device.openAsTeacher()]);
+  return [...(await scrollingCards(device, school)), await tappingChips(device, school)];
+});

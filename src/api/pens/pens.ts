@@ -14,6 +14,7 @@ import {
   queryOneMaskPagePath,
   querySmartPensPath,
   unbindSmartPen2Path,
+  unbindSmartPenPath,
   unbindSmartPensPath,
   updateSmartPensInfoPath,
 } from '@/api/core/paths';
@@ -145,13 +146,17 @@ export const useGetBoundSmart = write<SmartPen, BoundPen | null>({
   },
 });
 
-export const useUnbindSmartPen2Mutation = write<{ mac: string; mobile: string }>({
-  path: unbindSmartPen2Path,
-  loading: '正在处理',
-  success: '解绑成功',
-  refresh: [bindPenKey, hasPenUsingKey],
-  closes: true,
-});
+const unbindOwnPen = (path: string) =>
+  write<{ mac: string; mobile: string }>({
+    path,
+    loading: '正在处理',
+    success: '解绑成功',
+    refresh: [bindPenKey, hasPenUsingKey],
+    closes: true,
+  });
+
+export const useUnbindSmartPenMutation = unbindOwnPen(unbindSmartPenPath);
+export const useUnbindSmartPen2Mutation = unbindOwnPen(unbindSmartPen2Path);
 
 /** Tells the school which firmware a pen has; of no concern to the user. */
 export const updateSmartPensInfo = (pens: { id: string; firmware: string }[]) =>

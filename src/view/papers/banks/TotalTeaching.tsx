@@ -65,7 +65,7 @@ function Conditional({ title, data, chosen, choose }: ConditionalProps) {
   return (
     <View style={styles.row}>
       <Text style={styles.title}>{title}</Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.chips}>
         {data.map(({ id, name }) => (
           <ChooseItem2
             key={id}
@@ -83,5 +83,6 @@ function Conditional({ title, data, chosen, choose }: ConditionalProps) {
 const styles = StyleSheet.create({
   row: { height: 40, flexDirection: 'row', alignItems: 'center' },
   title: { width: 60, fontSize: 14, color: colors.text },
+  chips: { flex: 1 },
   chip: { paddingHorizontal: 4 },
 });
