@@ -32,8 +32,11 @@ test('a comment video is recorded for one student and played', async ({ device, 
   await page.goBack();
   await button('下一题').click();
   await shows(device, school, box(6));
-  await button('播放点评').click();
-  await expect(text('该题目暂无视频')).toBeVisible();
+  // The end of a read that was still under way takes any toast along.
+  await expect(async () => {
+    await button('播放点评').click();
+    await expect(text('该题目暂无视频')).toBeVisible({ timeout: 2000 });
+  }).toPass();
 
   await button('录制点评').click();
   await expect(page.getByRole('timer')).toBeVisible();

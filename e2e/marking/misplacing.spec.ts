@@ -57,13 +57,15 @@ test('no mark goes astray while everything changes student and page, replies com
 
   // A step may meet a toast or a page that is just being turned; it is then as good as not taken.
   const soon = { timeout: 1500 };
+  // Or be the second press of its button, and open no sheet.
+  const inSheet = { timeout: 5000 };
   const sheetsClosed = () => expect(page.getByText(/^(切换学生|打分框)$/)).toHaveCount(0);
   const waysTo = [
     (number: string) => hand.writeNumber(`35${number}`),
     (number: string) =>
       title(device)
         .click(soon)
-        .then(() => button(new RegExp(`^${number}`)).click()),
+        .then(() => button(new RegExp(`^${number}`)).click(inSheet)),
   ];
   const otherChanges = [
     () => hand.write(oneOf([1201, 1202, 1203])),
@@ -75,7 +77,7 @@ test('no mark goes astray while everything changes student and page, replies com
     () =>
       button('批改设置')
         .click(soon)
-        .then(() => button('确定').click()),
+        .then(() => button('确定').click(inSheet)),
   ];
   const expected: string[] = [];
   async function commentAfter(change: Promise<unknown>) {

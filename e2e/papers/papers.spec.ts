@@ -158,7 +158,7 @@ test('an exam paper is found by its area, and the basket is looked at and emptie
   const ticks = device.button(/^选择题目/);
   for (const [count, place] of [0, 1, 0].entries()) {
     if (count === 2) {
-      await press(device, '跳转页码', '2');
+      await press(device, '输入页码', '2');
       await sees(device, '2/2');
     }
     await ticks.nth(place).click();
