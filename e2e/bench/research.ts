@@ -18,11 +18,15 @@ async function appraising(device: Device, school: School) {
   await page.evaluate(() => {
     const encode = HTMLCanvasElement.prototype.toBlob;
     HTMLCanvasElement.prototype.toBlob = function (done, type, quality) {
-      const marked: BlobCallback = (blob) => {
-        if (type === 'image/jpeg') performance.mark('picture');
-        done(blob);
-      };
-      encode.call(this, marked, type, quality);
+      encode.call(
+        this,
+        (blob) => {
+          if (type === 'image/jpeg') performance.mark('picture');
+          done(blob);
+        },
+        type,
+        quality,
+      );
     };
   });
   const [sheets, pictures]: [number[], number[]] = [[], []];
@@ -32,7 +36,8 @@ async function appraising(device: Device, school: School) {
     await page.evaluate(() => performance.clearResourceTimings());
     await press(card, '评价老师');
     const [start, picture, shown] = await page.evaluate(async (path) => {
-      while (document.querySelectorAll('[role=textbox] img').length < 2) await new Promise(requestAnimationFrame);
+      while (!document.querySelector('[contenteditable]')) await new Promise(requestAnimationFrame);
+      if (document.querySelectorAll('[contenteditable] img').length < 2) throw new Error('A box was not cut');
       const asked = performance.getEntriesByType('resource').find(({ name }) => name.includes(path))!;
       return [asked.startTime, performance.getEntriesByName('picture').at(-1)!.startTime, performance.now()] as const;
     }, strokesPath);
@@ -40,7 +45,7 @@ async function appraising(device: Device, school: School) {
     pictures.push(picture - start);
     await pressOnTop(device, '关闭');
   }
-  const what = "From the table's answer to two boxes cut from 20,000 points, against the page's picture alone";
+  const what = "From the question for 20,000 points to the sheet with two cut boxes, against the page's picture alone";
   return ratio(2, what, upTo(0.5, sheets), upTo(0.5, pictures));
 }
 

@@ -158,7 +158,7 @@ test("a record's pages are praised, get a photo and are shared", async ({ device
   await tap('拍照上传');
   await tap('从手机相册选择');
   await expect(text('上传成功')).toBeVisible();
-  expect(await school.body('addOcSf')).toMatchObject({ type: '6' });
+  expect(await school.body('addOcSf')).toMatchObject({ fields: { type: '6' }, files: [{ part: 'file' }] });
   await expect(text('3/3')).toBeVisible();
 
   await tap('分享笔迹');

@@ -9,7 +9,7 @@ import { openEvents } from './events';
 import { store } from './inbox';
 import { changeInk } from './ink';
 import { currentAccount, currentLogin, setAccount, setSettings } from './login';
-import { askForStrokes, pageOf, refreshPage, type PageQuestion } from './pageDownload';
+import { askForStrokes, currentWriting, refreshPage, type PageQuestion } from './pageDownload';
 import {
   clearPage,
   countAll,
@@ -129,8 +129,7 @@ export const ourPens: SmartPenModule = {
   generateImage: async (owner, pi, pt, bgUrl) => pagePicture(await writingOn({ owner, pi, pt }), bgUrl),
   async generateLatestImage(token, userId, pageId, pageTypeInt, pageType, bgUrl, strokesUrl, flag) {
     const page = question(token, userId, pageId, pageTypeInt, pageType, strokesUrl, flag);
-    if (flag !== 0) await refreshPage(page);
-    const records = await (flag === 0 ? askForStrokes(page) : writingOn(pageOf(page)));
+    const records = await (flag === 0 ? askForStrokes(page) : currentWriting(page));
     return records.length > 0 ? pagePicture(records, bgUrl) : '';
   },
 

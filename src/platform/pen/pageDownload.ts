@@ -2,7 +2,7 @@ import { strokeFormOf } from '@/domain/pens/stroke';
 import { request } from '@/platform/net/http';
 import { untilFree } from './clearing';
 import type { PageInfo } from './pointCanvas';
-import { expectPage } from './pointStore';
+import { clearsOf, expectPage, writingOn } from './pointStore';
 import { inOrder, merged, recordOf, type PageOfWriter, type StrokeRecord } from './strokeRecord';
 
 export interface PageQuestion {
@@ -54,4 +54,13 @@ export async function refreshPage(question: PageQuestion): Promise<void> {
   await untilFree(pageOf(question));
   const take = await expectPage(pageOf(question));
   await take(await askForStrokes(question));
+}
+
+/** All writing of a page. An answer is dropped when a view empties the page meanwhile: then it is asked for again. */
+export async function currentWriting(question: PageQuestion): Promise<StrokeRecord[]> {
+  const page = pageOf(question);
+  const clearsBefore = clearsOf(page);
+  await refreshPage(question);
+  const records = await writingOn(page);
+  return clearsOf(page) === clearsBefore ? records : currentWriting(question);
 }

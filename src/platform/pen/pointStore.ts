@@ -59,7 +59,7 @@ export async function dropConfirmed(): Promise<void> {
 
 let clearsOfAll = 0;
 const clears = new Map<string, number>();
-const clearsOf = (page: PageOfWriter) => clearsOfAll + (clears.get(pageNameOf(page)) ?? 0);
+export const clearsOf = (page: PageOfWriter) => clearsOfAll + (clears.get(pageNameOf(page)) ?? 0);
 
 const rowsOf = (records: readonly StrokeRecord[]) => records.map((record) => [record.num, endOf(record)] as const);
 
