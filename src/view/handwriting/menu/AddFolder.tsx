@@ -4,13 +4,13 @@ import { useOrganSubjects } from '@/api/account/organs';
 import { useAddOwnHandwritingClassifyMutation } from '@/api/notebooks/handwriting';
 import { isTeacher } from '@/platform/appType';
 import { defineSheet, type PopupProps } from '@/popup/define';
+import { NameSheet } from '@/popup/NameSheet';
 import { useLoginUserStudent } from '@/store/loginState';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
 import { useColumnWidth } from '@/ui/layout/column';
 import { CheckMark } from '@/ui/rows/CheckMark';
-import { NameSheet } from './NameSheet';
 
 export const addFolderComponentName = 'AddFolder';
 

@@ -1,5 +1,5 @@
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { NameSheet } from './NameSheet';
+import { NameSheet } from '@/popup/NameSheet';
 
 export const renameComponentName = 'ReName';
 

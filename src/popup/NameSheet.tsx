@@ -1,0 +1,48 @@
+import { useState, type ReactNode } from 'react';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { FormInput } from '@/ui/inputs/FormInput';
+import { column } from '@/ui/layout/column';
+import type { PopupProps } from './define';
+import { SheetFrame } from './SheetFrame';
+import { Toast } from './Toast';
+
+interface NameSheetProps extends PopupProps {
+  title: string;
+  /** Also what is said when there is no name. */
+  placeholder: string;
+  name?: string;
+  maxLength?: number;
+  /** Blanks alone pass for a name. */
+  takesBlanks?: boolean;
+  submit: (name: string) => void;
+  children?: ReactNode;
+}
+
+/** A sheet that asks for a name, and for whatever stands below it. */
+export function NameSheet(props: NameSheetProps) {
+  const { title, placeholder, name, maxLength, takesBlanks, submit, children, hide, hideThen } = props;
+  const [text, setText] = useState(name ?? '');
+  function save() {
+    if (!(takesBlanks ? text : text.trim())) return Toast.error(placeholder);
+    Keyboard.dismiss();
+    hideThen(() => submit(text));
+  }
+  return (
+    <SheetFrame title={title} hide={hide} confirm={{ onPress: save }}>
+      <ScrollView contentContainerStyle={[column.form, styles.body]} keyboardShouldPersistTaps="handled">
+        <FormInput
+          clearable
+          maxLength={maxLength}
+          onSubmitEditing={save}
+          placeholder={placeholder}
+          value={text}
+          onChangeText={setText}
+          rowStyle={styles.field}
+        />
+        {children}
+      </ScrollView>
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({ body: { paddingBottom: 16 }, field: { marginHorizontal: 16 } });
