@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
@@ -24,11 +25,21 @@ interface ChoosOnlineTypeProps extends PopupProps {
   staysOpen?: boolean;
   /** So many choices to a row; absent: all. */
   columns?: number;
+  /** Stands above the choices. */
+  header?: ReactNode;
 }
 
 /** A few choices as large icons side by side. */
-export const ChoosOnlineType = ({ titles, submit, staysOpen, columns, hide, hideThen }: ChoosOnlineTypeProps) => (
-  <SheetFrame hide={hide} header={null} style={styles.panel}>
+export const ChoosOnlineType = ({
+  titles,
+  submit,
+  staysOpen,
+  columns,
+  header,
+  hide,
+  hideThen,
+}: ChoosOnlineTypeProps) => (
+  <SheetFrame hide={hide} header={header ?? null} style={styles.panel}>
     <View style={[styles.choices, !!columns && [styles.grid, { width: columns * gridCell }]]}>
       {titles.map(({ name, icon, value, tag }) => (
         <TouchableWithoutFeedback
