@@ -46,6 +46,7 @@ import { students, studentSocket } from './entities/students';
 import { banks } from './entities/textbooks/banks';
 import { chapters } from './entities/textbooks/chapters';
 import { ownBanks } from './entities/textbooks/ownBanks';
+import { cards } from './entities/works/cards';
 import { workLists } from './entities/works/lists';
 import { ownWorks } from './entities/works/ownWorks';
 import { publications } from './entities/works/publications';
@@ -59,6 +60,7 @@ export const endpoints: Endpoints = {
   ...banks,
   ...baskets,
   ...bindings,
+  ...cards,
   ...chapters,
   ...classes,
   ...classRecords,

@@ -187,6 +187,13 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   LearnReport: { xq: undefined, xqteacher: () => import('@/view/reports/learning/LearnReport') },
   StudentDetail: { xq: undefined, xqteacher: () => import('@/view/reports/learning/StudentDetail') },
 
+  // answer cards and own questions
+  Card: () => import('@/view/card/Card'),
+  CardTempList: () => import('@/view/card/CardTempList'),
+  MyCard: () => import('@/view/card/MyCard'),
+  PublishSuccess: () => import('@/view/card/PublishSuccess'),
+  FilterTopicList: () => import('@/view/topic/FilterTopicList'),
+
   // papers
   Combination: () => import('@/view/papers/picking/Combination'),
   ChooseTeachingTopic: () => import('@/view/papers/picking/ChooseTeachingTopic'),

@@ -36,7 +36,7 @@ export function workToHandIn(call: Caller, request: HandingIn) {
 }
 
 /** Letters stand in their order, each once. */
-export function isAllowedAnswer({ qbTypeId, optionCount }: Topic, answer: unknown) {
+export function isAllowedAnswer({ qbTypeId, optionCount }: Pick<Topic, 'qbTypeId' | 'optionCount'>, answer: unknown) {
   if (typeof answer !== 'string') return false;
   if (!hasLetters(qbTypeId)) return isType(qbTypeId, QbType.judge) && judgeOptions.includes(answer);
   const letters = answerOptions.slice(0, optionCount).filter((letter) => answer.includes(letter));

@@ -39,5 +39,9 @@ export const useAddOwnQbtToRedisMutation = write<BasketChange>({ ...change, path
 export const useDeleteOwnQbtRedisMutation = write<BasketChange>({ ...change, path: deleteOwnQbtRedis });
 export const useDeleteOwnAllQbtRedisMutation = write<BasketScope>({ ...change, path: deleteOwnAllQbtRedis });
 
-/** For a screen that wants to begin with an empty basket: the user asked for nothing, and is told nothing. */
-export const emptyBasketQuietly = (scope: BasketScope) => postAPI(deleteOwnAllQbtRedis, scope).catch(() => undefined);
+/** For a screen that wants to begin with an empty basket: the user asked for nothing, and is told nothing. True once it is empty. */
+export const emptyBasketQuietly = (scope: BasketScope) =>
+  postAPI(deleteOwnAllQbtRedis, scope).then(
+    () => true,
+    () => false,
+  );

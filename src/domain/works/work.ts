@@ -21,7 +21,8 @@ export interface Work extends Named {
   isCard?: number;
   /** 0: it can be made a class's current work. */
   isExtendTemplate?: number;
-  userQuestionBankDomain?: { isExtendTemplate?: number };
+  userQuestionBankDomain?: { isExtendTemplate?: number; questionBankId?: string };
+  subjectDomain?: Partial<Named>;
   createTime?: number;
   /** 3: it is neither published nor reported on. */
   makeType?: number;

@@ -12,6 +12,13 @@ interface NewWorkParams {
 }
 
 export interface QuestionsParams {
+  Card: {
+    previewData?: { id?: string; name?: string };
+    isPreview?: boolean;
+    isTemplate?: boolean;
+    /** 0: the card to start from was made from a general template. */
+    isExtendTemplate?: number;
+  };
   FilterTopicList: {
     data: { detailList?: QuestionBankTopicDomain[] };
     subjectId: string;

@@ -46,6 +46,7 @@ const developerRows: MenuRow[] = [
   page('设备信息', 'Memory', isDev),
   { title: '上传成功页', shown: isDev && isTeacher(), onPress: showUploadSuccess },
   page('错题简报', 'WrongQuestionsReport', isDev && isTeacher()),
+  page('通用题卡', 'CardTempList', isDev && isTeacher()),
   page('查看日志', 'LogList', logEnable),
   page('作业列表', 'WorkManager', isDev),
   page('请求日志', 'NetworkLogger', isDev),

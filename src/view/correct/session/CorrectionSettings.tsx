@@ -6,6 +6,7 @@ import { changeAutoByPage, changeScoreShow, changeshowAllStu } from '@/store/sli
 import { dispatch, useSelector } from '@/store/store';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import { whiteThumb } from '@/ui/inputs/whiteThumb';
 import { column } from '@/ui/layout/column';
 import { CheckMark } from '@/ui/rows/CheckMark';
 
@@ -68,9 +69,6 @@ export function CorrectionSettings({ isPort, byTopic, submit, hide, hideThen }: 
     </SheetFrame>
   );
 }
-
-/** Browsers have a colour of their own for the thumb of a switch that is on. */
-const whiteThumb = { thumbColor: colors.white, activeThumbColor: colors.white };
 
 const styles = StyleSheet.create({
   body: { paddingHorizontal: 20 },

@@ -1,0 +1,131 @@
+import { useState } from 'react';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { scoreRange, withOptionCount } from '@/domain/cards/card';
+import { toggled } from '@/domain/toggled';
+import type { CardQuestion } from '@/domain/works/sections';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { colors } from '@/ui/colors';
+import { Stepper } from '@/ui/inputs/Stepper';
+import { column } from '@/ui/layout/column';
+import { CheckMark } from '@/ui/rows/CheckMark';
+
+export const editTopicScoreModuleName = 'EditTopicScore';
+
+const modes = [
+  { name: '分值', field: 'score', range: scoreRange },
+  { name: '选项数', field: 'optionCount', range: { min: 1, max: 7 } },
+] as const;
+
+/** After a change for all questions, those of single ones are ignored for this long. */
+const restTime = 1000;
+const clock = () => Date.now();
+
+interface EditTopicScoreProps extends PopupProps {
+  questionBankTopicDomains: CardQuestion[];
+  submit: (questions: CardQuestion[]) => void;
+}
+
+/** Sets the scores or the option counts of a section's questions. */
+function EditTopicScore({ questionBankTopicDomains: given, submit, hide, hideThen }: EditTopicScoreProps) {
+  const [mode, setMode] = useState<(typeof modes)[number]>(modes[0]);
+  const [questions, setQuestions] = useState(given);
+  const [chosen, setChosen] = useState<number[]>();
+  const [changedAll, setChangedAll] = useState(clock);
+  const stepper = { enabled: true, ...mode.range };
+
+  function set(value: number, isMeant: (place: number) => boolean) {
+    const changes = ({ answerContent }: CardQuestion) =>
+      mode.field === 'score' ? { score: value } : withOptionCount(answerContent, Math.min(value, mode.range.max));
+    setQuestions(questions.map((each, place) => (isMeant(place) ? { ...each, ...changes(each) } : each)));
+  }
+  function setAll(value: number) {
+    set(value, () => true);
+    setChangedAll(clock());
+  }
+  function switchTo(next: typeof mode) {
+    if (next !== mode) setQuestions(given);
+    setMode(next);
+  }
+  const row = (question: CardQuestion, place: number) =>
+    chosen ? (
+      <Pressable
+        role="checkbox"
+        aria-checked={chosen.includes(place)}
+        onPress={() => setChosen(toggled(chosen, place))}
+        style={styles.row}
+      >
+        <CheckMark checked={chosen.includes(place)} size={15} />
+        <Text style={styles.text}>{question.questionNumber}</Text>
+        <Text style={styles.value}>{question[mode.field]}</Text>
+      </Pressable>
+    ) : (
+      <View style={styles.row}>
+        <Text style={styles.text}>{question.questionNumber}</Text>
+        <Stepper
+          {...stepper}
+          label={`第${question.questionNumber}题${mode.name}`}
+          value={question[mode.field]}
+          onValueChange={(value) => clock() - changedAll > restTime && set(value, (at) => at === place)}
+        />
+      </View>
+    );
+  return (
+    <SheetFrame
+      title="调整设置"
+      hide={hide}
+      confirm={{ onPress: () => hideThen(() => submit(questions)) }}
+      style={styles.sheet}
+    >
+      <View style={styles.modes}>
+        {modes.map((each) => (
+          <Pressable
+            key={each.name}
+            role="tab"
+            aria-selected={each === mode}
+            onPress={() => switchTo(each)}
+            style={[styles.mode, each === mode && styles.current]}
+          >
+            <Text>{each.name}</Text>
+          </Pressable>
+        ))}
+      </View>
+      <View style={styles.row}>
+        <Text style={[styles.text, styles.bold]}>全部设置</Text>
+        <Stepper {...stepper} label="全部设置" onValueChange={setAll} />
+      </View>
+      <View style={styles.row}>
+        <Text style={[styles.text, styles.bold]}>单题设置</Text>
+        <Text role="button" style={styles.link} onPress={() => setChosen(chosen ? undefined : [])}>
+          {chosen ? '确定' : '多选'}
+        </Text>
+        {chosen && (
+          <Stepper {...stepper} label="所选题目" onValueChange={(value) => set(value, (at) => chosen.includes(at))} />
+        )}
+      </View>
+      <FlatList data={questions} renderItem={({ item, index }) => row(item, index)} />
+    </SheetFrame>
+  );
+}
+
+export const editTopicScore = defineSheet(editTopicScoreModuleName, EditTopicScore);
+
+const styles = StyleSheet.create({
+  sheet: { height: 450 },
+  modes: {
+    width: 161,
+    height: 34,
+    padding: 2,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    borderRadius: 8,
+    backgroundColor: colors.line,
+  },
+  mode: { flex: 1, borderRadius: 6, alignItems: 'center', justifyContent: 'center' },
+  current: { backgroundColor: colors.white },
+  row: { ...column.form, height: 40, paddingHorizontal: 16, gap: 10, flexDirection: 'row', alignItems: 'center' },
+  text: { flex: 1, fontSize: 15, color: colors.text },
+  bold: { fontWeight: 'bold' },
+  value: { color: colors.hint },
+  link: { padding: 8, fontSize: 15, color: colors.primary },
+});
