@@ -45,6 +45,13 @@ interface Taught {
   editionIds: string[];
 }
 
+/** A list that the request leaves out stays as it is. */
+const changed = (before: Taught, { subjectIds, gradeIds, editionIds }: Partial<Taught>): Taught => ({
+  subjectIds: subjectIds ?? before.subjectIds,
+  gradeIds: gradeIds ?? before.gradeIds,
+  editionIds: editionIds ?? before.editionIds,
+});
+
 interface RegistrationChoices extends Taught {
   organId: string;
   classId?: string;
@@ -110,21 +117,21 @@ export const accounts: Endpoints = {
     },
   ),
   '/osmdb/userOrganPrimary/setUserOrganPrimaries': teacher<RegistrationChoices>(
-    ({ organId, classId, isHeaderTeacher, subjectIds, gradeIds, editionIds }, call) => {
+    ({ organId, classId, isHeaderTeacher, ...taught }, call) => {
       const membership = membershipOf(call, organId);
       if (!membership) throw forbidden();
       // Later on only an administrator gives classes.
       if (classId && !membership.mayChooseClass) throw forbidden();
-      Object.assign(membership, { subjectIds, gradeIds, editionIds, mayChooseClass: false });
+      Object.assign(membership, changed(membership, taught), { mayChooseClass: false });
       const organClass = call.db.classes.find(classId);
       if (organClass?.organId !== organId) return;
       organClass.chosenBy.push(call.account.id);
       if (isHeaderTeacher) organClass.headTeacherId ??= call.account.id;
     },
   ),
-  '/osmdb/userOrganPrimary/updateGradeEditionSubject': teacher<Taught>(({ subjectIds, gradeIds, editionIds }, call) => {
+  '/osmdb/userOrganPrimary/updateGradeEditionSubject': teacher<Taught>((taught, call) => {
     const membership = membershipOf(call, call.session.organId);
     if (!membership) throw forbidden();
-    Object.assign(membership, { subjectIds, gradeIds, editionIds });
+    Object.assign(membership, changed(membership, taught));
   }),
 };

@@ -1,5 +1,5 @@
 import { openClass } from '../rules/rights';
-import { teacher, type Endpoints } from '../server/endpoint';
+import { ofList, teacher, type Endpoints } from '../server/endpoint';
 import { forbidden, Refusal } from '../server/refusal';
 import { storeFile } from './files';
 
@@ -16,9 +16,11 @@ export const classRecords: Endpoints = {
     const { db, account } = call;
     return db.classRecords.add({ id: db.newId(), name, classId, ownerId: account.id, createTime: Date.now(), pdfUrl });
   }),
-  '/qbms/classRecordRest/deleteClassRecords': teacher<{ id: string }[]>((rows, { db, account }) => {
-    const records = rows.map(({ id }) => db.classRecords.get(id));
-    if (records.some(({ ownerId }) => ownerId !== account.id)) throw forbidden();
-    for (const record of records) db.classRecords.remove(record);
-  }),
+  '/qbms/classRecordRest/deleteClassRecords': teacher<{ id: string }[]>(
+    ofList((rows, { db, account }) => {
+      const records = rows.map(({ id }) => db.classRecords.get(id));
+      if (records.some(({ ownerId }) => ownerId !== account.id)) throw forbidden();
+      for (const record of records) db.classRecords.remove(record);
+    }),
+  ),
 };

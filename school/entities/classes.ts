@@ -9,7 +9,7 @@ import { briefOf, weeklyRecordOf, wrongAnswersIn } from '../rules/reports/brief'
 import { membershipOf, needAdministrator, openClass, teachesClass } from '../rules/rights';
 import { needFreeNumber } from '../rules/studentNumbers';
 import { classRecord, gradeOf } from '../rules/views';
-import { administrator, open, signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { administrator, needing, open, signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
 import { forbidden, Refusal } from '../server/refusal';
 
 const subjectName = (db: Database, courseId: string) =>
@@ -234,8 +234,8 @@ export const classes: Endpoints = {
     ),
   ]),
   '/xqdb/class/teacherCreateClass': teacher(createClass),
-  '/xqdb/course/queryCourses': signedIn<{ gradeIds: string[] }>(({ gradeIds }, { db }) =>
-    db.courses.where(({ gradeId }) => gradeIds.includes(gradeId)),
+  '/xqdb/course/queryCourses': signedIn<{ gradeIds: string[] }>(
+    needing(['gradeIds'], ({ gradeIds }, { db }) => db.courses.where(({ gradeId }) => gradeIds.includes(gradeId))),
   ),
 
   '/qbms/qbRest/queryOneManagerClassStudents': teacher(classStudents),
@@ -249,16 +249,16 @@ export const classes: Endpoints = {
       return isThere ? weeklyRecordOf(wrongAnswersIn(call, classId)(userOrStudentId)) : null;
     },
   ),
-  '/xqdb/classStudent/queryClassStudentsWithTeacher': teacher(classMembers),
-  '/xqdb/student/addStudent2Class': teacher(addStudent),
+  '/xqdb/classStudent/queryClassStudentsWithTeacher': teacher(needing(['classIds'], classMembers)),
+  '/xqdb/student/addStudent2Class': teacher(needing(['name'], addStudent)),
   '/xqdb/student/removeStudentFromClass': teacher<{ classId: string; studentIds: string[] }>(
-    ({ classId, studentIds }, call) => {
+    needing(['studentIds'], ({ classId, studentIds }, call) => {
       openClass(call, classId);
       call.db.classStudents.removeWhere((seat) => seat.classId === classId && studentIds.includes(seat.studentId));
-    },
+    }),
   ),
 
   '/xqdb/class/queryClassCourseTeacherRelation': teacher(courseTeachers),
-  '/xqdb/class/setClassCourseTeacherRelation': teacher(appointTeachers),
-  '/xqdb/class/deleteClassCourseTeacherRelation': teacher(dismissTeachers),
+  '/xqdb/class/setClassCourseTeacherRelation': teacher(needing(['ccts'], appointTeachers)),
+  '/xqdb/class/deleteClassCourseTeacherRelation': teacher(needing(['ids'], dismissTeachers)),
 };

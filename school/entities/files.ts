@@ -1,5 +1,5 @@
 import { fetchFileExtension } from '@/domain/text/text';
-import { signedIn, type Endpoints, type SignedInCall, type UploadedFile } from '../server/endpoint';
+import { needing, signedIn, type Endpoints, type SignedInCall, type UploadedFile } from '../server/endpoint';
 import { Refusal } from '../server/refusal';
 
 export const storeFile = ({ school, origin }: SignedInCall, { name, type, bytes }: Omit<UploadedFile, 'part'>) =>
@@ -15,8 +15,10 @@ export const files: Endpoints = {
     return storeFile(call, { name: `.${ending}`, type, bytes: Buffer.from(filePic64.slice(head.length), 'base64') });
   }),
   // The school's own papers exist as PDF files already; it can't read what others wrote.
-  '/zuul/osmdb/fileRest/uploadWordUrlToPdf': signedIn<{ fileUrl: string }>(({ fileUrl }, { origin }) => {
-    if (!fileUrl.startsWith(`${origin}/papers/`)) throw new Refusal('文件转换失败');
-    return fileUrl.replace(/\.\w+$/, '.pdf');
-  }),
+  '/zuul/osmdb/fileRest/uploadWordUrlToPdf': signedIn<{ fileUrl: string }>(
+    needing(['fileUrl'], ({ fileUrl }, { origin }) => {
+      if (!fileUrl.startsWith(`${origin}/papers/`)) throw new Refusal('文件转换失败');
+      return fileUrl.replace(/\.\w+$/, '.pdf');
+    }),
+  ),
 };

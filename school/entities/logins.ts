@@ -6,7 +6,7 @@ import { invitationTo } from '../rules/invitations';
 import { decodePassword, isPassword } from '../rules/passwords';
 import { givePen } from '../rules/penHolders';
 import { accountOf, join, makeAccount } from '../rules/people';
-import { open, type Call, type Endpoints } from '../server/endpoint';
+import { needing, open, type Call, type Endpoints } from '../server/endpoint';
 import { Refusal } from '../server/refusal';
 import type { Realm } from '../server/session';
 
@@ -115,7 +115,7 @@ export const logins: Endpoints = {
   '/isSmsCaptcha': isCaptchaNeeded,
   '/isXqSmsCaptcha': isCaptchaNeeded,
   '/osmdb/ptvRest/getOnePtv': open((_, { school, origin }) => school.captchas.draw(origin)),
-  '/osmdb/ptvRest/checkPtvV2': open<PtvDomain>(({ id, ptvWordDomains }, { school }) =>
-    school.captchas.solve(id, ptvWordDomains),
+  '/osmdb/ptvRest/checkPtvV2': open<PtvDomain>(
+    needing(['ptvWordDomains'], ({ id, ptvWordDomains }, { school }) => school.captchas.solve(id, ptvWordDomains)),
   ),
 };

@@ -5,6 +5,8 @@ import { givePen } from '../rules/penHolders';
 import { administers, needAdministrator, openClass } from '../rules/rights';
 import {
   administrator,
+  needing,
+  ofList,
   open,
   signedIn,
   teacher,
@@ -141,7 +143,7 @@ export const pens: Endpoints = {
 
   '/qbms/smartPenRest/querySmartPens': (body, call) => {
     const { mac } = body as { mac?: string };
-    return mac !== undefined && mac.length < wholeMac ? pensByEnd(body, call) : pensAtHand(body, call);
+    return typeof mac === 'string' && mac.length < wholeMac ? pensByEnd(body, call) : pensAtHand(body, call);
   },
   '/qbms/smartPenRest/listSmartPens': administrator<PenSearch>(({ mac = '', penBoxId = '', groupNum }, call) =>
     call.db.pens
@@ -172,12 +174,14 @@ export const pens: Endpoints = {
   '/qbms/smartPenRest/unbindSmartPen': signedIn(unbindOwnPen),
   '/qbms/smartPenRest/unbindSmartPen2': signedIn(unbindOwnPen),
   '/qbms/smartPenRest/forceBindSmartPen': teacher(forceBindPen),
-  '/qbms/smartPenRest/unbindSmartPens': teacher(unbindPens),
+  '/qbms/smartPenRest/unbindSmartPens': teacher(needing(['ids'], unbindPens)),
   '/qbms/smartPenRest/bindSmartPenToClass': teacher(bindGroup),
-  '/qbms/smartPenRest/updateSmartPensInfo': signedIn<{ id: string; firmware: string }[]>((reports, call) => {
-    for (const { id, firmware } of reports) {
-      const pen = ownPens(call).find((own) => own.id === id);
-      if (pen) pen.firmware = firmware;
-    }
-  }),
+  '/qbms/smartPenRest/updateSmartPensInfo': signedIn<{ id: string; firmware: string }[]>(
+    ofList((reports, call) => {
+      for (const { id, firmware } of reports) {
+        const pen = ownPens(call).find((own) => own.id === id);
+        if (pen) pen.firmware = firmware;
+      }
+    }),
+  ),
 };

@@ -1,6 +1,6 @@
 import { needAdministrator, openClass } from '../rules/rights';
 import { organDomain } from '../rules/views';
-import { open, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { needing, open, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
 
 const year = 365 * 24 * 3600_000;
 
@@ -21,12 +21,12 @@ export const qrcodes: Endpoints = {
 
   /** The code of a class, for parents to join it. */
   '/osmdb/qrcodeRest/queryOwnSimpleQrcodeUrl': teacher<{ otherParameters: string }>(
-    ({ otherParameters }, call: SignedInCall) => {
+    needing(['otherParameters'], ({ otherParameters }, call: SignedInCall) => {
       const { id } = openClass(call, otherParameters.replace('organClassId=', ''));
       const { createTime } = call.db.classes.get(id);
       const record = { type: '38', otherParameters: `organClassId=${id}`, expirationTime: createTime + 10 * year };
       return pictureOf(call, call.school.qrRecords.make(record).id);
-    },
+    }),
   ),
   /** The code by which teachers register for a school. */
   '/osmdb/qrcodeRest/queryAndAddQrcodeDomain': teacher<RegistrationCode>(({ type, organId, expirationTime }, call) => {

@@ -3,7 +3,16 @@ import { editions, grades, pick, subjects } from '../lookups';
 import type { Membership } from '../records/people';
 import { accountOf, isPublicSchool, join, makeAccount } from '../rules/people';
 import { administers, membershipOf, needAdministrator } from '../rules/rights';
-import { administrator, Page, teacher, type Endpoints, type Paged, type SignedInCall } from '../server/endpoint';
+import {
+  administrator,
+  needing,
+  ofList,
+  Page,
+  teacher,
+  type Endpoints,
+  type Paged,
+  type SignedInCall,
+} from '../server/endpoint';
 import { forbidden, Refusal } from '../server/refusal';
 
 interface TeacherForm {
@@ -17,7 +26,7 @@ interface TeacherForm {
   organRoleDomainList: { id: string }[];
 }
 
-const taughtBy = ({ subjectIds, gradeIds, editionIds, status, organRoleDomainList }: TeacherForm) => ({
+const taughtBy = ({ subjectIds = [], gradeIds = [], editionIds = [], status, organRoleDomainList = [] }: TeacherForm) => ({
   subjectIds,
   gradeIds,
   editionIds,
@@ -140,9 +149,9 @@ export const staff: Endpoints = {
       .map(({ id, name, mobile }) => ({ id, name, mobile }));
     return new Page(rows, filter);
   }),
-  '/osmdb/userRest/addUser': administrator(addTeacher),
-  '/osmdb/userOrganRest/updateUserOrganV2': teacher(updateTeacher),
-  '/osmdb/userOrganRest/deleteUserOrgans': teacher(deleteTeachers),
+  '/osmdb/userRest/addUser': administrator(needing(['name'], addTeacher)),
+  '/osmdb/userOrganRest/updateUserOrganV2': teacher(needing(['name'], updateTeacher)),
+  '/osmdb/userOrganRest/deleteUserOrgans': teacher(ofList(deleteTeachers)),
   '/osmdb/organRoleRest/queryOrganOwnOrganRoles': teacher((_, { db, session }) => db.organs.get(session.organId).roles),
   '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles': teacher<{ userId: string }>(({ userId }, call) => {
     const membership = membershipOf({ ...call, account: call.db.accounts.get(userId) }, call.session.organId);

@@ -9,7 +9,7 @@ import { printedPage, storeStrokes, workIdsOn } from '../rules/strokes/storeStro
 import { classesOf } from '../rules/views';
 import { reaching } from '../rules/works/audience';
 import { takeBackPage } from '../rules/works/handInByPen';
-import { signedIn, type Endpoints, type SignedInCall, type SocketMethod } from '../server/endpoint';
+import { needing, signedIn, type Endpoints, type SignedInCall, type SocketMethod } from '../server/endpoint';
 import { Refusal } from '../server/refusal';
 
 function formOf(fields: unknown): StrokeForm {
@@ -112,8 +112,8 @@ export const strokes: Endpoints = {
   '/qbms/strokeRest/addStudentStrokes': signedIn(addStrokes),
   '/qbms/strokeRest/addTeacherStrokes': signedIn(addStrokes),
   '/qbms/strokeRest/queryComplexStrokeV3s': signedIn(strokesOfPage),
-  '/qbms/strokeFileRest/queryStrokeFiles': signedIn(writtenPages),
-  '/qbms/strokeFileRest/cleanStrokeFileV3': signedIn(cleanPages),
+  '/qbms/strokeFileRest/queryStrokeFiles': signedIn(needing(['pageIds'], writtenPages)),
+  '/qbms/strokeFileRest/cleanStrokeFileV3': signedIn(needing(['maskPageDomains', 'userOrStudentDomains'], cleanPages)),
 };
 
 export const strokeSocket: Record<string, SocketMethod> = {

@@ -8,6 +8,7 @@ import { needFreeNumber, seatOfNumber } from '../rules/studentNumbers';
 import { classesOf, studentRecord } from '../rules/views';
 import {
   administrator,
+  needing,
   parent,
   signedIn,
   type Caller,
@@ -168,7 +169,7 @@ export const students: Endpoints = {
     ),
   ),
 
-  '/xqdb/student/xqUserAddStudent': parent(addChild),
+  '/xqdb/student/xqUserAddStudent': parent(needing(['name'], addChild)),
   '/xqdb/xqUserStudent/xqUserDeleteStudent': parent(removeChild),
   '/xqdb/student/updateStudent': signedIn(updateStudent),
   '/xqdb/student/changeStudentEmail': parent<{ id: string; email: string; code: string }>(

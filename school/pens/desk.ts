@@ -5,6 +5,7 @@ import type { FromDesk, ToDesk } from '@/domain/pens/deskMessage';
 import type { Database } from '../records/database';
 import { cardPaper, functionCard } from '../records/functionPages';
 import { accountsOfHolder } from '../rules/penHolders';
+import { pictureOfPage } from '../rules/works/pagePictures';
 import { isFromOtherPage } from '../server/doors';
 import { homework } from './homework';
 import type { DeskNews, DeskRequest, DeskSheet, PenOrder, PenState } from './order';
@@ -238,8 +239,8 @@ export class Desk {
   private sheets = (): DeskSheet[] =>
     this.db()
       .pages.all()
-      .map(({ id, pageId, paperTypeInt, pageNumber, sheet }) => ({
-        ...{ pi: pageId, pt: paperTypeInt, picture: `/pages/${id}.svg` },
-        name: `${sheet.title} 第${pageNumber}页`,
+      .map((page) => ({
+        ...{ pi: page.pageId, pt: page.paperTypeInt, picture: pictureOfPage(page) },
+        name: `${page.sheet.title} 第${page.pageNumber}页`,
       }));
 }

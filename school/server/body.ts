@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import { decodeForm } from '@/domain/text/formCodec';
-import type { UploadedFile } from './endpoint';
+import type { FormPart, UploadedFile } from './endpoint';
 
 const megabyte = 1_000_000;
 
@@ -21,6 +21,7 @@ export interface Body {
   /** The decoded fields. */
   fields: unknown;
   files: UploadedFile[];
+  parts?: FormPart[];
   /** What journeys see of it: forms as their text, files by name, type and size. */
   logged: unknown;
 }
@@ -41,12 +42,13 @@ async function multipartBody(bytes: Buffer, contentType: string): Promise<Body> 
   const form: unknown = await new Response(new Uint8Array(bytes), {
     headers: { 'Content-Type': contentType },
   }).formData();
-  const files: UploadedFile[] = [];
-  const fields: [string, string][] = [];
+  const parts: FormPart[] = [];
   for (const [part, value] of form as Iterable<[string, string | File]>) {
-    if (typeof value === 'string') fields.push([part, value]);
-    else files.push({ part, name: value.name, type: value.type, bytes: Buffer.from(await value.arrayBuffer()) });
+    if (typeof value === 'string') parts.push([part, value]);
+    else parts.push({ part, name: value.name, type: value.type, bytes: Buffer.from(await value.arrayBuffer()) });
   }
+  const fields = parts.filter((part) => Array.isArray(part));
+  const files = parts.filter((part) => 'bytes' in part);
   const loggedFiles = files.map(({ part, name, type, bytes: content }) => ({
     part,
     name,
@@ -56,7 +58,12 @@ async function multipartBody(bytes: Buffer, contentType: string): Promise<Body> 
   }));
   const logged = { fields: Object.fromEntries(fields), files: loggedFiles };
   const written = Buffer.from(JSON.stringify(logged));
-  return { fields: logged.fields, files, logged: written.length > 2 * longestLogged ? loggedText(written) : logged };
+  return {
+    fields: logged.fields,
+    files,
+    parts,
+    logged: written.length > 2 * longestLogged ? loggedText(written) : logged,
+  };
 }
 
 export async function readBody(request: IncomingMessage, limit: number): Promise<Body> {

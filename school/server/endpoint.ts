@@ -2,6 +2,7 @@ import type { Database } from '../records/database';
 import type { Account } from '../records/people';
 import { administers, caresFor, membershipOf } from '../rules/rights';
 import type { School } from '../school';
+import { checkedBody, isRecord, malformed } from './fields';
 import { forbidden, signedOut } from './refusal';
 import type { Session } from './session';
 
@@ -13,6 +14,8 @@ export interface UploadedFile {
   bytes: Buffer;
 }
 
+export type FormPart = UploadedFile | [name: string, value: string];
+
 export interface Call {
   school: School;
   db: Database;
@@ -23,6 +26,8 @@ export interface Call {
   /** The query part of the address. */
   query: URLSearchParams;
   files: UploadedFile[];
+  /** Of a multipart form, in their order: a name may come more than once. */
+  parts?: FormPart[];
   session?: Session;
   /** Sends a token along with the reply: the caller goes on with it. */
   giveToken(token: string): void;
@@ -64,7 +69,7 @@ function signedInCall(call: Call): SignedInCall {
 export const open =
   <Body = object>(handler: Handler<Body, Call>): Endpoint =>
   (body, call) =>
-    handler(body as Body, call);
+    handler(checkedBody(body) as Body, call);
 
 const only =
   (mayCall: (call: SignedInCall) => boolean) =>
@@ -72,7 +77,7 @@ const only =
   (body, call) => {
     const caller = signedInCall(call);
     if (!mayCall(caller)) throw forbidden();
-    return handler(body as Body, caller);
+    return handler(checkedBody(body) as Body, caller);
   };
 
 /** Any account that is signed in. */
@@ -81,6 +86,23 @@ export const teacher = only(({ session }) => session.realm === 'teacher');
 export const parent = only(({ session }) => session.realm === 'parent');
 /** An administrator of the school in use. */
 export const administrator = only((call) => administers(call, call.session.organId));
+
+/** For a handler whose body is a list of records. To any other handler a list is a record without fields. */
+export const ofList =
+  <Entry, Caller>(handler: Handler<Entry[], Caller>): Handler<Entry[], Caller> =>
+  (body, call) => {
+    if (!Array.isArray(body) || !body.every(isRecord)) throw malformed();
+    return handler(body, call);
+  };
+
+/** For a handler that can't do without these fields. */
+export const needing =
+  <Body, Caller>(names: NoInfer<keyof Body & string>[], handler: Handler<Body, Caller>): Handler<Body, Caller> =>
+  (body, call) => {
+    const lacking = names.find((name) => body[name] == null);
+    if (lacking) throw malformed(lacking);
+    return handler(body, call);
+  };
 
 /** One page of a list, with the number of rows of the whole list. Who names no page gets all rows. */
 export class Page<Row = unknown> {

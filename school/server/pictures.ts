@@ -10,6 +10,7 @@ import { drawSheet } from '../drawings/sheetPicture';
 import type { StoredFile } from '../records/storedFiles';
 import { qrCaptions } from '../rules/qrCaptions';
 import { documentAt } from '../rules/works/documents';
+import { sheetAt } from '../rules/works/pagePictures';
 import type { School } from '../school';
 import { seededVideo } from '../seed/lessons';
 import { sendFile } from './sendFile';
@@ -35,10 +36,10 @@ const drawings: [path: RegExp, draw: Drawing][] = [
   [/^\/captcha\/([\w-]+)\.svg$/, (id, { captchas }) => svg(captchas.picture(id))],
   [/^\/marks\/(\w+)\.svg$/, (type) => svg(drawVerdict(type))],
   [
-    /^\/pages\/([\d-]+)\.svg$/,
-    (id, { db }) => {
-      const page = db.pages.find(id);
-      return page && svg(drawSheet(page.sheet));
+    /^\/pages\/([\w-]+)\.svg$/,
+    (name, { db }) => {
+      const sheet = sheetAt(db, name);
+      return sheet && svg(drawSheet(sheet));
     },
   ],
   [

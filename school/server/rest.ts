@@ -71,6 +71,7 @@ export async function answerRest(school: School, request: IncomingMessage, respo
     caller: request.socket.remoteAddress ?? '',
     query: new URLSearchParams(request.url?.split('?')[1]),
     files: body.files,
+    parts: body.parts,
     session,
     giveToken,
   };

@@ -1,7 +1,7 @@
 import { sheetCounts, type HandwritingDetail } from '@/domain/laying/files';
 import type { FormDocument } from '../../records/laying';
 import { removeLaidFiles } from '../../rules/laying/laidFiles';
-import { administrator, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
+import { administrator, ofList, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 const largestUpload = 20 * 1024 * 1024;
@@ -61,5 +61,5 @@ export const formDocuments: Endpoints = {
   '/qbms/handwritingRest/checkOwnHandwritingName': administrator<{ simpleName: string }>(({ simpleName }, call) =>
     isTaken(call, simpleName) ? 1 : 0,
   ),
-  '/qbms/handwritingRest/deleteHandwritings': administrator(remove),
+  '/qbms/handwritingRest/deleteHandwritings': administrator(ofList(remove)),
 };

@@ -10,7 +10,7 @@ import { seatsOf } from '../../rules/works/audience';
 import { answerReply, studentReply } from '../../rules/works/studentReply';
 import { statesOn } from '../../rules/works/studentState';
 import { workMeant, type WorkKeys } from '../../rules/works/whichWork';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 interface Request extends WorkKeys {
@@ -72,7 +72,7 @@ function flagModel({ sfsId, isModel, modelUrl }: ModelInfo, call: SignedInCall) 
 export const marks: Endpoints = {
   '/qbms/bbbRest/queryOneStudentQbMarks': teacher(boxesOfStudent),
   '/qbms/userMarkRest/queryOrganOnePageQbWriteDetails': teacher(studentsToMark),
-  '/qbms/userMarkRest/addAndUpdateUserMarkV2s': teacher(saveMarks),
-  '/qbms/userMarkRest/addAndUpdateUserMarks': teacher(saveMarks),
+  '/qbms/userMarkRest/addAndUpdateUserMarkV2s': teacher(ofList(saveMarks)),
+  '/qbms/userMarkRest/addAndUpdateUserMarks': teacher(ofList(saveMarks)),
   '/qbms/studentFlawSweeperRest/updateStudentFlawSweeperModel': teacher(flagModel),
 };

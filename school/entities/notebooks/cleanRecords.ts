@@ -6,7 +6,7 @@ import { owned } from '../../rules/notebooks/folders';
 import { printedPage } from '../../rules/strokes/storeStrokes';
 import { ownerIdOf } from '../../rules/works/access';
 import { pageReply } from '../../rules/works/pageReply';
-import { signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
 
 const pagesOf = (db: Database, { pages }: CleanRecord) => pages.flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []);
 const ownRecord = (call: SignedInCall, id: string) => owned(call, call.school.strokes.cleanRecords.get(id));
@@ -32,6 +32,6 @@ function remove(entries: { id: string }[], call: SignedInCall) {
 
 export const cleanRecords: Endpoints = {
   '/qbms/strokeFileRecordRest/queryOwnStrokeFileRecords': signedIn(list),
-  '/qbms/strokeFileRecordRest/deleteStrokeFileRecords': signedIn(remove),
+  '/qbms/strokeFileRecordRest/deleteStrokeFileRecords': signedIn(ofList(remove)),
   '/qbms/strokeFileRelaRest/queryMaskPagesByRecordId': signedIn(pagesOfRecord),
 };

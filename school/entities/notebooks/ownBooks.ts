@@ -6,7 +6,7 @@ import { checkedName, owned } from '../../rules/notebooks/folders';
 import { isClassOpenTo } from '../../rules/rights';
 import { classesOf } from '../../rules/views';
 import { ownerIdOf } from '../../rules/works/access';
-import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 function notebookReply({ db, school }: SignedInCall, own: OwnBook): userHwDomain {
@@ -75,7 +75,7 @@ export const ownBooks: Endpoints = {
   '/qbms/userHwRest/queryOwnUserHwDetails': signedIn(ownList),
   '/qbms/userHwRest/queryUserHwDetails': teacher(gathered),
   '/qbms/userHwRest/updateUserHw': signedIn(rename),
-  '/qbms/userHwRest/deleteUserHws': signedIn(remove),
+  '/qbms/userHwRest/deleteUserHws': signedIn(ofList(remove)),
   '/qbms/userHwRest/moveUserHwsToHwc': signedIn(move),
   '/qbms/userHwRest/moveUserHwsFavorite': signedIn(favour),
 };

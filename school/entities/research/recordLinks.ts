@@ -7,7 +7,7 @@ import { ownWork } from '../../rules/works/access';
 import { documentsOf } from '../../rules/works/documents';
 import { workHeader } from '../../rules/works/workReply';
 import { workState } from '../../rules/works/workState';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 import { storeFile } from '../files';
 
@@ -32,44 +32,70 @@ function list({ openCourseId, type }: Pick<OcSf, 'openCourseId' | 'type'>, call:
 
 /** The fields of a form: all are texts. */
 interface Addition {
-  type: string;
-  openCourseId: string;
+  type?: string;
+  openCourseId?: string;
   otherId?: string;
   name?: string;
 }
 
-function contentOf(type: number, { otherId, name }: Addition, call: SignedInCall): Partial<RecordLink> {
-  const [file] = call.files;
+/** Refuses at once what is wrong; a file is stored only when the content is taken. */
+function contentOf(
+  type: number,
+  { otherId, name }: Addition,
+  file: UploadedFile | undefined,
+  call: SignedInCall,
+): () => Partial<RecordLink> {
   if (type === LinkKind.homework || type === LinkKind.handout) {
     const work = ownWork(call, { qbId: otherId });
     if (work.qrType !== type) throw new Refusal('关联的类型不符');
-    return { workId: work.id };
+    return () => ({ workId: work.id });
   }
   if (type === LinkKind.photo) {
     const photo = file && bitmapOf(file.bytes);
     if (!photo?.width || !photo.height) throw new Refusal('图片格式错误');
     const { bytes, width, height } = photo;
-    const address = storeFile(call, { name: `.${photo.type}`, type: `image/${photo.type}`, bytes });
-    return { address, size: { width, height } };
+    const picture = { name: `.${photo.type}`, type: `image/${photo.type}`, bytes };
+    return () => ({ address: storeFile(call, picture), size: { width, height } });
   }
   if (type !== LinkKind.courseware && type !== LinkKind.attachment) throw new Refusal('关联的类型不存在');
   if (!file?.bytes.length) throw new Refusal('文件内容为空');
-  return { address: storeFile(call, file), name: name || file.name };
+  return () => ({ address: storeFile(call, file), name: name || file.name });
 }
 
 function tie(call: SignedInCall, preparation: ResearchRecord, courseId?: string) {
   if (preparation.type !== RecordKind.preparation) throw new Refusal('记录类型不符');
-  ownRecord(call, courseId, RecordKind.course).tiedId = preparation.id;
+  const course = ownRecord(call, courseId, RecordKind.course);
+  return () => void (course.tiedId = preparation.id);
 }
 
-function add(addition: Addition, call: SignedInCall) {
+/** Checks an addition, and gives what carries it out. */
+function prepared(addition: Addition, file: UploadedFile | undefined, call: SignedInCall): () => void {
   const { db } = call;
   const record = ownRecord(call, addition.openCourseId);
   const type = Number(addition.type);
   if (type === LinkKind.course) return tie(call, record, addition.otherId);
-  const content = contentOf(type, addition, call);
-  if (content.workId && linksOf(db, record, type).some(({ workId }) => workId === content.workId)) return;
-  db.recordLinks.add({ id: db.newId(), recordId: record.id, type, createTime: Date.now(), ...content });
+  const takeContent = contentOf(type, addition, file, call);
+  return () => {
+    const content = takeContent();
+    if (content.workId && linksOf(db, record, type).some(({ workId }) => workId === content.workId)) return;
+    db.recordLinks.add({ id: db.newId(), recordId: record.id, type, createTime: Date.now(), ...content });
+  };
+}
+
+const add = (addition: Addition, call: SignedInCall) => prepared(addition, call.files[0], call)();
+
+/** All or none. The form names one link after the other: each begins with its file, or with a name that came before. */
+function addSeveral(_: object, call: SignedInCall) {
+  const links: { fields: Map<string, string>; file?: UploadedFile }[] = [];
+  for (const part of call.parts ?? []) {
+    const last = links.at(-1);
+    if (!Array.isArray(part)) links.push({ fields: new Map(), file: part });
+    else if (!last || last.fields.has(part[0])) links.push({ fields: new Map([part]) });
+    else last.fields.set(...part);
+  }
+  if (links.length === 0) throw new Refusal('没有要添加的内容');
+  const additions = links.map(({ fields, file }) => prepared(Object.fromEntries(fields), file, call));
+  for (const carryOut of additions) carryOut();
 }
 
 function remove(entries: { id: string }[], call: SignedInCall) {
@@ -88,5 +114,6 @@ function remove(entries: { id: string }[], call: SignedInCall) {
 export const recordLinks: Endpoints = {
   '/qbms/ocSfRest/queryOcSfDetails': teacher(list),
   '/qbms/ocSfRest/addOcSf': teacher(add),
-  '/qbms/ocSfRest/deleteOcSfs': teacher(remove),
+  '/qbms/ocSfRest/addOcSfs': teacher(addSeveral),
+  '/qbms/ocSfRest/deleteOcSfs': teacher(ofList(remove)),
 };

@@ -4,7 +4,7 @@ import type { RecordMark, ResearchRecord } from '../../records/research';
 import { needColleague, needFreePeriod, withFields, type RecordFields } from '../../rules/research/recordFields';
 import { deleteRecord, dropLoneAppraisals, merge, mergeable, newRecord } from '../../rules/research/records';
 import { changeableRecord, managesAt, overseesAt, ownRecord, owns, seenRecord } from '../../rules/research/rights';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 interface Creation extends RecordFields {
@@ -73,7 +73,7 @@ export const researchRecords: Endpoints = {
   '/qbms/openCourseRest/addOpenCourseV3': teacher(create),
   '/qbms/openCourseRest/updateOpenCourseV3': teacher(update),
   '/qbms/openCourseRest/checkDateNumOpenCourse': teacher(checkPeriod),
-  '/qbms/openCourseRest/deleteOpenCourses': teacher(remove),
+  '/qbms/openCourseRest/deleteOpenCourses': teacher(ofList(remove)),
   '/qbms/userOcPraiseRest/addUserOcPraise': teacher<{ ocId: string }>(
     (body, call) => void call.db.praises.add(praiseOf(body, call)),
   ),

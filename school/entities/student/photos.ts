@@ -1,6 +1,6 @@
 import { ownerIdOf } from '../../rules/works/access';
 import { workToHandIn } from '../../rules/works/handInByApp';
-import { parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden } from '../../server/refusal';
 
 function remove(photos: { id: string }[], call: SignedInCall) {
@@ -15,4 +15,4 @@ function remove(photos: { id: string }[], call: SignedInCall) {
 }
 
 /** The photos with which a child handed a work in. */
-export const photos: Endpoints = { '/qbms/qbrPhotoRest/deleteQbrPhotos': parent(remove) };
+export const photos: Endpoints = { '/qbms/qbrPhotoRest/deleteQbrPhotos': parent(ofList(remove)) };

@@ -8,6 +8,7 @@ import { bankReply, periodsOf, userBankOf } from '../../rules/textbooks/banks';
 import { isAmong, isOfTextbook, matches, type TextbookFilter } from '../../rules/textbooks/matching';
 import { isFamily, ownerIdOf } from '../../rules/works/access';
 import { worksGivenTo } from '../../rules/works/audience';
+import { pictureOfPage } from '../../rules/works/pagePictures';
 import { pagesOf } from '../../rules/works/workState';
 import { Page, signedIn, teacher, type Endpoints, type Paged, type SignedInCall } from '../../server/endpoint';
 
@@ -48,7 +49,7 @@ const pagesOfAid = (db: Database, bankId: string) =>
 function pictureOf({ db, origin }: SignedInCall, page: PrintedPage) {
   const boxes = db.boxes.of(page.workId).filter(({ printedPageId }) => printedPageId === page.id);
   return {
-    picUrl: `${origin}/pages/${page.id}.svg`,
+    picUrl: origin + pictureOfPage(page),
     userMarkCanvasDatas: boxes.map(({ id, left, top, right, bottom, questionId }) => ({
       ...{ id, px: left, py: top, width: right - left, height: bottom - top },
       questionBankTopicDomain: questionReply(db, db.questions.get(questionId), withoutKeys),

@@ -1,6 +1,6 @@
 import { settings } from '@/config/build';
 import { userBankOf } from '../../rules/textbooks/banks';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 function addBanks(asked: { questionBankId?: string }[], call: SignedInCall) {
@@ -35,7 +35,7 @@ function apply(
 }
 
 export const ownBanks: Endpoints = {
-  '/qbms/userQuestionBankRest/addOwnUserQuestionBanks': teacher(addBanks),
+  '/qbms/userQuestionBankRest/addOwnUserQuestionBanks': teacher(ofList(addBanks)),
   '/qbms/userQuestionBankRest/deleteOwnUserQuestionBank': teacher(removeBank),
   '/qbms/questionBankApplyRest/addQuestionBankApply': teacher(apply),
   '/qbms/questionBankApplyRest/queryOwnQuestionBankApplyDetails': teacher((_, { db, account }) =>

@@ -8,7 +8,7 @@ import { studentReply } from '../../rules/works/studentReply';
 import { statesOn } from '../../rules/works/studentState';
 import { idOfWorkMeant, workMeant, type WorkKeys } from '../../rules/works/whichWork';
 import { qbrClassSetOf, workHeader } from '../../rules/works/workReply';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden } from '../../server/refusal';
 
 function classLink(db: Database, publication: Publication) {
@@ -70,7 +70,7 @@ function studentsOfWork(request: WorkKeys & { ctchClassId: string }, call: Signe
 export const publications: Endpoints = {
   '/qbms/qbrClassRest/queryOwnOneQbrClassDetails': teacher(linksOfWork),
   '/qbms/qbrClassRest/queryClassesQbrClassDetails': teacher(linksOfClasses),
-  '/qbms/qbrClassRest/checkOneQbrClassToDelApps': teacher(checkRemoval),
+  '/qbms/qbrClassRest/checkOneQbrClassToDelApps': teacher(ofList(checkRemoval)),
   '/qbms/qbrClassRest/updateQbAndClassV2s': teacher(updateClasses),
   '/qbms/bbbRest/queryOneQbClassBbbStudentV2s': teacher(studentsOfWork),
 };

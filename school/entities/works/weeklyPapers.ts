@@ -2,9 +2,10 @@ import { pick, subjects } from '../../lookups';
 import type { Database } from '../../records/database';
 import { madePaperReply, makePaper, paperCode, pickedOf } from '../../rules/papers/makePaper';
 import { oncePerTopic, wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
+import { openClass } from '../../rules/rights';
 import { mondayOf, weekOfYear } from '../../rules/weeks';
 import { ownerIdOf } from '../../rules/works/access';
-import { parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { parent, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 const wrongInWeek = (db: Database, studentId: string, monday: number) =>
@@ -12,16 +13,26 @@ const wrongInWeek = (db: Database, studentId: string, monday: number) =>
     .filter(({ time }) => mondayOf(time) === monday)
     .map(({ question }) => ({ question, ...db.works.get(question.workId) }));
 
-/** One paper for each week and subject in which the child got something wrong, entered as it is first asked for. */
-function papersOfChild(_: object, call: SignedInCall) {
-  const { db } = call;
-  const studentId = ownerIdOf(call);
+/** Enters a paper for each subject in which the student got something wrong this week; gives those of all weeks. */
+function enterPapers(db: Database, studentId: string) {
   const monday = mondayOf(Date.now());
   const own = db.weeklyPapers.where((paper) => paper.studentId === studentId);
   for (const { subjectId } of wrongInWeek(db, studentId, monday))
     if (!own.some((paper) => paper.monday === monday && paper.subjectId === subjectId))
       own.push(db.weeklyPapers.add({ id: db.newId(), studentId, monday, subjectId }));
-  return own
+  return own;
+}
+
+/** A student keeps the week's papers from then on, even if his family doesn't look before the week is over. */
+function giveToClass({ classId }: { classId?: string }, call: SignedInCall) {
+  const { id } = openClass(call, classId);
+  for (const seat of call.db.classStudents.where((each) => each.classId === id)) enterPapers(call.db, seat.studentId);
+}
+
+function papersOfChild(_: object, call: SignedInCall) {
+  const { db } = call;
+  const studentId = ownerIdOf(call);
+  return enterPapers(db, studentId)
     .filter((paper) => wrongInWeek(db, studentId, paper.monday).some(({ subjectId }) => subjectId === paper.subjectId))
     .map(({ id, monday, subjectId, workId }) => ({
       ...{ id, subjectId, week: weekOfYear(monday), subjectDomain: pick(subjects, [subjectId])[0] },
@@ -53,4 +64,5 @@ function makeWeeklyPaper({ id, outFuseSet }: { id: string; outFuseSet?: string }
 export const weeklyPapers: Endpoints = {
   '/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs': parent(papersOfChild),
   '/qbms/userWeeklyQbrRest/changeUserWeeklyQbrToQbr': parent(makeWeeklyPaper),
+  '/qbms/userWeeklyQbrRest/teacherForceClassUserWeeklyQbr': teacher(giveToClass),
 };

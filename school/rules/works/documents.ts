@@ -1,12 +1,9 @@
-import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import type { Sheet } from '../../drawings/sheet';
 import type { Database } from '../../records/database';
 import type { Work } from '../../records/works';
+import { sealed, unsealed } from '../seal';
 import { closedTopics } from './familyGets';
 import { keysOf, paperOf } from './paper';
-
-const secret = randomBytes(32);
-const sealOf = (name: string) => createHmac('sha256', secret).update(name).digest('hex').slice(0, 32);
 
 /**
  * Where a work's paper and its keys are fetched. Only the school can make these addresses, and they change with the
@@ -15,16 +12,14 @@ const sealOf = (name: string) => createHmac('sha256', secret).update(name).diges
 export function documentsOf(origin: string, { id, changeTime }: Work, studentId = '') {
   const addressOf = (kind: string) => {
     const name = [kind, id, studentId, changeTime].join('-');
-    return `${origin}/papers/${name}-${sealOf(name)}.pdf`;
+    return `${origin}/papers/${sealed(name)}.pdf`;
   };
   return { wordUrl: addressOf('paper'), answerUrl: addressOf('keys') };
 }
 
 /** The pages of the document with this file name, from the questions as they now stand. */
 export function documentAt(db: Database, fileName: string): Sheet[] {
-  const [, name = '', seal] = /^(.+)-([\da-f]{32})$/.exec(fileName) ?? [];
-  if (!seal || !timingSafeEqual(Buffer.from(seal), Buffer.from(sealOf(name)))) return [];
-  const [kind, workId, studentId] = name.split('-');
+  const [kind, workId, studentId] = unsealed(fileName)?.split('-') ?? [];
   const work = db.works.find(workId);
   if (!work) return [];
   const questions = db.questions.of(work.id).filter((row) => !studentId || (row.studentId ?? studentId) === studentId);

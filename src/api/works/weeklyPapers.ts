@@ -41,7 +41,7 @@ export const useChangeUserWeeklyQbrToQbrMutation = write<{ id: string; outFuseSe
 });
 
 /** Gives a class its weekly papers. */
-export const useTeacherForceClassUserWeeklyQbrMutation = write<object>({
+export const useTeacherForceClassUserWeeklyQbrMutation = write<{ classId: string }>({
   path: teacherForceClassUserWeeklyQbrPath,
   loading: '正在处理',
   success: '推送成功',

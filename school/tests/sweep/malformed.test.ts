@@ -1,0 +1,82 @@
+/** @jest-environment node */
+import { idOf } from '../../records/database';
+import { School } from '../../school';
+import { checkedBody } from '../../server/fields';
+import { Refusal } from '../../server/refusal';
+import { ask, details, familyOf, herThings, naming, recordsOf, sweptPaths, teacher, type Person } from './sweep';
+
+const school = new School();
+beforeEach(() => {
+  jest.useFakeTimers();
+  school.reset();
+});
+afterEach(() => jest.useRealTimers());
+
+/** The same shape, with `plain` for every text and number in it. */
+function filledWith(plain: unknown, value: unknown): unknown {
+  if (Array.isArray(value)) return value.map((entry) => filledWith(plain, entry));
+  if (typeof value !== 'object' || !value) return plain;
+  return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, filledWith(plain, field)]));
+}
+
+function malformedBodies() {
+  const things = herThings(school);
+  const ids = naming(things, things.work.id);
+  const whole = { ...ids, ...details(things) };
+  const records = [
+    {},
+    ids,
+    { ...whole, ...(filledWith('404', ids) as object) },
+    ...[7, true, null, {}].map((plain) => filledWith(plain, whole)),
+  ];
+  // A list whose first entry is in order.
+  return [...records, ...records.map((record) => [record]), [whole, {}], [], [null], 'text'];
+}
+
+function idsAfter(name: string) {
+  let count = 0;
+  return () => idOf(`${name} ${++count}`);
+}
+
+/** Files get random names. */
+const withoutChance = (record: string) => record.replace(/\/files\/\w+/g, '');
+
+it.each<[who: string, person: () => Person]>([
+  ['a teacher', () => teacher('王芳')],
+  ['a family', () => familyOf(school, '陈晨')],
+])(
+  'answers or refuses whatever %s sends, and a refusal has written nothing',
+  async (_, person) => {
+    const [caller, bodies] = [person(), malformedBodies()];
+    // A second school gets only the calls that the first has carried out: both must end up the same.
+    const twin = new School();
+    for (const path of sweptPaths)
+      for (const [place, body] of bodies.entries()) {
+        // An id that a refused call has used up is no harm.
+        for (const { db } of [school, twin]) db.newId = idsAfter(`${path} ${place}`);
+        if (!((await ask(school, caller, path, body)) instanceof Refusal)) await ask(twin, caller, path, body);
+      }
+    const [records, expected] = [school, twin].map((each) => new Set(recordsOf(each).map(withoutChance))) as [
+      Set<string>,
+      Set<string>,
+    ];
+    expect([...records].filter((record) => !expected.has(record))).toEqual([]);
+    expect([...expected].filter((record) => !records.has(record))).toEqual([]);
+  },
+  120_000,
+);
+
+it.each<[body: object, field: string]>([
+  [{ classIds: '35' }, 'classIds'],
+  [{ ids: [{}] }, 'ids'],
+  [{ name: ['甲'] }, 'name'],
+  [{ startTime: '明天' }, 'startTime'],
+  [{ qbtRedisDomains: [null] }, 'qbtRedisDomains'],
+  [[{ canvasDatas: [{ qbtId: {} }] }], 'qbtId'],
+])('names the field at fault in %j', (body, field) => {
+  expect(() => checkedBody(body)).toThrow(`请求参数有误：${field}`);
+});
+
+it('takes an empty list field for none, and a number for its text', () => {
+  expect(checkedBody({ gradeIds: '', classIds: null, name: 35, other: [1] })).toEqual({ name: '35', other: [1] });
+});
