@@ -26,7 +26,13 @@ interface TeacherForm {
   organRoleDomainList: { id: string }[];
 }
 
-const taughtBy = ({ subjectIds = [], gradeIds = [], editionIds = [], status, organRoleDomainList = [] }: TeacherForm) => ({
+const taughtBy = ({
+  subjectIds = [],
+  gradeIds = [],
+  editionIds = [],
+  status,
+  organRoleDomainList = [],
+}: TeacherForm) => ({
   subjectIds,
   gradeIds,
   editionIds,

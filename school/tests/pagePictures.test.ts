@@ -12,10 +12,11 @@ const qbId = workId(name);
 const isPrinted = async (address = '') => (await (await fetch(address)).text()).includes('<text');
 
 it('shows a work’s page under no address that can be guessed, nor to a stranger who names its number', async () => {
-  const { id, pageId, paperTypeInt: pt, pageBgpUrl = '' } = (await pagesOf(await teacher(), qbId))[0]!;
+  const { pageId, paperTypeInt: pt, pageBgpUrl = '' } = (await pagesOf(await teacher(), qbId))[0]!;
+  const id = `${pageId}-${pt}`;
   expect(await isPrinted(pageBgpUrl)).toBe(true);
   expect(await isPrinted(new URL(`/pages/${id}.svg`, pageBgpUrl).href)).toBe(false);
-  expect(await isPrinted(pageBgpUrl.replace(id!, '1201-5'))).toBe(false);
+  expect(await isPrinted(pageBgpUrl.replace(id, '1201-5'))).toBe(false);
 
   const page = await (await family()).get<MaskPageDomain>('/qbms/bbbRest/queryOneMaskPage', { pageId, pt });
   expect(await isPrinted(page.pageBgpUrl)).toBe(false);

@@ -33,7 +33,9 @@ it('links several files to a record, all or none', async () => {
 
 it('lets only a teacher of the class give it its weekly papers', async () => {
   const give = async (name: '王芳' | '黄建国') =>
-    (await teacher(name)).post('/qbms/userWeeklyQbrRest/teacherForceClassUserWeeklyQbr', { classId: classId(organIds.first, 35) });
+    (await teacher(name)).post('/qbms/userWeeklyQbrRest/teacherForceClassUserWeeklyQbr', {
+      classId: classId(organIds.first, 35),
+    });
   expect(await give('黄建国')).toMatchObject({ errCode: forbidden });
   expect(await give('王芳')).toMatchObject({ status: 0 });
 });
