@@ -23,7 +23,7 @@ export function PageRow({ index = 0, total = 1, onPageChange }: PageRowProps) {
       <Text style={styles.place}>
         <Text style={styles.current}>{index + 1}</Text>/{total}
       </Text>
-      <Text style={styles.hint} numberOfLines={1}>
+      <Text style={styles.hint} numberOfLines={2}>
         左右滑动可进行翻页
       </Text>
       <Text style={styles.text}>跳转到第</Text>
@@ -38,15 +38,15 @@ export function PageRow({ index = 0, total = 1, onPageChange }: PageRowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { height: 36, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  row: { height: 36, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center' },
   place: { fontSize: 14, color: colors.text },
   current: { fontSize: 14, fontWeight: '500', color: colors.primary },
-  hint: { flex: 1, marginLeft: 10, fontSize: 12, color: colors.hint },
+  hint: { flex: 1, marginHorizontal: 6, fontSize: 11, color: colors.hint },
   text: { fontSize: 14, color: colors.text },
   pill: {
-    minWidth: 40,
+    minWidth: 34,
     height: 24,
-    marginHorizontal: 6,
+    marginHorizontal: 4,
     paddingHorizontal: 8,
     borderRadius: 12,
     borderWidth: 1,
