@@ -1,7 +1,8 @@
 import { bankId } from '../../school/seed/works/banks';
 import { workId } from '../../school/seed/works/workId';
 import { expect, test } from '../fixtures';
-import { cardOf, classOf, exam, pressOn } from '../works/homework';
+import { boxesOf, homework, pointIn, save } from '../marking/marking';
+import { cardOf, chooseFromMenu, classOf, exam, pressOn } from '../works/homework';
 import { chartsOf, openClassReport, rowsOf, sharedSheet } from './reports';
 
 const chen = '07陈\u3000晨';
@@ -126,4 +127,29 @@ test('the brief of wrong questions and a student’s weeks agree', async ({ devi
   await button('07陈晨').last().click();
   await expect(text('学生列表')).toHaveCount(0);
   await expect(chartsOf(device).getByRole('img').last()).toHaveAccessibleName(new RegExp(`周：${lastWeek}$`));
+});
+
+test('a report that was read before the marking shows the new mark', async ({ device, school, page }) => {
+  const { button, text, tap } = device;
+  const [first] = await boxesOf(school);
+  const score = rowsOf(device).filter({ hasText: '01王雨涵' }).getByRole('cell').nth(1);
+  await device.openAsTeacher();
+  await tap('作业管理');
+  await button('35班').click();
+  await button('作业').click();
+  await pressOn(device, homework, '答题报告');
+  await expect(score).toHaveText('');
+  await button('返回').click();
+
+  await chooseFromMenu(device, homework, '批改点评');
+  await Promise.all([page.waitForResponse(/queryOneStudentQbMarks$/), tap('按页')]);
+  await expect(text('1/3')).toBeVisible();
+  await button('正确').click();
+  await page.touchscreen.tap(...(await pointIn(device, first!)));
+  await button('保存批改').click();
+  await save(school);
+  await expect(text('2/3')).toBeVisible();
+  await button('返回').click();
+  await pressOn(device, homework, '答题报告');
+  await expect(score).toHaveText('4.00');
 });
