@@ -7,12 +7,14 @@ interface HeaderButtonProps {
   /** After the title. */
   icon?: ImageSourcePropType;
   titleStyle?: StyleProp<TextStyle>;
+  /** 0: every press counts, however quick. */
+  wait?: number;
   onPress: () => void;
 }
 
 /** A text at the right of a screen's header. */
-export const HeaderButton = ({ title, icon, titleStyle, onPress }: HeaderButtonProps) => (
-  <TouchableWithoutFeedback onPress={onPress}>
+export const HeaderButton = ({ title, icon, titleStyle, wait, onPress }: HeaderButtonProps) => (
+  <TouchableWithoutFeedback wait={wait} onPress={onPress}>
     <View style={styles.button}>
       <Text style={[styles.title, titleStyle]}>{title}</Text>
       {icon && <Image source={icon} resizeMode="contain" style={styles.icon} />}

@@ -28,7 +28,7 @@ export function ReportChoosePage() {
   }
   return (
     <View style={styles.row}>
-      <HeaderButton title="上一页" onPress={() => turnTo(page - 1)} />
+      <HeaderButton title="上一页" wait={0} onPress={() => turnTo(page - 1)} />
       <Text style={styles.text}>第</Text>
       <TouchableWithoutFeedback accessibilityLabel="页码" onPress={type}>
         <View style={styles.box}>
@@ -36,7 +36,7 @@ export function ReportChoosePage() {
         </View>
       </TouchableWithoutFeedback>
       <Text style={styles.text}>页</Text>
-      <HeaderButton title="下一页" onPress={() => turnTo(page + 1)} />
+      <HeaderButton title="下一页" wait={0} onPress={() => turnTo(page + 1)} />
     </View>
   );
 }
