@@ -56,6 +56,7 @@ it.each<[who: string, person: () => Person]>([
         for (const { db } of [school, twin]) db.newId = idsAfter(`${path} ${place}`);
         if (!((await ask(school, caller, path, body)) instanceof Refusal)) await ask(twin, caller, path, body);
       }
+    expect(await ask(school, caller, '/osmdb/gradeRest/queryGradeDetails', {})).toEqual(expect.any(String));
     const [records, expected] = [school, twin].map((each) => new Set(recordsOf(each).map(withoutChance))) as [
       Set<string>,
       Set<string>,

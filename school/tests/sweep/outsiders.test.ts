@@ -1,5 +1,7 @@
 /** @jest-environment node */
+import { entrust } from '../../rules/people';
 import { School } from '../../school';
+import { studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import {
   ask,
@@ -84,3 +86,15 @@ it.each<[who: string, person: () => Person]>([
   },
   60_000,
 );
+
+it('gives a classmate’s family the work, and nothing of 陈晨’s part in it', async () => {
+  const classmate = studentId(organIds.first, 35, 12);
+  const family = { ...familyOf(school, '小明'), organId: organIds.first, studentId: classmate };
+  entrust(school.db, family.userId, classmate);
+  const his = () => recordsOf(school).filter((record) => record.includes(things.child));
+  const before = his();
+  const learned = await learnedBy(family, sweptPaths);
+  expect(learned).toContainEqual(expect.stringMatching(/^work:/));
+  expect(learned.filter((line) => !/^(work|question|picture):/.test(line))).toEqual([]);
+  expect(his()).toEqual(before);
+}, 60_000);
