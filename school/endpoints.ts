@@ -38,6 +38,7 @@ import { recordLists } from './entities/research/recordLists';
 import { recordPages } from './entities/research/recordPages';
 import { researchRecords } from './entities/research/records';
 import { researchNotebooks } from './entities/research/researchNotebooks';
+import { screens, screenSocket } from './entities/screens';
 import { staff } from './entities/staff';
 import { strokes, strokeSocket } from './entities/strokes';
 import { photos } from './entities/student/photos';
@@ -100,6 +101,7 @@ export const endpoints: Endpoints = {
   ...researchRecords,
   ...researchNotebooks,
   ...screening,
+  ...screens,
   ...staff,
   ...strokes,
   ...students,
@@ -112,6 +114,7 @@ export const endpoints: Endpoints = {
 
 /** Every method that the apps send over their websocket. */
 export const socketMethods: Record<string, SocketMethod> = {
+  ...screenSocket,
   ...strokeSocket,
   ...studentSocket,
 };

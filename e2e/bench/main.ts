@@ -1,6 +1,7 @@
 import setup from '../setup';
 import { benchApp } from './app';
 import { benchClasses } from './classes';
+import { benchClassroom } from './classroom';
 import { benchEvaluation } from './evaluation';
 import { benchGames } from './games';
 import { benchHomework } from './homework';
@@ -18,6 +19,7 @@ import { benchStudent } from './student';
 const benches: Record<string, () => Promise<Result[]>> = {
   app: benchApp,
   classes: benchClasses,
+  classroom: benchClassroom,
   evaluation: benchEvaluation,
   games: benchGames,
   homework: benchHomework,

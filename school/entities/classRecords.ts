@@ -1,20 +1,26 @@
+import type { ClassRecord } from '../records/classroom';
 import { openClass } from '../rules/rights';
 import { ofList, teacher, type Endpoints } from '../server/endpoint';
 import { forbidden, Refusal } from '../server/refusal';
-import { storeFile } from './files';
+
+const recordReply = ({ path, ...record }: ClassRecord, origin: string) => ({ ...record, pdfUrl: origin + path });
 
 /** Boards that teachers kept of their lessons. */
 export const classRecords: Endpoints = {
-  '/qbms/classRecordRest/queryOwnClassRecordDetails': teacher((_, { db, account }) =>
-    db.classRecords.where(({ ownerId }) => ownerId === account.id).reverse(),
+  '/qbms/classRecordRest/queryOwnClassRecordDetails': teacher((_, { db, account, origin }) =>
+    db.classRecords
+      .where(({ ownerId }) => ownerId === account.id)
+      .reverse()
+      .map((record) => recordReply(record, origin)),
   ),
-  '/qbms/classRecordRest/addOwnClassRecord': teacher<{ classId: string; name: string }>(({ classId, name }, call) => {
+  '/qbms/classRecordRest/addOwnClassRecord': teacher<{ classId?: string; name: string }>(({ classId, name }, call) => {
     const [file] = call.files;
     if (!file) throw new Refusal('请选择文件');
-    openClass(call, classId);
-    const pdfUrl = storeFile(call, file);
-    const { db, account } = call;
-    return db.classRecords.add({ id: db.newId(), name, classId, ownerId: account.id, createTime: Date.now(), pdfUrl });
+    if (classId) openClass(call, classId);
+    const { db, school, account, origin } = call;
+    const path = school.files.add({ type: 'application/pdf', bytes: file.bytes }, 'pdf');
+    const record = { id: db.newId(), name, classId, ownerId: account.id, createTime: Date.now(), path };
+    return recordReply(db.classRecords.add(record), origin);
   }),
   '/qbms/classRecordRest/deleteClassRecords': teacher<{ id: string }[]>(
     ofList((rows, { db, account }) => {

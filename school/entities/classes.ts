@@ -82,26 +82,16 @@ function classStudents({ classId }: { classId: string }, call: SignedInCall) {
   return { dateList: rows, course: taught && { id: taught.courseId, subjectName: subjectName(db, taught.courseId) } };
 }
 
-/** The students of the classes, and their teachers as rows of user type 2. */
+/** In each of the classes first the caller, as a row of user type 2, then the students. */
 function classMembers({ classIds }: { classIds: string[] }, call: SignedInCall) {
-  const { db } = call;
+  const { db, account } = call;
   return classIds.flatMap((id) => {
     const { id: classId, gradeId } = openClass(call, id);
-    const teacherIds = new Set(
-      db.courseTeachers.where((entry) => entry.classId === id).map(({ teacherId }) => teacherId),
-    );
-    const teachers = [...teacherIds].map((teacherId) => ({
-      id: `${id}${teacherId}`,
-      classId,
-      gradeId,
-      studentId: teacherId,
-      userType: 2,
-      studentName: db.accounts.get(teacherId).name,
-    }));
+    const own = { id: `${id}${account.id}`, classId, gradeId, studentId: account.id, studentName: account.name };
     const students = db.classStudents
       .where((seat) => seat.classId === id)
       .map((seat) => ({ ...seat, gradeId, userType: 4, studentName: db.students.get(seat.studentId).name }));
-    return [...teachers, ...students];
+    return [{ ...own, studentNum: '00', userType: 2 }, ...students];
   });
 }
 

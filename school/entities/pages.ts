@@ -1,10 +1,14 @@
+import { noClassId } from '@/domain/classes/organClass';
 import type { SavedMark } from '@/domain/marking/savedMark';
 import { functionPages } from '../records/functionPages';
+import type { PrintedPage } from '../records/printedPages';
 import { savedMarks } from '../rules/marking/savedMarks';
 import { pagesOfBook } from '../rules/notebooks/books';
 import { boxesOf, isQuestionOf } from '../rules/questions/rows';
 import { seenGroupsWith } from '../rules/research/rights';
-import { needStrokeRight } from '../rules/strokeRights';
+import { openClass } from '../rules/rights';
+import { isPageWatched, mainPageOf, markingsShowing, markingsWatched, pagesWatched } from '../rules/screens';
+import { hasStrokeRight, needStrokeRight } from '../rules/strokeRights';
 import { printedPage } from '../rules/strokes/storeStrokes';
 import { isFamily, isWorkOpenTo, openWork, ownerIdOf } from '../rules/works/access';
 import { callerGets } from '../rules/works/familyGets';
@@ -65,7 +69,9 @@ function marksOnPage({ pageId, paperType, userOrStudentId }: MarksQuestion, call
   const page = db.pages.first((entry) => entry.pageId === Number(pageId) && entry.paperType === paperType);
   // Nobody marks the pages of a research record.
   if (seenGroupsWith(call, userOrStudentId, page).length > 0) return [];
-  const studentId = writerOf(call, userOrStudentId, page?.workId);
+  const studentId = isPageWatched(call, userOrStudentId, page)
+    ? userOrStudentId
+    : writerOf(call, userOrStudentId, page?.workId);
   if (!page) return [];
   const gets = callerGets(call, page.workId, studentId);
   return db.boxMarks
@@ -76,19 +82,43 @@ function marksOnPage({ pageId, paperType, userOrStudentId }: MarksQuestion, call
 
 const mostRecent = 20;
 
+/** The page on show in a marking stays among them when it has been cleared. */
+function pagesLatelyWritten({ db, school }: SignedInCall, writerId: string): PrintedPage[] {
+  const written = school.strokes
+    .pagesOf(writerId)
+    .slice(0, mostRecent)
+    .flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []);
+  const onShow = markingsShowing(db, writerId).flatMap((screen) => mainPageOf(db, screen, writerId) ?? []);
+  return [...new Set([...written, ...onShow])];
+}
+
 function recentPages({ userOrStudentId }: { userOrStudentId?: string }, call: SignedInCall) {
-  const { db, school, session } = call;
-  const studentId = writerOf(call, userOrStudentId);
-  const written = school.strokes.pagesOf(studentId).slice(0, mostRecent);
+  const studentId = userOrStudentId || ownerIdOf(call);
+  const mayReadAll = hasStrokeRight(call, 'read', studentId);
+  if (!mayReadAll && markingsWatched(call, studentId).length === 0) throw forbidden();
+  const userType = call.db.students.find(studentId) ? 4 : 2;
   return {
-    strokeFileDomains: written.flatMap(({ pi, pt }) => {
-      const page = printedPage(db, pi, pt);
-      if (!page) return [];
+    strokeFileDomains: (mayReadAll ? pagesLatelyWritten : pagesWatched)(call, studentId).map((page) => {
       const { pageId, paperType, paperTypeInt } = page;
-      const userType = session.realm === 'teacher' && studentId === call.account.id ? 2 : 4;
       return { pageId, paperType, paperTypeInt, userType, studentId, maskPageDomain: pageReply(call, page) };
     }),
   };
+}
+
+function studentsWithNotebook(
+  { classId, classIds = [] }: { classId?: string; classIds?: string[] },
+  call: SignedInCall,
+) {
+  const { db } = call;
+  const bound = new Set(db.boundPages.all().map(({ studentId }) => studentId));
+  return [classId ?? [], classIds]
+    .flat()
+    .filter((id) => id !== noClassId)
+    .flatMap((id) => {
+      const hasNotebook = !!openClass(call, id).notebookIds?.length;
+      return db.classStudents.where((seat) => seat.classId === id && (hasNotebook || bound.has(seat.studentId)));
+    })
+    .map(({ studentId }) => ({ studentId }));
 }
 
 export const pages: Endpoints = {
@@ -96,8 +126,7 @@ export const pages: Endpoints = {
   '/qbms/bbbRest/queryOwnQbMaskPages': signedIn(pagesOfWork),
   '/qbms/bbbRest/queryRecentlyMaskPages': signedIn(recentPages),
   '/qbms/bbbRest/queryOneQbtMaskPages': signedIn(pagesOfQuestion),
-  // Every student has the pages of the work and no others.
-  '/qbms/maskPageRest/queryStudentsExtendMaskPages': teacher(() => []),
+  '/qbms/maskPageRest/queryStudentsExtendMaskPages': teacher(studentsWithNotebook),
   '/qbms/userMarkCanvasData/queryUserMarkCanvasDatas': signedIn(marksOnPage),
   '/qbms/maskPageRest/queryFunctionMaskPageDetails': signedIn(() => functionPages),
   // Nobody here has notebooks with pages of their own.

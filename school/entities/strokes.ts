@@ -4,6 +4,7 @@ import type { Database } from '../records/database';
 import { cleanWithHistory } from '../rules/notebooks/cleanRecords';
 import { seenGroupsWith } from '../rules/research/rights';
 import { teachesClass } from '../rules/rights';
+import { attends, isPageWatched, markingsShowing } from '../rules/screens';
 import { needStrokeRight } from '../rules/strokeRights';
 import { printedPage, storeStrokes, workIdsOn } from '../rules/strokes/storeStrokes';
 import { classesOf } from '../rules/views';
@@ -48,7 +49,14 @@ const passOn: SocketMethod = (frame, caller) => {
   needStrokeRight(caller, 'add', userOrStudentId, workIds);
   storeStrokes(caller, userOrStudentId, studentStrokes);
   const message = { method: 'clientqueryNowOneMarkStorke', userOrStudentId, studentStrokes };
-  for (const userId of watchersOf(db, userOrStudentId, workIds)) school.sockets.send(userId, message, session);
+  const watchers = watchersOf(db, userOrStudentId, workIds);
+  const markings = markingsShowing(db, userOrStudentId);
+  school.sockets.sendTo(
+    (other) =>
+      other !== session &&
+      (watchers.includes(other.userId) || markings.some(({ classId }) => attends(db, other, classId))),
+    message,
+  );
 };
 
 interface PageQuestion {
@@ -65,7 +73,8 @@ function strokesOfPage({ userId, pageId, pageTypeInt, isQueryHistory }: PageQues
   const isOfSeenRecord = seenGroupsWith(call, userId, page).some(({ archiveId }) =>
     isHistory ? !!archiveId && archiveId === recordId : !archiveId,
   );
-  if (!isOfSeenRecord) needStrokeRight(call, isHistory ? 'history' : 'read', userId, [page?.workId ?? '']);
+  const isOnShow = !isHistory && isPageWatched(call, userId, page);
+  if (!isOfSeenRecord && !isOnShow) needStrokeRight(call, isHistory ? 'history' : 'read', userId, [page?.workId ?? '']);
   const { strokes } = call.school;
   const studentStrokes = isHistory
     ? strokes.cleanedFrom(userId, pageId, pageTypeInt, recordId)
@@ -89,19 +98,23 @@ function writtenPages({ pageIds, paperType, userOrStudentId }: FilesQuestion, ca
 
 interface CleanRequest {
   userOrStudentDomains: { userOrStudentId: string }[];
-  maskPageDomains: { pageId: number; paperType: string }[];
+  /** A page that names a writer is cleared for that one alone. */
+  maskPageDomains: { pageId: number; paperType: string; userOrStudentId?: string }[];
   isHistory: boolean;
 }
 
 function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanRequest, call: SignedInCall) {
   const { db, school } = call;
-  const printed = db.pages.where((page) =>
-    maskPageDomains.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType),
-  );
-  const pages = printed.map(({ pageId, paperTypeInt }) => ({ pi: pageId, pt: paperTypeInt }));
-  const workIds = workIdsOn(db, pages);
-  for (const { userOrStudentId } of userOrStudentDomains) needStrokeRight(call, 'clear', userOrStudentId, workIds);
-  for (const { userOrStudentId: ownerId } of userOrStudentDomains) {
+  const cleanings = userOrStudentDomains.map(({ userOrStudentId: ownerId }) => {
+    const named = maskPageDomains.filter(({ userOrStudentId }) => !userOrStudentId || userOrStudentId === ownerId);
+    const printed = db.pages.where((page) =>
+      named.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType),
+    );
+    const pages = printed.map(({ pageId, paperTypeInt }) => ({ pi: pageId, pt: paperTypeInt }));
+    needStrokeRight(call, 'clear', ownerId, workIdsOn(db, pages));
+    return { ownerId, printed, pages };
+  });
+  for (const { ownerId, printed, pages } of cleanings) {
     if (isHistory) cleanWithHistory(school, ownerId, printed);
     else school.strokes.clean(ownerId, pages);
     for (const page of printed) takeBackPage(school, ownerId, page);

@@ -1,15 +1,25 @@
+import type { ScreenDomain, ScreenStudent } from '@/domain/lessons/screen';
 import { Table } from './table';
 
 /** The board of a lesson, kept as a PDF file. */
 export interface ClassRecord {
   id: string;
   name: string;
-  classId: string;
+  classId?: string;
   ownerId: string;
   createTime: number;
-  pdfUrl: string;
+  /** Of its file. */
+  path: string;
+}
+
+/** What a teacher's shared screen shows. */
+export interface Screen extends ScreenDomain {
+  /** The teacher's. */
+  id: string;
+  screenStrokeDomains: ScreenStudent[];
 }
 
 export const classroomTables = () => ({
   classRecords: new Table<ClassRecord>(),
+  screens: new Table<Screen>(),
 });

@@ -71,7 +71,9 @@ function seedExerciseBooks(stores: Stores, source: Folder) {
   };
   for (let number = 1; db.students.find(numbered(number)); number++) {
     const texts = pagesByNumber[number] ?? (number % 2 === 0 ? { 1: first } : undefined);
-    if (texts) gather(keep(stores, numbered(number), '数学练习本', past(1, 15) - number * minute, texts));
+    // 张三 and 李四 wrote in theirs last of all, after the evening's homework.
+    const time = past(1, pagesByNumber[number] ? 24 : 15) - number * minute;
+    if (texts) gather(keep(stores, numbered(number), '数学练习本', time, texts));
   }
   gather(keep(stores, numbered(12), '课堂笔记', past(9, 10), { 8: '抛物线的开口由 a 决定\na > 0 时开口向上' }));
   keep(stores, numbered(7), '数学练习本', past(30, 15), { 1: first });

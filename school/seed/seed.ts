@@ -3,6 +3,7 @@ import type { StoredFiles } from '../records/storedFiles';
 import type { Strokes } from '../records/strokes';
 import { seedBooks } from './books';
 import { seedClasses } from './classes';
+import { seedClassroom } from './classroom';
 import { seedEvaluation } from './evaluation';
 import { seedFamilies } from './families';
 import { seedGames } from './games';
@@ -37,5 +38,6 @@ export function seed(strokes: Strokes, files: StoredFiles): Database {
   seedBooks({ db, strokes, files });
   seedLessons({ db, files });
   seedLaying({ db, files });
+  seedClassroom({ db, files });
   return db;
 }

@@ -36,6 +36,8 @@ const calls: Record<string, (school: School, body: never) => unknown> = {
   /** Moves the applications for a teaching aid of that name on. */
   'POST /control/application': ({ db }, { name, status }: { name: string; status: number }) =>
     db.bankApplications.where((entry) => entry.name === name).map((entry) => Object.assign(entry, { status })),
+  /** In place of the teachers' shared screens. */
+  'GET /control/screens': ({ db }) => db.screens.all(),
   'GET /control/strokes': ({ strokes }) => strokes.report(),
   /** QR codes of every kind: as records, and as a page to scan or download them from. */
   'GET /control/codes': demoCodes,

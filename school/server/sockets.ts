@@ -19,8 +19,12 @@ export class Sockets {
   }
 
   /** Gives the number of devices that the message went to. */
-  send(userId: string, message: { method: string }, except?: Session): number {
-    const receivers = [...this.open].filter(([, session]) => session.userId === userId && session !== except);
+  send(userId: string, message: { method: string }): number {
+    return this.sendTo((session) => session.userId === userId, message);
+  }
+
+  sendTo<Message extends { method: string }>(isReceiver: (session: Session) => boolean, message: Message): number {
+    const receivers = [...this.open].filter(([, session]) => isReceiver(session));
     for (const [socket] of receivers) socket.send(JSON.stringify(message));
     return receivers.length;
   }

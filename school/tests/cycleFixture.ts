@@ -31,6 +31,7 @@ export function seededSchool() {
     return device;
   }
   return {
+    address: () => school.address,
     control: (call: string, body: object) =>
       fetch(`${school.address}/control/${call}`, { method: 'POST', body: JSON.stringify(body) }),
     teacher: (name: keyof typeof mobiles = '王芳') =>

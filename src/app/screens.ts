@@ -11,6 +11,8 @@ import { framed, type LoadScreen } from './framed';
 import { PlainPage } from './PlainPage';
 import { TabScreen } from './TabScreen';
 
+const board = () => import('@/view/air_classroom/board/AirClassroom');
+
 /** Where each screen is loaded from when it is first opened; a route without a row opens a plain page. */
 const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | undefined>>> = {
   // signing in
@@ -122,8 +124,15 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   WorkCollect: () => import('@/view/pen/WorkCollect'),
 
   // printed pages
-  TeaPenStrokes: { xq: () => import('@/view/tea_pen/TeaPenStrokes'), xqteacher: undefined },
-  RealTimeStrokes: { xq: () => import('@/view/tea_pen/RealTimeStrokes'), xqteacher: undefined },
+  TeaPenStrokes: { xq: () => import('@/view/tea_pen/TeaPenStrokes'), xqteacher: board },
+  RealTimeStrokes: { xq: () => import('@/view/tea_pen/RealTimeStrokes'), xqteacher: board },
+  AirClassroom: { xq: undefined, xqteacher: board },
+  CourseVideo: () => import('@/view/air_classroom/CourseVideo'),
+  WithScreenTopic: () => import('@/view/with_screen/WithScreenTopic'),
+  WithScreen: () => import('@/view/with_screen/WithScreen'),
+  SurfaceBatchList: () => import('@/view/surface_batch/SurfaceBatchList'),
+  StuSurfaceBatchList: () => import('@/view/surface_batch/StuSurfaceBatchList'),
+  SurfaceBatch: () => import('@/view/surface_batch/SurfaceBatch'),
 
   // handwriting notebooks
   TeaPenWork: () => import('@/view/tea_pen/home/TeaPenWork'),

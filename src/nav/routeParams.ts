@@ -1,6 +1,7 @@
 import type { FlowRouteName } from './flows';
 import type { AccountParams } from './params/account';
 import type { ClassesParams } from './params/classes';
+import type { ClassroomParams } from './params/classroom';
 import type { EvaluationParams } from './params/evaluation';
 import type { GamesParams } from './params/games';
 import type { HomeworkParams } from './params/homework';
@@ -22,6 +23,7 @@ export type RouteName = RootRouteName | FlowRouteName;
 /** What each route is opened with. One that isn't named takes nothing. */
 export type RouteParams = AccountParams &
   ClassesParams &
+  ClassroomParams &
   EvaluationParams &
   GamesParams &
   HomeworkParams &

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { queryOwnWsIsPushKey } from '@/api/account/pushSetting';
 import { doLogout } from '@/api/core/handlerError';
 import { getQueryKeys } from '@/api/core/queryKeys';
+import { monitorPath } from '@/api/lessons/screens';
 import { bindPenKey, queryBindPensProp } from '@/api/pens/pens';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import type { SmartPen } from '@/domain/pens/pen';
@@ -81,7 +82,7 @@ function connect() {
   opened.onopen = () => {
     log('socket_callback_log', '=====   socket -- onopen\n');
     // A change of these may have been missed in between.
-    invalidate(queryOwnWsIsPushKey, bindPenKey);
+    invalidate(queryOwnWsIsPushKey, bindPenKey, monitorPath());
   };
   opened.onmessage = (frame) => {
     log('socket_callback_log', `${timeLine()}socket -- message\n${JSON.stringify(frame)}\n`);

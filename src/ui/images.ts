@@ -240,6 +240,7 @@ export const page_layout_choose: Pictures<2> = [
   require('../../assets/image/page_layout_nomal.png'),
   require('../../assets/image/page_layout_select.png'),
 ];
+export const members_icon: Picture = require('../../assets/image/members_icon.png');
 export const turn_off_all: Picture = require('../../assets/image/turn_off_all.png');
 export const with_screen_open: Picture = require('../../assets/image/with_screen_open.png');
 

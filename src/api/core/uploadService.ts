@@ -6,6 +6,7 @@ import type { FilePart } from '@/platform/net/multipart';
 import { longTimeout, postFormAPI, postFormAPITest, type FormPart } from './client';
 import { OpenCourseKey, queryAppQbtsKey, queryOcSfDetailsKey, querySingleMic } from './keys';
 import {
+  addOwnClassRecord,
   queryHandwritingDetailsPath,
   uploadPicBase64,
   uploadPicsPath,
@@ -72,6 +73,12 @@ const sendDocument = upload<{ questionBankTopicDomains?: QuestionBankTopicDomain
   loading: '正在识别',
   success: '上传成功',
 });
+const sendClassRecord = upload({
+  path: addOwnClassRecord,
+  timeout: longTimeout,
+  loading: '正在上传',
+  success: '上传成功',
+});
 const sendOcSfs = upload({ path: '/qbms/ocSfRest/addOcSfs', timeout: longTimeout });
 
 type OnProgress = (sent: number, total: number) => void;
@@ -109,6 +116,9 @@ export const uploadService = {
       onProgress,
       refresh: [...(keepWorkLists ? [] : [queryAppQbtsKey]), ...(refreshQuestionLessons ? [querySingleMic] : [])],
     }),
+
+  /** The board of a class as a PDF. */
+  addOwnClassRecord: (file: FilePart | undefined, fields: Fields) => sendClassRecord(formParts({ file, ...fields })),
 
   /** Files and links of several teaching-research records at once. */
   addOcSfs: (records: Fields[]) => sendOcSfs(records.flatMap(({ file, ...fields }) => formParts({ file, ...fields }))),

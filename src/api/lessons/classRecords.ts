@@ -1,5 +1,5 @@
 import { deleteClassRecords, queryOwnClassRecordDetails } from '@/api/core/paths';
-import { readList } from '@/api/core/read';
+import { readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 
 const key = 'queryOwnClassRecordDetails';
@@ -7,10 +7,12 @@ const key = 'queryOwnClassRecordDetails';
 /** A lesson's board handwriting as a PDF. */
 export interface ClassRecord {
   id: string;
-  [field: string]: unknown;
+  name: string;
+  createTime: number;
+  pdfUrl: string;
 }
 
-export const useQueryOwnClassRecordDetails = readList<ClassRecord>({
+export const useQueryOwnClassRecordDetails = readRows<ClassRecord>({
   path: queryOwnClassRecordDetails,
   params: {},
   key: [key],

@@ -226,7 +226,10 @@ export interface CleanStrokesRequest {
   /** Of the first page. */
   paperType?: string;
   userOrStudentDomains: { userOrStudentId: string; name?: string }[];
-  maskPageDomains: (Pick<MaskPageDomain, 'pageId' | 'pageNumber' | 'paperType'> & { userType: number })[];
+  maskPageDomains: (Pick<MaskPageDomain, 'pageId' | 'pageNumber' | 'paperType'> & {
+    userType: number;
+    /** The one writer that the page is cleared for; none: all of them. */ userOrStudentId?: string;
+  })[];
   /** 4 in the parents' client, 2 in the teachers'. */
   userType: number;
   isCleanSfs: 0;

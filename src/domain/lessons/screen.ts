@@ -1,3 +1,6 @@
+import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
+import type { MaskPageDomain } from '@/domain/pens/maskPage';
+
 /** Someone whose pen work is cast on the teacher's shared screen. */
 export interface ScreenStudent {
   id: string;
@@ -29,7 +32,7 @@ export interface ScreenDomain {
 }
 
 /** Ids that stand for none in records of the server. */
-const screenPlaceholders = {
+export const screenPlaceholders = {
   qbId: '77777777777777777',
   periodId: '88888888888888888',
   qbtId: '99999999999999999',
@@ -44,3 +47,132 @@ export function withoutPlaceholders(screen: ScreenDomain): ScreenDomain {
   }
   return copy;
 }
+
+export const UserType = { teacher: 2, student: 4 };
+export const ShowType = { main: 1, second: 2, hidden: 3 };
+export const mostSeconds = 2;
+const faceToFace = 3;
+
+export const isMarkingRunning = ({ isQbOrQbr, screenStrokeDomains = [] }: ScreenDomain) =>
+  isQbOrQbr === faceToFace && screenStrokeDomains.some(({ showType }) => showType);
+
+export const placesOf = (entries: ScreenStudent[] = []) => ({
+  mainStudent: entries.find(({ showType }) => showType === ShowType.main),
+  secondStudents: entries.filter(({ showType }) => showType === ShowType.second),
+});
+
+/** A row of a class's list: the teacher first, then the students. */
+export interface ScreenMember extends Pick<ScreenStudent, 'id' | 'userType'> {
+  name: string;
+  studentNum?: string;
+}
+
+type ShownPage = Pick<ScreenStudent, 'pageId' | 'paperType'>;
+
+export interface RecentPage {
+  pageId: number;
+  paperType: string;
+  paperTypeInt: number;
+  userType: number;
+  studentId: string;
+  maskPageDomain: MaskPageDomain;
+}
+
+export const isSamePage = (one: ShownPage, other?: ShownPage) =>
+  one.pageId === other?.pageId && one.paperType === other?.paperType;
+
+export const pageMapKey = (studentId: string, paperType?: string) => `${studentId}_${paperType}`;
+
+/** Each writer's latest page of that paper type; `recent` has one list a writer. */
+export const pageMapOf = (recent: RecentPage[][], paperType?: string): Record<string, number> =>
+  Object.fromEntries(
+    recent.flatMap((rows) => {
+      const row = rows.find((page) => page.paperType === paperType);
+      return row ? [[pageMapKey(row.studentId, paperType), row.pageId]] : [];
+    }),
+  );
+
+/** The pens of those who are cast; when none of them has one, those of the whole class. */
+export function pensToCollect(
+  cast: ScreenStudent[],
+  penOfWriter: ReadonlyMap<string, string>,
+  classPens: { mac?: string | null }[],
+): string[] {
+  const ofCast = cast.flatMap(({ id }) => penOfWriter.get(id) ?? []);
+  return ofCast.length > 0 ? ofCast : classPens.flatMap(({ mac }) => mac || []);
+}
+
+export type ScreenMessage = {
+  method: 'serveraddOwnScreenStudent' | 'serverdeleteOwnScreenStudents';
+  screenDomain: ScreenDomain;
+};
+
+const add = (record: ScreenDomain, screenStrokeDomains: ScreenStudent[] = []): ScreenMessage => ({
+  method: 'serveraddOwnScreenStudent',
+  screenDomain: { ...record, screenStrokeDomains },
+});
+
+const remove = (record: ScreenDomain, ids: string[]): ScreenMessage => ({
+  method: 'serverdeleteOwnScreenStudents',
+  screenDomain: { ...record, ids, screenStrokeDomains: [] },
+});
+
+const idsOf = (entries: { id: string }[] = []) => entries.map(({ id }) => id);
+
+const lectureOf = ({ qbId, qbtId, periodId }: ScreenDomain) => ({
+  qbId: qbId ?? screenPlaceholders.qbId,
+  qbtId: qbtId ?? screenPlaceholders.qbtId,
+  periodId: periodId ?? screenPlaceholders.periodId,
+});
+const noLecture = lectureOf({});
+
+const rosterOf = (members: ScreenMember[], mainId?: string, secondIds: string[] = [], page?: ShownPage) =>
+  members.map(({ id, name }, place) => ({
+    id,
+    name,
+    userType: place === 0 ? UserType.teacher : UserType.student,
+    showType: id === mainId ? ShowType.main : secondIds.includes(id) ? ShowType.second : ShowType.hidden,
+    pageId: page?.pageId,
+    paperType: page?.paperType,
+  }));
+
+/** The messages of same-screen lecturing; `classId` is the class on show. */
+export const lecturing = {
+  showQuestion: (live: ScreenDomain, classId: string | undefined, qbtId: string) => add({ ...live, qbtId, classId }),
+  showClass: (live: ScreenDomain, classId: string) => add({ ...live, classId }),
+  cast: (live: ScreenDomain, classId: string | undefined, student: ScreenStudent) =>
+    add({ ...live, classId }, [student]),
+  takeOff: (live: ScreenDomain, classId: string | undefined, students = live.screenStrokeDomains) =>
+    remove({ ...live, classId }, idsOf(students)),
+};
+
+/** The messages of the board; `base` is the record as it was when the chooser was set up. */
+export const casting = {
+  cast: (base: ScreenDomain, { classId, studentId, userType, studentName }: ClassStudentWithTeacher) =>
+    add({ ...base, ...lectureOf(base), classId }, [{ id: studentId, userType, name: studentName }]),
+  takeOthersOff(base: ScreenDomain, live: ScreenDomain, keptId: string) {
+    const ids = idsOf(live.screenStrokeDomains).filter((id) => id !== keptId);
+    return ids.length > 0 ? remove({ ...live, ...lectureOf(base) }, ids) : undefined;
+  },
+};
+
+/** The messages of face-to-face marking. */
+export const marking = {
+  start: (classId: string, members: ScreenMember[]) =>
+    add({ ...noLecture, classId, isQbOrQbr: faceToFace }, rosterOf(members, members[0]?.id)),
+  /** A new main member begins without a page. */
+  seat(live: ScreenDomain, members: ScreenMember[], mainId: string | undefined, secondIds: string[]) {
+    const { mainStudent } = placesOf(live.screenStrokeDomains);
+    return add(live, rosterOf(members, mainId, secondIds, mainStudent?.id === mainId ? mainStudent : undefined));
+  },
+  turnTo: (live: ScreenDomain, { pageId, paperType }: ShownPage) =>
+    add(
+      live,
+      live.screenStrokeDomains?.map((entry) => ({
+        ...entry,
+        ...(entry.showType === ShowType.main ? { pageId, paperType } : { pageId: undefined, paperType: undefined }),
+      })),
+    ),
+  end: (live: ScreenDomain, members: ScreenMember[]) => remove({ ...live, ...noLecture }, idsOf(members)),
+  stopScreen: () => add(noLecture),
+};

@@ -1,5 +1,6 @@
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import type { OrganClass } from '@/domain/classes/organClass';
+import { UserType } from '@/domain/lessons/screen';
 
 /** How a student signs on paper: the class's number, then two digits of their own. */
 interface WrittenNumber {
@@ -28,7 +29,10 @@ export function studentWithNumber(
 ): ClassStudentWithTeacher | undefined {
   const classIds = classes.filter((entry) => Number(entry.classNum) === classNum).map(({ id }) => id);
   const found = members.filter(
-    (member) => Number(member.studentNum) === studentNum && classIds.includes(member.classId),
+    (member) =>
+      member.userType !== UserType.teacher &&
+      Number(member.studentNum) === studentNum &&
+      classIds.includes(member.classId),
   );
   return found.findLast((member) => member.gradeId === gradeId) ?? found[0];
 }

@@ -58,6 +58,7 @@ export const allMenuList: HomeMenuItem[] = [
   { key: 'zongheceping', title: '综合测评', route: 'Evaluation', isHome: false, imageNumber: 8 },
   { key: 'shouzuoye', title: '收作业', route: 'WorkCollect', isHome: false, imageNumber: 9, verifyClass: true },
   { key: 'zaixianmianpi', title: '在线面批', route: 'SurfaceBatchList', isHome: false, imageNumber: 10 },
+  { key: 'tongpingjiangti', title: '同屏讲题', route: 'WithScreenTopic', isHome: false, imageNumber: 17 },
   { key: 'zizhupuma', title: '自助铺码', route: 'LayCodeList', isHome: false, imageNumber: 14 },
 ];
 

@@ -49,8 +49,8 @@ async function passOn(path: string) {
   sendSocketData({ method, strokeV2Form: decodeForm(await strokeFiles.read(path)) });
 }
 
-/** A teacher's writing will open the live board. Until there is one, it leaves the teacher where she is. */
-const followWriting = AppType({ xq: () => navigate('RealTimeStrokes'), xqteacher: () => undefined });
+/** Opens the page that is written on: for a teacher that is the board. */
+const followWriting = () => navigate('RealTimeStrokes');
 
 /** What the app does on the pen module's events: most become a field of the pen state, which the screens follow. */
 export const penEvents: SmartPenHandlers = {

@@ -17,12 +17,17 @@ interface Target {
 }
 
 /** Fetches a document from the server and hands it to a messaging app. */
-export async function shareRemoteFile(name: string, address: string, { packageId, uiName = '' }: Target) {
+export async function shareRemoteFile(
+  name: string,
+  address: string,
+  { packageId, uiName = '' }: Target,
+  download: (name: string, address: string) => Promise<string> = downloadDocument,
+) {
   let path: string;
   Toast.loading('正在处理');
   try {
     if (!address) throw new Error('Not there yet');
-    path = await downloadDocument(name, address);
+    path = await download(name, address);
   } catch {
     Toast.error('处理异常');
     return;

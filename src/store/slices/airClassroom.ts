@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
+import type { Doodle } from '@/domain/lessons/doodles';
 import { pageKeyOf, type MaskPageDomain } from '@/domain/pens/maskPage';
 import type { PenPointData } from '@/domain/pens/pen';
 import { setterOf } from './setterOf';
@@ -21,6 +22,8 @@ interface AirClassroom {
   /** Who wrote last on another device, and where. */
   socketStrokeData?: Pick<PenPointData, 'pi' | 'pt' | 'ignorePageId'> & { studentId: string };
   pageDatas?: MaskPageDomain[];
+  /** On the page shown, in drawing order. */
+  doodles: Doodle[];
 }
 
 const initialState: AirClassroom = {
@@ -30,6 +33,7 @@ const initialState: AirClassroom = {
   isZoom: false,
   isHorizontal: false,
   ignorePages: [],
+  doodles: [],
 };
 const set = setterOf<AirClassroom>();
 
@@ -53,6 +57,12 @@ export const airClassroomSlice = createSlice({
       );
       state.pageDatas = [...pages, ...added];
     },
+    addDoodle: (state, { payload }: PayloadAction<Doodle>) => {
+      state.doodles.push(payload);
+    },
+    clearDoodles: (state) => {
+      state.doodles = initialState.doodles;
+    },
     changeIgnorePages: set('ignorePages'),
     changePageIndex: set('pageIndex'),
     changeIsStartClass: set('isStartClass'),
@@ -70,6 +80,8 @@ export const {
   clearPageDatas,
   resetPageDatas,
   addPageDatas,
+  addDoodle,
+  clearDoodles,
   changeIgnorePages,
   changePageIndex,
   changeIsStartClass,

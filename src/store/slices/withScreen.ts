@@ -1,4 +1,5 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, original, type PayloadAction } from '@reduxjs/toolkit';
+import { replaceEqualDeep } from '@tanstack/react-query';
 import { withoutPlaceholders, type ScreenDomain, type ScreenStudent } from '@/domain/lessons/screen';
 import { setterOf } from './setterOf';
 
@@ -19,7 +20,9 @@ export const withScreenSlice = createSlice({
     /** A message keeps what it does not name, except the students: none named means none shown. */
     changeScreenData: (state, { payload }: PayloadAction<ScreenDomain>) => {
       const screenStrokeDomains = payload.screenStrokeDomains ?? [];
-      state.screenData = { ...state.screenData, ...withoutPlaceholders(payload), screenStrokeDomains };
+      const old = original(state)?.screenData;
+      // An echo comes for every stroke; one that says nothing new must draw nothing anew.
+      state.screenData = replaceEqualDeep(old, { ...old, ...withoutPlaceholders(payload), screenStrokeDomains });
     },
     changeCollectMacs: setterOf<WithScreen>()('collectMacs'),
     reset: () => initialState,

@@ -16,7 +16,7 @@ type MeMenuPicture =
   | 'invitation';
 
 /** Functions of the teacher's home menu, by `imageNumber`. */
-export const menuIcon: Pictures<17> = [
+export const menuIcon: Pictures<18> = [
   require('../../../assets/image/tab/home_fun_0.png'),
   require('../../../assets/image/tab/home_fun_2.png'),
   require('../../../assets/image/tab/home_fun_3.png'),
@@ -34,6 +34,7 @@ export const menuIcon: Pictures<17> = [
   require('../../../assets/image/tab/home_fun_11.png'),
   require('../../../assets/image/tab/home_fun_15.png'),
   require('../../../assets/image/tab/home_fun_12.png'),
+  require('../../../assets/image/tab/home_fun_13.png'),
 ];
 /** "查看全部"; 25 wide and as high as the other functions. */
 export const all_functions: Picture = require('../../../assets/image/tab/home_fun_all.png');

@@ -2,6 +2,7 @@ import { useManagedClasses } from '@/api/classes/classes';
 import { navigate } from '@/nav/navigation';
 import type { PlainRouteName } from '@/nav/routeParams';
 import { ChoosOnlineType } from '@/popup/ChoosOnlineType';
+import { confirm } from '@/popup/confirm';
 import { defineSheet } from '@/popup/define';
 import { offerToCreateClass } from '@/service/people/offerToCreateClass';
 import { useIsLogin } from '@/store/loginState';
@@ -39,10 +40,16 @@ export function useHomeFunction() {
 
   function open({ route }: MenuEntry) {
     if (route === 'NewWork') showNewWorkAlert();
+    else if (route === 'WithScreenTopic') void openLecturing();
     else if (route !== 'Wrong') navigate(route as PlainRouteName);
     else if (isLogin)
       chooseWrongType({ titles: wrongTypes, submit: (type) => navigate('ScreeningExercises', { type }) });
     else navigate('Login');
   }
   return { handlerNavigate };
+}
+
+async function openLecturing() {
+  await confirm({ title: '请先打开电脑并登录禾川学伴作业编辑系统后进行投屏。', submitTitle: '我知道了', force: true });
+  navigate('WithScreenTopic');
 }

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { changeAllList } from '@/store/slices/correct';
+import { clearDoodles } from '@/store/slices/airClassroom';
 import { dispatch } from '@/store/store';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
@@ -32,7 +32,7 @@ export function CleanControl({ hasDoodles, isHorizontal, isUpward, onClean }: Cl
     );
   const choices = [
     { name: '笔迹', clean: cleanStrokes },
-    { name: '涂鸦', clean: () => dispatch(changeAllList([])) },
+    { name: '涂鸦', clean: () => dispatch(clearDoodles()) },
   ];
   return (
     <PopoverMenu

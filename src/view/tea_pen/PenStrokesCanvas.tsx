@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
 import { useFunctionMaskPage } from '@/api/pens/functionPages';
@@ -60,6 +60,8 @@ export interface PenStrokesCanvasProps extends Pick<PageViewInputs, PassedOn> {
   /** A swipe over the page has ended; `distance` is above 0 to the right. */
   onEnded?: (distance: number) => void;
   requestStateCallback?: (isRequesting: boolean) => void;
+  /** Lie on the page, and are magnified with it. */
+  children?: ReactNode;
 }
 
 /** Of the floating buttons, above the lower edge. */
@@ -176,6 +178,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
         pageWidth={width}
       />
       {height > 0 && <View style={[StyleSheet.absoluteFill, styles.edge]} pointerEvents="none" />}
+      {props.children}
     </View>
   );
 

@@ -1,28 +1,10 @@
-import { useEffect, useRef, useState, type RefObject } from 'react';
+import { useRef, useState, type RefObject } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SwitchMatchSizeKey } from '@/config/storageKeys';
-import { scrollToLine } from '@/domain/works/pageLayout';
 import { useStoredFlag } from '@/platform/storage/storage';
-import { useSelector } from '@/store/store';
 import { PenStrokesCanvas, type PenStrokesCanvasHandle, type PenStrokesCanvasProps } from './PenStrokesCanvas';
 import { ReloadButton } from './ReloadButton';
-
-interface LineProps {
-  scroll: RefObject<ScrollView | null>;
-  pageHeight?: number;
-  canvasHeight: number;
-  screenHeight: number;
-}
-
-/** Keeps the line being written on the screen; a component of its own, as it is drawn anew with every millimetre. */
-function WrittenLine({ scroll, pageHeight, canvasHeight, screenHeight }: LineProps) {
-  const y = useSelector(({ smart_pen }) => Math.ceil(smart_pen.realTimeReceivePenPointData?.y ?? 0));
-  useEffect(() => {
-    if (!pageHeight || canvasHeight <= 0) return;
-    scroll.current?.scrollTo({ y: scrollToLine(y, pageHeight, canvasHeight, screenHeight), animated: true });
-  }, [scroll, y, pageHeight, canvasHeight, screenHeight]);
-  return null;
-}
+import { WrittenLine } from './WrittenLine';
 
 export interface ScrolledPageProps extends Omit<PenStrokesCanvasProps, 'ref' | 'onLayout' | 'requestStateCallback'> {
   ref?: RefObject<PenStrokesCanvasHandle | null>;

@@ -5,12 +5,14 @@ import { clearWriting } from '@/pen/clearWriting';
 import { AppType } from '@/platform/appType';
 import { confirm } from '@/popup/confirm';
 
-interface Cleaning {
+type Cleaning = {
   writers: Pick<Named, 'id' | 'name'>[];
-  pages: MaskPageDomain[];
   /** The school keeps a record of what was there. */
   isHistory: boolean;
-}
+} & (
+  | { /** Each for all the writers. */ pages: MaskPageDomain[] }
+  | { /** Each page for one writer alone. */ pairs: { writerId: string; page: MaskPageDomain }[] }
+);
 
 /** Clears the page on show, once the user agrees. */
 export async function cleanPages(cleaning: Cleaning, isHorizontal?: boolean): Promise<void> {
@@ -21,20 +23,28 @@ export async function cleanPages(cleaning: Cleaning, isHorizontal?: boolean): Pr
  * These writers' strokes leave the pages, on this device and then at the school, also when the
  * screen has closed meanwhile. The open views read the pages again when the school is done.
  */
-export async function clearPages({ writers, pages, isHistory }: Cleaning): Promise<void> {
+export async function clearPages(cleaning: Cleaning): Promise<void> {
+  const { writers, isHistory } = cleaning;
+  const pairs: { writerId?: string; page: MaskPageDomain }[] =
+    'pairs' in cleaning ? cleaning.pairs : cleaning.pages.map((page) => ({ page }));
   const written = writers.flatMap(({ id: userId }) =>
-    pages.map(({ pageId, paperTypeInt: pageTypeInt, paperType: pageType = '' }) => ({
-      userId,
-      pageId,
-      pageTypeInt,
-      pageType,
-    })),
+    pairs
+      .filter(({ writerId = userId }) => writerId === userId)
+      .map(({ page }) => ({
+        userId,
+        pageId: page.pageId,
+        pageTypeInt: page.paperTypeInt,
+        pageType: page.paperType ?? '',
+      })),
   );
   const userType = AppType({ xq: 4, xqteacher: 2 });
   const request = {
-    paperType: pages[0]?.paperType,
+    paperType: pairs[0]?.page.paperType,
     userOrStudentDomains: writers.map(({ id, name }) => ({ userOrStudentId: id, name })),
-    maskPageDomains: pages.map(({ pageId, pageNumber, paperType }) => ({ pageId, pageNumber, paperType, userType })),
+    maskPageDomains: pairs.map(({ writerId, page: { pageId, pageNumber, paperType } }) => ({
+      ...{ pageId, pageNumber, paperType, userType },
+      ...(writerId && { userOrStudentId: writerId }),
+    })),
     userType,
     isCleanSfs: 0 as const,
     isHistory,

@@ -41,7 +41,7 @@ const longestSeconds = 600;
 /** The login whose export is under way. */
 let exporting: number | undefined;
 
-async function pdfOf(imagePaths: string[], name: string) {
+export async function pdfOf(imagePaths: string[], name: string) {
   const window = Dimensions.get('window');
   const maxSize = { width, height: Math.round((width * window.height) / window.width) };
   const pdf = await RNImageToPdf.createPDFbyImages({ imagePaths, name, maxSize, quality: 1 });

@@ -28,6 +28,9 @@ const hearing = (hear: (event: GestureResponderEvent) => void) => ({
 /** For a view around controls: a press on them keeps them. */
 export const controlProps = hearing(() => (shownSince = Date.now()));
 
+/** Hides the controls at the next tick, or brings them back. */
+export const toggleControls = () => void (shownSince = isHidden() ? Date.now() : -Infinity);
+
 export const useHideControl = () => useSelector(({ air_classroom }) => air_classroom.hideControl);
 
 /** Sets `hideControl` when nothing was pressed for `hideAfter` milliseconds. Gives properties for the screen's root view. */

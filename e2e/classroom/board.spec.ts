@@ -1,0 +1,115 @@
+import { writeFile } from 'node:fs/promises';
+import { PDFDocument } from 'pdf-lib';
+import { organIds } from '../../school/seed/organs';
+import { TestDevice } from '../../school/testDevice';
+import { expect, test, type Device, type School } from '../fixtures';
+import { handWith } from '../pens/hand';
+import { canvasesOf, chooseOnBoard, drag, inked, openBoard, pens, pupil, screenFrames } from './classroom';
+
+const shared = ({ page }: Device) => page.evaluate(() => phone.handedOver('shareLocalFile'));
+const doodles = ({ page }: Device) => page.getByRole('img', { name: '涂鸦' });
+
+/** 陈晨 writes on page 2 at home, while the board shows him. */
+async function followChenChen(device: Device, parent: Device, school: School) {
+  await Promise.all([device.openAsTeacher(), parent.openAsParent()]);
+  await openBoard(device);
+  await chooseOnBoard(device, '07陈晨');
+  const hand = handWith(school, pens.陈晨);
+  await hand.connected();
+  await hand.write(1202);
+  await expect(device.text('1202')).toBeVisible();
+  await expect.poll(() => inked(canvasesOf(device))).toEqual([true]);
+}
+
+test('the board follows the chosen student, and casts him alone', async ({ device, anotherDevice, school }) => {
+  const parent = await anotherDevice();
+  await followChenChen(device, parent, school);
+  const studentStrokes = [{ pi: 1203, pt: 5 }];
+  await school.push('王芳', { method: 'clientqueryNowOneMarkStorke', userOrStudentId: pupil(13), studentStrokes });
+  await chooseOnBoard(device, '13李四');
+  await expect
+    .poll(() => screenFrames(school))
+    .toMatchObject([
+      { method: 'serveraddOwnScreenStudent', screenDomain: { screenStrokeDomains: [{ id: pupil(7) }] } },
+      { method: 'serveraddOwnScreenStudent', screenDomain: { screenStrokeDomains: [{ id: pupil(13) }] } },
+      { method: 'serverdeleteOwnScreenStudents', screenDomain: { ids: [pupil(7)] } },
+    ]);
+  await expect(device.text('1202')).toBeVisible();
+
+  await parent.page.reload();
+  await parent.tap('智能面批');
+  await expect(parent.text('当前没有正在面批的班级')).toBeVisible();
+});
+
+test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device, anotherDevice, school }) => {
+  await followChenChen(device, await anotherDevice(), school);
+  const fang = await new TestDevice(school).signIn('13800000001', organIds.first);
+  async function recordClass(during?: () => Promise<void>) {
+    await device.button('录制课件').click();
+    await expect(device.text('确定要开始录制课件吗？')).toBeVisible();
+    await device.tap('开始');
+    await during?.();
+    await device.rest();
+    await device.button('结束录制课件').click();
+    await expect(device.text('已将板书笔迹生成PDF， 要现在下载吗?')).toBeVisible();
+    await device.tap('暂不');
+    await expect(device.text('上传成功')).toBeVisible();
+    await expect(device.text('上传成功')).toBeHidden();
+    const [record] = await fang.get<{ id: string; pdfUrl: string }[]>(
+      '/qbms/classRecordRest/queryOwnClassRecordDetails',
+    );
+    const bytes = await (await fetch(record!.pdfUrl)).arrayBuffer();
+    await writeFile(test.info().outputPath(`${record!.id}.pdf`), Buffer.from(bytes));
+    return { id: record!.id, pages: (await PDFDocument.load(bytes)).getPageCount() };
+  }
+  const first = await recordClass(async () => {
+    await device.button('展开工具').click();
+    await device.button('矩形').click();
+    await drag(device, [100, 200], [250, 300]);
+    await expect(doodles(device)).toBeVisible();
+    await device.button('上一页').click();
+    await expect(device.text('1201')).toBeVisible();
+    await expect(doodles(device)).toBeHidden();
+  });
+  expect(await school.body('addOwnClassRecord')).toMatchObject({
+    classId: expect.any(String),
+    name: expect.stringMatching(/^讲题课件-\d{8}-\d\d:\d\d\.pdf$/),
+  });
+  const second = await recordClass();
+  expect([first.pages, second.pages, await shared(device)]).toEqual([2, 1, []]);
+
+  await device.button('关闭').click();
+  await device.button('返回').click();
+  await device.button('我的').click();
+  await device.tap('板书笔迹');
+  await device.button('下载').first().click();
+  await expect.poll(() => shared(device)).toHaveLength(1);
+  await device.swipeLeft(device.text(/^讲题课件/).first());
+  await device.tap('删除');
+  await expect(device.text('确定要删除吗？')).toBeVisible();
+  await device.tap('确定');
+  await expect(device.text('删除成功')).toBeVisible();
+  expect(await school.body('deleteClassRecords')).toEqual([{ id: second.id }]);
+});
+
+test('her own pen opens the board, whose controls hide, and where zoom ends doodling', async ({ device, school }) => {
+  await device.page.clock.install();
+  await device.openAsTeacher();
+  const hand = handWith(school, pens.王芳);
+  await hand.connected();
+  await hand.write(1113);
+  await expect(device.text('1113')).toBeVisible();
+  await expect.poll(() => inked(canvasesOf(device))).toEqual([true]);
+  await device.page.clock.fastForward(10_500);
+  await expect(device.button('缩放')).toBeHidden();
+  await device.page.mouse.click(200, 400);
+
+  await device.button('展开工具').click();
+  await device.button('画笔').click();
+  await device.button('缩放').click();
+  await expect(device.text('缩放打开后不可进行涂鸦操作')).toBeVisible();
+  await device.tap('我知道了');
+  await expect(device.text('我知道了')).toBeHidden();
+  await drag(device, [100, 200], [250, 300]);
+  await expect(doodles(device)).toBeHidden();
+});

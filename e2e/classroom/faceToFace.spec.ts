@@ -1,0 +1,74 @@
+import { organIds } from '../../school/seed/organs';
+import { TestDevice } from '../../school/testDevice';
+import { expect, test } from '../fixtures';
+import { canvasesOf, inked, openMarking, pupil, screenFrames, tick } from './classroom';
+
+test('the class watches a face-to-face marking, until it ends', async ({ device, anotherDevice, school }) => {
+  const [parent, stranger] = [await anotherDevice(), await anotherDevice()];
+  await Promise.all([device.openAsTeacher(), parent.openAsParent(), stranger.openAsParent('陈静', { child: '小明' })]);
+  const lastFrame = async () => (await screenFrames(school)).at(-1)!;
+  const bothShow = async (page: string, writers: boolean[]) => {
+    for (const each of [device, parent]) {
+      await expect(each.text(page)).toBeVisible();
+      await expect.poll(() => inked(canvasesOf(each))).toEqual(writers);
+    }
+  };
+  await openMarking(device);
+  const start = (await screenFrames(school)).find(({ screenDomain }) => screenDomain.screenStrokeDomains)!.screenDomain;
+  expect(start).toMatchObject({
+    qbId: '7'.repeat(17),
+    periodId: '8'.repeat(17),
+    qbtId: '9'.repeat(17),
+    isQbOrQbr: '3',
+  });
+  expect(start.screenStrokeDomains!.map(({ userType, showType }) => `${userType} ${showType}`)).toEqual([
+    '2 1',
+    ...Array<string>(42).fill('4 3'),
+  ]);
+
+  await Promise.all([parent.tap('智能面批'), stranger.tap('智能面批')]);
+  await expect(stranger.text('当前没有正在面批的班级')).toBeVisible();
+  await parent.button(/^35班.*进行中.*43人在线.*王芳老师/).click();
+  const pageOnShow = async () => String((await lastFrame()).screenDomain.screenStrokeDomains![0]!.pageId);
+  await bothShow(await pageOnShow(), [true]);
+  await expect(parent.button(/实时笔迹|一页/)).toHaveCount(0);
+
+  await device.tap('实时笔迹');
+  await device.tap('次屏幕');
+  await device.tap('添加学生');
+  await tick(device, '12 张三', '13 李四', '07 陈晨');
+  await expect(device.text('最多选择两个学生')).toBeVisible();
+  await device.tap('确定');
+  await bothShow(await pageOnShow(), [true, true, true]);
+
+  const fang = await new TestDevice(school).signIn('13800000001', organIds.first);
+  const recent = async (number: number) => {
+    const path = '/qbms/bbbRest/queryRecentlyMaskPages';
+    const reply = await fang.get<{ strokeFileDomains: { pageId: number }[] }>(path, { userOrStudentId: pupil(number) });
+    return reply.strokeFileDomains.map(({ pageId }) => pageId);
+  };
+  const before = await Promise.all([7, 12, 13].map(recent));
+  const sent = (await screenFrames(school)).length;
+  await device.tap('主屏幕');
+  await device.tap('切换底图');
+  await tick(device, '07 陈晨', '确定');
+  await bothShow(String(before[0]![0]), [true, true, true]);
+  const pagesSent = (await screenFrames(school))
+    .slice(sent)
+    .map(({ screenDomain }) => screenDomain.screenStrokeDomains![7]!.pageId);
+  expect(pagesSent).toEqual([undefined, String(before[0]![0])]);
+
+  await device.tap('清除笔迹');
+  await device.tap('确定');
+  await expect(device.text('清除成功')).toBeVisible({ timeout: 15_000 });
+  await expect.poll(() => inked(canvasesOf(device))).toEqual([false, false, false]);
+  expect(await Promise.all([12, 13].map(recent))).toEqual(before.slice(1).map((pages) => pages.slice(1)));
+
+  await device.button('结束面批').click();
+  await expect(device.text('确定要结束面批吗？')).toBeVisible();
+  await device.tap('确定');
+  await expect(parent.text('当前面批已结束！')).toBeVisible();
+  expect((await lastFrame()).screenDomain.ids).toHaveLength(43);
+  await parent.tap('返回');
+  await expect(parent.text('当前没有正在面批的班级')).toBeVisible();
+});

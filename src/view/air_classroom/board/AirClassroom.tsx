@@ -1,0 +1,88 @@
+import { useEffect, useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
+import { lessonLimit } from '@/domain/lessons/mediaRecord';
+import { hideControlsAfter, mayHideOnBoard } from '@/domain/lessons/stageControls';
+import { notebookPressRule } from '@/domain/notebooks/controls';
+import { isWide } from '@/domain/works/pageLayout';
+import { useParams } from '@/nav/useParams';
+import { useScreenBackKey } from '@/nav/useScreenBackKey';
+import { useViewDidAppear } from '@/nav/useViewDidAppear';
+import { useLoginUserInfo } from '@/store/loginState';
+import { changeChooseStudent, clearDoodles } from '@/store/slices/airClassroom';
+import { dispatch, store, useSelector } from '@/store/store';
+import { colors } from '@/ui/colors';
+import { cleanPages } from '@/view/tea_pen/cleanPages';
+import { TopMenu } from '@/view/tea_pen/TopMenu';
+import { controlProps, useHideControl, useHidingControls } from '@/view/tea_pen/useHidingControls';
+import { useTurnForWidePage } from '@/view/tea_pen/useLandscape';
+import { PageArrows } from '../stage/PageArrows';
+import { StagePage } from '../stage/StagePage';
+import { useStage } from '../stage/useStage';
+import { BottomMenu } from './BottomMenu';
+import { useAutoSwitchScreenStudent } from './useAutoSwitchScreenStudent';
+import { useBoardMembers } from './useBoardMembers';
+import { useBoardPages } from './useBoardPages';
+
+/** The teacher's live board: the page of whoever she chooses, as it is written. */
+export default function AirClassroom() {
+  const route = useParams('TeaPenStrokes');
+  const user = useLoginUserInfo();
+  const { work, pages, index, chosen, isLoading, turnTo, stopFollowing } = useBoardPages(route);
+  const lessonWork = route.qbId ? route : work;
+  const members = useBoardMembers(lessonWork, route.classId);
+  const pageData = pages[index];
+  const stage = useStage(
+    { pageData, qbId: pageData?.realQbId, userType: chosen?.userType, studentId: chosen?.studentId ?? user?.id },
+    (chosen ?? members.chosenClass)?.classId,
+    { limit: lessonLimit, needsPen: true },
+  );
+  const { pageData: page, studentId: shownId } = stage.shown;
+
+  // Doodles go with what is on show, and so only after its capture.
+  useLayoutEffect(() => void dispatch(clearDoodles()), [page?.pageId]);
+  useEffect(() => void (store.getState().smart_pen.realTimeReceivePenPointData && dispatch(clearDoodles())), [shownId]);
+
+  const mayHide = useSelector(({ smart_pen }) =>
+    mayHideOnBoard(route.qbId, smart_pen.realTimeReceivePenPointData?.sid),
+  );
+  const rootProps = useHidingControls(notebookPressRule, mayHide ? hideControlsAfter : Infinity);
+  const hideControl = useHideControl();
+  const isZoom = useSelector(({ air_classroom }) => air_classroom.isZoom);
+  useTurnForWidePage(useViewDidAppear() && !!page && isWide(page), stage.isLandscape);
+  useScreenBackKey(() => {
+    void stage.leave();
+    return true;
+  });
+
+  const hasMenu = !!page && !hideControl;
+  const { addChooseStudent } = useAutoSwitchScreenStudent(hasMenu);
+  function choose(member: ClassStudentWithTeacher) {
+    stopFollowing();
+    dispatch(changeChooseStudent(member));
+    addChooseStudent(member);
+  }
+
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.screen, { paddingTop: top }]} {...rootProps}>
+      <StagePage stage={stage} isLoading={isLoading} followsPen>
+        {!hideControl && <PageArrows index={index} total={pages.length} turnTo={turnTo} />}
+      </StagePage>
+      <View style={[styles.top, { top: top + 16 }]} {...controlProps}>
+        <TopMenu
+          {...{ isZoom, hideControl }}
+          backAction={() => void stage.leave()}
+          cleanAction={(isHistory) => page && user && void cleanPages({ writers: [user], pages: [page], isHistory })}
+        />
+      </View>
+      {hasMenu && <BottomMenu {...members} {...{ stage, choose }} work={lessonWork} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  top: { position: 'absolute', left: 0, right: 0, height: 40, pointerEvents: 'box-none' },
+});

@@ -1,0 +1,128 @@
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useQueryStudentsExtendMaskPages } from '@/api/works/workStudents';
+import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
+import { noClassId } from '@/domain/classes/organClass';
+import { handlerShowStudentNumb } from '@/domain/text/text';
+import { changeChooseClass } from '@/store/slices/airClassroom';
+import { dispatch } from '@/store/store';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { ChipRow } from '@/ui/chips/ChipRow';
+import { colors } from '@/ui/colors';
+import { no_pen } from '@/ui/images/pen';
+import { showMarkAlert } from './MarkAlert';
+import { logChoice, type BoardMembers } from './useBoardMembers';
+import type { BoardWork } from './useBoardPages';
+
+export interface ChooseBoardStudentProps extends BoardMembers {
+  work: BoardWork;
+  choose: (member: ClassStudentWithTeacher) => void;
+}
+
+const widest = 520;
+
+function Members({
+  work,
+  classes,
+  members,
+  chosenClass,
+  chosen,
+  choose,
+  close,
+}: ChooseBoardStudentProps & { close: () => void }) {
+  const classIds = [chosenClass?.classId ?? noClassId];
+  const withNotebook = useQueryStudentsExtendMaskPages({ qbId: work.qbId, isQbOrQbr: work.isQbOrQbr, classIds });
+  return (
+    <>
+      <ChipRow
+        items={classes}
+        nameOf={({ className }) => className}
+        isSelected={({ classId }) => classId === chosenClass?.classId}
+        onPress={(entry) => {
+          logChoice(`点击${entry.className}`);
+          dispatch(changeChooseClass(entry));
+        }}
+        style={styles.classes}
+      />
+      <ScrollView contentContainerStyle={styles.grid}>
+        {members
+          .filter(({ classId }) => classId === chosenClass?.classId)
+          .map((member) => (
+            <View key={member.id} style={styles.cell}>
+              <TouchableWithoutFeedback
+                accessibilityState={{ selected: member.id === chosen?.id }}
+                onPress={() => {
+                  close();
+                  choose(member);
+                }}
+              >
+                <View style={[styles.member, member.id === chosen?.id && styles.chosenMember]}>
+                  <Text numberOfLines={1} style={[styles.name, member.id === chosen?.id && styles.chosenName]}>
+                    {handlerShowStudentNumb(member.studentNum) + member.studentName}
+                  </Text>
+                </View>
+              </TouchableWithoutFeedback>
+              {!withNotebook.some(({ studentId }) => studentId === member.studentId) && (
+                <ButtonImage
+                  source={no_pen}
+                  accessibilityLabel="未绑定智能本"
+                  style={styles.markIcon}
+                  containerStyle={styles.mark}
+                  onPress={() => {
+                    // The menu would lie over the alert.
+                    close();
+                    showMarkAlert({});
+                  }}
+                />
+              )}
+            </View>
+          ))}
+      </ScrollView>
+    </>
+  );
+}
+
+/** Says whose writing the board shows, and opens the members of its classes to choose from. */
+export function ChooseBoardStudent(props: ChooseBoardStudentProps) {
+  const { width, height } = useWindowDimensions();
+  const number = handlerShowStudentNumb(props.chosen?.studentNum);
+  const isStudent = !!props.chosen && number !== '00';
+  return (
+    <PopoverMenu
+      isLast
+      optionsContainerStyle={{ width: Math.min(width - 30, widest), height: Math.max(180, height - 230) }}
+      accessibilityLabel="选择学生"
+      trigger={
+        <View style={[styles.chip, isStudent && styles.studentChip]}>
+          <Text style={styles.number}>{isStudent ? number : '老师'}</Text>
+        </View>
+      }
+      options={(close) => <Members {...props} close={close} />}
+    />
+  );
+}
+
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+
+const styles = StyleSheet.create({
+  chip: { ...centred, width: 29, height: 29, borderRadius: 15, backgroundColor: '#737373' },
+  studentChip: { backgroundColor: colors.primary },
+  number: { fontSize: 11, color: colors.white },
+  classes: { height: 48 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 6, paddingBottom: 12 },
+  cell: { width: '25%', paddingHorizontal: 4, paddingTop: 14 },
+  member: {
+    ...centred,
+    height: 28,
+    borderRadius: 4,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.placeholder,
+  },
+  chosenMember: { borderColor: colors.primary, backgroundColor: colors.tint },
+  name: { fontSize: 13, color: colors.text },
+  chosenName: { color: colors.primary },
+  mark: { position: 'absolute', top: 4, left: 0, width: 18, height: 18 },
+  markIcon: { width: 18, height: 18 },
+});

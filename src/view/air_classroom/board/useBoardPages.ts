@@ -1,0 +1,91 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { queryOwnQbMaskPagesPath } from '@/api/core/paths';
+import { useOwnQbMaskPages } from '@/api/pens/maskPages';
+import { useOneMaskPageMutation } from '@/api/pens/pens';
+import { noClassId } from '@/domain/classes/organClass';
+import type { MaskPageDomain } from '@/domain/pens/maskPage';
+import { invalidate } from '@/store/queryClient';
+import { addPageDatas, changePageIndex, clearPageDatas, resetPageDatas } from '@/store/slices/airClassroom';
+import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
+import { dispatch, store, useSelector } from '@/store/store';
+import { useWritingNotices, type Notice } from '../stage/useWritingNotices';
+
+export interface BoardWork {
+  qbId?: string;
+  periodId?: string | null;
+  isQbOrQbr?: number;
+}
+
+const board = () => store.getState().air_classroom;
+const noPages: MaskPageDomain[] = [];
+/** By then the school has what a pen wrote into a work that had no pages for its writer. */
+const askAgainAfter = 5000;
+
+/** Tells whether the board has that page. */
+function show({ pi, pt }: Notice): boolean {
+  const place = board().pageDatas?.findIndex((page) => page.pageId === pi && page.paperTypeInt === pt) ?? -1;
+  if (place >= 0 && place !== board().pageIndex) dispatch(changePageIndex(place));
+  return place >= 0;
+}
+
+/** The pages of the board's work and the one on show, which follows every pen here and the chosen member's elsewhere. */
+export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
+  const [work, setWork] = useState<BoardWork>({ qbId, periodId, isQbOrQbr });
+  const chosen = useSelector(({ air_classroom }) => air_classroom.chooseStudent);
+  const pages = useSelector(({ air_classroom }) => air_classroom.pageDatas) ?? noPages;
+  const index = useSelector(({ air_classroom }) => air_classroom.pageIndex);
+  const studentId = chosen?.studentId;
+  const { data, isLoading } = useOwnQbMaskPages({ ...work, studentId, classId: chosen?.classId ?? noClassId });
+
+  /** The page that was written on last, until the teacher turns away from it. */
+  const followed = useRef<Notice>(undefined);
+  const [isSeeking, setSeeking] = useState(false);
+  const hasWritten = useRef(false);
+
+  function take(page: MaskPageDomain) {
+    if (!page.qbId) dispatch(addPageDatas([page]));
+    else setWork({ qbId: page.qbId, periodId: page.periodId ?? page.periodIdList?.[0], isQbOrQbr: page.isQbOrQbr });
+    if (followed.current) show(followed.current);
+  }
+
+  function follow(notice: Notice) {
+    const { pi, pt, isLocal } = notice;
+    if (!isLocal && notice.writerId !== board().chooseStudent?.studentId) return;
+    hasWritten.current ||= isLocal;
+    const isNew = followed.current?.pi !== pi || followed.current.pt !== pt;
+    if (isNew) followed.current = notice;
+    if (show(notice) || !isNew) return;
+    setSeeking(true);
+    useOneMaskPageMutation
+      .send({ pageId: pi, pt, studentId, key: isLocal ? undefined : 'socketQuery' })
+      .then((page) => followed.current === notice && take(page))
+      .catch(() => undefined)
+      .finally(() => setSeeking(false));
+  }
+  useWritingNotices(follow);
+  useEffect(() => () => (followed.current = undefined), []);
+
+  const takeAnswer = useEffectEvent(() => {
+    const list = data?.dataList;
+    dispatch(list ? resetPageDatas(list) : clearPageDatas());
+    if (!(followed.current && show(followed.current)) && !list?.[index]) dispatch(changePageIndex(0));
+    const isWriting = store.getState().smart_pen.realTimeReceivePenPointData?.sid === studentId;
+    if (list?.length || !isWriting || !hasWritten.current) return undefined;
+    hasWritten.current = false;
+    const timer = setTimeout(() => invalidate(queryOwnQbMaskPagesPath), askAgainAfter);
+    return () => clearTimeout(timer);
+  });
+  // The pages stay while those of the next member are on their way.
+  useEffect(() => (work.qbId && !isLoading ? takeAnswer() : undefined), [work.qbId, data, isLoading]);
+
+  /** Until a pen writes again. */
+  function stopFollowing() {
+    followed.current = undefined;
+    dispatch(changeRealTimeReceivePenPointData());
+  }
+  function turnTo(place: number) {
+    stopFollowing();
+    dispatch(changePageIndex(place));
+  }
+  return { work, pages, index, chosen, isLoading: isLoading || isSeeking, turnTo, stopFollowing };
+}

@@ -1,0 +1,81 @@
+import { hashKey } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { View } from 'react-native';
+import { uploadService } from '@/api/core/uploadService';
+import { formatDate } from '@/domain/time/time';
+import { files } from '@/platform/files/files';
+import { captureView } from '@/platform/media/viewShot';
+import { shareToChat } from '@/platform/share/shareToChat';
+import { confirm } from '@/popup/confirm';
+import { Toast } from '@/popup/Toast';
+import { sessionNumber } from '@/store/session';
+import { useSelector } from '@/store/store';
+import type { PenStrokesCanvasProps } from '@/view/tea_pen/PenStrokesCanvas';
+import { pdfOf } from '@/view/tea_pen/sharePagesAsPdf';
+
+/** Which page is on the stage, and whose writing. */
+export type StageView = Pick<
+  PenStrokesCanvasProps,
+  'pageData' | 'qbId' | 'userType' | 'studentId' | 'fixedUserId' | 'studentIds' | 'studentPageIdInfo'
+>;
+
+/** A change that waits for the capture of what it replaces. */
+interface Step {
+  view: StageView;
+  isRecorded: boolean;
+  endsRecord: boolean;
+}
+
+const ignore = () => undefined;
+
+async function keepRecord(captures: string[], classId?: string) {
+  if (captures.length === 0) return Toast.error('生成pdf失败');
+  const session = sessionNumber();
+  const isShared = await confirm({
+    title: '已将板书笔迹生成PDF， 要现在下载吗?',
+    description: '您可以在“我的”-“板书笔迹”中 找到此',
+    cancelTitle: '暂不',
+    submitTitle: '下载',
+  });
+  const name = `讲题课件-${formatDate(Date.now(), 'yyyyMMdd-HH:mm')}.pdf`;
+  const path = await pdfOf(captures, name).catch(ignore);
+  for (const capture of captures) files.delete(capture).catch(ignore);
+  if (session !== sessionNumber()) return;
+  if (!path) return Toast.error('生成pdf失败');
+  await uploadService.addOwnClassRecord({ uri: `file://${path}`, name, type: 'file/pdf' }, { classId, name });
+  if (isShared) shareToChat(path);
+}
+
+/**
+ * Gives the view to show in `area`. While a class is recorded, a view goes only once it has been captured, and at the
+ * end the captures become a PDF.
+ */
+export function useClassRecord(view: StageView, classId?: string) {
+  const area = useRef<View>(null);
+  const isStartClass = useSelector(({ air_classroom }) => air_classroom.isStartClass);
+  const content = hashKey([view]);
+  const [seen, see] = useState({ content, isStartClass });
+  const [shown, show] = useState(view);
+  const [steps, setSteps] = useState<Step[]>([]);
+  if (seen.content !== content || seen.isStartClass !== isStartClass) {
+    see({ content, isStartClass });
+    const isRecorded = seen.isStartClass;
+    if (isRecorded || steps.length > 0)
+      setSteps([...steps, { view, isRecorded, endsRecord: isRecorded && !isStartClass }]);
+    else show(view);
+  }
+
+  const captures = useRef<string[]>([]);
+  const take = useEffectEvent(async (step: Step) => {
+    const session = sessionNumber();
+    const path = step.isRecorded && shown.pageData && (await captureView(area).catch(ignore));
+    if (path) captures.current.push(path);
+    show(step.view);
+    setSteps((waiting) => waiting.slice(1));
+    if (step.endsRecord && session === sessionNumber()) keepRecord(captures.current.splice(0), classId).catch(ignore);
+  });
+  const [next] = steps;
+  useEffect(() => void (next && take(next)), [next]);
+
+  return { area, shown, isBehind: !!next };
+}

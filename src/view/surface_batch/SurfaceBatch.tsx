@@ -1,0 +1,143 @@
+import { useEffect, useState } from 'react';
+import { PanResponder, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { pageMapKey } from '@/domain/lessons/screen';
+import { barsPressRule, hideControlsAfter } from '@/domain/lessons/stageControls';
+import { useParams } from '@/nav/useParams';
+import { useScreenBackKey } from '@/nav/useScreenBackKey';
+import { isTeacher } from '@/platform/appType';
+import { confirm } from '@/popup/confirm';
+import { changeShowSwitchStudent, reset } from '@/store/slices/surface';
+import { dispatch, useSelector } from '@/store/store';
+import { colors } from '@/ui/colors';
+import { PageArrows } from '@/view/air_classroom/stage/PageArrows';
+import { StagePage } from '@/view/air_classroom/stage/StagePage';
+import { useStage } from '@/view/air_classroom/stage/useStage';
+import { cleanPages } from '@/view/tea_pen/cleanPages';
+import { toggleControls, useHideControl, useHidingControls } from '@/view/tea_pen/useHidingControls';
+import { footerHeight, headerHeight, SurfaceBatchFonter, SurfaceBatchHeader } from './bars';
+import { showMembers } from './memberSheets';
+import { SurfaceBatchFun } from './SurfaceBatchFun';
+import { SwitchStudent } from './SwitchStudent';
+import { useAddOwnScreenStudent } from './useAddOwnScreenStudent';
+
+const longestLesson = 600;
+const shortestSwipe = 10;
+
+const closePanels = () => void dispatch(reset());
+
+function onSwipe() {
+  closePanels();
+  toggleControls();
+}
+
+/** Face-to-face marking: one member's page with the writing of two more over it, for the teacher and her class. */
+export default function SurfaceBatch() {
+  const { classId, className, item } = useParams('SurfaceBatch');
+  const state = useAddOwnScreenStudent(classId);
+  const { students, mainStudent, secondStudents, strokeFileDomains, strokesData, studentPageIdInfo } = state;
+  const pageData = strokesData?.maskPageDomain;
+  const members = [mainStudent ?? [], secondStudents].flat();
+  const overlaid = secondStudents
+    .map(({ id }) => id)
+    .filter((id) => pageMapKey(id, pageData?.paperType) in studentPageIdInfo);
+  const stage = useStage(
+    pageData
+      ? { pageData, qbId: pageData.qbId, fixedUserId: mainStudent?.id, studentIds: overlaid, studentPageIdInfo }
+      : {},
+    classId,
+    { limit: longestLesson, needsPen: false },
+  );
+  const { isLandscape } = stage;
+
+  const insets = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+  const headerEnd = insets.top + headerHeight;
+  const footerRoom = insets.bottom + (isTeacher() ? footerHeight : 0);
+  const rootProps = useHidingControls(barsPressRule(headerEnd, height - footerRoom), hideControlsAfter);
+  const isHidden = useHideControl() && isLandscape;
+  const showSwitchStudent = useSelector(({ surface }) => surface.showSwitchStudent);
+  useEffect(() => closePanels, []);
+  useEffect(() => void (isLandscape && onSwipe()), [isLandscape]);
+  const [swipe] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) > Math.max(shortestSwipe, Math.abs(dy)),
+      onPanResponderRelease: onSwipe,
+    }),
+  );
+
+  async function askToEnd() {
+    if (await confirm({ title: '确定要结束面批吗？' })) await stage.leave();
+  }
+  useScreenBackKey(() => {
+    void askToEnd();
+    return true;
+  });
+
+  /** Classmates share page ids: each member's strokes leave that member's own page only. */
+  function cleanAction() {
+    if (!pageData) return;
+    const pairs = members.flatMap(({ id: writerId }) => {
+      const pageId =
+        writerId === mainStudent?.id ? pageData.pageId : studentPageIdInfo[pageMapKey(writerId, pageData.paperType)];
+      return pageId ? { writerId, page: { ...pageData, pageId } } : [];
+    });
+    void cleanPages({ writers: members.map(({ id, name = '' }) => ({ id, name })), pairs, isHistory: false });
+  }
+
+  const barStyle = [isLandscape && styles.overPage, isHidden && styles.hidden];
+  return (
+    <View style={styles.screen} {...rootProps}>
+      <SurfaceBatchHeader
+        name={className}
+        style={[barStyle, { top: 0, paddingTop: insets.top }]}
+        backAction={() => void askToEnd()}
+        onBeginTouch={closePanels}
+      />
+      <View style={styles.screen} {...swipe.panHandlers}>
+        <StagePage
+          stage={stage}
+          isLoading={state.isLoading}
+          isFaceBatch
+          studentNames={Object.fromEntries(members.map(({ id, name = '' }) => [id, name]))}
+        >
+          {isTeacher() && !isHidden && (
+            <PageArrows
+              index={strokesData ? strokeFileDomains.indexOf(strokesData) : 0}
+              total={strokeFileDomains.length}
+              turnTo={(index) => state.changePageData(strokeFileDomains[index]!)}
+            />
+          )}
+        </StagePage>
+      </View>
+      {mainStudent && (
+        <Text style={[styles.name, { top: (isHidden ? insets.top : headerEnd) + 10 }]}>{mainStudent.name}</Text>
+      )}
+      {isTeacher() && (
+        <SurfaceBatchFonter
+          style={[barStyle, { bottom: 0, paddingBottom: insets.bottom }]}
+          shownCount={members.length}
+          studentCount={item.studentCount ?? 0}
+          actions={[
+            () => dispatch(changeShowSwitchStudent(!showSwitchStudent)),
+            cleanAction,
+            () => showMembers({ students }),
+          ]}
+          onBeginTouch={closePanels}
+        />
+      )}
+      {!isHidden && <SurfaceBatchFun stage={stage} bottom={footerRoom + 10} />}
+      {showSwitchStudent && <SwitchStudent state={state} bottom={footerRoom + 10} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  overPage: { position: 'absolute', left: 0, right: 0 },
+  hidden: { display: 'none' },
+  name: {
+    ...{ position: 'absolute', left: 10, paddingHorizontal: 10, borderRadius: 12, overflow: 'hidden' },
+    ...{ fontSize: 12, lineHeight: 24, color: colors.white, backgroundColor: '#000E1866', pointerEvents: 'none' },
+  },
+});

@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useQueryOwnMonitorScreenMsgV2s } from '@/api/lessons/screens';
+import { isMarkingRunning, marking } from '@/domain/lessons/screen';
+import { navigate } from '@/nav/navigation';
+import { BottomButton } from '@/ui/buttons/BottomButton';
+import { colors } from '@/ui/colors';
+import { ListState } from '@/ui/lists/ListState';
+import { sendScreen, useLiveRecord, useScreenDataListener } from '@/view/with_screen/liveRecord';
+import { cardListStyles } from '@/view/work/lists/CardList';
+import { SurfaceBatchItem } from './SurfaceBatchItem';
+
+/** The teacher's classes for face-to-face marking; leaving them stops her shared screen. */
+export default function SurfaceBatchList() {
+  const query = useQueryOwnMonitorScreenMsgV2s();
+  useScreenDataListener();
+  useEffect(() => () => sendScreen(marking.stopScreen()), []);
+  const live = useLiveRecord();
+  const inProgressClassId = isMarkingRunning(live) ? live.classId : undefined;
+  return (
+    <View style={styles.screen}>
+      <FlatList
+        data={query.data?.organClasses}
+        extraData={inProgressClassId}
+        renderItem={({ item }) => <SurfaceBatchItem item={item} isRunning={item.id === inProgressClassId} />}
+        ListEmptyComponent={<ListState query={query} emptyTitle="您还没有班级，可先创建学习小组" />}
+        contentContainerStyle={cardListStyles.content}
+      />
+      <BottomButton title="创建学习小组" onPress={() => navigate('ClassManager')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.page } });

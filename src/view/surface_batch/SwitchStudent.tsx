@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { AddButton } from '@/ui/buttons/AddButton';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { add_white, close_icon } from '@/ui/images';
+import { controlProps } from '@/view/tea_pen/useHidingControls';
+import { chooseMembers } from './memberSheets';
+import type { FaceToFace } from './useAddOwnScreenStudent';
+
+const tabs = ['主屏幕', '次屏幕'];
+
+/** Who is on the main screen and who on the second, to be changed. */
+export function SwitchStudent({ state, bottom }: { state: FaceToFace; bottom: number }) {
+  const { students, mainStudent, secondStudents, switchStudents } = state;
+  const [tab, setTab] = useState(0);
+  const isMain = tab === 0;
+  const mainId = mainStudent?.id;
+  const secondIds = secondStudents.map(({ id }) => id);
+  const submit = (ids: string[]) => (isMain ? switchStudents(ids[0], secondIds) : switchStudents(mainId, ids));
+  return (
+    <View style={[styles.panel, { bottom }]} {...controlProps}>
+      <View style={styles.row}>
+        {tabs.map((name, place) => (
+          <TouchableWithoutFeedback
+            key={name}
+            accessibilityState={{ selected: place === tab }}
+            onPress={() => setTab(place)}
+          >
+            <View style={[styles.tab, place === tab && styles.chosenTab]}>
+              <Text style={styles.text}>{name}</Text>
+            </View>
+          </TouchableWithoutFeedback>
+        ))}
+      </View>
+      <View style={styles.row}>
+        {(isMain ? [mainStudent ?? []].flat() : secondStudents).map(({ id, name }) => (
+          <TouchableWithoutFeedback
+            key={id}
+            disabled={isMain}
+            accessibilityLabel={isMain ? name : `移除${name}`}
+            onPress={() => submit(secondIds.filter((other) => other !== id))}
+          >
+            <View style={styles.chip}>
+              <Text numberOfLines={1} style={styles.text}>
+                {name}
+              </Text>
+              {!isMain && <Image source={close_icon} style={styles.remove} />}
+            </View>
+          </TouchableWithoutFeedback>
+        ))}
+      </View>
+      <AddButton
+        key={tab}
+        title={isMain ? '切换底图' : '添加学生'}
+        icon={add_white}
+        titleStyle={styles.text}
+        containerStyle={styles.add}
+        onPress={() => chooseMembers({ students, isMain, mainId, secondIds, submit })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    position: 'absolute',
+    left: 12,
+    width: 220,
+    padding: 12,
+    gap: 12,
+    borderRadius: 10,
+    backgroundColor: '#1F2933',
+  },
+  row: { height: 30, flexDirection: 'row', gap: 8 },
+  tab: { flex: 1, borderRadius: 6, alignItems: 'center', justifyContent: 'center' },
+  chosenTab: { backgroundColor: colors.primary },
+  chip: {
+    ...{ flexShrink: 1, paddingHorizontal: 12, gap: 6, borderRadius: 15, backgroundColor: '#FFFFFF26' },
+    ...{ flexDirection: 'row', alignItems: 'center' },
+  },
+  remove: { width: 12, height: 12, tintColor: colors.white },
+  text: { flexShrink: 1, fontSize: 14, color: colors.white },
+  add: { height: 32, backgroundColor: 'transparent' },
+});

@@ -1,0 +1,123 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Image, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useTeacherAllClass } from '@/api/classes/classes';
+import { ScreenQbtsKey, useQueryScreenQbts, type ScreenQuestion } from '@/api/lessons/screens';
+import { lecturing, type ScreenStudent } from '@/domain/lessons/screen';
+import { goBack } from '@/nav/navigation';
+import { useHeaderButton } from '@/nav/useHeaderButton';
+import { confirm } from '@/popup/confirm';
+import { invalidate } from '@/store/queryClient';
+import { isDev } from '@/store/serverType';
+import { useSelector } from '@/store/store';
+import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { ChipRow } from '@/ui/chips/ChipRow';
+import { colors } from '@/ui/colors';
+import { TopicView } from '@/ui/content/TopicView';
+import { clear_icon, turn_off_all, with_screen_open } from '@/ui/images';
+import { column, useColumnWidth } from '@/ui/layout/column';
+import { MoveView } from '@/ui/layout/MoveView';
+import { ListState } from '@/ui/lists/ListState';
+import { liveRecord, sendScreen, useLiveRecord } from './liveRecord';
+import { WithScreenClassList } from './WithScreenClassList';
+
+const CastRow = ({ cast, takeOff }: { cast: ScreenStudent[]; takeOff: (student: ScreenStudent) => void }) => (
+  <View style={styles.castRow}>
+    <Text style={styles.text}>已投</Text>
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.casts}>
+      {cast.map((student) => (
+        <View key={student.id} style={styles.cast}>
+          <Text style={styles.text}>{student.name}</Text>
+          <ButtonImage
+            source={clear_icon}
+            accessibilityLabel={`取消投屏${student.name}`}
+            style={styles.clearIcon}
+            containerStyle={styles.clear}
+            onPress={() => takeOff(student)}
+          />
+        </View>
+      ))}
+    </ScrollView>
+  </View>
+);
+
+const PenCount = () => (
+  <Text style={styles.count}>{useSelector(({ with_screen }) => with_screen.collectMacs.length)}</Text>
+);
+
+/** The teacher's remote control for a lecture on the shared screen. */
+export default function WithScreen() {
+  const live = useLiveRecord();
+  const classes = useTeacherAllClass() ?? [];
+  const classId = live.classId ?? classes[0]?.id;
+  const query = useQueryScreenQbts(live);
+  const questions = query.data?.dataList;
+  const [selectedId, select] = useState<string>();
+  const selected = questions?.find(({ id }) => id === selectedId);
+
+  function showQuestion({ id }: ScreenQuestion) {
+    select(id);
+    sendScreen(lecturing.showQuestion(live, classId, id));
+  }
+  const followRecord = useEffectEvent(() => {
+    if (!questions?.[0]) return;
+    if (!live.qbtId) showQuestion(questions[0]);
+    else if (questions.some(({ id }) => id === live.qbtId)) select(live.qbtId);
+    else invalidate(ScreenQbtsKey);
+  });
+  useEffect(() => followRecord(), [questions, live.qbtId]);
+
+  async function closeAll() {
+    if (await confirm({ title: '确定要关闭全部吗？' }))
+      sendScreen(lecturing.takeOff(liveRecord(), liveRecord().classId ?? classId));
+  }
+  useHeaderButton('一键关闭', () => void closeAll(), turn_off_all);
+
+  const { height } = useWindowDimensions();
+  const width = useColumnWidth('list') - 32;
+  const cast = live.screenStrokeDomains;
+  return (
+    <View style={styles.screen}>
+      <ScrollView contentContainerStyle={column.list}>
+        {cast.length > 0 && (
+          <CastRow cast={cast} takeOff={(student) => sendScreen(lecturing.takeOff(live, classId, [student]))} />
+        )}
+        {questions?.length ? (
+          <ChipRow
+            look="plainBox"
+            items={questions}
+            nameOf={({ questionNumber }) => questionNumber}
+            isSelected={(question) => question === selected}
+            onPress={showQuestion}
+            style={styles.questions}
+          />
+        ) : (
+          <ListState query={query} emptyTitle="暂无题目" style={styles.state} />
+        )}
+        {selected && <TopicView html={selected.showQbtContent} maxWidth={width} containerStyle={styles.question} />}
+        <WithScreenClassList classes={classes} classId={classId} maxWidth={width - 1} />
+      </ScrollView>
+      <MoveView initTop={200} minTop={0} maxTop={height - 350} accessibilityLabel="选择讲题内容" onPress={goBack}>
+        <Image source={with_screen_open} style={styles.open} />
+      </MoveView>
+      {isDev && <PenCount />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.white },
+  text: { fontSize: 14, color: colors.text },
+  castRow: { height: 64, paddingLeft: 16, flexDirection: 'row', alignItems: 'center' },
+  casts: { height: 64, paddingHorizontal: 16, gap: 16, alignItems: 'center' },
+  cast: { paddingHorizontal: 18, paddingVertical: 6, borderRadius: 16, backgroundColor: colors.tint },
+  clear: { position: 'absolute', top: -12, left: -10, width: 29, height: 29 },
+  clearIcon: { width: 21, height: 21 },
+  questions: { height: 60 },
+  state: { width: '100%' },
+  question: { marginHorizontal: 16, marginBottom: 12 },
+  open: { width: 64, height: 64 },
+  count: {
+    ...{ position: 'absolute', top: 300, right: 8, width: 24, borderRadius: 12, pointerEvents: 'none' },
+    ...{ lineHeight: 24, fontSize: 12, textAlign: 'center', color: colors.white, backgroundColor: colors.danger },
+  },
+});

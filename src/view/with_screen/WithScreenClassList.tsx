@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useQueryNowMarksStorkess, useQueryScreenClassStudents } from '@/api/lessons/screens';
+import type { Named } from '@/domain/account/user';
+import { lecturing, UserType, type ScreenMember } from '@/domain/lessons/screen';
+import { ChipRow } from '@/ui/chips/ChipRow';
+import { ClassMenu } from '@/ui/chips/ClassMenu';
+import { colors } from '@/ui/colors';
+import { TopicPenStrokes } from '@/view/correct/TopicPenStrokes';
+import { CardButton } from './ListCard';
+import { sendScreen, useLiveRecord } from './liveRecord';
+import { useWithScreenCollectData } from './useWithScreenCollectData';
+
+interface WithScreenClassListProps {
+  classes: Named[];
+  classId?: string;
+  /** Of an answer. */
+  maxWidth: number;
+}
+
+/** A class, one of its members, and what that one wrote on the live question. */
+export function WithScreenClassList({ classes, classId, maxWidth }: WithScreenClassListProps) {
+  const live = useLiveRecord();
+  useWithScreenCollectData(classId, live.screenStrokeDomains);
+  const classIndex = Math.max(
+    0,
+    classes.findIndex(({ id }) => id === classId),
+  );
+  const showClass = ({ id }: Named) => sendScreen(lecturing.showClass(live, id));
+
+  const students = useQueryScreenClassStudents(classId);
+  const [picked, pick] = useState<ScreenMember>();
+  const student = students.find((member) => member === picked) ?? students[0];
+  const asked = { userOrStudentId: student?.id, qbtId: live.qbtId, userType: student?.userType ?? UserType.student };
+  const [answer] = useQueryNowMarksStorkess(asked).data?.markStrokes ?? [];
+  const page = answer?.mark?.maskPageDomain;
+  const userType = page ? answer.userType : UserType.student;
+
+  return (
+    <>
+      <ChipRow
+        look="tab"
+        items={classes}
+        isSelected={(_, index) => index === classIndex}
+        onPress={showClass}
+        end={<ClassMenu data={classes} index={classIndex} onChangeIndex={(index) => showClass(classes[index]!)} />}
+        style={styles.strip}
+      />
+      <ChipRow
+        look="pill"
+        items={students}
+        isSelected={(member) => member === student}
+        onPress={pick}
+        style={styles.strip}
+      />
+      <View style={styles.area}>
+        <View style={styles.frame}>
+          {page && (
+            <TopicPenStrokes
+              key={`${student?.id} ${live.qbtId}`}
+              oneTopicData={{ ...answer.mark, paperWidth: page.width, paperHeight: page.height, maxWidth }}
+              onePageData={{
+                qbId: live.qbId ?? '',
+                userType: UserType.student,
+                studentId: student?.id,
+                pageData: page,
+              }}
+            />
+          )}
+          <View style={styles.end}>
+            <CardButton
+              title="投屏"
+              enabled={!!student}
+              onPress={() =>
+                sendScreen(lecturing.cast(live, classId, { id: student!.id, userType, name: student!.name }))
+              }
+            />
+          </View>
+        </View>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { height: 44, alignItems: 'center' },
+  area: { minHeight: 400, paddingHorizontal: 15, paddingTop: 8 },
+  frame: { minHeight: 100, borderWidth: 1, borderRadius: 6, borderColor: colors.disabled, overflow: 'hidden' },
+  end: { marginTop: 'auto', padding: 10 },
+});

@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { Text, View } from 'react-native';
+import { WorkItemType } from '@/config/constants';
+import type { ScreenDomain } from '@/domain/lessons/screen';
+import { kindNames } from '@/domain/works/work';
+import { includeRouteNames, navigate } from '@/nav/navigation';
+import type { NamedCardWork } from '@/view/work/cards/cardWork';
+import { WorkTabs } from '@/view/work/lists/WorkTabs';
+import { CardButton, listCard } from './ListCard';
+import { liveRecord, mergeRecord, useLiveRecord, useScreenDataListener } from './liveRecord';
+
+/** The lecture that is running goes on where it is. */
+function openLecture({ type, item }: NamedCardWork) {
+  const lecture: ScreenDomain =
+    type === WorkItemType.teaching
+      ? { qbId: item.questionBankId, periodId: item.periodId, isQbOrQbr: 1 }
+      : { qbId: item.id, periodId: null, isQbOrQbr: 2, qrType: item.qrType ?? type };
+  const { qbId, periodId = null } = liveRecord();
+  if (qbId !== lecture.qbId || periodId !== lecture.periodId) mergeRecord({ ...lecture, classId: null, qbtId: null });
+  navigate('WithScreen');
+}
+
+const WithScreenTeachingItem = (work: NamedCardWork) => (
+  <View style={[listCard.place, listCard.card]} role="group" accessibilityLabel={work.name}>
+    <Text numberOfLines={1} style={listCard.name}>
+      {work.name}
+    </Text>
+    <CardButton
+      title={`打开${work.type === WorkItemType.teaching ? '课时' : kindNames[work.type]}`}
+      onPress={() => openLecture(work)}
+    />
+  </View>
+);
+
+/** What the teacher can lecture on the shared screen; a lecture that runs there opens by itself. */
+export default function WithScreenTopic() {
+  useScreenDataListener();
+  const live = useLiveRecord();
+  useEffect(() => {
+    if (live.qbId && includeRouteNames(['WithScreenTopic'])) navigate('WithScreen');
+  }, [live]);
+  return <WorkTabs card={(work) => <WithScreenTeachingItem {...work} />} />;
+}
