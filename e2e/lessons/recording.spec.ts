@@ -312,7 +312,11 @@ test('panes are dragged, resized and closed, also on the turned screen', async (
   const turned = await box();
   await device.swipe(pane, -40);
   expect(turned.x - (await box()).x).toBeGreaterThan(15);
-  await pane.tap();
+  // A browser takes a tap right after a swipe for the wish to stop its momentum.
+  await expect(async () => {
+    await pane.tap();
+    await expect(device.button('关闭学霸答案')).toBeVisible({ timeout: 2000 });
+  }).toPass();
   await device.button('关闭学霸答案').tap();
   await expect(pane).toBeHidden();
 });
