@@ -26,6 +26,7 @@ import { pens } from './entities/pens';
 import { qrcodes } from './entities/qrcodes';
 import { baskets } from './entities/questions/baskets';
 import { classPapers } from './entities/questions/classPapers';
+import { questionEditing } from './entities/questions/editing';
 import { papers } from './entities/questions/papers';
 import { screening } from './entities/questions/screening';
 import { topics } from './entities/questions/topics';
@@ -109,6 +110,7 @@ export const endpoints: Endpoints = {
   ...weeklyPapers,
   ...workLists,
   ...workQuestions,
+  ...questionEditing,
   ...wrongBook,
 };
 

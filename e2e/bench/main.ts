@@ -10,6 +10,7 @@ import { benchMarking } from './marking';
 import { benchNotebooks } from './notebooks';
 import { benchPapers } from './papers';
 import { benchPen } from './pen';
+import { benchQuestionEditing } from './questionEditing';
 import { benchReports } from './reports';
 import { benchResearch } from './research';
 import type { Result } from './result';
@@ -22,6 +23,7 @@ const benches: Record<string, () => Promise<Result[]>> = {
   classroom: benchClassroom,
   evaluation: benchEvaluation,
   games: benchGames,
+  questionEditing: benchQuestionEditing,
   homework: benchHomework,
   lessons: benchLessons,
   notebooks: benchNotebooks,

@@ -2,6 +2,8 @@ import { queryAppQbtsKey, RecentlyWorkKey } from '@/api/core/keys';
 import { queryOwnQuestionRegroupsPath, queryQuestionRegroupToCheck } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import type { EditedQuestion } from '@/domain/editing/editedQuestion';
+import type { Numbering } from '@/domain/editing/numberingStyles';
 import type { QuestionsPage } from '@/domain/papers/questionBank';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { invalidate } from '@/store/queryClient';
@@ -17,20 +19,20 @@ export const useWorkDetailData = read<QuestionsPage, [questionRegroupId?: string
   enabled: !!questionRegroupId,
 }));
 
+/** The same in the course of a save. */
+export const useStoredQuestionsMutation = write<{ questionRegroupId: string }, QuestionsPage | null>({
+  path: queryQuestionRegroupToCheck,
+  loading: '正在处理',
+});
+
 const editing = { loading: '正在处理', refresh: [queryOwnQuestionRegroupsPath] };
 
 /** Some lists come from the server's search index, which takes a while to learn of a change. */
 const refreshLater = (key: string, delay: number) => () => void setTimeout(() => invalidate(key), delay);
 
-type Question = Partial<QuestionBankTopicDomain>;
-
-interface WordQuestions {
+interface WordQuestions extends Numbering {
   questionBankId: string;
-  titleUseTypes?: unknown;
-  questionBankTopicDomains: Question[];
-  topicContentUseTypes?: unknown;
-  specialtopicUsePrefixs?: unknown;
-  specialTitleUsePrefixs?: unknown;
+  questionBankTopicDomains: EditedQuestion[];
 }
 
 /** Stores the reviewed questions of an imported document. */
@@ -47,7 +49,7 @@ export const uploadQuestionBankTopicsWord = write<
   then: refreshLater(RecentlyWorkKey, 2000),
 });
 
-export const useUpdateWorkMutation = write<Question[]>({
+export const useUpdateWorkMutation = write<EditedQuestion[]>({
   ...editing,
   path: '/qbms/qbtNeatenRest/updateAppQbts',
   success: '更新成功',
@@ -62,7 +64,7 @@ export const useDeleteWorkMutation = write<{ id: string }[]>({
 });
 
 /** `id` is that of the question which it follows; a work's first has the `questionBankId` instead. */
-type NewQuestion = Question & { isQbOrQbr: number };
+type NewQuestion = EditedQuestion & { isQbOrQbr: number };
 type AddedQuestion = Pick<QuestionBankTopicDomain, 'id' | 'topicId'>;
 
 export const useForceAddNeatenQbtV2Mutation = write<NewQuestion, AddedQuestion>({

@@ -1,4 +1,6 @@
 import type { Named } from '@/domain/account/user';
+import type { EditedQuestion } from '@/domain/editing/editedQuestion';
+import type { Numbering } from '@/domain/editing/numberingStyles';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 
 /** The settings of a work that is yet to be made. */
@@ -10,6 +12,15 @@ interface NewWorkParams {
   gradeId: string;
   chapterKnowledge?: string;
 }
+
+/** A work that gets its questions from a document. */
+interface ImportParams {
+  qbId: string;
+  title?: string;
+  type?: number;
+  defaultTypes: Named[];
+}
+type ImportedParams = ImportParams & Numbering & { pickerResult: EditedQuestion[] };
 
 export interface QuestionsParams {
   Card: {
@@ -26,6 +37,10 @@ export interface QuestionsParams {
     editionId?: string;
   };
   TopicStyle: NewWorkParams;
+  TopicStyleCard: ImportParams & { repick?: boolean };
+  TopicStyleMovie: { subjectId?: string };
+  WordList: ImportedParams;
+  WordListMovie: ImportedParams;
   MovieRecordSingleV2: { qbId: string; oldList: QuestionBankTopicDomain[] };
   SinglePhoto: NewWorkParams;
   WorkEditList: {

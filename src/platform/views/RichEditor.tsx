@@ -6,7 +6,8 @@ import { editedHtml, type RichEditorProps } from './editedHtml';
 const editorStyle = { cssText: 'img { max-width: 100%; height: auto }' };
 
 /** Text with pictures to edit in place; it has no toolbar. */
-export function RichEditor({ ref, initialHtml, placeholder, readOnly, minHeight = 96, onChange }: RichEditorProps) {
+export function RichEditor(props: RichEditorProps) {
+  const { ref, initialHtml, placeholder, readOnly, minHeight = 96, autoFocus, onFocus, onChange } = props;
   const editor = useRef<NativeEditor>(null);
   const [start] = useState(() => editedHtml(initialHtml));
   useImperativeHandle(ref, () => ({
@@ -19,6 +20,8 @@ export function RichEditor({ ref, initialHtml, placeholder, readOnly, minHeight 
       initialHeight={minHeight}
       placeholder={placeholder}
       disabled={readOnly}
+      initialFocus={autoFocus}
+      onFocus={onFocus}
       pasteAsPlainText
       editorStyle={editorStyle}
       onChange={(html) => onChange?.(editedHtml(html))}

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type ClipboardEvent } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, type ClipboardEvent } from 'react';
 import { escapeText } from '@/domain/text/html';
 import { editedHtml, type RichEditorProps } from './editedHtml';
 // Brings the style of the class "html-text".
@@ -7,11 +7,15 @@ import './HtmlText';
 const padding = 10;
 const hint = { position: 'absolute', padding, color: '#999FA3', pointerEvents: 'none' } as const;
 
-export function RichEditor({ ref, initialHtml, placeholder, readOnly, minHeight = 96, onChange }: RichEditorProps) {
+export function RichEditor(props: RichEditorProps) {
+  const { ref, initialHtml, placeholder, readOnly, minHeight = 96, autoFocus, onFocus, onChange } = props;
   const field = useRef<HTMLDivElement>(null);
   const cursor = useRef<Range>(undefined);
   const [start] = useState(() => ({ __html: editedHtml(initialHtml) }));
   const [isEmpty, setEmpty] = useState(!start.__html);
+  useEffect(() => {
+    if (autoFocus) field.current?.focus({ preventScroll: true });
+  }, [autoFocus]);
 
   function report() {
     const html = editedHtml(field.current?.innerHTML ?? '');
@@ -57,6 +61,7 @@ export function RichEditor({ ref, initialHtml, placeholder, readOnly, minHeight 
         style={{ minHeight, padding, boxSizing: 'border-box', outline: 'none', userSelect: 'text' }}
         onInput={({ nativeEvent }) => ((nativeEvent as InputEvent).isComposing ? setEmpty(false) : report())}
         onCompositionEnd={report}
+        onFocus={onFocus}
         onBlur={rememberCursor}
         onPaste={paste}
         onDrop={(event) => event.preventDefault()}

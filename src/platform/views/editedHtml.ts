@@ -14,6 +14,8 @@ export interface RichEditorProps {
   readOnly?: boolean;
   /** It grows with its content from here. */
   minHeight?: number;
+  autoFocus?: boolean;
+  onFocus?: () => void;
   onChange?: (html: string) => void;
 }
 

@@ -1,8 +1,9 @@
-import { useNavigation, usePreventRemove, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { layoutText, mostOnHome, type HomeMenuItem } from '@/domain/shell/homeMenu';
 import { useHeaderButton } from '@/nav/useHeaderButton';
+import { useLeaveGuard } from '@/nav/useLeaveGuard';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { useStuAppMenus } from '@/service/appMenus';
@@ -14,7 +15,6 @@ import { saveMenu } from './savedMenu';
 import { useHomeFunction } from './useHomeFunction';
 
 const cellHeight = 84;
-const stepsBack = ['GO_BACK', 'POP'];
 
 /** All functions of the teacher, and what of them stands on the home page in which order. */
 export default function MoreFunction() {
@@ -37,12 +37,9 @@ export default function MoreFunction() {
     setEditing(!isEditing);
   });
 
-  usePreventRemove(layoutText(items) !== layoutText(menu), async ({ data: { action } }) => {
-    // Whoever is signed out leaves without being asked.
-    if (stepsBack.includes(action.type)) {
-      if (await confirm({ title: '编辑的内容还未保存，是否要保存', submitTitle: '保存' })) saveMenu(items);
-    }
-    navigation.dispatch(action);
+  useLeaveGuard(layoutText(items) !== layoutText(menu), async () => {
+    if (await confirm({ title: '编辑的内容还未保存，是否要保存', submitTitle: '保存' })) saveMenu(items);
+    return true;
   });
 
   function toggle(item: HomeMenuItem) {

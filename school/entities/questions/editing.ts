@@ -1,0 +1,56 @@
+import type { Numbering } from '@/domain/editing/numberingStyles';
+import { deleteRows, insertRow, replaceRows, storeRows, type SentRow } from '../../rules/questions/editing';
+import { questionReply } from '../../rules/questions/questionReply';
+import { rowsOf } from '../../rules/questions/rows';
+import { documentLines } from '../../rules/recognition/documentLines';
+import { recognise } from '../../rules/recognition/recognise';
+import { ownWork } from '../../rules/works/access';
+import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+
+/** A stored question names its work by itself, a new one by its `questionBankId`. */
+const workOf = (call: SignedInCall, { id, questionBankId }: SentRow) =>
+  ownWork(call, { qbId: id ? call.db.questions.get(id).workId : questionBankId });
+
+function update(list: SentRow[], call: SignedInCall) {
+  if (list[0]) storeRows(call.db, workOf(call, list[0]), list);
+}
+
+function remove(list: SentRow[], call: SignedInCall) {
+  // What is gone already needn't go again: the reply to the first try may have been lost.
+  const rows = list.flatMap(({ id }) => call.db.questions.find(id) ?? []);
+  const works = new Set(rows.map(({ id }) => workOf(call, { id })));
+  for (const work of works)
+    deleteRows(
+      call.db,
+      work,
+      rows.filter(({ workId }) => workId === work.id),
+    );
+}
+
+function add(sent: SentRow, call: SignedInCall) {
+  const { id, topicId } = insertRow(call.db, workOf(call, sent), sent, sent.id);
+  return { id, topicId };
+}
+
+/** Stores nothing: the questions may only be meant to lend their texts to a card. */
+async function readDocument({ questionBankId, ...numbering }: Numbering & SentRow, call: SignedInCall) {
+  ownWork(call, { questionBankId });
+  const found = recognise(await documentLines(call.files[0]?.bytes), numbering);
+  return { questionBankTopicDomains: found.map((item) => ({ ...item, topicId: call.db.newId() })) };
+}
+
+function storeDocument(sent: { questionBankId?: string; questionBankTopicDomains?: SentRow[] }, call: SignedInCall) {
+  const { db } = call;
+  const work = ownWork(call, { questionBankId: sent.questionBankId });
+  replaceRows(db, work, sent.questionBankTopicDomains ?? []);
+  return { questionBankTopicDomains: rowsOf(db, work.id).map((row) => questionReply(db, row, { keys: true })) };
+}
+
+export const questionEditing: Endpoints = {
+  '/qbms/qbtNeatenRest/updateAppQbts': teacher(ofList(update)),
+  '/qbms/qbtNeatenRest/forceAddNeatenQbt': teacher(add),
+  '/qbms/qbtNeatenRest/forceAddNeatenQbtV2': teacher(add),
+  '/qbms/questionBankTopicRest/deleteQuestionBankTopics': teacher(ofList(remove)),
+  '/qbms/questionBankTopicRest/uploadQuestionBankTopicsWord': teacher(readDocument),
+  '/qbms/questionBankTopicRest/uploadQuestionBankTopicsWordToDb': teacher(storeDocument),
+};

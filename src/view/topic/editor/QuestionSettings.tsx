@@ -1,0 +1,112 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { Named } from '@/domain/account/user';
+import { withOptionCount } from '@/domain/cards/card';
+import { withType, type EditedQuestion } from '@/domain/editing/editedQuestion';
+import { hasLetters, isObjective, isType, optionCountRange } from '@/domain/works/questionTypes';
+import { colors } from '@/ui/colors';
+import { Stepper } from '@/ui/inputs/Stepper';
+import { ChooseItem } from '@/ui/rows/ChooseItem';
+import { AnswerStyle } from './AnswerStyle';
+import { EditorBox } from './EditorBox';
+
+interface QuestionSettingsProps {
+  item: EditedQuestion;
+  defaultTypes: Named[];
+  canEdit: boolean;
+  change: (fields: EditedQuestion) => void;
+}
+
+const Line = ({ label, children }: { label: string; children?: ReactNode }) => (
+  <View style={styles.line}>
+    <Text style={styles.label}>{label}</Text>
+    {children}
+  </View>
+);
+
+const amounts = [
+  ['留白', 'answerLine'],
+  ['赋分', 'score'],
+] as const;
+
+/** Type, answer, blank lines and score. */
+export function QuestionSettings({ item, defaultTypes, canEdit, change }: QuestionSettingsProps) {
+  const type = defaultTypes.find(({ id }) => isType(item.qbTypeId, id));
+  return (
+    <View style={styles.panel}>
+      <Line label="题型">
+        {canEdit ? (
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+            {defaultTypes.map(({ id, name }) => (
+              <ChooseItem
+                key={id}
+                name={name}
+                isSelected={id === type?.id}
+                selectBackColor={colors.primary}
+                selectTextColor={colors.white}
+                containerStyle={styles.chipCell}
+                viewStyle={styles.chip}
+                onPress={() => change(withType(item, id))}
+              />
+            ))}
+          </ScrollView>
+        ) : (
+          <Text>{type?.name}</Text>
+        )}
+      </Line>
+      {hasLetters(item.qbTypeId) && (
+        <Line label="答案数量">
+          <Stepper
+            enabled
+            label="答案数量"
+            {...optionCountRange}
+            value={item.optionCount ?? 0}
+            onValueChange={(count) =>
+              change(withOptionCount(item.answerContent, Math.max(count, optionCountRange.min)))
+            }
+          />
+        </Line>
+      )}
+      <Line label="答案">
+        {isObjective(item.qbTypeId) &&
+          (canEdit ? (
+            <AnswerStyle item={item} updateCallback={(answerContent) => change({ answerContent })} />
+          ) : (
+            <Text>{item.answerContent}</Text>
+          ))}
+      </Line>
+      {!isObjective(item.qbTypeId) && (
+        <EditorBox
+          name="答案"
+          borderColor={colors.white}
+          initialHtml={item.answerContent ?? ''}
+          placeholder="请输入或拍下答案(可不填）"
+          readOnly={!canEdit}
+          minHeight={60}
+          onFocus={() => change({})}
+          onChange={(answerContent) => change({ answerContent })}
+        />
+      )}
+      {amounts.map(([label, field]) => (
+        <Line key={field} label={label}>
+          <Stepper
+            enabled
+            label={label}
+            min={1}
+            max={100}
+            value={item[field] ?? 0}
+            onValueChange={(value) => change({ [field]: value })}
+          />
+        </Line>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { marginTop: 10, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 8, backgroundColor: colors.page },
+  line: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
+  label: { width: 68, fontSize: 14, color: colors.secondary },
+  chipCell: { paddingLeft: 0, paddingRight: 8 },
+  chip: { paddingHorizontal: 12 },
+});

@@ -1,0 +1,127 @@
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { uploadService } from '@/api/core/uploadService';
+import {
+  customStyle,
+  importRefusal,
+  numberingOf,
+  styleGroups,
+  usualStyles,
+  type ChosenStyles,
+  type Numbering,
+  type StyleGroup,
+} from '@/domain/editing/numberingStyles';
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import type { Origin } from '@/nav/origin';
+import type { FilePart } from '@/platform/net/multipart';
+import { PopTitleItem } from '@/popup/PopTitleItem';
+import { Toast } from '@/popup/Toast';
+import { chooseDocument } from '@/service/files/chooseDocument';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
+import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
+import { FormPage } from '@/ui/layout/FormPage';
+import { CheckMark } from '@/ui/rows/CheckMark';
+import { useSteps } from '../useSteps';
+
+interface Receiver {
+  qbId: string;
+  title?: string;
+}
+
+interface NumberingFormProps {
+  /** Word files are offered too. */
+  isWord?: boolean;
+  /** The work that the questions are for; asked anew for every document. */
+  receiver: () => Promise<Receiver | undefined>;
+  goOn: (imported: Receiver & Numbering & { pickerResult: QuestionBankTopicDomain[] }, from: Origin) => unknown;
+}
+
+const pdf = { endings: ['pdf'], reg: /\.pdf$/ };
+const pdfOrWord = { endings: ['pdf', 'doc', 'docx'], reg: /\.(pdf|docx?)$/ };
+
+/** By route, for as long as the app runs. */
+const lastChosen = new Map<string, ChosenStyles>();
+
+/** Asks how a document is numbered, then has its questions recognised. */
+export function NumberingForm({ isWord, receiver, goOn }: NumberingFormProps) {
+  const route = useRoute().name;
+  const [chosen, setChosen] = useState(lastChosen.get(route) ?? usualStyles);
+  const [prefixes, setPrefixes] = useState({ headings: '', questions: '' });
+  const { isBusy, run } = useSteps();
+
+  function toggle(group: StyleGroup, code: string) {
+    const others = chosen[group].filter((other) => other !== code);
+    const next = { ...chosen, [group]: chosen[group].includes(code) ? others : [...others, code] };
+    lastChosen.set(route, next);
+    setChosen(next);
+  }
+
+  async function recognise(file: FilePart, from: Origin) {
+    const work = await receiver();
+    if (!work) return;
+    const numbering = numberingOf(chosen, prefixes);
+    const fields = { questionBankId: work.qbId, page: 1, importType: 1, isToDb: 1, isNeedDiscernQuestion: 1 };
+    const pickerResult = (await uploadService.uploadFiles(file, { ...fields, ...numbering }))?.questionBankTopicDomains;
+    if (!pickerResult) return;
+    const refusal = importRefusal(pickerResult.length);
+    if (refusal) Toast.error(refusal);
+    else if (from.isOnTop()) await goOn({ ...work, ...numbering, pickerResult }, from);
+  }
+  const onPress = () =>
+    void chooseDocument(isWord ? pdfOrWord : pdf, (file) => void run((from) => recognise(file, from)));
+
+  return (
+    <FormPage submit={{ title: '下一步', enabled: !isBusy, onPress }}>
+      <Text style={styles.hint}>标注PDF中的题号样式</Text>
+      {(['headings', 'questions'] as const).map((group) => (
+        <View key={group} role="group" aria-label={styleGroups[group].title}>
+          <PopTitleItem title={styleGroups[group].title} containerStyle={styles.title} />
+          <View style={styles.options}>
+            {styleGroups[group].options.map(({ name, qbtypeId }) => {
+              const checked = chosen[group].includes(qbtypeId);
+              return (
+                <TouchableWithoutFeedback
+                  key={qbtypeId}
+                  accessibilityRole="checkbox"
+                  accessibilityState={{ checked }}
+                  onPress={() => toggle(group, qbtypeId)}
+                >
+                  <View style={styles.option}>
+                    <CheckMark checked={checked} size={23} />
+                    <Text style={styles.name}>{name}</Text>
+                  </View>
+                </TouchableWithoutFeedback>
+              );
+            })}
+          </View>
+          {chosen[group].includes(customStyle) && (
+            <StyledTextInput
+              value={prefixes[group]}
+              onChangeText={(text) => setPrefixes({ ...prefixes, [group]: text })}
+              placeholder={styleGroups[group].placeholder}
+              style={styles.field}
+            />
+          )}
+        </View>
+      ))}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  hint: { fontSize: 14, color: colors.hint },
+  title: { alignItems: 'flex-start' },
+  options: { flexDirection: 'row', flexWrap: 'wrap' },
+  option: { width: '33.3%', height: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { fontSize: 15, color: colors.text },
+  field: {
+    height: 42,
+    paddingHorizontal: 10,
+    fontSize: 14,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.disabled,
+  },
+});

@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react';
+import { useQbTypeDetails } from '@/api/shell/lookups';
+import { useAddOwnAppQbrMutation } from '@/api/works/works';
+import { blankQuestion } from '@/domain/editing/editedQuestion';
+import { rowOf } from '@/domain/editing/questionRows';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
+import { useSteps } from '../useSteps';
+import { leaveWithPaper } from './leaving';
+import { QuestionList } from './QuestionList';
+import { useListUpdate } from './useListUpdate';
+import { useQuestionList } from './useQuestionList';
+
+const noTypes: never[] = [];
+const firstRows = () => [rowOf({ ...blankQuestion(1), topicSequence: 1, page: 1, score: 1, optionCount: 2 })];
+
+/** A new work, typed or photographed question by question. */
+export default function SinglePhoto() {
+  const { title, type, subjectId, gradeId, chapterKnowledge } = useParams('SinglePhoto');
+  useNavHeader(title);
+  const [qbId, setQbId] = useState('');
+  const list = useQuestionList('SinglePhoto', useQbTypeDetails(subjectId).data ?? noTypes, firstRows);
+  const { save } = useListUpdate(list, qbId);
+  const { isBusy, run } = useSteps();
+
+  useEffect(() => {
+    useAddOwnAppQbrMutation.start(
+      { name: title, qrType: type, subjectId, gradeId, chapterKnowledgeId: chapterKnowledge },
+      { onSuccess: setQbId },
+    );
+  }, [title, type, subjectId, gradeId, chapterKnowledge]);
+
+  const onPress = () => void run((from) => save().then(() => leaveWithPaper(qbId, title, from)));
+  return <QuestionList list={list} showAdd buttons={[{ title: '保存', enabled: !!qbId && !isBusy, onPress }]} />;
+}

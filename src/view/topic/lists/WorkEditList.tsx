@@ -1,0 +1,91 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useWorkDetailData } from '@/api/works/workQuestions';
+import { blankQuestion, withDefaultCount } from '@/domain/editing/editedQuestion';
+import { rowOf, withPickedStems } from '@/domain/editing/questionRows';
+import { navigate, replaceRoute } from '@/nav/navigation';
+import { useHeaderButton } from '@/nav/useHeaderButton';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
+import { changePickResult, changeRepick } from '@/store/slices/correct';
+import { dispatch, useSelector } from '@/store/store';
+import { colors } from '@/ui/colors';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { ListState } from '@/ui/lists/ListState';
+import { chooseType } from '@/view/mediarecord/ChoosType';
+import { useSteps } from '../useSteps';
+import { useAskToSave } from './leaving';
+import { QuestionList } from './QuestionList';
+import { useListUpdate } from './useListUpdate';
+import { useQuestionList } from './useQuestionList';
+
+const noTypes: never[] = [];
+
+function forgetPick() {
+  dispatch(changePickResult([]));
+  dispatch(changeRepick(false));
+}
+
+/** Edits the questions of a work that exists. */
+export default function WorkEditList() {
+  const { qbId, title, type, isCard, canEdit = false, defaultTypes = noTypes } = useParams('WorkEditList');
+  useNavHeader(title);
+  useHeaderButton(isCard ? '文件关联' : undefined, () => navigate('TopicStyleCard', { qbId, defaultTypes }));
+  const list = useQuestionList('WorkEditList', defaultTypes);
+  const { load, replace, now } = list;
+  const { save } = useListUpdate(list, qbId);
+  const { isBusy, run } = useSteps();
+  useAskToSave(list.isUnsaved, () => run(save));
+
+  // Only the first reply of this opening is taken: from then on the list knows better.
+  const query = useWorkDetailData(qbId);
+  const hasAnswered = query.isFetchedAfterMount && query.isSuccess;
+  const isTaken = useRef(false);
+  const pickResult = useSelector(({ correct }) => correct.pickResult);
+  useEffect(() => {
+    if (hasAnswered && !isTaken.current) {
+      isTaken.current = true;
+      load((query.data?.detailList ?? []).map((one) => rowOf(one.optionCount ? one : withDefaultCount(one))));
+    }
+    if (isTaken.current && pickResult.length > 0) {
+      replace(withPickedStems(now().rows, pickResult));
+      forgetPick();
+    }
+  }, [hasAnswered, query.data, pickResult, load, replace, now]);
+  useEffect(() => forgetPick, []);
+
+  const fill = () =>
+    chooseType({
+      submit: (choice) =>
+        choice === 1
+          ? replace([rowOf({ ...blankQuestion(1), topicSequence: 1, page: 1 })])
+          : replaceRoute('TopicStyleCard', { qbId, repick: true, title, type, defaultTypes }),
+    });
+  const noQuestions = (
+    <View style={styles.empty}>
+      <EmptyComponent title="" />
+      <Text style={styles.hint}>
+        暂无题目数据，
+        <Text role="link" style={styles.link} onPress={fill}>
+          重新上传
+        </Text>
+        {' ?'}
+      </Text>
+    </View>
+  );
+  return (
+    <QuestionList
+      {...{ list, canEdit }}
+      showAdd={canEdit}
+      hideDelete={isCard}
+      empty={<ListState query={query} empty={hasAnswered ? noQuestions : null} />}
+      buttons={[{ title: '保存', enabled: list.isUnsaved && !isBusy, onPress: () => void run(save) }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { alignItems: 'center' },
+  hint: { fontSize: 16, color: colors.faint },
+  link: { color: colors.primary },
+});

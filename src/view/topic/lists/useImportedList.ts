@@ -1,0 +1,29 @@
+import { uploadQuestionBankTopicsWord } from '@/api/works/workQuestions';
+import { rowOf } from '@/domain/editing/questionRows';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
+import { useQuestionList } from './useQuestionList';
+
+/** The questions of a document; a save takes the place of all that the work holds. */
+export function useImportedList(route: 'WordList' | 'WordListMovie') {
+  const params = useParams(route);
+  const { title, qbId, pickerResult, defaultTypes } = params;
+  useNavHeader(title);
+  const list = useQuestionList(route, defaultTypes, () => pickerResult.map((question) => rowOf(question)));
+
+  /** Answers with the stored questions, in the order of the list. */
+  async function save() {
+    const { edits } = list.now();
+    const stored = await uploadQuestionBankTopicsWord.send({
+      questionBankId: qbId,
+      questionBankTopicDomains: list.questions(),
+      titleUseTypes: params.titleUseTypes,
+      topicContentUseTypes: params.topicContentUseTypes || undefined,
+      specialtopicUsePrefixs: params.specialtopicUsePrefixs || undefined,
+      specialTitleUsePrefixs: params.specialTitleUsePrefixs || undefined,
+    });
+    list.markSaved(edits);
+    return stored?.questionBankTopicDomains ?? [];
+  }
+  return { title, qbId, list, save };
+}

@@ -1,0 +1,94 @@
+import { useMemo, useRef, useState } from 'react';
+import type { Named } from '@/domain/account/user';
+import { settled, type EditedQuestion } from '@/domain/editing/editedQuestion';
+import { patched, questionAfter, rowOf, withoutRow, withRow, type QuestionRow } from '@/domain/editing/questionRows';
+
+// prettier-ignore
+const kinds = {
+  SinglePhoto:   { renumbers: true,  scrollsTo: 'focus', newFields: { score: 1 } },
+  WordList:      { renumbers: true,  scrollsTo: 'focus', newFields: {} },
+  WordListMovie: { renumbers: true,  scrollsTo: 'none',  newFields: { id: '', topicId: '' } },
+  WorkEditList:  { renumbers: true,  scrollsTo: 'top',   newFields: {} },
+  MovieRecord:   { renumbers: false, scrollsTo: 'none',  newFields: {} },
+} as const;
+
+export type ListKind = keyof typeof kinds;
+
+interface ListState {
+  rows: QuestionRow[];
+  /** With the places that they had, oldest first. */
+  deleted: { row: QuestionRow; index: number }[];
+  /** Counts the edits; `saved` is its count when the last successful save began. */
+  edits: number;
+  saved: number;
+  /** The row to bring into view; a new object each time. */
+  shown?: { index: number };
+}
+
+/** Owns the rows of a list of own questions. Those that it starts with are unsaved. */
+export function useQuestionList(kind: ListKind, types: Named[], start: () => QuestionRow[] = () => []) {
+  const [state, setState] = useState((): ListState => {
+    const rows = start();
+    return { rows, deleted: [], edits: rows.length, saved: 0 };
+  });
+  // A save reads the list again between its requests.
+  const latest = useRef(state);
+
+  const actions = useMemo(() => {
+    const { renumbers, scrollsTo, newFields } = kinds[kind];
+    const now = () => latest.current;
+    const set = (fields: Partial<ListState>) => setState((latest.current = { ...now(), ...fields }));
+    const edit = (fields: Partial<ListState>) => set({ ...fields, edits: now().edits + 1 });
+    const rearranged = (rows: QuestionRow[]) => ({ rows, ...(scrollsTo === 'top' && { shown: { index: 0 } }) });
+    const indexOf = (key: number) => now().rows.findIndex((row) => row.key === key);
+    const changed = (key: number, change: (row: QuestionRow) => QuestionRow) =>
+      now().rows.map((row) => (row.key === key ? change(row) : row));
+    return {
+      now,
+      /** Rows that the server has as they are. */
+      load: (rows: QuestionRow[]) => set(rearranged(rows)),
+      replace: (rows: QuestionRow[]) => edit(rearranged(rows)),
+      markSaved: (saved: number) => set({ saved }),
+      /** What the server calls a question, which may have been deleted here since. */
+      identify(key: number, { id, topicId }: EditedQuestion) {
+        const named = (row: QuestionRow) => (row.key === key ? patched(row, { id, topicId }) : row);
+        set({ rows: now().rows.map(named), deleted: now().deleted.map((one) => ({ ...one, row: named(one.row) })) });
+      },
+      /** Takes entries off the delete list: they are gone, or else return to their places. */
+      settleDeleted(entries: ListState['deleted'], areGone: boolean) {
+        const rows = areGone
+          ? now().rows
+          : entries.reduceRight((all, { row, index }) => withRow(all, index, row, renumbers), now().rows);
+        set({ rows, deleted: now().deleted.filter((one) => !entries.some(({ row }) => row.key === one.row.key)) });
+      },
+      rowActions: {
+        editSingle: (key: number, fields: EditedQuestion) =>
+          edit({ rows: changed(key, (row) => patched(row, fields)) }),
+        onFocus: (key: number) =>
+          edit({
+            rows: changed(key, (row) => ({ ...row, isNew: false })),
+            ...(scrollsTo === 'focus' && { shown: { index: indexOf(key) } }),
+          }),
+        addSingle(key: number) {
+          const [{ rows }, index] = [now(), indexOf(key)];
+          const added = rowOf({ ...questionAfter(rows[index]!.question), ...newFields }, true);
+          edit(rearranged(withRow(rows, index + 1, added)));
+        },
+        deleteSingle(key: number) {
+          const [{ rows, deleted }, index] = [now(), indexOf(key)];
+          const row = rows[index];
+          if (row) edit({ ...rearranged(withoutRow(rows, index, renumbers)), deleted: [...deleted, { row, index }] });
+        },
+      },
+    };
+  }, [kind]);
+
+  return {
+    ...{ ...actions, types, rows: state.rows, shown: state.shown },
+    isUnsaved: state.edits !== state.saved,
+    /** The list as it is to be sent now. */
+    questions: () => actions.now().rows.map(({ question }) => settled(question, types)),
+  };
+}
+
+export type QuestionListState = ReturnType<typeof useQuestionList>;

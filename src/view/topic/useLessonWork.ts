@@ -1,0 +1,15 @@
+import { useQbtRedisCustomNameMutation } from '@/api/works/appQuestions';
+import { useAddOwnAppQbrMutation } from '@/api/works/works';
+import { useLoginUserGradeEditionSubject } from '@/store/loginState';
+
+/** Gives the function that makes a work to record lessons on, under the name that the server proposes; none without. */
+export function useLessonWork() {
+  const { firstSubject, firstGrade } = useLoginUserGradeEditionSubject();
+  return async () => {
+    const [subjectId, gradeId] = [firstSubject?.id, firstGrade?.id];
+    const title = await useQbtRedisCustomNameMutation.send({ subjectId, gradeId });
+    if (!title) return undefined;
+    const work = { name: title, qrType: 1, subjectId: subjectId ?? '', gradeId: gradeId ?? '' };
+    return { title, qbId: await useAddOwnAppQbrMutation.send(work) };
+  };
+}
