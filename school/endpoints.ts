@@ -33,6 +33,8 @@ import { topics } from './entities/questions/topics';
 import { workQuestions } from './entities/questions/workQuestions';
 import { reports } from './entities/reports';
 import { appraisals } from './entities/research/appraisals';
+import { archiving } from './entities/research/archiving';
+import { board } from './entities/research/board';
 import { managerSets } from './entities/research/managerSets';
 import { recordLinks } from './entities/research/recordLinks';
 import { recordLists } from './entities/research/recordLists';
@@ -40,6 +42,8 @@ import { recordPages } from './entities/research/recordPages';
 import { researchRecords } from './entities/research/records';
 import { researchNotebooks } from './entities/research/researchNotebooks';
 import { screens, screenSocket } from './entities/screens';
+import { spotChecks } from './entities/research/spotChecks';
+import { tiles } from './entities/research/tiles';
 import { staff } from './entities/staff';
 import { strokes, strokeSocket } from './entities/strokes';
 import { photos } from './entities/student/photos';
@@ -95,7 +99,11 @@ export const endpoints: Endpoints = {
   ...qrcodes,
   ...reports,
   ...appraisals,
+  ...archiving,
+  ...board,
   ...managerSets,
+  ...spotChecks,
+  ...tiles,
   ...recordLinks,
   ...recordLists,
   ...recordPages,

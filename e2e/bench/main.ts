@@ -6,6 +6,7 @@ import { benchEvaluation } from './evaluation';
 import { benchGames } from './games';
 import { benchHomework } from './homework';
 import { benchLessons } from './lessons';
+import { benchManagement } from './management';
 import { benchMarking } from './marking';
 import { benchNotebooks } from './notebooks';
 import { benchPapers } from './papers';
@@ -27,6 +28,7 @@ const benches: Record<string, () => Promise<Result[]>> = {
   homework: benchHomework,
   lessons: benchLessons,
   notebooks: benchNotebooks,
+  management: benchManagement,
   marking: benchMarking,
   papers: benchPapers,
   pen: benchPen,

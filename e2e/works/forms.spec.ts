@@ -8,14 +8,13 @@ const docxOf = (text: string) =>
     .file('word/document.xml', `<document xmlns="${words}"><body><p><r><t>${text}</t></r></p></body></document>`)
     .generateAsync({ type: 'base64' });
 
-// These journeys wait for the page "教研管理", which is their way in.
 async function openForms({ tap, button }: Device) {
   await tap('查看全部');
   await tap('教研管理');
   await button('自助铺码').last().click();
 }
 
-test.fixme('a document is uploaded, laid, shared and deleted', async ({ device, school }) => {
+test('a document is uploaded, laid, shared and deleted', async ({ device, school }) => {
   const { page, text, button, field, tap } = device;
   await school.control('laying', { stepMs: 0 });
   await device.openAsTeacher();
@@ -53,7 +52,7 @@ test.fixme('a document is uploaded, laid, shared and deleted', async ({ device, 
   await expect(cardOf(device, '听课记录表')).toBeHidden();
 });
 
-test.fixme('an older Android phone searches its storage for the document', async ({ device }) => {
+test('an older Android phone searches its storage for the document', async ({ device }) => {
   const { page, text, button, tap } = device;
   await device.openAsTeacher('王芳', { scansDocuments: true, system: { apiLevel: 29 } });
   await openForms(device);

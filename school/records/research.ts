@@ -100,6 +100,28 @@ export interface ManagerSet {
   assigns?: boolean;
 }
 
+/** The records that a tile had when it was last opened, or when it was removed. */
+export interface TileSnapshot {
+  id: string;
+  recordIds: string[];
+}
+
+export interface SpotCheck {
+  id: string;
+  managerId: string;
+  teacherId: string;
+  organId: string;
+  /** The kind of record. */
+  type: number;
+}
+
+/** The archiving of a notebook, for those who watch its progress. */
+export interface ArchiveTask {
+  id: string;
+  ownerId: string;
+  startTime: number;
+}
+
 const tableByRecord = <T extends { id: string; recordId: string }>() => new GroupedTable<T>(({ recordId }) => recordId);
 
 export const researchTables = () => ({
@@ -111,5 +133,9 @@ export const researchTables = () => ({
   praises: tableByRecord<{ id: string; recordId: string; userId: string }>(),
   scoreItems: new GroupedTable<ScoreItem>(({ keeperId }) => keeperId),
   appraisals: tableByRecord<SavedAppraisal>(),
+  openedTiles: new Table<TileSnapshot>(),
+  removedTiles: new Table<TileSnapshot>(),
+  spotChecks: new GroupedTable<SpotCheck>(({ managerId }) => managerId),
+  archiveTasks: new GroupedTable<ArchiveTask>(({ ownerId }) => ownerId),
   managerSets: new GroupedTable<ManagerSet>(({ userId }) => userId),
 });

@@ -36,6 +36,7 @@ const rows: Row[] = [
   ['马丽华', '13800000010', 'malihua', 0, '生物', ['七年级', '八年级'], ['任课老师'], [first]],
   ['黄建国', '13800000011', 'huangjianguo', 1, '数学', ['七年级'], ['班主任'], [first]],
   ['徐静', '13800000012', 'xujing', 0, '地理', ['七年级', '八年级'], ['任课老师'], [first]],
+  ['郑凯', '13800000019', 'zhengkai', 1, '', [], ['任课老师'], [first]],
   ['高翔', '13800000013', 'gaoxiang', 1, '语文', ['八年级'], ['校长'], [second], second],
 ];
 
@@ -56,7 +57,7 @@ export function seedTeachers(db: Database) {
       join(db, id, organId, {
         isAdmin: organId === administers,
         roleIds: idsOf(db.organs.get(organId).roles, ...roles),
-        subjectIds: idsOf(subjects, subject),
+        subjectIds: subject ? idsOf(subjects, subject) : [],
         gradeIds: idsOf(grades, ...taught),
         editionIds: idsOf(editions, '人教版'),
       });

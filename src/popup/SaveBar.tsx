@@ -27,6 +27,13 @@ export const SaveBar = ({ cancel, save, cancelTitle = '取消', cancelStyle, tit
   </View>
 );
 
+/** Makes the left button "清空". */
+export const clearing = (cancel: () => void) => ({
+  cancel,
+  cancelTitle: '清空',
+  cancelStyle: { color: colors.danger },
+});
+
 const styles = StyleSheet.create({
   bar: { height: 45, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   button: { height: '100%', paddingHorizontal: 16, justifyContent: 'center' },

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
 import type { PopupProps } from './define';
-import { SaveBar } from './SaveBar';
+import { clearing, SaveBar } from './SaveBar';
 import { SheetFrame } from './SheetFrame';
 
 interface WheelSheetProps extends PopupProps {
@@ -11,18 +11,21 @@ interface WheelSheetProps extends PopupProps {
   index?: number;
   title?: string;
   save: (index: number) => void;
+  /** Offered in place of leaving without a choice. */
+  clear?: () => void;
 }
 
 /** One choice on a wheel. */
-export function WheelSheet({ data, index = 0, title, save, hide }: WheelSheetProps) {
+export function WheelSheet({ data, index = 0, title, save, clear, hide, hideThen }: WheelSheetProps) {
   const { width } = useWindowDimensions();
   const [current, setCurrent] = useState(index);
   const submit = () => {
     save(current);
     hide();
   };
+  const leaving = clear ? clearing(() => hideThen(clear)) : { cancel: hide };
   return (
-    <SheetFrame hide={hide} header={<SaveBar title={title} cancel={hide} save={submit} />}>
+    <SheetFrame hide={hide} header={<SaveBar title={title} {...leaving} save={submit} />}>
       <WheelViewV
         data={data}
         selectedValue={data[current]}

@@ -16,6 +16,7 @@ import { socketSlice } from './slices/socket';
 import { stuWrongSlice } from './slices/stuWrong';
 import { surfaceSlice } from './slices/surface';
 import { tabSlice } from './slices/tab';
+import { managedRecordsSlice, managementFiltersSlice } from './slices/teachingManagement';
 import { trainSlice } from './slices/train';
 import { volumeSlice } from './slices/volume';
 import { withScreenSlice } from './slices/withScreen';
@@ -45,6 +46,8 @@ export const store = configureStore({
     global: globalSlice.reducer,
     tab: tabSlice.reducer,
     smart: smartSlice.reducer,
+    management_filters: managementFiltersSlice.reducer,
+    managed_records: ofUser(managedRecordsSlice.reducer),
     surface: ofUser(surfaceSlice.reducer),
   },
   middleware: () => new Tuple(),

@@ -1,7 +1,12 @@
-import type { KbSet } from '@/domain/research/management';
+import type { Named } from '@/domain/account/user';
+import type { KbSet, KbSetTask } from '@/domain/research/management';
 import { grades, pick, subjects } from '../../lookups';
+import type { ManagerSet } from '../../records/research';
+import { needAssigner, teacherFields } from '../../rules/research/managers';
+import { needColleague } from '../../rules/research/recordFields';
 import { organDomain } from '../../rules/views';
 import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { forbidden, Refusal } from '../../server/refusal';
 
 function ownSet(_: object, { db, account, session }: SignedInCall): KbSet {
   const set = db.managerSets.of(account.id).find(({ organId }) => organId === session.organId);
@@ -15,6 +20,46 @@ function ownSet(_: object, { db, account, session }: SignedInCall): KbSet {
   };
 }
 
+const isTask = ({ district, assigns }: ManagerSet) => !district && !assigns;
+
+function tasks({ sgOrganId }: { sgOrganId: string }, call: SignedInCall): KbSetTask[] {
+  needAssigner(call, sgOrganId);
+  return call.db.managerSets
+    .where((set) => set.organId === sgOrganId && isTask(set))
+    .map(({ id, userId, gradeIds, subjectIds }) => ({
+      ...{ id, gradeIds, subjectIds, ...teacherFields(call, userId) },
+      ...{ gradeDomains: pick(grades, gradeIds), subjectDomains: pick(subjects, subjectIds) },
+    }));
+}
+
+/** An empty list would mean no limit. */
+function limitOf(list: Named[], ids: string[] | undefined, missing: string) {
+  const known = pick(list, ids).map(({ id }) => id);
+  if (known.length === 0) throw new Refusal(missing);
+  return known;
+}
+
+function saveTask({ userId, sgOrganId: organId, ...task }: KbSetTask & { sgOrganId: string }, call: SignedInCall) {
+  const { db } = call;
+  needAssigner(call, organId);
+  needColleague(call, userId, organId);
+  const earlier = db.managerSets.of(userId).find((set) => set.organId === organId);
+  if (earlier && !isTask(earlier)) throw forbidden('不能修改该老师的设置');
+  const gradeIds = limitOf(grades, task.gradeIds, '请选择年级');
+  const subjectIds = limitOf(subjects, task.subjectIds, '请选择学科');
+  db.managerSets.add({ id: earlier?.id ?? db.newId(), userId, organId, gradeIds, subjectIds });
+}
+
+function deleteTasks(entries: { id: string }[], call: SignedInCall) {
+  const sets = entries.map(({ id }) => call.db.managerSets.get(id));
+  for (const { organId } of sets) needAssigner(call, organId);
+  if (!sets.every(isTask)) throw forbidden();
+  for (const set of sets) call.db.managerSets.remove(set);
+}
+
 export const managerSets: Endpoints = {
+  '/qbms/kbSetRest/queryKbSetDetails': teacher(tasks),
+  '/qbms/kbSetRest/addKbSet': teacher(saveTask),
+  '/qbms/kbSetRest/deleteKbSets': teacher(deleteTasks),
   '/qbms/kbSetRest/queryOwnKbSetBTV2': teacher(ownSet),
 };

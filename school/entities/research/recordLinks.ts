@@ -1,4 +1,5 @@
 import { LinkKind, RecordKind, type OcSf } from '@/domain/research/openCourse';
+import { mimeType } from '@/domain/text/mimeType';
 import { bitmapOf } from '../../drawings/bitmap';
 import type { RecordLink, ResearchRecord } from '../../records/research';
 import { addressOf, linksOf, tieId, tiesOf } from '../../rules/research/links';
@@ -59,7 +60,9 @@ function contentOf(
   }
   if (type !== LinkKind.courseware && type !== LinkKind.attachment) throw new Refusal('关联的类型不存在');
   if (!file?.bytes.length) throw new Refusal('文件内容为空');
-  return () => ({ address: storeFile(call, file), name: name || file.name });
+  const fileName = file.name.toLowerCase();
+  const stored = { name: fileName, type: mimeType(fileName), bytes: file.bytes };
+  return () => ({ address: storeFile(call, stored), name: name || file.name });
 }
 
 function tie(call: SignedInCall, preparation: ResearchRecord, courseId?: string) {

@@ -1,6 +1,7 @@
 import type { NewWork } from '@/domain/works/newWork';
 import { grades, subjects } from '../../lookups';
 import { questionsOf } from '../../rules/questions/rows';
+import { seesLinkTo } from '../../rules/research/links';
 import { membershipOf } from '../../rules/rights';
 import { openWork, owns, ownWork } from '../../rules/works/access';
 import { addWork } from '../../rules/works/addWork';
@@ -30,7 +31,7 @@ function create(form: NewWork, call: SignedInCall) {
 }
 
 function exportWork({ id }: { id: string }, call: SignedInCall) {
-  const work = openWork(call, { qbId: id });
+  const work = seesLinkTo(call, id) ? call.db.works.get(id) : openWork(call, { qbId: id });
   if (questionsOf(call.db, id).length === 0) throw new Refusal('请先上传题目');
   if (owns(call, work)) work.exportTime = Date.now();
   return documentsFor(call, work);

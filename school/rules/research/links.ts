@@ -1,7 +1,9 @@
 import { LinkKind, RecordKind, type OcSf } from '@/domain/research/openCourse';
 import { idOf, type Database } from '../../records/database';
 import type { RecordLink, ResearchRecord } from '../../records/research';
+import type { Caller } from '../../server/endpoint';
 import { tiedTo } from './records';
+import { sees } from './rights';
 
 /** Of the link that the tie of a course to its preparation is shown as. */
 export const tieId = ({ id, tiedId }: ResearchRecord) => idOf(`tie ${id} ${tiedId}`);
@@ -15,5 +17,10 @@ export const tiesOf = (db: Database, { id, type }: ResearchRecord): OcSf[] =>
 /** Oldest first. A link to a deleted work is gone. */
 export const linksOf = (db: Database, record: ResearchRecord, type: number) =>
   db.recordLinks.of(record.id).filter((link) => link.type === type && (!link.workId || db.works.find(link.workId)));
+
+export const seesLinkTo = (call: Caller, workId: string) =>
+  call.db.recordLinks
+    .all()
+    .some((link) => link.workId === workId && sees(call, call.db.researchRecords.get(link.recordId)));
 
 export const addressOf = (origin: string, { address }: RecordLink) => address && new URL(address, origin).href;

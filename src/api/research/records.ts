@@ -61,6 +61,7 @@ export const useQueryOpenCourseDetailV3s = readRows<OpenCourse, [filter: RecordF
   path,
   params,
   isBackground: true,
+  staleTime: 0,
 }));
 
 export const useOpenCourseDetailsV3Mutation = write<RecordFilter, OpenCourse[] | null>({ path, loading: '正在加载' });

@@ -29,7 +29,7 @@ export const useDeleteUserOcSumsMutation = write<{ id: string }[]>({
 });
 
 /** Marks a teacher's records as viewed. Nobody asked for that, so nobody is told when it fails. */
-export const useAddOrUpdateUserCheckOcMutation = write<{ userOcSumId: string }>({
+export const useAddOrUpdateUserCheckOcMutation = write<{ userOcSumId?: string }>({
   path: addOrUpdateUserCheckOcPath,
   post: (body) => postAPI(addOrUpdateUserCheckOcPath, body).catch(() => undefined),
   refresh,

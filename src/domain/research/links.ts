@@ -1,4 +1,18 @@
-import type { OcSf } from './openCourse';
+import { safeFileName } from '@/domain/text/text';
+import type { OcSf, OpenCourse } from './openCourse';
+import type { RecordView } from './tags';
+
+/** Whether the viewer may add and delete the record's links and files where she stands. */
+export const isEditable = (record: OpenCourse, { isFromHigh, isAll }: RecordView, viewerId?: string) =>
+  !isFromHigh && !isAll && record.userId === viewerId;
+
+export const isPhoto = ({ relaUrl = '' }: OcSf) => /(jpe?g|png)$/.test(relaUrl);
+
+/** Each file has a folder of its own: two of one name must not open as each other. */
+export function localCopyOf({ id, name = '', relaUrl = '' }: OcSf) {
+  const ending = /\.\w+$/.exec(relaUrl)?.[0] ?? '';
+  return `${safeFileName(id)}/${safeFileName(name.toLowerCase().endsWith(ending) ? name : name + ending)}`;
+}
 
 export const linkedIds = (links: OcSf[]) => links.flatMap(({ otherId }) => otherId ?? []);
 

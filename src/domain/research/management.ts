@@ -25,6 +25,8 @@ interface OfTeacher {
 /** The grades and subjects that a school has given a teacher to manage. */
 export interface KbSetTask extends OfTeacher, Pick<KbSet, 'gradeDomains' | 'subjectDomains'> {
   id: string;
+  gradeIds?: string[];
+  subjectIds?: string[];
 }
 
 /** A teacher's records of one kind. */
@@ -71,6 +73,13 @@ export interface BTHwDetail {
   createTime: number;
   userOrStudentId: string;
 }
+
+export const ArchiveStep = { finished: 9, stopped: 99 } as const;
+
+export const archivePercent = (step = 0) =>
+  step === ArchiveStep.stopped ? 0 : Math.floor((step * 100) / ArchiveStep.finished);
+
+export const lastStepText = (texts = '') => texts.split('==>').at(-1);
 
 /** How far the archiving of a notebook is. */
 export interface CleanProgress {

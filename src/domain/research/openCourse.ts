@@ -146,6 +146,9 @@ export interface OpenCourse extends NamedPages {
 export const ownerName = ({ userDomain, tempName }: Pick<OpenCourse, 'userDomain' | 'tempName'>) =>
   userDomain?.name ?? tempName ?? '';
 
+export const gradeAndSubject = ({ gradeDomain, subjectDomain }: OpenCourse) =>
+  (gradeDomain?.name ?? '') + (subjectDomain?.name ?? '');
+
 export const chapterOf = (record: OpenCourse): Named | undefined =>
   record.chapterKnowledgeDomain ?? record.chapterDomain;
 

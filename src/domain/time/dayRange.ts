@@ -7,4 +7,11 @@ export interface DayRange {
 export const startOfDay = (time: Date | number) => new Date(time).setHours(0, 0, 0, 0);
 export const endOfDay = (time: Date | number) => new Date(time).setHours(23, 59, 59, 0);
 
+/** The same time a calendar month later; a shorter month ends it on its last day. */
+export function monthAfter(time: number) {
+  const later = new Date(time);
+  later.setMonth(later.getMonth() + 1);
+  return later.getDate() === new Date(time).getDate() ? later.getTime() : later.setDate(0);
+}
+
 export const isReversed = ({ beginTime = -Infinity, endTime = Infinity }: DayRange) => beginTime > endTime;

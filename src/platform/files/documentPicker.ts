@@ -1,6 +1,6 @@
 import * as DocumentPicker from 'expo-document-picker';
+import { mimeType } from '@/domain/text/mimeType';
 import { files } from './files';
-import { mimeType } from './mimeType';
 
 export interface PickedDocument {
   uri: string;

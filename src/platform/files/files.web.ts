@@ -1,7 +1,7 @@
 import { openDB, type DBSchema, type IDBPTransaction } from 'idb';
 import { build } from '@/config/build';
+import { mimeType } from '@/domain/text/mimeType';
 import { isAddress, plainPath, type FileSystem } from './fileSystem';
-import { mimeType } from './mimeType';
 
 /**
  * The phone's files, kept by the browser. A file is a row of parts, so that appending writes the new part only. Folders

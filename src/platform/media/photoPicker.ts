@@ -1,7 +1,7 @@
 import * as ImagePicker from 'expo-image-picker';
+import { mimeType } from '@/domain/text/mimeType';
 import { files } from '@/platform/files/files';
 import { plainPath } from '@/platform/files/fileSystem';
-import { mimeType } from '@/platform/files/mimeType';
 import { hostModule } from '@/platform/host';
 import { videoFields } from './videoFields';
 

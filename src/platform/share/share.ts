@@ -1,7 +1,7 @@
 import * as Sharing from 'expo-sharing';
 import { Share } from 'react-native';
+import { mimeType } from '@/domain/text/mimeType';
 import { files } from '@/platform/files/files';
-import { mimeType } from '@/platform/files/mimeType';
 import { hostModule } from '@/platform/host';
 
 /** Nothing is returned and nothing awaited: a target that isn't there changes nothing. */

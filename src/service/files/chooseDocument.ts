@@ -1,8 +1,8 @@
+import { mimeType } from '@/domain/text/mimeType';
 import { fetchFileExtension } from '@/domain/text/text';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { pickDocument } from '@/platform/files/documentPicker';
 import { documentSource } from '@/platform/files/documentSource';
-import { mimeType } from '@/platform/files/mimeType';
 import type { FilePart } from '@/platform/net/multipart';
 import { defineSheet } from '@/popup/define';
 import { lazyPopup } from '@/popup/lazyPopup';

@@ -17,7 +17,7 @@ export type Cell = number | string | StyledCell;
 const textOf = (cell: Cell) => (typeof cell === 'object' ? cell.text : cell);
 
 const isAndroid = system.os === 'android';
-const folder = `${isAndroid ? files.folders.external : files.folders.documents}/_download/xls`;
+export const documentFolder = `${isAndroid ? files.folders.external : files.folders.documents}/_download/xls`;
 
 const numberWidth = 10;
 const spareWidth = 5;
@@ -53,7 +53,7 @@ async function spreadsheet(name: string, header: string[], rows: readonly Cell[]
 
 /** Writes a table as a spreadsheet, in place of an earlier one of the same name, and offers to share it. */
 export async function exportFile(name: string, header: string[], rows: readonly Cell[][]) {
-  const path = `${folder}/${safeFileName(`${name}.xlsx`)}`;
+  const path = `${documentFolder}/${safeFileName(`${name}.xlsx`)}`;
   try {
     await files.write(path, await spreadsheet(name, header, rows));
   } catch (failure) {

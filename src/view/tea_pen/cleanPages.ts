@@ -14,6 +14,14 @@ type Cleaning = {
   | { /** Each page for one writer alone. */ pairs: { writerId: string; page: MaskPageDomain }[] }
 );
 
+export const writtenPages = (userId: string, pages: MaskPageDomain[]) =>
+  pages.map(({ pageId, paperTypeInt: pageTypeInt, paperType: pageType = '' }) => ({
+    userId,
+    pageId,
+    pageTypeInt,
+    pageType,
+  }));
+
 /** Clears the page on show, once the user agrees. */
 export async function cleanPages(cleaning: Cleaning, isHorizontal?: boolean): Promise<void> {
   if (await confirm({ title: '您确定清除本页所有笔迹以及错题吗？', isHorizontal })) await clearPages(cleaning);
@@ -28,14 +36,7 @@ export async function clearPages(cleaning: Cleaning): Promise<void> {
   const pairs: { writerId?: string; page: MaskPageDomain }[] =
     'pairs' in cleaning ? cleaning.pairs : cleaning.pages.map((page) => ({ page }));
   const written = writers.flatMap(({ id: userId }) =>
-    pairs
-      .filter(({ writerId = userId }) => writerId === userId)
-      .map(({ page }) => ({
-        userId,
-        pageId: page.pageId,
-        pageTypeInt: page.paperTypeInt,
-        pageType: page.paperType ?? '',
-      })),
+    writtenPages(userId, pairs.filter(({ writerId = userId }) => writerId === userId).map(({ page }) => page)),
   );
   const userType = AppType({ xq: 4, xqteacher: 2 });
   const request = {

@@ -25,7 +25,7 @@ interface ScoringGridProps {
   onChange?: (item: EditedItem) => void;
 }
 
-/** The score items of a table, with their total. */
+/** The score items of a table; while they are edited, with their total. */
 export function ScoringGrid({ items, onChange }: ScoringGridProps) {
   const cellsOf = (item: EditedItem) => [
     item.name,
@@ -47,9 +47,11 @@ export function ScoringGrid({ items, onChange }: ScoringGridProps) {
           <Row key={item.id} cells={cellsOf(item)} />
         ))}
       </View>
-      <Text style={styles.total}>
-        总分: <Text style={scoreStyles.score}>{totalOf(items) ?? 0}</Text>
-      </Text>
+      {onChange && (
+        <Text style={styles.total}>
+          总分: <Text style={scoreStyles.score}>{totalOf(items) ?? 0}</Text>
+        </Text>
+      )}
     </View>
   );
 }

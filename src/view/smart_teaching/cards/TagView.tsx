@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ownerName, Scope } from '@/domain/research/openCourse';
+import { gradeAndSubject, ownerName, Scope } from '@/domain/research/openCourse';
 import { ChipKind, chipsOf, rowEndOf, type FunItem, type RowEnd } from '@/domain/research/tags';
 import { navigate } from '@/nav/navigation';
 import { useLoginUserInfo } from '@/store/loginState';
@@ -40,7 +40,7 @@ const ends: Record<RowEnd, (props: RecordCardProps) => ReactNode> = {
   ),
   lecturer: ({ item }) => (
     <>
-      <Tag colour="green" text={(item.gradeDomain?.name ?? '') + (item.subjectDomain?.name ?? '')} />
+      <Tag colour="green" text={gradeAndSubject(item)} />
       <Tag colour="red" text={ownerName(item)} />
     </>
   ),

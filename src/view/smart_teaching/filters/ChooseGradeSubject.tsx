@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SaveBar } from '@/popup/SaveBar';
+import { clearing, SaveBar } from '@/popup/SaveBar';
 import { SheetFrame } from '@/popup/SheetFrame';
-import { colors } from '@/ui/colors';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
 import { column } from '@/ui/layout/column';
 
@@ -23,9 +22,7 @@ interface ChooseGradeSubjectProps extends PopupProps {
 function ChooseGradeSubject({ grades, subjects, clear, submit, hide, hideThen, ...start }: ChooseGradeSubjectProps) {
   const [gradeIndex, setGradeIndex] = useState(start.gradeIndex);
   const [subjectIndex, setSubjectIndex] = useState(start.subjectIndex);
-  const leaving = clear
-    ? { cancel: () => hideThen(clear), cancelTitle: '清空', cancelStyle: styles.clear }
-    : { cancel: hide };
+  const leaving = clear ? clearing(() => hideThen(clear)) : { cancel: hide };
   const wheel = (entries: { name: string }[], index: number, turn: (index: number) => void) => (
     <WheelViewV
       data={entries.map(({ name }) => name)}
@@ -48,7 +45,6 @@ function ChooseGradeSubject({ grades, subjects, clear, submit, hide, hideThen, .
 export const chooseGradeSubject = defineSheet(chooseGradeSubjectComponentName, ChooseGradeSubject);
 
 const styles = StyleSheet.create({
-  clear: { color: colors.danger },
   wheels: { ...column.form, paddingHorizontal: 25, flexDirection: 'row' },
   wheel: { flex: 1, height: 200 },
 });

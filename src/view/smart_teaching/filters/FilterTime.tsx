@@ -6,13 +6,14 @@ import { Choice, Pill } from './Pill';
 interface FilterTimeProps {
   time?: number;
   defalutName: string;
+  pattern?: string;
   /** No day before today is offered. */
   needMin?: boolean;
   /** No date: it was cleared. */
   didChangeTime: (date?: Date) => void;
 }
 
-export function FilterTime({ time, defalutName, needMin, didChangeTime }: FilterTimeProps) {
+export function FilterTime({ time, defalutName, pattern = 'MM-dd', needMin, didChangeTime }: FilterTimeProps) {
   const choose = () =>
     chooseDate({
       curDate: new Date(time ?? Date.now()),
@@ -22,7 +23,7 @@ export function FilterTime({ time, defalutName, needMin, didChangeTime }: Filter
     });
   return (
     <Pill onPress={choose}>
-      <Choice name={defalutName} chosen={time === undefined ? undefined : formatDate(time, 'MM-dd')} />
+      <Choice name={defalutName} chosen={time === undefined ? undefined : formatDate(time, pattern)} />
     </Pill>
   );
 }

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { Named } from '@/domain/account/user';
 import { colors } from '@/ui/colors';
@@ -36,6 +37,10 @@ interface FliterButtonProps {
   days: Days;
   /** The first day can't lie before today. */
   needMin?: boolean;
+  /** Of the two days. */
+  pattern?: string;
+  /** Stands before the other filters. */
+  children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -46,9 +51,12 @@ export const FliterButton = ({
   onPressTeacher,
   days,
   needMin,
+  pattern,
+  children,
   style,
 }: FliterButtonProps) => (
   <View style={[styles.row, style]}>
+    {children}
     {gradeSubject && <GradeSubjectPill {...gradeSubject} />}
     {onPressTeacher && (
       <Pill
@@ -58,9 +66,15 @@ export const FliterButton = ({
       </Pill>
     )}
     <View style={styles.days}>
-      <FilterTime time={days.range.beginTime} defalutName="开始时间" needMin={needMin} didChangeTime={days.setBegin} />
+      <FilterTime
+        time={days.range.beginTime}
+        defalutName="开始时间"
+        pattern={pattern}
+        needMin={needMin}
+        didChangeTime={days.setBegin}
+      />
       <Text style={styles.dash}>-</Text>
-      <FilterTime time={days.range.endTime} defalutName="结束时间" didChangeTime={days.setEnd} />
+      <FilterTime time={days.range.endTime} defalutName="结束时间" pattern={pattern} didChangeTime={days.setEnd} />
     </View>
   </View>
 );

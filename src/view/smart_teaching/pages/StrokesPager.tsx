@@ -27,7 +27,20 @@ const LessonTab = ({ side, title, onPress }: { side: 'left' | 'right'; title: st
   </TouchableWithoutFeedback>
 );
 
-interface StrokesPagerProps {
+interface LessonSteps {
+  /** Each shows its tab. */
+  onPrevious?: () => void;
+  onNext?: () => void;
+}
+
+export const LessonTabs = ({ onPrevious, onNext }: LessonSteps) => (
+  <>
+    {onPrevious && <LessonTab side="left" title="上一课时" onPress={onPrevious} />}
+    {onNext && <LessonTab side="right" title="下一课时" onPress={onNext} />}
+  </>
+);
+
+interface StrokesPagerProps extends LessonSteps {
   /** Another list has the strokes read again, so it must stay the same one while its pages do. */
   data: MaskPageDomain[];
   /** From `usePageIndex`. */
@@ -37,13 +50,10 @@ interface StrokesPagerProps {
   studentId?: string;
   /** Of a notebook. */
   qbId?: string;
-  /** Each shows its tab. */
-  onPrevious?: () => void;
-  onNext?: () => void;
 }
 
 /** The pages of a research record or notebook, to look at. The screen returns to portrait when it goes. */
-export function StrokesPager({ data, index, indexChange, studentId, qbId, onPrevious, onNext }: StrokesPagerProps) {
+export function StrokesPager({ data, index, indexChange, studentId, qbId, ...steps }: StrokesPagerProps) {
   const isLandscape = useLandscape();
   const { width = 0, height = Infinity, pageId } = data[index] ?? {};
   const hasLivePoint = useSelector(({ smart_pen }) => !!smart_pen.realTimeReceivePenPointData);
@@ -80,8 +90,7 @@ export function StrokesPager({ data, index, indexChange, studentId, qbId, onPrev
         onPageChange={swiped}
       />
       <PageButtons isLandscape={isLandscape} />
-      {onPrevious && <LessonTab side="left" title="上一课时" onPress={onPrevious} />}
-      {onNext && <LessonTab side="right" title="下一课时" onPress={onNext} />}
+      <LessonTabs {...steps} />
     </View>
   );
 }

@@ -81,7 +81,7 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
       create={isDistrict ? undefined : () => createOtherOpenCourse()}
       confirm={{ title: isFromAppraise ? '下一步' : '确定', onPress: finish }}
     >
-      <LevelSelect selectedLevel={level} onPress={setLevel} />
+      <LevelSelect levels={['本校公开课', '本区公开课']} selectedLevel={level} onPress={setLevel} />
       <FliterButton
         {...{ gradeSubject, days }}
         teacherInfo={teacher}

@@ -2,12 +2,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 
-const levels = ['本校公开课', '本区公开课'];
-
 export const LevelSelect = ({
+  levels,
   selectedLevel,
   onPress,
 }: {
+  levels: string[];
   selectedLevel: number;
   onPress: (index: number) => void;
 }) => (
@@ -15,7 +15,7 @@ export const LevelSelect = ({
     {levels.map((name, index) => {
       const selected = index === selectedLevel;
       return (
-        <TouchableWithoutFeedback key={name} onPress={() => onPress(index)} accessibilityState={{ selected }}>
+        <TouchableWithoutFeedback key={index} onPress={() => onPress(index)} accessibilityState={{ selected }}>
           <View style={[styles.segment, selected && styles.selected]}>
             <Text style={[styles.name, selected && styles.selectedName]}>{name}</Text>
           </View>

@@ -10,18 +10,18 @@ interface DocumentUse {
   /** The toast for a work without questions. */
   noQuestions: string;
   isQuiet?: boolean;
-  open: (address: string, isNew: boolean) => void;
+  open: (address: string, isNew: boolean, answerUrl?: string) => void;
 }
 
 /** Gets at a work's document, which is made first where it isn't there yet. */
 export function openDocument(work: Work, { noQuestions, isQuiet, open }: DocumentUse) {
   const state = documentState(work);
   if (state === 'none') Toast.error(noQuestions);
-  if (state === 'ready') open(work.wordUrl!, false);
+  if (state === 'ready') open(work.wordUrl!, false, work.answerUrl);
   if (state !== 'unmade') return;
   (isQuiet ? useQuietWorkExportMutation : useWorkExportQuestion).start(
     { id: work.id },
-    { moves: (made) => (made?.wordUrl ? open(made.wordUrl, true) : Toast.error('文件资源错误')) },
+    { moves: (made) => (made?.wordUrl ? open(made.wordUrl, true, made.answerUrl) : Toast.error('文件资源错误')) },
   );
 }
 

@@ -1,0 +1,25 @@
+import type { Device } from '../fixtures';
+
+export async function openManagement(device: Device, teacher: string, organ = '第一中学') {
+  await device.openAsTeacher(teacher, { organ });
+  await enterManagement(device);
+}
+
+export async function enterManagement({ tap, button }: Device) {
+  await tap('查看全部');
+  await tap('教研管理');
+  await button(/^未查看 \d+$/).waitFor();
+}
+
+/** Presses "抽查评价" under a record's card. */
+export const spotCheck = ({ page }: Device, name: string) =>
+  page
+    .getByRole('listitem')
+    .filter({ has: page.getByRole('group', { name, exact: true }) })
+    .getByRole('button', { name: '抽查评价' })
+    .click();
+
+export async function back({ button, rest }: Device) {
+  await button('返回').last().click();
+  await rest();
+}

@@ -1,0 +1,74 @@
+import { monthAfter } from '@/domain/time/dayRange';
+import { boardColumns, boardRows } from './board';
+import { localCopyOf } from './links';
+import { archivePercent } from './management';
+import { favoriteChanges, filterLists, pillText } from './managementFilters';
+import { appraisalSummary, listenersFigures } from './summaries';
+
+const named = (...names: string[]) => names.map((name) => ({ id: name, name }));
+
+test.each([
+  [[], [], '年级/学科', false],
+  [[], ['历史'], '年级/学科', false],
+  [['九年级'], [], '九年级语文', true],
+  [['九年级'], ['历史'], '九年级历史', true],
+])('a set of the grades %j and the subjects %j begins on %s', (grades, subjects, text, hideClear) => {
+  const lists = filterLists(
+    { gradeDomains: named(...grades), subjectDomains: named(...subjects) },
+    named('七年级'),
+    named('语文'),
+  );
+  expect([pillText(lists.totalGrades[0], lists.totalSubjects[0]), lists.hideClear]).toEqual([text, hideClear]);
+});
+
+test("the board has a column for a school's own kind, and equal values keep their order", () => {
+  const kind = (totalCount: number) => ({ name: '研修', totalCount });
+  const users: Parameters<typeof boardColumns>[0] = [
+    { tempName: '甲', openCount: 1, userOcTypeMap: { 7: kind(2), 1: kind(1) } },
+    { tempName: '乙' },
+    { tempName: '丙', openCount: 0, userOcTypeMap: { 7: kind(2) } },
+  ];
+  expect(boardColumns(users).map(({ title }) => title)).toEqual(['姓名', '学科', '年级', '公开课', '研修']);
+  expect(boardRows(users, { selected: 4, rising: [] }).map(([name]) => name)).toEqual(['甲', '丙', '乙']);
+  expect(boardRows(users, { selected: 4, rising: [4] })[0]).toEqual(['乙', '', '', '', 0]);
+});
+
+test('only the difference of the spot-check teachers is sent', () => {
+  const tile = (id: string) => ({ id, userId: `user ${id}`, organId: '' });
+  const favorite = (id: string) => ({
+    ...{ id: `favorite ${id}`, favoriteUserDomain: { id: `user ${id}`, name: '' } },
+    ...{ favoriteOrganId: '', favoriteType: 1, favoriteId: '', ocType: 1 },
+  });
+  expect(favoriteChanges(['a', 'b'].map(tile), ['c', 'b'].map(tile), ['a', 'b', 'hidden'].map(favorite))).toEqual({
+    add: [tile('c')],
+    remove: [{ id: 'favorite a' }],
+  });
+});
+
+test('a score of 0 and a word outside the scale count in no figure', () => {
+  expect(listenersFigures([{ ocScore: 90 }, { ocScore: 85 }, { ocScore: 0 }])).toEqual({
+    listeners: 3,
+    scored: 2,
+    average: 87,
+  });
+  expect(
+    appraisalSummary([
+      { allScore: 80, allLevel: 'A' },
+      { allScore: 90, allLevel: '丙' },
+      { allScore: 0, allLevel: '好' },
+    ]),
+  ).toEqual({
+    scores: { count: 2, average: '85.0' },
+    levels: { count: 2, highest: '丙', lowest: 'A' },
+  });
+});
+
+test('the per cent of an archive', () => expect([undefined, 3, 9, 99].map(archivePercent)).toEqual([0, 33, 100, 0]));
+
+test('a month after 31 January is the end of February', () =>
+  expect(monthAfter(new Date(2026, 0, 31, 10).getTime())).toBe(new Date(2026, 1, 28, 10).getTime()));
+
+test("a file's copy stays in its own folder", () =>
+  expect(localCopyOf({ id: '7', type: 9, openCourseId: '', name: '../教案', relaUrl: 'https://school/a.pdf' })).toBe(
+    '7/.._教案.pdf',
+  ));

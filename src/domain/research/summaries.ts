@@ -1,0 +1,25 @@
+import type { Appraisal } from './appraisal';
+import type { OpenCourse } from './openCourse';
+
+/** The better level stands first. */
+const levelScale = ['甲', '乙', '丙', '丁', 'A', 'B', 'C', 'D', '优', '良', '中', '差'];
+
+/** A score of 0 counts as none. */
+function scored(scores: (number | undefined)[]) {
+  const given = scores.flatMap((score) => score || []);
+  return { count: given.length, average: given.reduce((sum, score) => sum + score, 0) / (given.length || 1) };
+}
+
+export function listenersFigures(observations: Pick<OpenCourse, 'ocScore'>[]) {
+  const { count, average } = scored(observations.map(({ ocScore }) => ocScore));
+  return { listeners: observations.length, scored: count, average: Math.floor(average) };
+}
+
+export function appraisalSummary(results: Appraisal[]) {
+  const { count, average } = scored(results.map(({ allScore }) => allScore));
+  const levels = levelScale.flatMap((word) => results.filter(({ allLevel }) => allLevel === word).map(() => word));
+  return {
+    scores: { count, average: average.toFixed(1) },
+    levels: { count: levels.length, highest: levels[0], lowest: levels.at(-1) },
+  };
+}

@@ -1,0 +1,60 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAddOrUpdateUserCheckOcMutation } from '@/api/research/summaries';
+import { gradeAndSubject, RecordKind, type OpenCourse } from '@/domain/research/openCourse';
+import { navigate } from '@/nav/navigation';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
+import { Button } from '@/ui/buttons/Button';
+import { colors } from '@/ui/colors';
+import { RecordCard } from '@/view/smart_teaching/cards/RecordCard';
+import { Tag } from '@/view/smart_teaching/cards/Tag';
+import { RecordList } from '@/view/smart_teaching/lists/RecordList';
+import { withRecordPages } from '@/view/smart_teaching/pages/openRecordPages';
+import { useSharedRecords } from './useSharedRecords';
+
+/** One teacher's records of one kind; opening them counts as having viewed them. */
+export default function PublicClass() {
+  const { name, type, userId, organId, userCheckOcDomain } = useParams('PublicClass');
+  useNavHeader(name);
+  const userOcSumId = userCheckOcDomain?.userOcSumId;
+  useEffect(() => useAddOrUpdateUserCheckOcMutation.start({ userOcSumId }), [userOcSumId]);
+  const records = useSharedRecords({ userId, organId, type, queryAppends: ['userPassCheckOc'] });
+
+  function check(item: OpenCourse, courseIndex: number) {
+    if (type === RecordKind.course) return navigate('CheckEvaluation', { item });
+    withRecordPages(item, (data) =>
+      navigate('EvaluationStrokes', { item, data, type, courseList: records.list, courseIndex }),
+    );
+  }
+  const card = (item: OpenCourse, index: number) => (
+    <View style={styles.block} role="listitem">
+      <RecordCard item={item} isManagement />
+      <View style={styles.bar}>
+        <Tag colour="green" text={gradeAndSubject(item)} />
+        <Button
+          title="抽查评价"
+          enabled
+          onPress={() => check(item, index)}
+          containStyle={styles.button}
+          textStyle={styles.title}
+        />
+      </View>
+    </View>
+  );
+  return <RecordList query={records} card={card} emptyTitle="暂无内容" />;
+}
+
+const styles = StyleSheet.create({
+  block: { borderRadius: 10, backgroundColor: colors.white },
+  bar: {
+    height: 52,
+    marginHorizontal: 12,
+    borderTopWidth: 1,
+    borderColor: colors.line,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  button: { width: 96, height: 32, marginLeft: 'auto' },
+  title: { fontSize: 14 },
+});

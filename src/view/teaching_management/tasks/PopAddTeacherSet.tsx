@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAddKbSetMutation } from '@/api/research/kbSets';
+import type { Named } from '@/domain/account/user';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { PopTitleItem } from '@/popup/PopTitleItem';
+import { SheetFrame } from '@/popup/SheetFrame';
+import { Choice, Pill } from '@/view/smart_teaching/filters/Pill';
+import { chooseTeacher } from '@/view/smart_teaching/pickers/TeacherPicker';
+import { TaskForm, taskStyles, useTaskForm } from './TaskForm';
+
+export const popAddTeacherSetComponentName = 'PopAddTeacherSet';
+
+function PopAddTeacherSet({ hasSetList, hide, hideThen }: PopupProps & { hasSetList: string[] }) {
+  const [teacher, setTeacher] = useState<Named>();
+  const form = useTaskForm();
+  const pick = () =>
+    chooseTeacher({ title: '选择教师', hasSetList, selectId: teacher?.id, hideClear: true, onInfoChanged: setTeacher });
+  const onPress = () => teacher && hideThen(() => useAddKbSetMutation.start(form.bodyFor(teacher.id)));
+  return (
+    <SheetFrame
+      title="新增任务"
+      hide={hide}
+      confirm={{ enabled: !!teacher && form.isWhole, onPress }}
+      style={styles.panel}
+    >
+      <ScrollView contentContainerStyle={taskStyles.form}>
+        <View style={styles.teacher}>
+          <PopTitleItem title="教师" needDot bold />
+          <Pill hasArrow onPress={pick}>
+            <Choice name="请选择教师" chosen={teacher?.name} />
+          </Pill>
+        </View>
+        <TaskForm sections={form.sections} needDot />
+      </ScrollView>
+    </SheetFrame>
+  );
+}
+
+export const addTeacherSet = defineSheet(popAddTeacherSetComponentName, PopAddTeacherSet);
+
+const styles = StyleSheet.create({
+  panel: { height: 540 },
+  teacher: { gap: 16, flexDirection: 'row', alignItems: 'center' },
+});

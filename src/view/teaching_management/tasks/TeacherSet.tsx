@@ -1,0 +1,27 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAddKbSetMutation } from '@/api/research/kbSets';
+import { ownerName } from '@/domain/research/openCourse';
+import { useNavHeader } from '@/nav/useNavHeader';
+import { useParams } from '@/nav/useParams';
+import { Button } from '@/ui/buttons/Button';
+import { colors } from '@/ui/colors';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { TaskForm, taskStyles, useTaskForm } from './TaskForm';
+
+/** Changes a teacher's task. */
+export default function TeacherSet() {
+  const { item } = useParams('TeacherSet');
+  useNavHeader(ownerName(item), colors.white);
+  const form = useTaskForm(item);
+  const save = () => useAddKbSetMutation.start(form.bodyFor(item.userId), { closes: true });
+  return (
+    <View style={styles.screen}>
+      <ScrollView contentContainerStyle={taskStyles.form}>
+        <TaskForm sections={form.sections} />
+      </ScrollView>
+      <Button title="确定" enabled={form.isWhole} onPress={save} containStyle={usePageEnd()} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.white } });

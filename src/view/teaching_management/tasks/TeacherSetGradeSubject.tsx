@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useDeleteKbSetsMutation, useQueryKbSetDetailsData } from '@/api/research/kbSets';
+import type { Named } from '@/domain/account/user';
+import type { KbSetTask } from '@/domain/research/management';
+import { withName } from '@/domain/research/managementFilters';
+import { ownerName } from '@/domain/research/openCourse';
+import { navigate } from '@/nav/navigation';
+import { confirm } from '@/popup/confirm';
+import { useLoginUserInfo } from '@/store/loginState';
+import { BottomButton } from '@/ui/buttons/BottomButton';
+import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
+import { PagedList } from '@/ui/lists/PagedList';
+import { Link } from '@/view/smart_teaching/cards/cardLines';
+import { DeletableCard } from '@/view/work/lists/DeletableCard';
+import { noMatch } from '../teachers/TeacherGrid';
+import { TeacherSearch } from '../teachers/TeacherSearch';
+import { addTeacherSet } from './PopAddTeacherSet';
+import { taskType } from './TaskForm';
+
+const namesOf = (list: Named[] = []) => list.map(({ name }) => name).join('、');
+
+async function remove({ id }: KbSetTask) {
+  if (await confirm({ title: '此操作将会删除该教师设置\n确定要删除吗？' })) useDeleteKbSetsMutation.start([{ id }]);
+}
+
+const card = ({ item }: { item: KbSetTask }) => (
+  <DeletableCard onDelete={() => void remove(item)}>
+    <View style={styles.card} role="group" aria-label={ownerName(item)}>
+      <View style={styles.lines}>
+        <Text style={styles.name}>{ownerName(item)}</Text>
+        <Text style={styles.line}>年级：{namesOf(item.gradeDomains)}</Text>
+        <Text style={styles.line}>学科：{namesOf(item.subjectDomains)}</Text>
+      </View>
+      <Link title="设置" hasArrow onPress={() => navigate('TeacherSet', { item })} />
+    </View>
+  </DeletableCard>
+);
+
+/** Who manages which grades and subjects of the user's own school. */
+export default function TeacherSetGradeSubject() {
+  const tasks = useQueryKbSetDetailsData({ type: taskType, sgOrganId: useLoginUserInfo()?.organDomain?.id });
+  const [search, setSearch] = useState('');
+  return (
+    <View style={styles.screen}>
+      <View style={styles.search}>
+        <TeacherSearch value={search} onChangeText={setSearch} />
+      </View>
+      <PagedList
+        query={{ ...tasks, list: withName(tasks.list, search) }}
+        renderItem={card}
+        emptyTitle={noMatch}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={column.list}
+      />
+      <BottomButton
+        title="新增任务"
+        onPress={() => addTeacherSet({ hasSetList: tasks.list.map(({ userId }) => userId) })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.page },
+  search: { ...column.list, paddingVertical: 10 },
+  card: { padding: 12, borderRadius: 10, backgroundColor: colors.white, flexDirection: 'row', alignItems: 'center' },
+  lines: { flex: 1, gap: 8 },
+  name: { fontSize: 16, fontWeight: 'bold', color: colors.text },
+  line: { fontSize: 13, color: colors.secondary },
+});

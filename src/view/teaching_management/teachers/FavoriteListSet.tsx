@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAddUserOcFavoritesMuttion, useDeleteUserOcFavoritesMutation } from '@/api/research/favorites';
+import type { UserOcSum } from '@/domain/research/management';
+import { favoriteChanges, holdsTile, toggledTile, withName } from '@/domain/research/managementFilters';
+import { ownerName } from '@/domain/research/openCourse';
+import { HeaderButton } from '@/nav/HeaderButton';
+import { goBack } from '@/nav/navigation';
+import { useParams } from '@/nav/useParams';
+import { useLoginUserInfo } from '@/store/loginState';
+import { Button } from '@/ui/buttons/Button';
+import { colors } from '@/ui/colors';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { showSelected } from './PopSelectList';
+import { TeacherGrid, useTiles } from './TeacherGrid';
+import { TeacherSearch } from './TeacherSearch';
+import { TeacherTile } from './TeacherTile';
+
+/** Chooses the teachers whom the manager spot-checks. */
+export default function FavoriteListSet() {
+  const { type, oldData, favoriteData } = useParams('FavoriteListSet');
+  const { organId, tiles } = useTiles(type);
+  const userId = useLoginUserInfo()?.id;
+  const [search, setSearch] = useState('');
+  const [ticked, setTicked] = useState(oldData);
+
+  function save() {
+    const { add, remove } = favoriteChanges(oldData, ticked, favoriteData);
+    const favorites = add.map((tile) => ({
+      ...{ favoriteOrganId: tile.organId, favoriteType: 1, favoriteId: tile.userId },
+      ...{ organId, userId, ocType: type },
+    }));
+    if (favorites.length > 0) useAddUserOcFavoritesMuttion.start(favorites);
+    if (remove.length > 0) useDeleteUserOcFavoritesMutation.start(remove);
+    goBack();
+  }
+  const tile = (row: UserOcSum) => (
+    <TeacherTile
+      name={ownerName(row)}
+      isSelect={holdsTile(ticked, row)}
+      onPress={() => setTicked(toggledTile(ticked, row))}
+    />
+  );
+  return (
+    <View style={styles.screen}>
+      <TeacherGrid query={{ ...tiles, list: withName(tiles.list, search) }} tile={tile}>
+        <TeacherSearch value={search} onChangeText={setSearch} />
+      </TeacherGrid>
+      <View style={[usePageEnd(), styles.bar]}>
+        <HeaderButton
+          title={`已选(${ticked.length})`}
+          onPress={() => showSelected({ hasChooseData: ticked, submit: setTicked })}
+        />
+        <Button title="确定" enabled onPress={save} containStyle={styles.confirm} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.page },
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  confirm: { width: 160 },
+});
