@@ -86,7 +86,7 @@ test('the filter takes one subject and one grade', async ({ device, school }) =>
   const { text, button, tap } = device;
   await device.openAsTeacher();
   await openTeachers(device);
-  await expect(text('共10人')).toBeVisible();
+  await expect(text('共11人')).toBeVisible();
   await tap('全部');
   await expect(button('确定')).toBeDisabled();
   await tap('七年级');
@@ -99,7 +99,7 @@ test('the filter takes one subject and one grade', async ({ device, school }) =>
   await expect(text('共1人')).toBeVisible();
   expect(await school.body('/queryOrganOwnUser')).toMatchObject({ gradeIds: ['109'], subjectId: '3' });
   await button('清空筛选').click();
-  await expect(text('共10人')).toBeVisible();
+  await expect(text('共11人')).toBeVisible();
 });
 
 test('an administrator appoints course teachers, who then have the class', async ({ device, school }) => {

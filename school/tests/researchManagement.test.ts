@@ -21,7 +21,7 @@ const tileOf = async (manager: TestDevice, name: string) =>
 const task = { type: 3, sgOrganId: first, userId: teacherId('刘洋'), gradeIds: ['108'], subjectIds: ['1'] };
 const favorite = { favoriteOrganId: first, favoriteId: teacherId('孙国平'), ocType: 2 };
 
-test.each<[string, string, object]>([
+test.each<[Parameters<typeof teacher>[0], string, object]>([
   ['孙国平', tilesPath, { type: 2, organId: first }],
   ['孙国平', boardPath, { userOrganId: first }],
   ['王芳', boardPath, { userOrganId: second }],

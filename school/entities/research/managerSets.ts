@@ -5,7 +5,7 @@ import type { ManagerSet } from '../../records/research';
 import { needAssigner, teacherFields } from '../../rules/research/managers';
 import { needColleague } from '../../rules/research/recordFields';
 import { organDomain } from '../../rules/views';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 function ownSet(_: object, { db, account, session }: SignedInCall): KbSet {
@@ -60,6 +60,6 @@ function deleteTasks(entries: { id: string }[], call: SignedInCall) {
 export const managerSets: Endpoints = {
   '/qbms/kbSetRest/queryKbSetDetails': teacher(tasks),
   '/qbms/kbSetRest/addKbSet': teacher(saveTask),
-  '/qbms/kbSetRest/deleteKbSets': teacher(deleteTasks),
+  '/qbms/kbSetRest/deleteKbSets': teacher(ofList(deleteTasks)),
   '/qbms/kbSetRest/queryOwnKbSetBTV2': teacher(ownSet),
 };

@@ -2,7 +2,7 @@ import type { UserOcFavorite } from '@/domain/research/management';
 import { idOf } from '../../records/database';
 import { needManager, teacherFields } from '../../rules/research/managers';
 import { manages } from '../../rules/research/rights';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden } from '../../server/refusal';
 
 function list({ favoriteOrganId, ocType }: UserOcFavorite, call: SignedInCall): UserOcFavorite[] {
@@ -33,6 +33,6 @@ function remove(entries: { id: string }[], { db, account }: SignedInCall) {
 
 export const spotChecks: Endpoints = {
   '/qbms/userOcFavoriteRest/queryUserOcFavoriteDetails': teacher(list),
-  '/qbms/userOcFavoriteRest/addUserOcFavorites': teacher(add),
-  '/qbms/userOcFavoriteRest/deleteUserOcFavorites': teacher(remove),
+  '/qbms/userOcFavoriteRest/addUserOcFavorites': teacher(ofList(add)),
+  '/qbms/userOcFavoriteRest/deleteUserOcFavorites': teacher(ofList(remove)),
 };

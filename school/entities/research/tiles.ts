@@ -3,7 +3,7 @@ import { idOf, type Database } from '../../records/database';
 import type { ResearchRecord, TileSnapshot } from '../../records/research';
 import { managedTeachers, needAssigner, teacherFields } from '../../rules/research/managers';
 import { manages } from '../../rules/research/rights';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 /** One teacher's records of one kind in one school. */
@@ -55,6 +55,6 @@ function remove(entries: { id: string }[], call: SignedInCall) {
 
 export const tiles: Endpoints = {
   '/qbms/userOcSumRest/queryOwnUserOcSumDetails': teacher(list),
-  '/qbms/userOcSumRest/deleteUserOcSums': teacher(remove),
+  '/qbms/userOcSumRest/deleteUserOcSums': teacher(ofList(remove)),
   '/qbms/userCheckOcRest/addOrUpdateUserCheckOc': teacher(open),
 };
