@@ -36,7 +36,10 @@ export async function clearPages(cleaning: Cleaning): Promise<void> {
   const pairs: { writerId?: string; page: MaskPageDomain }[] =
     'pairs' in cleaning ? cleaning.pairs : cleaning.pages.map((page) => ({ page }));
   const written = writers.flatMap(({ id: userId }) =>
-    writtenPages(userId, pairs.filter(({ writerId = userId }) => writerId === userId).map(({ page }) => page)),
+    writtenPages(
+      userId,
+      pairs.filter(({ writerId = userId }) => writerId === userId).map(({ page }) => page),
+    ),
   );
   const userType = AppType({ xq: 4, xqteacher: 2 });
   const request = {

@@ -94,6 +94,7 @@ export default function DataBoard() {
           rowHeight={35}
           borderWidth={0.5}
           hideMenu
+          outsideStyle={styles.table}
           renderHeaderItem={header}
           containerStyle={(row) => (row % 2 ? styles.odd : styles.even)}
           textStyle={(row, _, value) => (row === 0 ? styles.title : isLacking(value) && styles.lacking)}
@@ -106,6 +107,7 @@ export default function DataBoard() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },
   filters: { maxWidth: '100%' },
+  table: { marginLeft: 0, paddingLeft: 0 },
   school: { marginHorizontal: 12, marginBottom: 10 },
   header: { flex: 1, gap: 4, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   title: { flexShrink: 1, fontSize: 13, fontWeight: 'bold' },

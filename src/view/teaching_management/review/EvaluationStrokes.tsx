@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   off: { backgroundColor: colors.placeholder },
-  label: { fontSize: 16, color: colors.white },
+  label: { fontSize: 18, color: colors.white },
   scoreBox: { alignItems: 'center' },
   underline: { width: 21, height: 3 },
 });
