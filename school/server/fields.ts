@@ -69,5 +69,7 @@ const kindOf = (name: string): Kind => kinds.find(([names]) => names.test(name))
 
 /** The body of a request, which is a record or a list of them; throws a `Refusal` that names the field at fault. */
 export function checkedBody(body: unknown): unknown {
-  return Array.isArray(body) ? body.map((entry) => (isRecord(entry) ? record(entry, '') : entry)) : record(body, '');
+  return Array.isArray(body)
+    ? body.map((entry) => (typeof entry === 'object' ? record(entry, '') : entry))
+    : record(body, '');
 }
