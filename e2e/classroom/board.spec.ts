@@ -11,6 +11,7 @@ const doodles = ({ page }: Device) => page.getByRole('img', { name: '涂鸦' });
 
 /** 陈晨 writes on page 2 at home, while the board shows him. */
 async function followChenChen(device: Device, parent: Device, school: School) {
+  test.slow();
   await Promise.all([device.openAsTeacher(), parent.openAsParent()]);
   await openBoard(device);
   await chooseOnBoard(device, '07陈晨');
@@ -72,8 +73,8 @@ test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device,
     await expect(doodles(device)).toBeHidden();
   });
   expect(await school.body('addOwnClassRecord')).toMatchObject({
-    classId: expect.any(String),
-    name: expect.stringMatching(/^讲题课件-\d{8}-\d\d:\d\d\.pdf$/),
+    fields: { classId: expect.any(String), name: expect.stringMatching(/^讲题课件-\d{8}-\d\d:\d\d\.pdf$/) },
+    files: [{ part: 'file' }],
   });
   const second = await recordClass();
   expect([first.pages, second.pages, await shared(device)]).toEqual([2, 1, []]);

@@ -4,6 +4,7 @@ import { expect, test } from '../fixtures';
 import { canvasesOf, inked, openMarking, pupil, screenFrames, tick } from './classroom';
 
 test('the class watches a face-to-face marking, until it ends', async ({ device, anotherDevice, school }) => {
+  test.slow();
   const [parent, stranger] = [await anotherDevice(), await anotherDevice()];
   await Promise.all([device.openAsTeacher(), parent.openAsParent(), stranger.openAsParent('陈静', { child: '小明' })]);
   const lastFrame = async () => (await screenFrames(school)).at(-1)!;

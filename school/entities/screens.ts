@@ -20,7 +20,15 @@ import { classesOf, classRecord, studentRecord } from '../rules/views';
 import { openWork } from '../rules/works/access';
 import { pageReply } from '../rules/works/pageReply';
 import { idOfWorkMeant, type WorkKeys } from '../rules/works/whichWork';
-import { parent, teacher, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../server/endpoint';
+import {
+  ofList,
+  parent,
+  teacher,
+  type Caller,
+  type Endpoints,
+  type SignedInCall,
+  type SocketMethod,
+} from '../server/endpoint';
 import { forbidden } from '../server/refusal';
 
 const method = 'clientqueryOwnMonitorScreenMsgs';
@@ -148,6 +156,16 @@ function boxesWithPages({ userOrStudentId, qbtId }: AnswerQuestion, call: Signed
   });
 }
 
+const firstBoxes = (asked: AnswerQuestion[], call: SignedInCall) => ({
+  markStrokes: asked.flatMap((question) => boxesWithPages(question, call).slice(0, 1)),
+});
+
+const studentsAsked = (asked: { id: string }[], call: SignedInCall) =>
+  asked.map(({ id }) => {
+    if (!classesOf(call.db, id).some((entry) => isClassOpenTo(call, entry))) throw forbidden();
+    return studentRecord(call.db, call.db.students.get(id));
+  });
+
 /** What each teacher's shared screen shows, and what she needs to steer it. */
 export const screens: Endpoints = {
   '/qbms/bbbRest/queryOwnMonitorScreenMsgs': teacher((_, call) => screenReply(screenOf(call))),
@@ -161,16 +179,9 @@ export const screens: Endpoints = {
   '/qbms/bbbRest/queryScreenQbts': teacher<WorkKeys>((keys, call) => ({
     dataList: questionsOf(call.db, openWork(call, keys).id).map((row) => questionReply(call.db, row, withoutKeys)),
   })),
-  '/qbms/bbbRest/queryNowMarksStorkess': teacher<AnswerQuestion[]>((asked, call) => ({
-    markStrokes: listOf(asked).flatMap((question) => boxesWithPages(question, call).slice(0, 1)),
-  })),
+  '/qbms/bbbRest/queryNowMarksStorkess': teacher(ofList(firstBoxes)),
   '/qbms/bbbRest/queryOneStudentAllMarkStorkes': teacher<AnswerQuestion>((question, call) => ({
     baseReports: boxesWithPages(question, call),
   })),
-  '/xqdb/student/queryStudentList': teacher<{ id: string }[]>((asked, call) =>
-    listOf(asked).map(({ id }) => {
-      if (!classesOf(call.db, id).some((entry) => isClassOpenTo(call, entry))) throw forbidden();
-      return studentRecord(call.db, call.db.students.get(id));
-    }),
-  ),
+  '/xqdb/student/queryStudentList': teacher(ofList(studentsAsked)),
 };

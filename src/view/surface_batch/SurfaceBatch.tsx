@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { pageMapKey } from '@/domain/lessons/screen';
@@ -58,7 +58,12 @@ export default function SurfaceBatch() {
   const isHidden = useHideControl() && isLandscape;
   const showSwitchStudent = useSelector(({ surface }) => surface.showSwitchStudent);
   useEffect(() => closePanels, []);
-  useEffect(() => void (isLandscape && onSwipe()), [isLandscape]);
+  // Only a turn makes room for the page: a tablet that is held sideways opens with its controls.
+  const wasLandscape = useRef(isLandscape);
+  useEffect(() => {
+    if (isLandscape && !wasLandscape.current) onSwipe();
+    wasLandscape.current = isLandscape;
+  }, [isLandscape]);
   const [swipe] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) > Math.max(shortestSwipe, Math.abs(dy)),
