@@ -1,5 +1,6 @@
 import setup from '../setup';
 import { benchApp } from './app';
+import { benchCards } from './cards';
 import { benchClasses } from './classes';
 import { benchClassroom } from './classroom';
 import { benchEvaluation } from './evaluation';
@@ -23,6 +24,7 @@ const benches: Record<string, () => Promise<Result[]>> = {
   classes: benchClasses,
   classroom: benchClassroom,
   evaluation: benchEvaluation,
+  cards: benchCards,
   games: benchGames,
   questionEditing: benchQuestionEditing,
   homework: benchHomework,

@@ -16,8 +16,8 @@ interface NewCard {
   gradeId: string;
   subjectId: string;
   ctchClassIds?: string[];
-  qbrTitleDomains?: CardSection[];
-  questionRegroupDomain: Partial<PublishSettings> & {
+  qbrTitleDomains?: Partial<CardSection>[];
+  questionRegroupDomain?: Partial<PublishSettings> & {
     name?: string;
     qrType?: number;
     superId?: string;
@@ -26,7 +26,7 @@ interface NewCard {
   qbrClassSets?: ClassSet[];
 }
 
-function rowsOfSection({ name, qbTypeId, questionBankTopicDomains }: CardSection): SentRow[] {
+function rowsOfSection({ name = '', qbTypeId, questionBankTopicDomains = [] }: Partial<CardSection>): SentRow[] {
   const numberEnd = name.indexOf('、') + 1;
   const heading = {
     isTitle: 0,
@@ -48,7 +48,7 @@ function rowsOfSection({ name, qbTypeId, questionBankTopicDomains }: CardSection
 
 function addCard(card: NewCard, call: SignedInCall) {
   const { gradeId, subjectId, ctchClassIds = [], qbrTitleDomains = [], qbrClassSets = [] } = card;
-  const { name, qrType = 1, superId, isCardTemplate, ...settings } = card.questionRegroupDomain;
+  const { name, qrType = 1, superId, isCardTemplate, ...settings } = card.questionRegroupDomain ?? {};
   if (!membershipOf(call, call.session.organId)) throw forbidden();
   if (superId && !isTemplateOfSchool(call, call.db.works.get(superId))) throw forbidden();
   const rows = qbrTitleDomains.flatMap(rowsOfSection);
@@ -63,12 +63,12 @@ function addCard(card: NewCard, call: SignedInCall) {
     isPublish: qbrClassSets.find((set) => set.classId === classId)?.isPublish,
   });
   try {
-    storeRows(call.db, work, rows);
     if (work.isCardTemplate !== 0) publish(call, work, ctchClassIds.map(setOf));
   } catch (refusal) {
     deleteWork(call.school, work);
     throw refusal;
   }
+  storeRows(call.db, work, rows);
   return { teacherQbrId: work.id };
 }
 

@@ -1,3 +1,4 @@
+import { subjects } from '../../lookups';
 import type { Database } from '../../records/database';
 import type { Publication, Work } from '../../records/works';
 import type { SignedInCall } from '../../server/endpoint';
@@ -47,6 +48,14 @@ function childsState(call: SignedInCall, work: Work, publication: Publication | 
   };
 }
 
+/** What the list of a teacher's answer cards shows and deletes by. */
+const cardFacts = ({ id, subjectId }: Work, publication: Publication | undefined) => ({
+  subjectDomain: subjects.find((subject) => subject.id === subjectId),
+  startTime: publication?.settings.startTime,
+  finishTime: publication?.settings.finishTime,
+  userQuestionBankDomain: { questionBankId: id },
+});
+
 /** A `questionRegroupDomain`, or a period's entry, as the caller's card shows it. */
 export function workReply(call: SignedInCall, work: Work, classId?: string | null) {
   const publications = ownPublications(call, work, classId);
@@ -55,6 +64,7 @@ export function workReply(call: SignedInCall, work: Work, classId?: string | nul
     ...workHeader(call.db, work),
     ...state,
     ...(state.createStatus !== 1 && documentsFor(call, work)),
+    ...(work.isCard === 0 && cardFacts(work, publications[0])),
     ...(isFamily(call) && childsState(call, work, publications[0])),
   };
 }

@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: colors.white,
   },
-  last: { paddingBottom: 8, borderBottomLeftRadius: 10, borderBottomRightRadius: 10 },
+  last: { minHeight: 52, paddingBottom: 8, borderBottomLeftRadius: 10, borderBottomRightRadius: 10 },
   number: { minWidth: 44, height: 36, gap: 4, flexDirection: 'row', alignItems: 'center' },
   text: { fontSize: 15, color: colors.text },
   icon: { width: 14, height: 14 },

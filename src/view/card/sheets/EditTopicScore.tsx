@@ -35,9 +35,10 @@ function EditTopicScore({ questionBankTopicDomains: given, submit, hide, hideThe
   const stepper = { enabled: true, ...mode.range };
 
   function set(value: number, isMeant: (place: number) => boolean) {
+    // Cut from the given answer: on its way to 4 a stepper passes 1.
     const changes = ({ answerContent }: CardQuestion) =>
       mode.field === 'score' ? { score: value } : withOptionCount(answerContent, Math.min(value, mode.range.max));
-    setQuestions(questions.map((each, place) => (isMeant(place) ? { ...each, ...changes(each) } : each)));
+    setQuestions(questions.map((each, place) => (isMeant(place) ? { ...each, ...changes(given[place]!) } : each)));
   }
   function setAll(value: number) {
     set(value, () => true);
