@@ -114,6 +114,8 @@ test('a question that students have answered returns to its place', async ({ dev
 
 test('a card takes its texts from a document', async ({ device, school }) => {
   await device.openAsTeacher();
+  await device.tap('作业管理');
+  await device.button('作业').click();
   await chooseFromMenu(device, '第二十一章测验答题卡', '校本改编');
   await device.tap('文件关联');
   await pickPdf(device, await paperWith(2));
@@ -131,6 +133,8 @@ test('a question is typed to record on, and the next follows it', async ({ devic
   await stemOf(device, '1.').fill('圆是轴对称图形');
   await pressOn(device, '题目1.', '录制微课');
   await expect(question(device, '1.')).toBeHidden();
+  await button('展开题目').click();
+  await tap('原题');
   await expect(text('圆是轴对称图形')).toBeVisible();
   await button('返回').click();
   await tap('新增');

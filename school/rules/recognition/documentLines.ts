@@ -9,7 +9,7 @@ interface PrintedLine {
 
 const margin = 0.1;
 const isInMargin = ({ level }: PrintedLine) => level < margin || level > 1 - margin;
-const pageCount = /^第\s*\d+\s*页/;
+const pageCount = /第\s*\d+\s*页/;
 
 /** Without the head and foot that every page repeats but for its number. */
 function bodyOf(pages: PrintedLine[][]) {

@@ -81,7 +81,7 @@ export default function MovieRecord() {
           {(room) => (
             <View style={[styles.screen, isPreview && styles.covered]}>
               <LivePage room={room} isHorizontal={isHorizontal} />
-              {!!params.qbTypeId && <AnswerPanes room={room} isHorizontal={isHorizontal} />}
+              {!!(params.qbTypeId || params.showQbtContent) && <AnswerPanes room={room} isHorizontal={isHorizontal} />}
               {!isPreview && controls}
             </View>
           )}

@@ -106,7 +106,7 @@ export function QuestionSettings({ item, defaultTypes, canEdit, change }: Questi
 const styles = StyleSheet.create({
   panel: { marginTop: 10, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 8, backgroundColor: colors.page },
   line: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
-  label: { width: 68, fontSize: 14, color: colors.secondary },
+  label: { minWidth: 68, fontSize: 14, color: colors.secondary },
   chipCell: { paddingLeft: 0, paddingRight: 8 },
   chip: { paddingHorizontal: 12 },
 });

@@ -123,5 +123,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 8,
     borderColor: colors.disabled,
+    borderBottomColor: colors.disabled,
   },
 });

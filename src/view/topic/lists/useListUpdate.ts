@@ -14,6 +14,7 @@ export function useListUpdate(list: QuestionListState, qbId: string, oldList: Ed
   async function learnIds() {
     const { keys, known } = created.current;
     if (keys.length === 0) return;
+    list.now().rows.forEach(({ question }) => known.add(question.id));
     const stored = await useStoredQuestionsMutation.send({ questionRegroupId: qbId });
     const fresh = (stored?.detailList ?? []).filter((question) => !isHeading(question) && !known.has(question.id));
     keys.forEach((key, place) => fresh[place] && list.identify(key, fresh[place]));
