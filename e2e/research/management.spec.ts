@@ -12,9 +12,11 @@ const name = '勾股定理/逆定理';
 const id = recordId(name);
 const update = 'updateOpenCourseV3';
 
+test.beforeEach(({ school }) => school.givePens());
+
 test('a spot check, and what others then see', async ({ device, anotherDevice, school }) => {
   test.slow();
-  const { text, tap, button, field } = device;
+  const { text, tap, button } = device;
   await openManagement(device, '王芳');
   await tap('听课');
   await expect(button(/^孙国平/)).toHaveText('孙国平2');
@@ -34,8 +36,8 @@ test('a spot check, and what others then see', async ({ device, anotherDevice, s
     classify: 2,
   });
   await tap('评价等级');
-  await field('教学目标得分').fill('9');
-  await field('教学过程得分').fill('8');
+  await device.page.getByLabel('教学目标得分').fill('9');
+  await device.page.getByLabel('教学过程得分').fill('8');
   await expect(text('总分: 17')).toBeVisible();
   await pressOnTop(device, '完成');
   await expect(text('17分')).toBeVisible();
@@ -214,7 +216,7 @@ test('the board is sorted and exported, and a teacher is chosen for spot checks'
   await button('听课节数').click();
   await expect(page.getByRole('row').nth(1)).toContainText('孙国平化学九年级');
   await tap('导出');
-  const file = await handedOver(device, () => tap('微信'));
+  const file = await handedOver(device, () => tap('分享到微信'));
   expect(file.name).toBe('第一中学日常教研管理数据报告.xlsx');
   const [sheet] = (await new Workbook().xlsx.load(new Uint8Array(file.bytes).buffer)).worksheets;
   expect((sheet!.getRow(2).values as unknown[]).slice(1, 6)).toEqual(['孙国平', '化学', '九年级', 1, 2]);

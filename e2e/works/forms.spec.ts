@@ -1,5 +1,6 @@
 import JSZip from 'jszip';
 import { expect, test, type Device } from '../fixtures';
+import { enterManagement } from '../research/managing';
 import { cardOf, handedOver, pressOn, textOfPdf } from './homework';
 
 const words = 'http://schemas.openxmlformats.org/wordprocessingml/2006/main';
@@ -8,10 +9,9 @@ const docxOf = (text: string) =>
     .file('word/document.xml', `<document xmlns="${words}"><body><p><r><t>${text}</t></r></p></body></document>`)
     .generateAsync({ type: 'base64' });
 
-async function openForms({ tap, button }: Device) {
-  await tap('查看全部');
-  await tap('教研管理');
-  await button('自助铺码').last().click();
+async function openForms(device: Device) {
+  await enterManagement(device);
+  await device.button('自助铺码').last().click();
 }
 
 test('a document is uploaded, laid, shared and deleted', async ({ device, school }) => {

@@ -107,7 +107,7 @@ export default function DataBoard() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },
   filters: { maxWidth: '100%' },
-  table: { marginLeft: 0, paddingLeft: 0 },
+  table: { paddingLeft: 0 },
   school: { marginHorizontal: 12, marginBottom: 10 },
   header: { flex: 1, gap: 4, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   title: { flexShrink: 1, fontSize: 13, fontWeight: 'bold' },
