@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '@/ui/colors';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 
-/** Stands for a function that this version doesn't have yet; its route gives the title and the way back. */
+/** Stands for a screen of the other client; its route gives the title and the way back. */
 export function PlainPage() {
   const navigation = useNavigation();
   // Some routes leave their header to the screen.

@@ -13,7 +13,7 @@ import { TabScreen } from './TabScreen';
 
 const board = () => import('@/view/air_classroom/board/AirClassroom');
 
-/** Where each screen is loaded from when it is first opened; a route without a row opens a plain page. */
+/** Where each screen is loaded from when it is first opened; a client that lacks the screen opens a plain page. */
 const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | undefined>>> = {
   // signing in
   LoginScreen: () => import('@/view/login/Login'),
@@ -53,8 +53,8 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   Intellignce: () => import('@/view/intelligence/home/Intellignce'),
   GameOne: () => import('@/view/intelligence/play/GameScreen'),
   GameTwo: () => import('@/view/intelligence/play/GameScreen'),
-  GameThree: () => import('@/view/intelligence/play/EmptyGame'),
-  GameFour: () => import('@/view/intelligence/play/EmptyGame'),
+  GameThree: () => import('./EmptyScreen'),
+  GameFour: () => import('./EmptyScreen'),
   RankingPage: () => import('@/view/intelligence/ranking/RankingPage'),
   RankingDetailPage: () => import('@/view/intelligence/ranking/RankingDetailPage'),
   ReportDetailPage: () => import('@/view/intelligence/report/ReportDetailPage'),
@@ -246,6 +246,7 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   PaperPageLayout: () => import('@/view/papers/PaperPageLayout'),
 
   // app-wide
+  StrokesManagers: () => import('./EmptyScreen'),
   VolumeSuccess: () => import('@/view/preview/VolumeSuccess'),
   ImageViewer: () => import('@/view/preview/ImageViewer'),
   PreviewPdf: () => import('@/view/preview/PreviewPdf'),

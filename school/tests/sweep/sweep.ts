@@ -7,11 +7,10 @@ import { teacherId } from '../../seed/teachers';
 import { workId } from '../../seed/works/workId';
 import { Refusal } from '../../server/refusal';
 import type { Session } from '../../server/session';
-import paths from './paths.json';
 
 /** Thousands of calls are made, so they go to the endpoints without the network. */
 
-export const sweptPaths = paths.filter((path) => path in endpoints);
+export const sweptPaths = Object.keys(endpoints);
 
 export type Person = Omit<Session, 'foundStudentIds'>;
 
