@@ -100,7 +100,10 @@ test('homework is collected pen by pen, and pens that fail are tried again', asy
   await expect(row(3)).toContainText('失败');
 
   await pen(school, silent!.mac, { do: 'switch', on: true });
+  // The second round must have begun, and still be going, when she tries to leave.
+  await school.next({ path: '/qbms/strokeRest/addTeacherStrokes', delay: 3000 });
   await device.button('再收').click();
+  await expect(row(2)).not.toContainText('失败');
   await device.button('返回').click();
   await expect(device.text('收作业进行中确定要退出？')).toBeVisible();
   await device.button('取消').click();
