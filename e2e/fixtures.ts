@@ -90,6 +90,9 @@ export class Device {
   openAsParent = (user = '陈建华', { child, ...presets }: Presets & Pick<WantedLogin, 'child'> = {}) =>
     this.openSignedIn('student', { realm: 'parent', user, child }, presets);
 
+  /** The same for 王芳 in the development build, whose own toasts cover that of a login. */
+  openAsDeveloper = () => this.openSignedIn('dev', { realm: 'teacher', user: '王芳' }, {});
+
   private async openSignedIn(client: Client, wanted: WantedLogin, presets: Presets) {
     const { token, user, organ, student } = await this.school.login(wanted);
     const storage = {

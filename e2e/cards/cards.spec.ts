@@ -103,8 +103,7 @@ test('a unified paper holds what is ticked, whatever its basket held', async ({ 
 
 test('a general template is adjusted and published without its unanswered end', async ({ device, school }) => {
   const { text, button } = device;
-  await device.open('dev');
-  await device.signIn();
+  await device.openAsDeveloper();
   for (const name of ['我的', '设置', '通用题卡', '20题选择题卡']) await button(name).click();
   await option(device, 1, 'A').click();
   for (const mark of 'ABD') await option(device, 2, mark).click();

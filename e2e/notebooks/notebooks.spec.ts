@@ -159,8 +159,7 @@ test('a folder on the home page is a tab, and follows its name and its end', asy
 
 test('the pen-work home has the home folders as its tabs', async ({ device }) => {
   const { text, button, tap } = device;
-  await device.open('dev');
-  await device.signIn();
+  await device.openAsDeveloper();
   await button('我的').click();
   await button('设置').click();
   await tap('禾川纸笔');
