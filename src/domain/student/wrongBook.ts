@@ -1,6 +1,5 @@
 import { semesters } from '@/config/constants';
 import type { Grade, Named } from '@/domain/account/user';
-import type { QbtRedisDomain } from '@/domain/papers/basket';
 import { screeningOptions } from '@/domain/papers/paperOptions';
 import { wholePercent } from '@/domain/wholePercent';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
@@ -40,28 +39,3 @@ export function filterLabel({ gradeId, subjectId, termIndex }: Course, grades: G
   const grade = grades.find(({ id }) => id === gradeId);
   return [grade?.simpleName, termWords[termIndex], subject && `${subject.name} `].join('');
 }
-
-interface Picks {
-  selectTopicIds: string[];
-  selectMatchData: Record<string, { questionBankId: string; masterTopicId: string; topic: QuestionBankTopicDomain }>;
-}
-
-function pickedOf(listed: WrongQuestion[], { selectTopicIds }: Picks) {
-  const ids = new Set(selectTopicIds);
-  return listed.filter(({ id }) => ids.has(id));
-}
-
-/** The picked wrong questions in the list's order, then the similar ones in the order of picking. */
-export const pickedQuestions = (listed: WrongQuestion[], picks: Picks): QuestionBankTopicDomain[] => [
-  ...pickedOf(listed, picks),
-  ...Object.values(picks.selectMatchData).map(({ topic, ...source }) => ({ ...topic, ...source })),
-];
-
-/** The same for the basket. */
-export const basketEntries = (listed: WrongQuestion[], picks: Picks): QbtRedisDomain[] => [
-  ...pickedOf(listed, picks).map(({ id, questionBankId }) => ({ questionBankId, questionBankTopicId: id })),
-  ...Object.entries(picks.selectMatchData).map(([topicId, { questionBankId, masterTopicId }]) => ({
-    ...{ questionBankId, questionBankTopicId: topicId },
-    ...{ topicId, masterTopicId },
-  })),
-];

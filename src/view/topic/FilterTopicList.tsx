@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { FlatList, StyleSheet, Switch, Text, View } from 'react-native';
 import { emptyBasketQuietly, useDeleteOwnAllQbtRedisMutation } from '@/api/papers/basket';
 import { BasketKind } from '@/domain/papers/basket';
-import { basketEntries, pickedQuestions } from '@/domain/student/wrongBook';
+import { basketEntries, pickedQuestions } from '@/domain/papers/wrongPicks';
 import { toggled } from '@/domain/toggled';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { useParams } from '@/nav/useParams';

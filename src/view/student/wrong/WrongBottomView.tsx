@@ -1,7 +1,8 @@
 import { useEffect, useMemo } from 'react';
 import { useAddOwnQbtToRedisMutation, useDeleteOwnAllQbtRedisMutation } from '@/api/papers/basket';
 import { BasketKind, type QbtRedisDomain } from '@/domain/papers/basket';
-import { basketEntries, pickedQuestions, type WrongQuestion } from '@/domain/student/wrongBook';
+import { basketEntries, pickedQuestions } from '@/domain/papers/wrongPicks';
+import type { WrongQuestion } from '@/domain/student/wrongBook';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
