@@ -9,7 +9,7 @@ import { regionGrowth } from '@/platform/pen/regionGrowth';
 import { storage } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
 import { pictureOfRegion } from '@/service/pictures/pictureOfRegion';
-import { PenStrokesCanvas, type PenStrokesCanvasHandle } from '@/view/tea_pen/PenStrokesCanvas';
+import { PenStrokesCanvas, type PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
 
 export interface TopicPenStrokesHandle {
   /** The region with print, strokes and saved marks, as the base64 text of a PNG. */

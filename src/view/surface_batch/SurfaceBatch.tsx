@@ -13,7 +13,7 @@ import { colors } from '@/ui/colors';
 import { PageArrows } from '@/view/air_classroom/stage/PageArrows';
 import { StagePage } from '@/view/air_classroom/stage/StagePage';
 import { useStage } from '@/view/air_classroom/stage/useStage';
-import { cleanPages } from '@/view/tea_pen/cleanPages';
+import { cleanPages } from '@/view/tea_pen/cleaning/cleanPages';
 import { toggleControls, useHideControl, useHidingControls } from '@/view/tea_pen/useHidingControls';
 import { footerHeight, headerHeight, SurfaceBatchFonter, SurfaceBatchHeader } from './bars';
 import { showMembers } from './memberSheets';

@@ -6,7 +6,7 @@ import { colors } from '@/ui/colors';
 import { RoundButtons } from '@/view/air_classroom/stage/RoundButtons';
 import type { Stage } from '@/view/air_classroom/stage/useStage';
 import { LessonRecordButton } from '@/view/mediarecord/LessonRecordButton';
-import { PenStrokesMenu } from '@/view/tea_pen/PenStrokesMenu';
+import { PenStrokesMenu } from '@/view/tea_pen/menu/PenStrokesMenu';
 import { controlProps } from '@/view/tea_pen/useHidingControls';
 
 /** The buttons at the side of the page, and the inks that one of them opens. */

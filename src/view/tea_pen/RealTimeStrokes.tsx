@@ -12,11 +12,11 @@ import { useLoginUserStudent } from '@/store/loginState';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { Waiting } from '@/ui/lists/Waiting';
-import { cleanPages } from './cleanPages';
-import { PageButtons } from './PageButtons';
-import { ScrolledPage } from './ScrolledPage';
-import { TopMenu } from './TopMenu';
+import { cleanPages } from './cleaning/cleanPages';
+import { TopMenu } from './menu/TopMenu';
 import { useLandscape, useTurnForWidePage } from './useLandscape';
+import { PageButtons } from './viewer/PageButtons';
+import { ScrolledPage } from './viewer/ScrolledPage';
 
 const opensWork = ({ isJump }: MaskPageDomain) => isJump === 0;
 

@@ -4,9 +4,9 @@ import type { RouteParams } from '@/nav/routeParams';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useLoginUserStudent } from '@/store/loginState';
 import { colors } from '@/ui/colors';
-import { PageButtons } from './PageButtons';
-import { PenStrokesViewer } from './PenStrokesViewer';
 import { useLandscape } from './useLandscape';
+import { PageButtons } from './viewer/PageButtons';
+import { PenStrokesViewer } from './viewer/PenStrokesViewer';
 
 const studentType = 4;
 

@@ -8,7 +8,7 @@ import { Toast } from '@/popup/Toast';
 import { openShareView2 } from '@/service/share/ShareView2';
 import { getLoginStatus } from '@/store/loginState';
 import { sessionNumber } from '@/store/session';
-import { strokesAddress } from './strokesAddress';
+import { strokesAddress } from './canvas/strokesAddress';
 
 /** The path of a picture of the page with the strokes of its `userOrStudentId`; "" when there are none. */
 export const pictureOfPage = (page: MaskPageDomain) =>

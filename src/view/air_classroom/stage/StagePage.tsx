@@ -8,8 +8,8 @@ import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { strokes_empty } from '@/ui/images/pen';
 import { Waiting } from '@/ui/lists/Waiting';
-import { PenStrokesCanvas, type PenStrokesCanvasProps } from '@/view/tea_pen/PenStrokesCanvas';
-import { WrittenLine } from '@/view/tea_pen/WrittenLine';
+import { PenStrokesCanvas, type PenStrokesCanvasProps } from '@/view/tea_pen/canvas/PenStrokesCanvas';
+import { WrittenLine } from '@/view/tea_pen/viewer/WrittenLine';
 import { DoodleLayer } from './DoodleLayer';
 import type { Stage } from './useStage';
 

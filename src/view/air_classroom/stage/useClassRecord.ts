@@ -10,7 +10,7 @@ import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { sessionNumber } from '@/store/session';
 import { useSelector } from '@/store/store';
-import type { PenStrokesCanvasProps } from '@/view/tea_pen/PenStrokesCanvas';
+import type { PenStrokesCanvasProps } from '@/view/tea_pen/canvas/PenStrokesCanvas';
 import { pdfOf } from '@/view/tea_pen/sharePagesAsPdf';
 
 /** Which page is on the stage, and whose writing. */

@@ -10,7 +10,7 @@ import { changeIgnorePages, changeIsStartClass, reset } from '@/store/slices/air
 import { changeDrawType } from '@/store/slices/correct';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { dispatch, store } from '@/store/store';
-import type { PenStrokesCanvasHandle } from '@/view/tea_pen/PenStrokesCanvas';
+import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
 import { useLandscape } from '@/view/tea_pen/useLandscape';
 import { useClassRecord, type StageView } from './useClassRecord';
 

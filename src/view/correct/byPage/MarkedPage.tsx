@@ -9,7 +9,7 @@ import { pictureOfRegion } from '@/service/pictures/pictureOfRegion';
 import { colors } from '@/ui/colors';
 import { MarkCanvas } from '@/view/correct/canvas/MarkCanvas';
 import type { MarkSaver } from '@/view/correct/session/MarkSaver';
-import { PenStrokesCanvas } from '@/view/tea_pen/PenStrokesCanvas';
+import { PenStrokesCanvas } from '@/view/tea_pen/canvas/PenStrokesCanvas';
 
 interface MarkedPageProps {
   page: MaskPageDomain;

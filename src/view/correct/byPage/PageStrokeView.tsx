@@ -19,7 +19,7 @@ import { FloatingButton } from '@/view/correct/FloatingButton';
 import type { Marking } from '@/view/correct/session/useMarking';
 import type { MarkedWork } from '@/view/correct/session/useWorkToMark';
 import { MovieButton } from '@/view/correct/video/MovieButton';
-import { useFollowedPages } from '@/view/tea_pen/useFollowedPages';
+import { useFollowedPages } from '@/view/tea_pen/viewer/useFollowedPages';
 import { MarkedPage } from './MarkedPage';
 
 /** The current student's pages, one at a time, with all that saves and turns them. */

@@ -7,7 +7,7 @@ import type { MarkItem } from '@/domain/marking/mark';
 import { textSize } from '@/domain/marking/tools';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { replaceMark } from '@/view/correct/session/drawnMarks';
-import { MarkOnPage } from '@/view/tea_pen/SavedMarks';
+import { MarkOnPage } from '@/view/tea_pen/canvas/SavedMarks';
 
 interface PanGestureImageProps {
   item: MarkItem;

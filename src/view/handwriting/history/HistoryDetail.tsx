@@ -8,9 +8,9 @@ import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ListState } from '@/ui/lists/ListState';
-import { Pager } from '@/view/tea_pen/Pager';
-import { PageRow } from '@/view/tea_pen/PageRow';
+import { PageRow } from '@/view/tea_pen/menu/PageRow';
 import { sharePagesAsPdf } from '@/view/tea_pen/sharePagesAsPdf';
+import { Pager } from '@/view/tea_pen/viewer/Pager';
 
 /** The pages of one clean record, with the strokes that were cleared. */
 export default function HistoryDetail() {

@@ -11,7 +11,7 @@ import { confirm } from '@/popup/confirm';
 import { MenuLine } from '@/ui/buttons/MenuLine';
 import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { RightMore } from '@/ui/buttons/RightMore';
-import { cleanWriting } from '@/view/tea_pen/cleanWriting';
+import { cleanWriting } from '@/view/tea_pen/cleaning/cleanWriting';
 import { openMoveFolder } from './MoveFolder';
 import { openReName } from './ReName';
 

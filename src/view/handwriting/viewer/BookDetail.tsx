@@ -5,9 +5,9 @@ import { useParams } from '@/nav/useParams';
 import { reset } from '@/store/slices/airClassroom';
 import { dispatch } from '@/store/store';
 import { colors } from '@/ui/colors';
-import { PageButtons } from '@/view/tea_pen/PageButtons';
 import { useHideControl, useHidingControls } from '@/view/tea_pen/useHidingControls';
 import { useLandscape } from '@/view/tea_pen/useLandscape';
+import { PageButtons } from '@/view/tea_pen/viewer/PageButtons';
 import { BookDetailRight } from './BookDetailRight';
 import { NotebookPageViewer } from './NotebookPageViewer';
 

@@ -10,12 +10,12 @@ import { colors } from '@/ui/colors';
 import { orientation_images } from '@/ui/images';
 import type { Room } from '@/ui/layout/Turned';
 import { Waiting } from '@/ui/lists/Waiting';
-import { cleanPages } from '@/view/tea_pen/cleanPages';
-import { PageFitButton } from '@/view/tea_pen/PageFitButton';
-import { PenStrokesMenu } from '@/view/tea_pen/PenStrokesMenu';
-import { ScrolledPage } from '@/view/tea_pen/ScrolledPage';
-import { useFollowedPages } from '@/view/tea_pen/useFollowedPages';
+import { PageFitButton } from '@/view/tea_pen/canvas/PageFitButton';
+import { cleanPages } from '@/view/tea_pen/cleaning/cleanPages';
+import { PenStrokesMenu } from '@/view/tea_pen/menu/PenStrokesMenu';
 import { useOwnWriter } from '@/view/tea_pen/useOwnWriter';
+import { ScrolledPage } from '@/view/tea_pen/viewer/ScrolledPage';
+import { useFollowedPages } from '@/view/tea_pen/viewer/useFollowedPages';
 import { FoldedTools } from './FoldedTools';
 
 /** Asks for the pages whatever the class. */

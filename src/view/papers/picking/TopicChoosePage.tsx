@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { pageWithin } from '@/domain/papers/picking';
 import type { PageRange } from '@/domain/papers/questionBank';
 import { column } from '@/ui/layout/column';
-import { PageRow } from '@/view/tea_pen/PageRow';
+import { PageRow } from '@/view/tea_pen/menu/PageRow';
 
 /** The page bar of the picking screens, whose pages count as the server's do. */
 export const TopicChoosePage = ({

@@ -10,7 +10,7 @@ import { confirm } from '@/popup/confirm';
 import { Button } from '@/ui/buttons/Button';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ListState } from '@/ui/lists/ListState';
-import { writtenPages } from '@/view/tea_pen/cleanPages';
+import { writtenPages } from '@/view/tea_pen/cleaning/cleanPages';
 import { StrokesPager, usePageIndex } from '../pages/StrokesPager';
 
 const noClass = '999999999';

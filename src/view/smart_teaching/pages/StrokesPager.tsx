@@ -5,11 +5,11 @@ import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { PageButtons } from '@/view/tea_pen/PageButtons';
-import { Pager } from '@/view/tea_pen/Pager';
-import type { PenStrokesCanvasHandle } from '@/view/tea_pen/PenStrokesCanvas';
-import { PenStrokesMenu } from '@/view/tea_pen/PenStrokesMenu';
+import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
+import { PenStrokesMenu } from '@/view/tea_pen/menu/PenStrokesMenu';
 import { useLandscape, useTurnForWidePage } from '@/view/tea_pen/useLandscape';
+import { PageButtons } from '@/view/tea_pen/viewer/PageButtons';
+import { Pager } from '@/view/tea_pen/viewer/Pager';
 
 /** The page on show. A list of another length shows its last page: one was added or removed. */
 export function usePageIndex(pageCount: number, currentIndex = 0) {

@@ -2,7 +2,7 @@ import { useOwnQbMaskPagesMutation } from '@/api/pens/maskPages';
 import { isUnlaid, workKeys } from '@/domain/works/work';
 import { Toast } from '@/popup/Toast';
 import { openShareView } from '@/service/share/ShareView';
-import { cleanWriting } from '@/view/tea_pen/cleanWriting';
+import { cleanWriting } from '@/view/tea_pen/cleaning/cleanWriting';
 import type { CardWork } from './cardWork';
 import { openDocument } from './openDocument';
 

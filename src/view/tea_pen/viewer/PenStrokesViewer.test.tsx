@@ -9,7 +9,7 @@ import { keepStudent, keepUser, setLoggedIn } from '@/store/loginState';
 import { queryClient } from '@/store/queryClient';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { store } from '@/store/store';
-import type { PenStrokesCanvasProps } from './PenStrokesCanvas';
+import type { PenStrokesCanvasProps } from '../canvas/PenStrokesCanvas';
 import { PenStrokesViewer, type PenStrokesViewerProps } from './PenStrokesViewer';
 
 const paper = { paperType: 'Paper_A4P', paperTypeInt: 5, width: 2480, height: 3508 };
@@ -19,7 +19,7 @@ const mockCanvas = { forceReloadPointData: jest.fn(), emptyPointData: jest.fn() 
 let mockShown: PenStrokesCanvasProps;
 
 jest.mock('@/api/pens/maskPages', () => ({ useOwnQbMaskPages: () => ({ data: mockAnswer }) }));
-jest.mock('./PenStrokesMenu', () => ({ PenStrokesMenu: () => null }));
+jest.mock('../menu/PenStrokesMenu', () => ({ PenStrokesMenu: () => null }));
 jest.mock('./ScrolledPage', () => ({
   ScrolledPage: (props: PenStrokesCanvasProps) => {
     mockShown = props;

@@ -2,8 +2,8 @@ import { useRef, useState, type RefObject } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SwitchMatchSizeKey } from '@/config/storageKeys';
 import { useStoredFlag } from '@/platform/storage/storage';
-import { PenStrokesCanvas, type PenStrokesCanvasHandle, type PenStrokesCanvasProps } from './PenStrokesCanvas';
-import { ReloadButton } from './ReloadButton';
+import { PenStrokesCanvas, type PenStrokesCanvasHandle, type PenStrokesCanvasProps } from '../canvas/PenStrokesCanvas';
+import { ReloadButton } from '../canvas/ReloadButton';
 import { WrittenLine } from './WrittenLine';
 
 export interface ScrolledPageProps extends Omit<PenStrokesCanvasProps, 'ref' | 'onLayout' | 'requestStateCallback'> {

@@ -5,7 +5,7 @@ import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { colors } from '@/ui/colors';
 import { clean_strokes } from '@/ui/images/pen';
-import { askForHistory } from './askForHistory';
+import { askForHistory } from '../cleaning/askForHistory';
 
 interface CleanControlProps {
   /** There are doodles to clear, too. */

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { lockLandscape, lockPortrait } from '@/platform/device/orientation';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { orientation_images } from '@/ui/images';
-import { PageFitButton } from './PageFitButton';
+import { PageFitButton } from '../canvas/PageFitButton';
 
 /** Over the lower edge of a page viewer: one turns the screen, one fits the page. */
 export const PageButtons = ({ isLandscape, hideControl }: { isLandscape: boolean; hideControl?: boolean }) =>

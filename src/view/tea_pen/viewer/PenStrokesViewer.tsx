@@ -7,13 +7,13 @@ import { isTeacher } from '@/platform/appType';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
-import { cleanPages } from './cleanPages';
+import type { PenStrokesCanvasHandle } from '../canvas/PenStrokesCanvas';
+import { cleanPages } from '../cleaning/cleanPages';
+import { PenStrokesMenu } from '../menu/PenStrokesMenu';
+import { useTurnForWidePage } from '../useLandscape';
+import { useOwnWriter, useShownWriter } from '../useOwnWriter';
 import { Pager } from './Pager';
-import type { PenStrokesCanvasHandle } from './PenStrokesCanvas';
-import { PenStrokesMenu } from './PenStrokesMenu';
 import { useFollowedPages } from './useFollowedPages';
-import { useTurnForWidePage } from './useLandscape';
-import { useOwnWriter, useShownWriter } from './useOwnWriter';
 
 export interface PenStrokesViewerProps {
   /** The work, and its period when it is a teaching aid. */

@@ -15,11 +15,11 @@ import { Toast } from '@/popup/Toast';
 import { invalidate } from '@/store/queryClient';
 import { colors } from '@/ui/colors';
 import { ZoomView } from '@/ui/pictures/ZoomView';
+import { useShownWriter } from '../useOwnWriter';
 import { PageFitButton } from './PageFitButton';
 import { ReloadButton } from './ReloadButton';
 import { SavedMarks } from './SavedMarks';
 import { strokesAddress } from './strokesAddress';
-import { useShownWriter } from './useOwnWriter';
 import { useRequestState } from './useRequestState';
 
 export interface PenStrokesCanvasHandle extends Omit<PageViewCommands, 'forceReloadPointData'> {
