@@ -153,7 +153,7 @@ it('keeps the tie of a course and its preparation once, however it was made', as
   expect(chapter.map(({ id }) => id)).toEqual([full]);
 });
 
-it('moves pages and photos in a merge, and writes nothing of what it refuses', async () => {
+it('moves pages and photos in a merge, drops them with their record, and writes nothing of what it refuses', async () => {
   const owner = await teacher('孙国平');
   const [id, source] = ['备课记录 质量守恒', '备课记录 化学方程式'].map(recordId) as [string, string];
   const photo = (bytes: Buffer) => formOf({ type: '6', openCourseId: source, file: new Blob([new Uint8Array(bytes)]) });
@@ -178,4 +178,9 @@ it('moves pages and photos in a merge, and writes nothing of what it refuses', a
   await owner.get(rest('mergeOpenCourse'), { id, mergeOpenCourseIds: [source] });
   expect((await pagesOf(owner, id)).map(({ pageNumber, width }) => pageNumber ?? width)).toEqual([1, 2, 3, 4, 30]);
   expect(await one(owner, source)).toBeUndefined();
+
+  const address = (await pagesOf(owner, id)).at(-1)!.pageBgpUrl!;
+  expect((await fetch(address)).status).toBe(200);
+  await owner.get(remove, [{ id }]);
+  expect((await fetch(address)).status).toBe(404);
 });

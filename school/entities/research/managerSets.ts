@@ -1,5 +1,5 @@
 import type { Named } from '@/domain/account/user';
-import type { KbSet, KbSetTask } from '@/domain/research/management';
+import { taskType, type KbSet, type KbSetTask } from '@/domain/research/management';
 import { grades, pick, subjects } from '../../lookups';
 import type { ManagerSet } from '../../records/research';
 import { needAssigner, teacherFields } from '../../rules/research/managers';
@@ -15,7 +15,7 @@ function ownSet(_: object, { db, account, session }: SignedInCall): KbSet {
   if (district)
     return { districtId: district.id, organDomains: district.organIds.map((id) => organDomain(db.organs.get(id))) };
   return {
-    ...{ type: 3, isManage: assigns ? 0 : 1 },
+    ...{ type: taskType, isManage: assigns ? 0 : 1 },
     ...{ gradeDomains: pick(grades, gradeIds), subjectDomains: pick(subjects, subjectIds) },
   };
 }

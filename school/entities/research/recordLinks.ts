@@ -3,6 +3,7 @@ import { mimeType } from '@/domain/text/mimeType';
 import { bitmapOf } from '../../drawings/bitmap';
 import type { RecordLink, ResearchRecord } from '../../records/research';
 import { addressOf, linksOf, tieId, tiesOf } from '../../rules/research/links';
+import { deleteLink } from '../../rules/research/records';
 import { ownRecord, seenRecord } from '../../rules/research/rights';
 import { ownWork } from '../../rules/works/access';
 import { documentsOf } from '../../rules/works/documents';
@@ -108,10 +109,7 @@ function remove(entries: { id: string }[], call: SignedInCall) {
   const links = ids.filter((id) => !courses.map(tieId).includes(id)).map((id) => db.recordLinks.get(id));
   for (const id of [...courses.map((course) => course.id), ...links.map((link) => link.recordId)]) ownRecord(call, id);
   for (const course of courses) course.tiedId = undefined;
-  for (const link of links) {
-    if (link.address) call.school.files.remove(new URL(link.address, call.origin).pathname);
-    db.recordLinks.remove(link);
-  }
+  for (const link of links) deleteLink(call, link);
 }
 
 export const recordLinks: Endpoints = {

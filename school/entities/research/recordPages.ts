@@ -43,7 +43,7 @@ const candidates = ({ type, id, openCourseId }: CandidatesQuestion, call: Signed
 function mergeInto({ id, mergeOpenCourseIds }: { id: string; mergeOpenCourseIds: string[] }, call: SignedInCall) {
   const target = ownRecord(call, id);
   needUnarchived(call.db, target);
-  merge(call.db, target, mergeable(call, target, mergeOpenCourseIds));
+  merge(call, target, mergeable(call, target, mergeOpenCourseIds));
 }
 
 function split({ id, hwMps }: { id: string; hwMps: { id: string }[] }, call: SignedInCall) {

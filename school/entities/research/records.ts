@@ -23,7 +23,7 @@ function create({ type, mergeOpenCourseIds, ocSfDomains = [], ...fields }: Creat
     if (type !== RecordKind.preparation || link.type !== LinkKind.course) throw new Refusal('记录类型不符');
     return ownRecord(call, link.otherId, RecordKind.course);
   });
-  merge(db, db.researchRecords.add(record), sources);
+  merge(call, db.researchRecords.add(record), sources);
   for (const course of courses) course.tiedId = record.id;
   return { id: record.id };
 }
@@ -61,7 +61,7 @@ function checkPeriod({ userId = '', startTime = NaN, dateNum }: RecordFields, ca
 }
 
 function remove(entries: { id: string }[], call: SignedInCall) {
-  for (const record of entries.map(({ id }) => changeableRecord(call, id))) deleteRecord(call.db, record);
+  for (const record of entries.map(({ id }) => changeableRecord(call, id))) deleteRecord(call, record);
 }
 
 function praiseOf({ ocId }: { ocId: string }, call: SignedInCall) {

@@ -1,4 +1,5 @@
 import { Classify, ItemKind, ofKind, toOneDecimal, totalOf, type Appraisal } from '@/domain/research/appraisal';
+import { scored } from '@/domain/research/summaries';
 import type { Database } from '../../records/database';
 import type { ResearchRecord, SavedAppraisal } from '../../records/research';
 
@@ -28,10 +29,10 @@ export function resultOf(db: Database, record: ResearchRecord, classify: number,
 }
 
 export function averageScore(db: Database, course: ResearchRecord): number | undefined {
-  const scores = appraisalsOf(db, course, Classify.listener)
-    .map((saved) => resultOf(db, course, Classify.listener, saved).allScore ?? 0)
-    .filter((score) => score > 0);
-  return scores.length > 0 ? toOneDecimal(scores.reduce((sum, score) => sum + score) / scores.length) : undefined;
+  const { count, average } = scored(
+    appraisalsOf(db, course, Classify.listener).map((saved) => resultOf(db, course, Classify.listener, saved).allScore),
+  );
+  return count > 0 ? toOneDecimal(average) : undefined;
 }
 
 /** What the owner of an observation gave its course, if she has appraised it. */

@@ -1,8 +1,8 @@
 import { Classify } from '@/domain/research/appraisal';
 import { LinkKind, RecordKind, Scope } from '@/domain/research/openCourse';
 import type { Database } from '../../records/database';
-import type { ResearchRecord } from '../../records/research';
-import type { Caller } from '../../server/endpoint';
+import type { RecordLink, ResearchRecord } from '../../records/research';
+import type { Caller, SignedInCall } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 import { groupsOf, needUnarchived } from './pageGroups';
 import { ownRecord } from './rights';
@@ -30,10 +30,18 @@ export function dropLoneAppraisals(db: Database, courseId = '') {
   );
 }
 
-export function deleteRecord(db: Database, record: ResearchRecord) {
+/** Its file goes with it: nobody who kept the address can fetch it any more. */
+export function deleteLink({ db, school, origin }: SignedInCall, link: RecordLink) {
+  if (link.address) school.files.remove(new URL(link.address, origin).pathname);
+  db.recordLinks.remove(link);
+}
+
+export function deleteRecord(call: SignedInCall, record: ResearchRecord) {
+  const { db } = call;
   for (const group of groupsOf(db, record)) group.recordId = undefined;
   for (const other of tiedTo(db, record.id)) other.tiedId = undefined;
-  for (const table of [db.recordLinks, db.praises, db.appraisals]) table.removeOf(record.id);
+  for (const link of db.recordLinks.of(record.id)) deleteLink(call, link);
+  for (const table of [db.praises, db.appraisals]) table.removeOf(record.id);
   db.researchRecords.remove(record);
   if (record.type === RecordKind.observation) dropLoneAppraisals(db, record.tiedId);
 }
@@ -46,12 +54,13 @@ export function mergeable(call: Caller, target: ResearchRecord, ids: string[] = 
   return sources;
 }
 
-export function merge(db: Database, target: ResearchRecord, sources: ResearchRecord[]) {
+export function merge(call: SignedInCall, target: ResearchRecord, sources: ResearchRecord[]) {
+  const { db } = call;
   for (const source of sources) {
     for (const group of groupsOf(db, source)) group.recordId = target.id;
     for (const link of db.recordLinks.of(source.id))
       if (link.type === LinkKind.photo) db.recordLinks.add({ ...link, recordId: target.id });
-    deleteRecord(db, source);
+    deleteRecord(call, source);
   }
   touch(target);
 }

@@ -2,7 +2,7 @@ import { addKbSetPath, deleteKbSetsPath, queryKbSetDetailsPath } from '@/api/cor
 import { read, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { isAdministrator } from '@/domain/account/user';
-import { ResearchRole, type KbSet, type KbSetTask } from '@/domain/research/management';
+import { ResearchRole, taskType, type KbSet, type KbSetTask } from '@/domain/research/management';
 import { useLoginUserInfo } from '@/store/loginState';
 import { deleting, setting } from './toasts';
 
@@ -32,7 +32,7 @@ export function useTeachingManagementPower(staleTime = 0): number {
   if (!requested) return ResearchRole.unknown;
   if (organDomains.length > 0) return ResearchRole.district;
   if (isAdministrator(user)) return ResearchRole.administrator;
-  return type === 3 ? ResearchRole.assigned : ResearchRole.none;
+  return type === taskType ? ResearchRole.assigned : ResearchRole.none;
 }
 
 interface TasksOfSchool {

@@ -13,6 +13,11 @@ export interface KbSet {
   subjectDomains?: Named[];
 }
 
+/** The `type` of a set that a school has assigned. */
+export const taskType = 3;
+
+export const assignsTasks = ({ type, isManage }: KbSet) => type === taskType && isManage === 0;
+
 /** The right to manage research. */
 export const ResearchRole = { unknown: -1, none: 0, administrator: 1, district: 2, assigned: 3 } as const;
 

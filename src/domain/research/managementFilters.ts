@@ -3,7 +3,9 @@ import type { UserOcFavorite, UserOcSum } from './management';
 import { ownerName } from './openCourse';
 
 type Entry = { id?: string; name: string };
-const all: Entry = { name: '全部' };
+
+/** Having no id, it narrows nothing. */
+export const allEntry: Entry = { name: '全部' };
 
 /** A set's limit takes the place of the whole list. Its grades decide for both lists whether "全部" is offered. */
 export function filterLists(
@@ -11,7 +13,7 @@ export function filterLists(
   grades: Named[],
   subjects: Named[],
 ) {
-  const head = limit.gradeDomains.length > 0 ? [] : [all];
+  const head = limit.gradeDomains.length > 0 ? [] : [allEntry];
   const listOf = (limited: Entry[], whole: Entry[]) => [...head, ...(limited.length > 0 ? limited : whole)];
   return {
     totalGrades: listOf(limit.gradeDomains, grades),

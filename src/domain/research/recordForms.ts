@@ -1,4 +1,5 @@
 import type { Named } from '@/domain/account/user';
+import { startOfDay } from '@/domain/time/dayRange';
 import { isFound, LinkKind, RecordKind, Scope, type CourseChoice, type OpenCourse } from './openCourse';
 
 /** What a record's sheet holds, by its rows. */
@@ -140,6 +141,10 @@ export function startOf(form: RecordForm, setting: FormSetting): RecordDraft {
     mergeIds: [],
   };
 }
+
+/** The school's check knows no record to leave out: it would refuse a course the period that it has. */
+export const holdsPeriod = (item: OpenCourse | undefined, { lecturer, time }: RecordDraft, period: number) =>
+  item?.dateNum === period && item.userId === lecturer?.id && startOfDay(item.createTime) === startOfDay(time);
 
 /** What to say of the first row that is missing. Who has no grade or subject need not choose one. */
 export function complaintOf({ checks }: RecordForm, draft: RecordDraft, { grades, subjects }: FormSetting) {

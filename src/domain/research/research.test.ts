@@ -3,7 +3,7 @@ import { linkChanges } from './links';
 import { managersResult, type OpenCourse, type PageGroup } from './openCourse';
 import { deleteQuestion, pageTexts } from './pageTexts';
 import { areaInPicture, inMillimetres, isUnsaved } from './paperComments';
-import { complaintOf, newRecordOf, recordForms, startOf, type RecordForm } from './recordForms';
+import { complaintOf, holdsPeriod, newRecordOf, recordForms, startOf, type RecordForm } from './recordForms';
 import { chipsOf, rowEndOf } from './tags';
 
 const record = (fields: Partial<OpenCourse>) => ({
@@ -120,6 +120,17 @@ describe('forms', () => {
     expect(complaint(colleaguesCourse, { name: ' ', lecturer: named('t') })).toBe('请输入公开课开课地点');
     expect(complaint(preparation, { name: ' ' })).toBe('请选择年级');
     expect(complaint(preparation, { name: ' ' }, { ...setting, grades: [] })).toBeUndefined();
+  });
+
+  it("ask the school for every period but the course's own, on its day and with its lecturer", () => {
+    const item = record({ type: 1, dateNum: 3, createTime: +new Date(2026, 2, 5, 10), userDomain: named('u') });
+    const draft = startOf(recordForms.changedColleaguesCourse, { item, grades: [], subjects: [] });
+    expect([
+      holdsPeriod(item, { ...draft, time: +new Date(2026, 2, 5, 11) }, 3),
+      holdsPeriod(item, draft, 4),
+      holdsPeriod(item, { ...draft, time: +new Date(2026, 2, 6, 10) }, 3),
+      holdsPeriod(item, { ...draft, lecturer: named('v') }, 3),
+    ]).toEqual([true, false, false, false]);
   });
 
   it('send no course for one that was not found', () => {

@@ -5,7 +5,7 @@ import type { OpenCourse } from './openCourse';
 const levelScale = ['甲', '乙', '丙', '丁', 'A', 'B', 'C', 'D', '优', '良', '中', '差'];
 
 /** A score of 0 counts as none. */
-function scored(scores: (number | undefined)[]) {
+export function scored(scores: (number | undefined)[]) {
   const given = scores.flatMap((score) => score || []);
   return { count: given.length, average: given.reduce((sum, score) => sum + score, 0) / (given.length || 1) };
 }

@@ -37,7 +37,7 @@ export default function SmartTeaching() {
     <View style={styles.screen}>
       {kinds.list.length === 0 ? (
         <View style={styles.screen}>
-          <ListState query={kinds} empty={null} />
+          <ListState query={kinds} />
         </View>
       ) : (
         <TabView

@@ -2,6 +2,7 @@ import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-n
 import { useOwnKbSet } from '@/api/research/kbSets';
 import { useOwnOcTypeOrgans } from '@/api/research/records';
 import { isAdministrator } from '@/domain/account/user';
+import { assignsTasks } from '@/domain/research/management';
 import { navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { useNavHeader } from '@/nav/useNavHeader';
@@ -30,7 +31,7 @@ export default function TeachingManagement() {
   useNavHeader('教研管理');
   useHeaderButton('数据看板', () => navigate('DataBoard'));
   const set = useOwnKbSet();
-  const hasAuthority = set.type === 3 && set.isManage === 0;
+  const hasAuthority = assignsTasks(set);
   const { organId } = useSchoolIndex();
   const kinds = useOwnOcTypeOrgans({ organIds: organId ? [organId] : undefined });
   const laysCode = isAdministrator(useLoginUserInfo());
@@ -49,7 +50,7 @@ export default function TeachingManagement() {
           )}
         />
       ) : (
-        <ListState query={kinds} empty={null} />
+        <ListState query={{ ...kinds, isLoading: kinds.isLoading || !set.requested }} />
       )}
       <View style={styles.shortcuts}>
         {laysCode && (

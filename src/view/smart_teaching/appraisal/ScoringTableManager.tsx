@@ -3,6 +3,7 @@ import { useOneOcUserScoreItemDetails } from '@/api/research/appraisals';
 import { ItemKind, ofKind } from '@/domain/research/appraisal';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
+import { ListState } from '@/ui/lists/ListState';
 import { ScoringGrid } from './ScoringGrid';
 import { chooseScoringTableComponentName } from './ScoringTable';
 
@@ -15,11 +16,15 @@ interface ScoringTableManagerProps extends PopupProps {
 
 /** One appraiser's scores, to read. */
 function ScoringTableManager({ openCourseId, appraiserId, classify, organId, hide }: ScoringTableManagerProps) {
-  const { data } = useOneOcUserScoreItemDetails({ openCourseId, appraiserId, classify, organId });
+  const query = useOneOcUserScoreItemDetails({ openCourseId, appraiserId, classify, organId });
   return (
     <SheetFrame title="评分表" hide={hide} style={{ height: '80%' }}>
       <ScrollView>
-        <ScoringGrid items={ofKind(data?.scoreItemDomains ?? [], ItemKind.score)} />
+        {query.isSuccess ? (
+          <ScoringGrid items={ofKind(query.data?.scoreItemDomains ?? [], ItemKind.score)} />
+        ) : (
+          <ListState query={query} />
+        )}
       </ScrollView>
     </SheetFrame>
   );

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { Named } from '@/domain/account/user';
+import { allEntry } from '@/domain/research/managementFilters';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { chooseTeacher } from '../pickers/TeacherPicker';
@@ -8,15 +9,13 @@ import { chooseGradeSubject } from './ChooseGradeSubject';
 import { FilterTime } from './FilterTime';
 import { Choice, Pill } from './Pill';
 import type { Days } from './useDayRange';
-import type { GradeSubject } from './useGradeSubject';
+import type { GradeSubjectFilter } from './useGradeSubjectFilter';
 
-const all = { name: '全部' };
-
-function GradeSubjectPill({ grades, subjects, gradeIndex, subjectIndex, choose }: GradeSubject) {
+function GradeSubjectPill({ grades, subjects, gradeIndex, subjectIndex, choose }: GradeSubjectFilter) {
   const open = () =>
     chooseGradeSubject({
-      ...{ grades: [all, ...grades], gradeIndex: gradeIndex + 1 },
-      ...{ subjects: [all, ...subjects], subjectIndex: subjectIndex + 1 },
+      ...{ grades: [allEntry, ...grades], gradeIndex: gradeIndex + 1 },
+      ...{ subjects: [allEntry, ...subjects], subjectIndex: subjectIndex + 1 },
       clear: () => choose(-1, -1),
       submit: (grade, subject) => choose(grade - 1, subject - 1),
     });
@@ -30,7 +29,7 @@ function GradeSubjectPill({ grades, subjects, gradeIndex, subjectIndex, choose }
 
 interface FliterButtonProps {
   /** None: no such pill. */
-  gradeSubject?: GradeSubject;
+  gradeSubject?: GradeSubjectFilter;
   teacherInfo?: Named;
   /** None: no such pill. */
   onPressTeacher?: (teacher?: Named) => void;

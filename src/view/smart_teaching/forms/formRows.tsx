@@ -5,7 +5,7 @@ import { checkDateNumOpenCourseMutation } from '@/api/research/records';
 import type { Named } from '@/domain/account/user';
 import { isFound, RecordKind, Scope } from '@/domain/research/openCourse';
 import { mergeWarning, pageNumbers } from '@/domain/research/pageTexts';
-import type { FormRow } from '@/domain/research/recordForms';
+import { holdsPeriod, type FormRow } from '@/domain/research/recordForms';
 import { PopTimeItem } from '@/popup/PopTimeItem';
 import { Toast } from '@/popup/Toast';
 import { colors } from '@/ui/colors';
@@ -75,10 +75,12 @@ const TimeRow = ({ draft, change }: RowProps) => (
 
 const periods = Array.from({ length: 10 }, (_, place) => place + 1);
 
-function PeriodRow({ draft: { lecturer, time, period }, change }: RowProps) {
+function PeriodRow({ setting, draft, change }: RowProps) {
+  const { lecturer, time, period } = draft;
   function check(dateNum: number) {
     if (!lecturer) return Toast.error('请先选择主讲老师');
     const onSuccess = () => change({ period: dateNum });
+    if (holdsPeriod(setting.item, draft, dateNum)) return onSuccess();
     checkDateNumOpenCourseMutation.start({ userId: lecturer.id, startTime: time, dateNum }, { onSuccess });
   }
   return (

@@ -12,12 +12,12 @@ import { documentSource } from '@/platform/files/documentSource';
 import type { FilePart } from '@/platform/net/multipart';
 import { confirm } from '@/popup/confirm';
 import { chooseDocument } from '@/service/files/chooseDocument';
-import { ImagePickerHelper } from '@/service/pictures/imagePicker';
 import { useLoginUserInfo } from '@/store/loginState';
 import { documentIcon } from '@/ui/images/documents';
 import { TabView } from '@/ui/layout/TabView';
 import { WebImage } from '@/ui/pictures/WebImage';
 import { SwipeRow } from '@/ui/rows/SwipeRow';
+import { choosePhoto } from '../choosePhoto';
 import { ItemRow } from '../lists/ItemRow';
 import { LinkFrame } from './LinkFrame';
 import { openRecordFile } from './openRecordFile';
@@ -48,11 +48,7 @@ const tabs: Tab[] = [
         onPress={() => navigate('ImageViewer', { imageUrls: all.map((photo) => photo.relaUrl!), index })}
       />
     ),
-    choose: (upload) =>
-      ImagePickerHelper.chooseSource({
-        isCrop: true,
-        success: ([image]) => image && upload({ uri: image.path, name: image.name, type: image.mime }),
-      }),
+    choose: choosePhoto,
   },
   {
     ...{ title: '文件', word: '文件', holds: (link) => !isPhoto(link) },

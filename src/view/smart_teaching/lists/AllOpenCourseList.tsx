@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useOwnOpenCourseDetailsV4 } from '@/api/research/records';
-import { useGradeQuery, useSubjectQuery } from '@/api/shell/lookups';
 import type { Named } from '@/domain/account/user';
 import { RecordKind, type OpenCourse } from '@/domain/research/openCourse';
 import { monthAfter } from '@/domain/time/dayRange';
@@ -8,7 +7,7 @@ import { useLoginUserInfo } from '@/store/loginState';
 import { RecordCard } from '../cards/RecordCard';
 import { FliterButton } from '../filters/FliterButton';
 import { useDayRange } from '../filters/useDayRange';
-import { useGradeSubject } from '../filters/useGradeSubject';
+import { useGradeSubjectFilter } from '../filters/useGradeSubjectFilter';
 import { RecordList } from './RecordList';
 
 const card = (item: OpenCourse) => <RecordCard item={item} isAll />;
@@ -17,7 +16,7 @@ const card = (item: OpenCourse) => <RecordCard item={item} isAll />;
 export default function AllOpenCourseList() {
   const [openedAt] = useState(Date.now);
   const [teacher, setTeacher] = useState<Named>();
-  const gradeSubject = useGradeSubject(useGradeQuery(1), useSubjectQuery());
+  const gradeSubject = useGradeSubjectFilter();
   const days = useDayRange();
   const courses = useOwnOpenCourseDetailsV4({
     ...{ type: RecordKind.course, userId: teacher?.id, isOwnQuery: 1, organId: useLoginUserInfo()?.organDomain?.id },

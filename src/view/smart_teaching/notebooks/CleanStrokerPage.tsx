@@ -36,7 +36,7 @@ export default function CleanStrokerPage() {
         {pages?.length ? (
           <StrokesPager data={pages} index={index} indexChange={setIndex} studentId={studentId} qbId={item.hwId} />
         ) : (
-          <ListState query={query} empty={null} />
+          <ListState query={query} emptyTitle="暂无页面" />
         )}
       </View>
       {/* Without the list of its pages, what this device holds of them would outlive the archive. */}

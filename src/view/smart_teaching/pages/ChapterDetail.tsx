@@ -7,11 +7,9 @@ import { useDeleteOcSfsMutation } from '@/api/research/links';
 import { useQueryOcUsersScoreItemDetails } from '@/api/research/recordPages';
 import { addUserOcPraiseMutation, deleteUserOcPraiseMutation } from '@/api/research/records';
 import { LinkKind, photoPage, type OpenCourse } from '@/domain/research/openCourse';
-import type { PickedImage } from '@/domain/shell/pickedImage';
 import { HeaderButton } from '@/nav/HeaderButton';
 import { useParams } from '@/nav/useParams';
 import { confirm } from '@/popup/confirm';
-import { ImagePickerHelper } from '@/service/pictures/imagePicker';
 import { useLoginUserInfo } from '@/store/loginState';
 import { invalidate } from '@/store/queryClient';
 import { useSelector } from '@/store/store';
@@ -19,20 +17,18 @@ import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ListState } from '@/ui/lists/ListState';
+import { choosePhoto } from '../choosePhoto';
 import { AnimHeart } from './AnimHeart';
 import { shareRecordPages } from './shareRecordPages';
 import { StrokesPager, usePageIndex } from './StrokesPager';
 
 const readPagesAgain = { onSuccess: () => invalidate(queryOneUserOcMaskPageV3Path) };
 
-function addPhoto(openCourseId: string) {
-  function upload([image]: PickedImage[]) {
-    if (!image) return;
-    const file = { uri: image.path, name: image.name, type: image.mime };
-    uploadService.addOcSf({ type: LinkKind.photo, openCourseId }, file, readPagesAgain).catch(() => undefined);
-  }
-  ImagePickerHelper.chooseSource({ isCrop: true, success: upload });
-}
+const addPhoto = (openCourseId: string) =>
+  choosePhoto(
+    (file) =>
+      void uploadService.addOcSf({ type: LinkKind.photo, openCourseId }, file, readPagesAgain).catch(() => undefined),
+  );
 
 async function deletePhoto(id: string) {
   if (await confirm({ title: '确定要删除此页笔迹吗？' })) useDeleteOcSfsMutation.start([{ id }], readPagesAgain);

@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { useOrgans } from '@/api/account/organs';
 import { useMergeOpenCourseDetailV4s, useMergeOpenCourseMutation } from '@/api/research/recordPages';
 import { useOwnOpenCourseDetailsV4, type RecordFilter } from '@/api/research/records';
-import { useGradeQuery, useSubjectQuery } from '@/api/shell/lookups';
 import type { Named } from '@/domain/account/user';
 import { idsOf } from '@/domain/classes/gradeSubjectEdition';
 import { notFoundCourse, RecordKind, Scope, type CourseChoice, type OpenCourse } from '@/domain/research/openCourse';
@@ -16,7 +15,7 @@ import { PagedList } from '@/ui/lists/PagedList';
 import { OpenCourseItem } from '../cards/OpenCourseItem';
 import { FliterButton } from '../filters/FliterButton';
 import { useDayRange } from '../filters/useDayRange';
-import { useGradeSubject } from '../filters/useGradeSubject';
+import { useGradeSubjectFilter } from '../filters/useGradeSubjectFilter';
 import { createOtherOpenCourse } from '../forms/openers';
 import { CreationTip, NotFoundRow } from './CourseHints';
 import { LevelSelect } from './LevelSelect';
@@ -35,9 +34,9 @@ interface ChooseCourseProps extends PopupProps {
 }
 
 /** The courses of others. A page with none of those is no end of the list. */
-function useColleaguesCourses(filter: RecordFilter) {
+function useColleaguesCourses(filter: RecordFilter, enabled: boolean) {
   const userId = useLoginUserInfo()?.id;
-  const query = useOwnOpenCourseDetailsV4({ type: RecordKind.course, isOwnQuery: 1, ...filter });
+  const query = useOwnOpenCourseDetailsV4({ type: RecordKind.course, isOwnQuery: 1, ...filter }, enabled);
   const isListed = (course: OpenCourse) => course.userId !== userId;
   const { data, hasNextPage, isError, isFetching, fetchNextPage } = query;
   const skips = hasNextPage && !isError && !data?.pages.at(-1)?.list.some(isListed);
@@ -53,14 +52,18 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
   const district = useOrgans(school?.areaId);
   const [level, setLevel] = useState(0);
   const [teacher, setTeacher] = useState<Named>();
-  const gradeSubject = useGradeSubject(useGradeQuery(1), useSubjectQuery());
+  const gradeSubject = useGradeSubjectFilter();
   const days = useDayRange();
   const [chosen, setChosen] = useState<CourseChoice>();
   const isDistrict = level === 1;
-  const courses = useColleaguesCourses({
-    ...{ userId: teacher?.id, notIds: originCourse && [originCourse.id], ...gradeSubject.ids, ...days.range },
-    ...(isDistrict ? { organIds: idsOf(district.list), isListenOutOc: Scope.district } : { organId: school?.id }),
-  });
+  const awaitsSchools = isDistrict && !district.data;
+  const courses = useColleaguesCourses(
+    {
+      ...{ userId: teacher?.id, notIds: originCourse && [originCourse.id], ...gradeSubject.ids, ...days.range },
+      ...(isDistrict ? { organIds: idsOf(district.list), isListenOutOc: Scope.district } : { organId: school?.id }),
+    },
+    !awaitsSchools,
+  );
   const check = useMergeOpenCourseDetailV4s();
 
   async function goOn(course: CourseChoice, earlier?: OpenCourse) {
@@ -90,7 +93,7 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
       <CreationTip />
       {isDistrict && <NotFoundRow isSelected={chosen === notFoundCourse} onPress={() => setChosen(notFoundCourse)} />}
       <PagedList
-        query={courses}
+        query={awaitsSchools ? { ...district, list: [] } : courses}
         emptyTitle="暂无数据"
         initialNumToRender={8}
         style={styles.list}

@@ -22,7 +22,6 @@ function PopPrepareList({ courseInfo, onChanged, hide, hideThen }: PopPrepareLis
     <PickerFrame title="选择备课" hide={hide} create={() => createPrepareCourse({ title: '创建备课' })}>
       <PagedList
         query={preparations}
-        empty={<></>}
         renderItem={({ item }) => (
           <PickRow
             name={item.name}

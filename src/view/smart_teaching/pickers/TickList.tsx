@@ -35,7 +35,7 @@ interface TickListProps<Row> {
 }
 
 /** A list of which several are chosen. */
-export const TickList = <Row extends Named>({ query, ticked, onToggle, noteOf, empty = <></> }: TickListProps<Row>) => (
+export const TickList = <Row extends Named>({ query, ticked, onToggle, noteOf, empty }: TickListProps<Row>) => (
   <PagedList
     query={query}
     empty={empty}

@@ -1,15 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
-import type { KbSetTask } from '@/domain/research/management';
+import { taskType, type KbSetTask } from '@/domain/research/management';
 import { toggled } from '@/domain/toggled';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { useLoginUserInfo } from '@/store/loginState';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { column, useColumnWidth } from '@/ui/layout/column';
-
-/** The `type` of a set that a school has assigned. */
-export const taskType = 3;
 
 /** The subjects and grades of a task, as they are being chosen. */
 export function useTaskForm(task?: KbSetTask) {

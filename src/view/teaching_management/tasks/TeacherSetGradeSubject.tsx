@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useDeleteKbSetsMutation, useQueryKbSetDetailsData } from '@/api/research/kbSets';
 import type { Named } from '@/domain/account/user';
-import type { KbSetTask } from '@/domain/research/management';
+import { taskType, type KbSetTask } from '@/domain/research/management';
 import { withName } from '@/domain/research/managementFilters';
 import { ownerName } from '@/domain/research/openCourse';
 import { navigate } from '@/nav/navigation';
@@ -17,7 +17,6 @@ import { DeletableCard } from '@/view/work/lists/DeletableCard';
 import { noMatch } from '../teachers/TeacherGrid';
 import { TeacherSearch } from '../teachers/TeacherSearch';
 import { addTeacherSet } from './PopAddTeacherSet';
-import { taskType } from './TaskForm';
 
 const namesOf = (list: Named[] = []) => list.map(({ name }) => name).join('、');
 

@@ -32,6 +32,8 @@ export function TeachingManagementUserList({ type, hasAuthority }: { type: numbe
   const lists = tileLists(tiles.list, favorites.list);
   const isSpotCheck = level === TileLevel.spotCheck;
   const refetch = () => Promise.all([tiles.refetch(), isSpotCheck && favorites.refetch()]);
+  // Without the favourites nobody would seem to be chosen.
+  const awaited = isSpotCheck && !favorites.data ? favorites : tiles;
   const atEnd = usePageEnd();
 
   const tile = (row: UserOcSum) => (
@@ -47,7 +49,7 @@ export function TeachingManagementUserList({ type, hasAuthority }: { type: numbe
   return (
     <>
       <TeacherGrid
-        query={{ ...tiles, refetch, list: lists[level] ?? [] }}
+        query={{ ...awaited, refetch, list: lists[level] ?? [] }}
         tile={tile}
         isQuiet={!isSpotCheck && tiles.list.length > 0}
       >
@@ -57,7 +59,9 @@ export function TeachingManagementUserList({ type, hasAuthority }: { type: numbe
           onPress={setLevel}
         />
       </TeacherGrid>
-      {isSpotCheck && <Button title="设置抽查老师" enabled onPress={chooseFavorites} containStyle={atEnd} />}
+      {isSpotCheck && (
+        <Button title="设置抽查老师" enabled={!!awaited.data} onPress={chooseFavorites} containStyle={atEnd} />
+      )}
     </>
   );
 }

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import type { Named } from '@/domain/account/user';
+import { useGradeQuery, useSubjectQuery } from '@/api/shell/lookups';
 
 /** A filter by one of the grades and one of the subjects; the place -1 stands for all. */
-export function useGradeSubject(grades: Named[], subjects: Named[]) {
+export function useGradeSubjectFilter() {
+  const [grades, subjects] = [useGradeQuery(1), useSubjectQuery()];
   const [[gradeIndex, subjectIndex], setPlaces] = useState<[number, number]>([-1, -1]);
   return {
     ...{ grades, subjects, gradeIndex, subjectIndex },
@@ -11,4 +12,4 @@ export function useGradeSubject(grades: Named[], subjects: Named[]) {
   };
 }
 
-export type GradeSubject = ReturnType<typeof useGradeSubject>;
+export type GradeSubjectFilter = ReturnType<typeof useGradeSubjectFilter>;
