@@ -67,7 +67,7 @@ async function entryOf(path: string): Promise<Entry> {
   return entry;
 }
 
-async function blobOf(path: string): Promise<Blob> {
+export async function blobOf(path: string): Promise<Blob> {
   await entryOf(path);
   return new Blob(await (await opened).getAll('parts', partsOf(path)), { type: mimeType(path) });
 }

@@ -13,3 +13,15 @@ export function withinPicture(area: CropArea, picture: { width: number; height: 
   if (!(width > 0 && height > 0)) throw new Error('Nothing to cut out');
   return { x, y, width, height };
 }
+
+export function sizeOfCut({ width, height }: CropArea, widest = width) {
+  const scale = Math.min(1, widest / width);
+  return { width: Math.round(width * scale), height: Math.ceil(height * scale) };
+}
+
+export interface OpenPicture {
+  width: number;
+  height: number;
+  /** A rectangle, in the picture's own pixels, as the base64 text of a PNG that is scaled down to `widest`. No file stays behind. */
+  cutOut(area: CropArea, widest?: number): Promise<string>;
+}

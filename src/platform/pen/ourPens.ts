@@ -11,7 +11,7 @@ import { changeInk } from './ink';
 import { currentAccount, currentLogin, setAccount, setSettings } from './login';
 import { askForStrokes, currentWriting, refreshPage, type PageQuestion } from './pageDownload';
 import {
-  clearPage,
+  clearPages,
   countAll,
   countInBox,
   countOnPage,
@@ -111,7 +111,7 @@ export const ourPens: SmartPenModule = {
     const { userOrStudentId, studentStrokes } = strokeFormOf(JSON.parse(await strokeFiles.read(path)));
     await store(studentStrokes.map((run) => recordOf(run, userOrStudentId)));
   },
-  clearPointData: (owner, pi, pt, _pageType, includeUnSync) => clearPage({ owner, pi, pt }, includeUnSync),
+  clearPointData: (owner, pi, pt, _pageType, includeUnSync) => clearPages([{ owner, pi, pt }], includeUnSync),
   getAllPointDataCount: countAll,
   async getAllUnSyncPointData() {
     const records = await waitingFor(currentAccount() ?? '');

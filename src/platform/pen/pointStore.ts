@@ -32,19 +32,24 @@ export const numbersOfPen = (mac: string) => read((rows) => rows.numbers(mac));
 /** All that this device has of a page, as it was written. */
 export const writingOn = async (page: PageOfWriter) => (await read((rows) => rows.ofPage(page))).sort(inOrder);
 
+const onPages = async (rows: PointRows, pages: readonly PageOfWriter[]) =>
+  (await Promise.all(pages.map((page) => rows.ofPage(page)))).flat();
+
 /** Points that the school lacks stay unless `all` is set. */
-export async function clearPage(page: PageOfWriter, all: boolean): Promise<void> {
+export async function clearPages(pages: readonly PageOfWriter[], all: boolean): Promise<void> {
   hurry();
   await pointDisk.change(async (rows) => {
-    const records = await rows.ofPage(page);
+    const records = await onPages(rows, pages);
     for (const record of records) {
       await rows.remove(record);
       if (record.waiting && !all) await rows.put(unsentPart(record));
     }
     if (all) await addToTally(rows, records, -1);
   });
-  clears.set(pageNameOf(page), (clears.get(pageNameOf(page)) ?? 0) + 1);
-  pageChanged.emit(page);
+  for (const page of pages) {
+    clears.set(pageNameOf(page), (clears.get(pageNameOf(page)) ?? 0) + 1);
+    pageChanged.emit(page);
+  }
 }
 
 /** All that the school has leaves this device. What it lacks stays, and so do the known numbers. */
@@ -124,8 +129,8 @@ export const countWaiting = (account: string) => pointDisk.read((rows) => rows.t
 
 /** The parts on these pages that the school lacks, whoever has to upload them. */
 export async function waitingOn(pages: readonly PageOfWriter[]): Promise<StrokeRecord[]> {
-  const records = await read((rows) => Promise.all(pages.map((page) => rows.ofPage(page))));
-  return records.flatMap((ofPage) => ofPage.filter(({ waiting }) => waiting).map(unsentPart));
+  const records = await read((rows) => onPages(rows, pages));
+  return records.filter(({ waiting }) => waiting).map(unsentPart);
 }
 
 /** The school has these points; unless `areKept` they leave the device. Their records may have grown since, or be gone. */

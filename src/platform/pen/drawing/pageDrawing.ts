@@ -1,7 +1,7 @@
 import { written } from '@/platform/pen/inbox';
 import { askForStrokes, pageOf, questionOf, refreshPage } from '@/platform/pen/pageDownload';
 import type { PageInfo, PageViewInputs } from '@/platform/pen/pointCanvas';
-import { clearPage, pageChanged, writingOn } from '@/platform/pen/pointStore';
+import { clearPages, pageChanged, writingOn } from '@/platform/pen/pointStore';
 import { samePage, type PageOfWriter, type StrokeRecord } from '@/platform/pen/strokeRecord';
 import { Joining } from './joining';
 import { Replay } from './replay';
@@ -32,6 +32,7 @@ export class PageDrawing {
   /** Strokes of a clean record: they are no part of this device's writing. */
   private history: StrokeRecord[] = [];
   private replay?: Replay;
+  private readonly toEmpty: PageOfWriter[] = [];
   private readonly joining = new Joining();
 
   constructor(
@@ -82,8 +83,12 @@ export class PageDrawing {
 
   /** Points that the school lacks stay; on the page on show the others come again. */
   async empty(page: PageOfWriter): Promise<void> {
-    await clearPage(page, false);
-    if (this.page && samePage(page, this.page)) await this.download();
+    // A viewer empties all its other pages in one go: a change of the store for each would hold up the one on show.
+    if (this.toEmpty.push(page) > 1) return;
+    await Promise.resolve();
+    const pages = this.toEmpty.splice(0);
+    await clearPages(pages, false);
+    if (pages.some((emptied) => this.page && samePage(emptied, this.page))) await this.download();
   }
 
   /** The school's strokes take the place of this device's copy. */

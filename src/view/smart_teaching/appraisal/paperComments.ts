@@ -2,27 +2,33 @@ import type { EditedItem } from '@/domain/research/appraisal';
 import type { CommentBox, RecordPage } from '@/domain/research/openCourse';
 import { areaInPicture, boxesFromTop, inMillimetres, withPictures } from '@/domain/research/paperComments';
 import { queryAllPointDataScopeCount } from '@/pen/penService';
-import { imageSize } from '@/platform/media/imageSize';
+import { openPicture } from '@/platform/media/openPicture';
 import { Toast } from '@/popup/Toast';
-import { cutOut } from '@/service/pictures/pictureOfRegion';
 import { pictureOfPage } from '@/view/tea_pen/sharePagesAsPdf';
 
 const patience = 10_000;
+/** In pixels. A cut travels as text inside its comment: more than the editor can show only makes that slow. */
+const widestCut = 750;
 
 /** Of one box that was looked at. */
 type Finding = 'empty' | 'cut' | 'failed';
 
 async function picturesOf(page: RecordPage, userId: string, tell?: (finding: Finding) => void): Promise<string[]> {
   const path = await pictureOfPage({ ...page, userOrStudentId: userId });
-  const cut = async (box: CommentBox) => cutOut(path, areaInPicture(box, page, await imageSize(path)));
-  const cuts: Promise<string | void>[] = [];
-  for (const box of boxesFromTop(page)) {
-    const isWritten =
-      (await queryAllPointDataScopeCount(userId, page.pageId, page.paperTypeInt, ...inMillimetres(box))) > 0;
-    if (isWritten && path) cuts.push(cut(box).catch(() => tell?.('failed')));
-    tell?.(!isWritten ? 'empty' : path ? 'cut' : 'failed');
+  const isWritten = async (box: CommentBox) =>
+    (await queryAllPointDataScopeCount(userId, page.pageId, page.paperTypeInt, ...inMillimetres(box))) > 0;
+  const boxes = boxesFromTop(page);
+  const [picture, areWritten] = await Promise.all([path && openPicture(path), Promise.all(boxes.map(isWritten))]);
+  const cuts: string[] = [];
+  for (const [place, box] of boxes.entries()) {
+    const cut =
+      areWritten[place] &&
+      picture &&
+      (await picture.cutOut(areaInPicture(box, page, picture), widestCut).catch(() => ''));
+    if (cut) cuts.push(cut);
+    tell?.(cut ? 'cut' : areWritten[place] ? 'failed' : 'empty');
   }
-  return (await Promise.all(cuts)).filter((picture) => typeof picture === 'string');
+  return cuts;
 }
 
 /** Those of the comments that get a picture of a written box. It never fails, and never takes long. */
