@@ -2,8 +2,10 @@ import { fetchFileExtension } from '@/domain/text/text';
 import { needing, signedIn, type Endpoints, type SignedInCall, type UploadedFile } from '../server/endpoint';
 import { Refusal } from '../server/refusal';
 
-export const storeFile = ({ school, origin }: SignedInCall, { name, type, bytes }: Omit<UploadedFile, 'part'>) =>
-  origin + school.files.add({ type, bytes }, fetchFileExtension(name).replace(/\W/g, '') || 'bin');
+export function storeFile(call: SignedInCall, { name, type, bytes }: Omit<UploadedFile, 'part'>) {
+  const ending = fetchFileExtension(name).replace(/\W/g, '') || 'bin';
+  return call.origin + call.school.files.add({ type, bytes, uploaderId: call.account.id }, ending);
+}
 
 const dataAddress = /^data:(image\/(\w+));base64,/;
 

@@ -4,6 +4,8 @@ import { safeFileName } from '@/domain/text/text';
 export interface StoredFile {
   type: string;
   bytes: Buffer | string;
+  /** The account that sent it; none for what the school made. */
+  uploaderId?: string;
 }
 
 /** Uploaded and made files, fetched under their address by whoever knows it. */

@@ -71,6 +71,7 @@ describe('handing in', () => {
       [ming, keep, { ...good, studentId: studentId(organIds.second, 21, 6) }, '您没有权限进行此操作'],
       [ming, finish, quiz, '按页拍照上传答案后才能提交'],
       [ming, finish, { ...quiz, qbrPhotoDomains: [{ photoUrl: 'http://elsewhere/a.png' }] }, '照片无效，请重新上传'],
+      [ming, finish, { ...quiz, qbrPhotoDomains: [await photoOf(chen)] }, '照片无效，请重新上传'],
       [chen, finish, quiz, '您没有权限进行此操作'],
       [chen, finish, scopeOf('九年级数学阶段检测'), '已超过截止时间不允许提交'],
       [chen, finish, scopeOf('期中错题重做'), '自己的错卷无需提交'],
@@ -84,6 +85,9 @@ describe('handing in', () => {
     await ming.get(finish, { ...quiz, qbrPhotoDomains: [await photoOf(ming)] });
     const photos = (await sheetOf(ming)).qbrPhotoDomains!;
     expect((await (await siblings(6)).post(path, photos)).errCode).toBe(forbidden);
+    expect((await fetch(photos[0]!.photoUrl)).status).toBe(200);
+    await ming.get(path, photos);
+    expect((await fetch(photos[0]!.photoUrl)).status).toBe(404);
     const late = (await sheetOf(chen, scopeOf('九年级数学阶段检测'))).qbrPhotoDomains!;
     expect((await chen.post(path, late)).errMsg).toBe('已超过截止时间不允许提交');
   });

@@ -81,17 +81,17 @@ const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | unde
   NetworkLogger: () => import('@/view/setting/NetworkLogger'),
 
   // a parent's children
-  ChooseStudent: () => import('@/view/student/ChooseStudent'),
-  ChooseStudentScreen: () => import('@/view/student/ChooseStudent'),
-  ChooseStudentDelete: () => import('@/view/student/ChooseStudent'),
-  AddStudentScreen: () => import('@/view/student/AddStudent'),
-  CreateStudent: () => import('@/view/student/CreateStudent'),
-  AssociatedStudent: () => import('@/view/student/AssociatedStudent'),
-  AssociatedStudentList: () => import('@/view/student/AssociatedStudentList'),
-  AddStudentToClass: () => import('@/view/student/AddStudentToClass'),
-  ModifyStudentInfo: () => import('@/view/student/ModifyStudentInfo'),
-  Scan: () => import('@/view/student/Scan'),
-  ScanRegister: () => import('@/view/student/Scan'),
+  ChooseStudent: () => import('@/view/student/children/ChooseStudent'),
+  ChooseStudentScreen: () => import('@/view/student/children/ChooseStudent'),
+  ChooseStudentDelete: () => import('@/view/student/children/ChooseStudent'),
+  AddStudentScreen: () => import('@/view/student/children/AddStudent'),
+  CreateStudent: () => import('@/view/student/children/CreateStudent'),
+  AssociatedStudent: () => import('@/view/student/children/AssociatedStudent'),
+  AssociatedStudentList: () => import('@/view/student/children/AssociatedStudentList'),
+  AddStudentToClass: () => import('@/view/student/children/AddStudentToClass'),
+  ModifyStudentInfo: () => import('@/view/student/children/ModifyStudentInfo'),
+  Scan: () => import('@/view/student/children/Scan'),
+  ScanRegister: () => import('@/view/student/children/Scan'),
 
   // a child's works
   StuWork: () => import('@/view/student/works/StuWork'),

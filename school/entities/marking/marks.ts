@@ -5,6 +5,7 @@ import { savedMarks } from '../../rules/marking/savedMarks';
 import { saveMarks } from '../../rules/marking/saveMarks';
 import { isQuestionOf } from '../../rules/questions/rows';
 import { isAmong } from '../../rules/textbooks/matching';
+import { ownUpload } from '../../rules/uploads';
 import { hasPublishedTo, ownPublications } from '../../rules/works/access';
 import { seatsOf } from '../../rules/works/audience';
 import { answerReply, studentReply } from '../../rules/works/studentReply';
@@ -59,13 +60,14 @@ const modelKinds = new Map([
 ]);
 
 function flagModel({ sfsId, isModel, modelUrl }: ModelInfo, call: SignedInCall) {
-  const { db, school, origin } = call;
+  const { db, origin } = call;
   const answer = db.answers.get(sfsId);
   if (!hasPublishedTo(call, answer.workId, answer.studentId)) throw forbidden();
   if (isModel === 0) return void delete answer.model;
   const kind = modelKinds.get(isModel);
-  const path = String(modelUrl).startsWith(origin) ? String(modelUrl).slice(origin.length) : '';
-  if (!kind || !school.files.find(path)) throw new Refusal('典型答案的图片不存在');
+  const kept = answer.model?.path;
+  const path = kept && modelUrl === origin + kept ? kept : ownUpload(call, modelUrl);
+  if (!kind || !path) throw new Refusal('典型答案的图片不存在');
   answer.model = { kind, path };
 }
 

@@ -9,9 +9,12 @@ function remove(photos: { id: string }[], call: SignedInCall) {
     const handIn = own.find((each) => each.photos.some((photo) => photo.id === id));
     if (!handIn) throw forbidden();
     workToHandIn(call, { qbId: handIn.workId });
-    return { id, handIn };
+    return { photo: handIn.photos.find((each) => each.id === id)!, handIn };
   });
-  for (const { id, handIn } of found) handIn.photos = handIn.photos.filter((photo) => photo.id !== id);
+  for (const { photo, handIn } of found) {
+    handIn.photos = handIn.photos.filter((other) => other !== photo);
+    for (const path of [photo.path, photo.markedPath]) if (path) call.school.files.remove(path);
+  }
 }
 
 /** The photos with which a child handed a work in. */

@@ -9,6 +9,7 @@ import type { Topic } from '../../records/questions';
 import type { Caller, SignedInCall } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 import { basketOf, type BasketScope } from '../questions/baskets';
+import { ownUpload } from '../uploads';
 import { childOf, openWork, ownPublications } from './access';
 import { CheckStatus, handInOf, studentState, type StudentState } from './studentState';
 
@@ -43,10 +44,10 @@ export function isAllowedAnswer({ qbTypeId, optionCount }: Pick<Topic, 'qbTypeId
   return letters.join('') === answer && letters.length > 0 && letters.length <= questionTypeOf(qbTypeId)!.picks!;
 }
 
-function photoOf({ db, school, origin }: SignedInCall, url: unknown): Photo {
-  const path = typeof url === 'string' && url.startsWith(origin) ? url.slice(origin.length) : '';
-  if (!school.files.find(path)) throw new Refusal('照片无效，请重新上传');
-  return { id: db.newId(), path };
+function photoOf(call: SignedInCall, url: unknown): Photo {
+  const path = ownUpload(call, url);
+  if (!path) throw new Refusal('照片无效，请重新上传');
+  return { id: call.db.newId(), path };
 }
 
 /** Judges the answers in the child's basket by their keys, and hands the work in with its new photos. */

@@ -5,7 +5,7 @@ export const replaySpeeds = [
   { label: '0.75X', value: 15 },
   { label: '0.5X', value: 20 },
 ];
-export const normalSpeed = 10;
+const normalSpeed = 10;
 
 export interface ReplayState {
   status: 'idle' | 'playing' | 'paused';

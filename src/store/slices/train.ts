@@ -10,7 +10,6 @@ const initialState = {
   ...runOf([], 0),
   /** In seconds. */
   useTime: 0,
-  resultTime: '0',
 };
 const set = setterOf<typeof initialState>();
 
@@ -21,23 +20,8 @@ export const trainSlice = createSlice({
     changeRun: (state, { payload }: PayloadAction<Run>) => ({ ...state, ...payload }),
     changeIsShow: set('isShow'),
     changeIsStart: set('isStart'),
-    changeSelectList: set('selectList'),
-    changeRemainingNumber: set('remainingNumber'),
-    changeErrorNumber: set('errorNumber'),
-    changeCorrectNumber: set('correctNumber'),
     changeUseTime: set('useTime'),
-    changeResultTime: set('resultTime'),
   },
 });
 
-export const {
-  changeRun,
-  changeIsShow,
-  changeIsStart,
-  changeSelectList,
-  changeRemainingNumber,
-  changeErrorNumber,
-  changeCorrectNumber,
-  changeUseTime,
-  changeResultTime,
-} = trainSlice.actions;
+export const { changeRun, changeIsShow, changeIsStart, changeUseTime } = trainSlice.actions;

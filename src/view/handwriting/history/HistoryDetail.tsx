@@ -41,7 +41,7 @@ export default function HistoryDetail() {
           </>
         )}
       </View>
-      <Button title="导出PDF" enabled={!query.isLoading} containStyle={atEnd} onPress={() => void share()} />
+      <Button title="导出PDF" enabled={!!query.data} containStyle={atEnd} onPress={() => void share()} />
     </View>
   );
 }

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useManagedClasses } from '@/api/classes/classes';
 import { colors } from '@/ui/colors';
+import { ListState } from '@/ui/lists/ListState';
 import { ClassList } from './ClassList';
 import { SyncStudentList } from './SyncStudentList';
 
@@ -13,10 +15,16 @@ export interface ClassChoice {
 /** What the students keep in a gathering folder, class by class. */
 export function SyncStudentDetailChild({ id, classId, hideClass }: ClassChoice & { id: string }) {
   const [chosenId, setChosenId] = useState<string>();
+  const classes = useManagedClasses();
+  const ctchClassId = hideClass ? classId : (classId ?? chosenId ?? classes.data?.[0]?.id);
   return (
     <View style={styles.page}>
       {!hideClass && <ClassList callback={(chosen) => setChosenId(chosen.id)} />}
-      <SyncStudentList id={id} ctchClassId={classId ?? chosenId} />
+      {ctchClassId ? (
+        <SyncStudentList id={id} ctchClassId={ctchClassId} />
+      ) : (
+        <ListState query={classes} emptyTitle="暂无数据" />
+      )}
     </View>
   );
 }

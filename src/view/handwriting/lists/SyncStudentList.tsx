@@ -18,14 +18,14 @@ const Header = () => (
 );
 
 /** The students of a class, and when each last wrote in what he keeps in the gathering folder `id`. */
-export function SyncStudentList({ id, ctchClassId }: { id: string; ctchClassId?: string }) {
+export function SyncStudentList({ id, ctchClassId }: { id: string; ctchClassId: string }) {
   const query = useQueryOwnOneHwcClassBbbStudents(id, ctchClassId);
   const list = query.data?.baseReports ?? [];
   const open = ({ id: userOrStudentId, userHwcId, name }: GatheredStudent) =>
     navigate('StudentBookList', { userOrStudentId, hwcId: userHwcId, title: name, ctchClassId });
   return (
     <PagedList
-      query={{ ...query, list, refetch: async () => ctchClassId && query.refetch() }}
+      query={{ ...query, list }}
       emptyTitle="暂无数据"
       ListHeaderComponent={list.length > 0 ? Header : null}
       ListFooterComponent={null}

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { navigate } from '@/nav/navigation';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { foler_images } from '@/ui/images';
+import { fun_all } from '@/ui/images';
 
 const width = 40;
 
@@ -10,7 +10,7 @@ export const managerSlot = {
   tabbarRightWidth: width,
   tabbarRight: () => (
     <ButtonImage
-      source={foler_images[1]}
+      source={fun_all}
       accessibilityLabel="笔迹管理"
       resizeMode="contain"
       style={styles.icon}

@@ -42,7 +42,7 @@ function MoveFolder({ submit, hide, hideThen }: PopupProps & { submit: (folderId
       </ScrollView>
       <View style={[column.form, styles.bar]}>
         <AddButton title="新建文件夹" icon={add_folder} containerStyle={styles.half} onPress={() => openAddFolder()} />
-        <Button title="确定" enabled={!query.isLoading} containStyle={styles.half} onPress={move} />
+        <Button title="确定" enabled={!!query.data} containStyle={styles.half} onPress={move} />
       </View>
     </SheetFrame>
   );

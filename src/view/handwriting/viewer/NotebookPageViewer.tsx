@@ -76,7 +76,9 @@ export function NotebookPageViewer(props: NotebookPageViewerProps) {
           cleanAction={(isHistory) => page && self && void cleanPages({ writers: [self], pages: [page], isHistory })}
         />
       </View>
-      {!hideControl && <ReplayBar replay={replay} onExport={() => void exportNotebook(title, pages, writerId)} />}
+      {!hideControl && !!query.data && (
+        <ReplayBar replay={replay} onExport={() => void exportNotebook(title, pages, writerId)} />
+      )}
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { useEffect, useReducer, useRef, type RefObject } from 'react';
-import { idleReplay, normalSpeed, replayAfter } from '@/domain/notebooks/replayBar';
+import { idleReplay, replayAfter } from '@/domain/notebooks/replayBar';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { queryAllPointDataCountPageId } from '@/pen/penService';
 import { Toast } from '@/popup/Toast';
@@ -25,13 +25,13 @@ export function useReplay(canvas: RefObject<PenStrokesCanvasHandle | null>, writ
       const turn = turns.current;
       const count = page ? await queryAllPointDataCountPageId(writerId, pageId, paperTypeInt).catch(() => 0) : 0;
       if (turn !== turns.current) return;
-      if (count > 0) play(normalSpeed, false);
+      if (count > 0) play(state.speed, false);
       else Toast.error('暂无笔迹');
     },
     togglePause: () => play(state.speed, state.status === 'playing'),
     chooseSpeed(speed: number) {
       tell({ is: 'speed', speed });
-      canvas.current?.playBack(speed, false);
+      canvas.current?.playBack(speed, state.status === 'paused');
     },
     onPlayChange: (isplay: boolean, cur: number, total: number) =>
       tell(isplay ? { is: 'progress', cur, total, time: Date.now() } : { is: 'ended' }),

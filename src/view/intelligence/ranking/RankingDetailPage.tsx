@@ -8,10 +8,10 @@ import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { WebImage } from '@/ui/pictures/WebImage';
 import { FootButton } from '../FootButton';
-import { GamesFailed } from '../GamesFailed';
 import { LevelSelect } from '../LevelSelect';
 import { staticPicture } from '../staticPicture';
 import { useRecordFilter } from '../useRecordFilter';
+import { WithoutGames } from '../WithoutGames';
 import { MyRankingList } from './MyRankingList';
 
 /** Where the child stands among all players of a game. */
@@ -20,7 +20,7 @@ export default function RankingDetailPage() {
   const { gameId, name } = played;
   const { filter, level, chooseLevel } = useRecordFilter(played);
   const games = useQueryGames();
-  if (games.list.length === 0) return games.errorUpdateCount > 0 && <GamesFailed name={name} games={games} />;
+  if (games.list.length === 0) return <WithoutGames name={name} games={games} />;
   return (
     <View style={styles.page}>
       <Header name={name} tintColor={colors.white} titleColor={colors.white} />

@@ -35,7 +35,7 @@ export function MyRecordList({ gameId, filter, length }: { gameId: number; filte
         </TableRow>
       </View>
       <PagedList
-        query={{ ...records, refetch, isLoading: records.isPending }}
+        query={{ ...records, refetch }}
         emptyTitle="训练后才可查看！"
         onEndReachedThreshold={0.9}
         contentContainerStyle={styles.list}

@@ -6,9 +6,9 @@ import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { colors } from '@/ui/colors';
 import { FootButton } from '../FootButton';
-import { GamesFailed } from '../GamesFailed';
 import { LevelSelect } from '../LevelSelect';
 import { useRecordFilter } from '../useRecordFilter';
+import { WithoutGames } from '../WithoutGames';
 import { Analysis } from './Analysis';
 import { MyRecordList } from './MyRecordList';
 
@@ -19,7 +19,7 @@ export default function ReportDetailPage() {
   const { filter, level, chooseLevel } = useRecordFilter(played);
   const games = useQueryGames();
   const { length } = games.list;
-  if (length === 0 && games.errorUpdateCount > 0) return <GamesFailed name={name} games={games} />;
+  if (length === 0) return <WithoutGames name={name} games={games} />;
   return (
     <View style={styles.page}>
       <Header name={name} titleColor={colors.text} />

@@ -10,7 +10,8 @@ import { TopicView } from '@/ui/content/TopicView';
 import { useColumnWidth } from '@/ui/layout/column';
 import { AnswerMark } from '../AnswerMark';
 import { PillButton } from '../PillButton';
-import { openParseInfo, openSubQuestions } from './sheets';
+import { openSubQuestions } from './ChooseSubQbtDetailStu';
+import { openParseInfo } from './ParseInfo';
 
 /** What the family may see. */
 export interface Shown {

@@ -8,7 +8,6 @@ import { TopicView } from '@/ui/content/TopicView';
 import { column, useColumnWidth } from '@/ui/layout/column';
 
 export const parseInfoComponentName = 'parseInfo';
-export const chooseSubQbtDetailStuComponentName = 'chooseSubQbtDetailStuComponentName';
 
 interface ParseInfoProps extends PopupProps {
   html?: string;
@@ -25,7 +24,7 @@ function ParseInfo({ html, topic, isTopic, parseInfo, hide }: ParseInfoProps) {
   const answer = html || (isTopic ? topic?.showQbtContent : topic?.answerContent);
   const look = { maxWidth: useColumnWidth('list') - 2 * margin, placeholder: '无', showFullImage: true };
   return (
-    <SheetFrame hide={hide} style={styles.analysis}>
+    <SheetFrame hide={hide} style={styles.sheet}>
       <ScrollView contentContainerStyle={styles.content}>
         <Text style={styles.label}>答案:</Text>
         <TopicView {...look} html={answer ? escape2Html(answer) : undefined} />
@@ -36,27 +35,10 @@ function ParseInfo({ html, topic, isTopic, parseInfo, hide }: ParseInfoProps) {
   );
 }
 
-/** The verdicts on a question's sub-questions. */
-const ChooseSubQbtDetailStu = ({ data, hide }: { data: { isCorrect?: number }[] } & PopupProps) => (
-  <SheetFrame hide={hide} style={styles.verdicts}>
-    <ScrollView contentContainerStyle={styles.content}>
-      {data.map(({ isCorrect }, index) => (
-        <Text key={index} style={styles.verdict}>
-          {index + 1}. <Text style={isCorrect === 1 && styles.wrong}>{isCorrect === 1 ? '错' : '对'}</Text>
-        </Text>
-      ))}
-    </ScrollView>
-  </SheetFrame>
-);
-
 export const openParseInfo = defineSheet(parseInfoComponentName, ParseInfo);
-export const openSubQuestions = defineSheet(chooseSubQbtDetailStuComponentName, ChooseSubQbtDetailStu);
 
 const styles = StyleSheet.create({
-  analysis: { maxHeight: 600 },
-  verdicts: { height: 300 },
+  sheet: { maxHeight: 600 },
   content: { ...column.list, paddingHorizontal: margin, paddingBottom: 32, gap: 10 },
   label: { fontSize: 16, fontWeight: 'bold', color: colors.danger },
-  verdict: { fontSize: 16, lineHeight: 32, color: colors.text },
-  wrong: { color: colors.danger },
 });

@@ -4,7 +4,7 @@ import { colors } from '@/ui/colors';
 import { ListState, type ReadState } from '@/ui/lists/ListState';
 
 /** In place of a ranking or a report, which can't be read without the list of games. */
-export const GamesFailed = ({ name, games }: { name: string; games: ReadState }) => (
+export const WithoutGames = ({ name, games }: { name: string; games: ReadState }) => (
   <View style={styles.page}>
     <Header name={name} titleColor={colors.text} />
     <ListState query={games} />
