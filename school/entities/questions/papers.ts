@@ -1,3 +1,4 @@
+import { BasketKind } from '@/domain/papers/basket';
 import type { BasketEntry } from '../../records/baskets';
 import type { PublishSettings } from '../../records/works';
 import {
@@ -10,7 +11,7 @@ import {
   similarTo,
 } from '../../rules/papers/makePaper';
 import { ownPaperState } from '../../rules/papers/ownPapers';
-import { BasketKind, basketOf, isHandIn, type BasketScope } from '../../rules/questions/baskets';
+import { basketOf, isHandIn, type BasketScope } from '../../rules/questions/baskets';
 import { questionsOf } from '../../rules/questions/rows';
 import { isFamily, ownerIdOf, ownWork } from '../../rules/works/access';
 import { handInByApp, type HandingIn } from '../../rules/works/handInByApp';
@@ -49,7 +50,7 @@ function paperOfBasket(request: PaperRequest, call: SignedInCall) {
   };
   if (request.isPreview === 0) return previewPaper(call, fields, picked);
   const work = makePaper(call, fields, picked);
-  if (isFamily(call) && Number(request.qbtRedisKeyType) === BasketKind.picking) enterAsWrong(call, basket.entries);
+  if (isFamily(call) && Number(request.qbtRedisKeyType) === BasketKind.picked) enterAsWrong(call, basket.entries);
   db.baskets.remove(basket);
   return madePaperReply(call, work);
 }

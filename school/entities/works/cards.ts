@@ -1,5 +1,7 @@
 import type { CardSection } from '@/domain/cards/card';
+import { escapeText } from '@/domain/text/html';
 import { isObjective, isType, QbType } from '@/domain/works/questionTypes';
+import { sectionNameParts } from '@/domain/works/sections';
 import type { PublishSettings } from '../../records/works';
 import { storeRows, type SentRow } from '../../rules/questions/editing';
 import { membershipOf } from '../../rules/rights';
@@ -27,13 +29,8 @@ interface NewCard {
 }
 
 function rowsOfSection({ name = '', qbTypeId, questionBankTopicDomains = [] }: Partial<CardSection>): SentRow[] {
-  const numberEnd = name.indexOf('、') + 1;
-  const heading = {
-    isTitle: 0,
-    qbTypeId,
-    questionNumber: name.slice(0, numberEnd),
-    topicContent: name.slice(numberEnd),
-  };
+  const { questionNumber, text } = sectionNameParts(name);
+  const heading = { isTitle: 0, qbTypeId, questionNumber, topicContent: escapeText(text) };
   const questions = questionBankTopicDomains.map(({ qbTypeId, questionNumber, answerContent, optionCount, score }) => {
     const topic = { qbTypeId: Number(qbTypeId), optionCount };
     // Seven options make any question one of letters, but "对" and "错" stay what they are.

@@ -1,10 +1,9 @@
+import { BasketKind } from '@/domain/papers/basket';
 import type { Basket, BasketEntry } from '../../records/baskets';
 import type { Caller } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 import { isFamily, ownerIdOf } from '../works/access';
 import { idOfWorkMeant, type WorkKeys } from '../works/whichWork';
-
-export const BasketKind = { picking: 1, handIn: 2, wrong: 3 } as const;
 
 export interface BasketScope extends WorkKeys {
   qbtRedisKeyType?: number;
@@ -15,9 +14,9 @@ export interface BasketScope extends WorkKeys {
 /** Never by the edition: not every caller of one basket sends it. */
 function keptBy(scope: BasketScope) {
   switch (Number(scope.qbtRedisKeyType)) {
-    case BasketKind.picking:
+    case BasketKind.picked:
       return [scope.subjectId];
-    case BasketKind.handIn:
+    case BasketKind.answers:
       return [idOfWorkMeant(scope)];
     case BasketKind.wrong:
       return [scope.subjectId, scope.gradeId];
@@ -26,7 +25,7 @@ function keptBy(scope: BasketScope) {
   }
 }
 
-export const isHandIn = ({ qbtRedisKeyType }: BasketScope) => Number(qbtRedisKeyType) === BasketKind.handIn;
+export const isHandIn = ({ qbtRedisKeyType }: BasketScope) => Number(qbtRedisKeyType) === BasketKind.answers;
 
 /** What the apps know an entry by: the question's id, or a similar topic's. */
 export const idOfEntry = ({ questionId, topicId }: BasketEntry) => questionId ?? topicId;

@@ -1,3 +1,4 @@
+import { plainText } from '@/domain/text/html';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
 import { totalScoreOf } from './rows';
@@ -23,7 +24,7 @@ export function sectionReply<Row>(db: Database, { heading, rows }: Section, repl
   const topic = db.topics.find(heading?.topicId);
   const qbTypeId = topic?.qbTypeId ?? db.topics.find(rows.find(({ isTitle }) => isTitle === 1)?.topicId)?.qbTypeId;
   return {
-    name: (heading?.questionNumber ?? '') + (topic?.content.replace(/<[^>]*>/g, '') ?? ''),
+    name: (heading?.questionNumber ?? '') + plainText(topic?.content ?? ''),
     qbTypeId: qbTypeId?.toString(),
     isShowOwn: heading ? 0 : 1,
     isShowTotalScore: 0,

@@ -10,7 +10,7 @@ import {
   queryOwnQuestionBankApplyDetailsPath,
   queryOwnUserQbsV2Path,
 } from '@/api/core/paths';
-import { read } from '@/api/core/read';
+import { read, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { settings } from '@/config/build';
 import { semesters } from '@/config/constants';
@@ -94,9 +94,8 @@ export const useQueryNewNeatenQbts = read<{ dateList?: CatalogueEntry[] }, [{ qu
   isBackground: true,
 }));
 
-export const useQueryOwnQuestionBankApplyDetails = read<BankApplicationRecord[]>({
+export const useQueryOwnQuestionBankApplyDetails = readRows<BankApplicationRecord>({
   path: queryOwnQuestionBankApplyDetailsPath,
-  isList: true,
   params: {},
   isBackground: true,
 });

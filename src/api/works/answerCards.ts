@@ -1,5 +1,5 @@
 import { queryOwnQuestionRegroupsPath, queryQuestionRegroupToJobCheckPath } from '@/api/core/paths';
-import { readData, readPages } from '@/api/core/read';
+import { read, readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { QbrClassSet } from '@/domain/works/publishing';
 import type { CardQuestion, QbrTitleDomain } from '@/domain/works/sections';
@@ -20,7 +20,7 @@ export const useQueryCardTemplateData = readPages<Work>({
 });
 
 /** The sections of a stored card. */
-export const useQuestionRegroupToJobCheck = readData<{ detailList?: QbrTitleDomain[] }, [questionRegroupId?: string]>(
+export const useQuestionRegroupToJobCheck = read<{ detailList?: QbrTitleDomain[] }, [questionRegroupId?: string]>(
   (questionRegroupId) => ({
     path: queryQuestionRegroupToJobCheckPath,
     params: { questionRegroupId, isReport: 0, isQuerySfs: 1 },

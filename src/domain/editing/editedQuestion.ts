@@ -1,6 +1,7 @@
 import { answerOptions } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
 import { withOptionCount } from '@/domain/cards/card';
+import { plainText } from '@/domain/text/html';
 import { judgeOptions } from '@/domain/works/answerContent';
 import { isHeading, type QuestionBankTopicDomain } from '@/domain/works/question';
 import { defaultOptionCount, hasLetters, isType, QbType, questionTypeOf } from '@/domain/works/questionTypes';
@@ -17,7 +18,8 @@ export const blankQuestion = (questionNumber: string | number): EditedQuestion =
 
 export const stem = (html = ''): EditedQuestion => ({ showQbtContent: html, topicContent: html });
 
-export const headingName = (heading: EditedQuestion) => heading.topicContent || heading.discernQuestionContent || '';
+export const headingName = (heading: EditedQuestion) =>
+  plainText(heading.topicContent || heading.discernQuestionContent || '');
 
 /** The editor would break such a stem. Pictures are left out, since their data may spell anything. */
 export const hasFormula = (html = '') => /sqrt|frac/.test(html.replace(/data:[^"'\s>]*/g, '').slice(1));

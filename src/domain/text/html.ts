@@ -136,6 +136,12 @@ export function parseHtml(html: string): HtmlNode[] {
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 export const escapeText = (text: string) => text.replace(/[&<>"]/g, (character) => escapes[character]!);
 
+const textOf = (node: HtmlNode): string =>
+  typeof node === 'string' ? node : 'formula' in node ? node.source : node.children.map(textOf).join('');
+
+/** What it reads as where no markup can be shown. */
+export const plainText = (html: string) => parseHtml(html).map(textOf).join('');
+
 export function htmlOf(nodes: HtmlNode[], formulaHtml = ({ source }: HtmlFormula) => escapeText(source)): string {
   return nodes
     .map((node) => {

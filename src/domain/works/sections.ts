@@ -26,15 +26,21 @@ export const sectionScore = ({ questionBankTopicDomains }: QbrTitleDomain<{ scor
 export const totalScore = (sections: QbrTitleDomain<{ score?: number }>[]) =>
   sections.reduce((sum, section) => sum + sectionScore(section), 0);
 
-function headingRow(name: string, index: number): HeadingRow {
+/** "一、选择题" is the number "一、" and the text "选择题". */
+export function sectionNameParts(name: string) {
   const numberEnd = name.indexOf('、') + 1;
+  return { questionNumber: name.slice(0, numberEnd), text: name.slice(numberEnd) };
+}
+
+function headingRow(name: string, index: number): HeadingRow {
+  const { questionNumber, text } = sectionNameParts(name);
   return {
     id: `heading-${index}`,
     topicId: '',
     isTitle: 0,
     isFirst: index === 0,
-    questionNumber: name.slice(0, numberEnd),
-    showQbtContent: name.slice(numberEnd),
+    questionNumber,
+    showQbtContent: text,
     zoomScalePhoneTopic: 25,
   };
 }

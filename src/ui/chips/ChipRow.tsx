@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
+import { colors } from '@/ui/colors';
 import { ChooseItem } from '@/ui/rows/ChooseItem';
 import { ChooseRowItem } from './ChooseRowItem';
 import { DashedChip } from './DashedChip';
@@ -16,6 +17,15 @@ const looks = {
   box: ChooseRowItem,
   plainBox: (props: ChipProps) => <ChooseRowItem {...props} isHideTriangle />,
   choice: (props: ChipProps) => <ChooseItem {...props} containerStyle={styles.choiceCell} viewStyle={styles.choice} />,
+  solid: (props: ChipProps) => (
+    <ChooseItem
+      {...props}
+      selectBackColor={colors.primary}
+      selectTextColor={colors.white}
+      containerStyle={styles.choiceCell}
+      viewStyle={styles.choice}
+    />
+  ),
   dashed: DashedChip,
   pill: EllipticalRowItem,
   tab: (props: ChipProps) => <TabRowItem {...props} containerStyle={styles.tab} />,
@@ -77,6 +87,7 @@ export function ChipRow<Item>({
         ref={scroll}
         horizontal
         showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
         onContentSizeChange={setContentWidth}
       >

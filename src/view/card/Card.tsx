@@ -17,6 +17,7 @@ import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { ListState } from '@/ui/lists/ListState';
 import { CardItemRow } from './CardItemRow';
 import { CardItemTitle } from './CardItemTitle';
 import { addTopic } from './sheets/AddTopic';
@@ -35,7 +36,7 @@ interface Row {
 export default function Card() {
   const { previewData, isPreview, isTemplate, isExtendTemplate } = useParams('Card');
   const { firstGrade, firstSubject } = useLoginUserGradeEditionSubject();
-  const { sections, edit, changeQuestion } = useCardSections(previewData, isTemplate);
+  const { sections, query, isAwaited, edit, changeQuestion } = useCardSections(previewData, isTemplate);
   const isNew = !isPreview && !isTemplate;
   const atEnd = usePageEnd();
   useNavHeader(isNew ? '自制题卡' : '配答题卡');
@@ -93,6 +94,13 @@ export default function Card() {
       />
     );
   const addSection = () => addTopic({ callBack: (section) => edit((all) => [...all, section]) });
+  if (isAwaited) {
+    return (
+      <View style={styles.page}>
+        <ListState query={query} />
+      </View>
+    );
+  }
   return (
     <View style={styles.page}>
       <FlatList

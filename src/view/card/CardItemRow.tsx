@@ -7,7 +7,7 @@ import type { CardQuestion } from '@/domain/works/sections';
 import { colors } from '@/ui/colors';
 import { obj_topic, sub_topic } from '@/ui/images/correct';
 import { Stepper } from '@/ui/inputs/Stepper';
-import { OptionRow } from './CardItemOption';
+import { OptionRow } from './OptionRow';
 
 export interface CardMode {
   isPreview?: boolean;

@@ -10,10 +10,16 @@ const reloadDelays = [3000, 5000];
 
 /** The stored card until it is edited; from then on no reply counts, until the editor is given a card anew. */
 export function useCardSections(previewData?: { id?: string }, isTemplate?: boolean) {
-  const stored = useQuestionRegroupToJobCheck(previewData?.id)?.detailList;
-  const taken = () => ({ previewData, stored, isEdited: false, sections: sectionsOfStored(stored, isTemplate) });
-  const [card, setCard] = useState(taken);
-  if (card.previewData !== previewData || (card.stored !== stored && !card.isEdited)) setCard(taken());
+  const query = useQuestionRegroupToJobCheck(previewData?.id);
+  const stored = query.data?.detailList;
+  const taken = (meanwhile: CardSection[] = []) => ({
+    ...{ previewData, stored, isEdited: false },
+    sections: stored ? sectionsOfStored(stored, isTemplate) : meanwhile,
+  });
+  const [card, setCard] = useState(() => taken());
+  if (card.previewData !== previewData || (card.stored !== stored && !card.isEdited)) setCard(taken(card.sections));
+  // When the card can't be read, what was in the editor before is shown again.
+  const isAwaited = !stored && (query.isLoading || (query.isError && card.sections.length === 0));
 
   const reload = useEffectEvent(() => {
     if (previewData?.id && !stored) invalidate(queryQuestionRegroupToJobCheckPath);
@@ -40,5 +46,5 @@ export function useCardSections(previewData?: { id?: string }, isTemplate?: bool
       ),
     [edit],
   );
-  return { sections: card.sections, edit, changeQuestion };
+  return { sections: card.sections, query, isAwaited, edit, changeQuestion };
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { pageLayoutCodes } from '@/domain/papers/paperOptions';
 import { useParams } from '@/nav/useParams';
+import { useSteps } from '@/nav/useSteps';
 import { Button } from '@/ui/buttons/Button';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
@@ -13,15 +14,9 @@ import { hasPreview, makePaper } from './makePaper';
 export default function PaperPageLayout() {
   const paper = useParams('PaperPageLayout');
   const [chosen, setChosen] = useState(1);
-  const [isUnderWay, setUnderWay] = useState(false);
+  const { isBusy, run } = useSteps();
   const atEnd = usePageEnd();
-
-  async function make(isPreview?: 0) {
-    setUnderWay(true);
-    // A write tells of its own failure.
-    await makePaper(paper, paper.outFuseSet + pageLayoutCodes[chosen], isPreview).catch(() => undefined);
-    setUnderWay(false);
-  }
+  const make = (isPreview?: 0) => run(() => makePaper(paper, paper.outFuseSet + pageLayoutCodes[chosen], isPreview));
 
   return (
     <View style={styles.screen}>
@@ -42,9 +37,9 @@ export default function PaperPageLayout() {
       </ScrollView>
       <View style={[atEnd, styles.buttons]}>
         {hasPreview(paper) && (
-          <Button title="预览" enabled={!isUnderWay} onPress={() => void make(0)} containStyle={styles.button} />
+          <Button title="预览" enabled={!isBusy} onPress={() => void make(0)} containStyle={styles.button} />
         )}
-        <Button title="出卷" enabled={!isUnderWay} onPress={() => void make()} containStyle={styles.button} />
+        <Button title="出卷" enabled={!isBusy} onPress={() => void make()} containStyle={styles.button} />
       </View>
     </View>
   );

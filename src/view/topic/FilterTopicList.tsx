@@ -42,8 +42,11 @@ export default function FilterTopicList() {
   );
   useEffect(() => void dispatch(changeTopic(picked)), [picked]);
 
-  const isBasketEmpty = useRef(false);
-  const emptyBasket = useEffectEvent(async () => (isBasketEmpty.current = await emptyBasketQuietly(scope)));
+  const basket = useRef<'unknown' | 'empty' | 'filled'>('unknown');
+  const emptyBasket = useEffectEvent(async () => {
+    // A slow reply says nothing of what has been put in since.
+    if ((await emptyBasketQuietly(scope)) && basket.current === 'unknown') basket.current = 'empty';
+  });
   useEffect(() => {
     void emptyBasket();
     return () => {
@@ -56,9 +59,9 @@ export default function FilterTopicList() {
     if (picked.length === 0) return Toast.error('请勾选题目');
     const fill = () =>
       setUpPaper({ ...scope, qbtRedisDomains: basketEntries(listed, { selectTopicIds, selectMatchData }) });
-    if (isBasketEmpty.current) fill();
+    if (basket.current === 'empty') fill();
     else useDeleteOwnAllQbtRedisMutation.start(scope, { moves: fill });
-    isBasketEmpty.current = false;
+    basket.current = 'filled';
   }
   function deleteTopic(topic: QuestionBankTopicDomain) {
     const { id, topicId, questionBankId = '', masterTopicId = '' } = topic;

@@ -2,10 +2,16 @@ import { useQbtRedisCustomNameMutation } from '@/api/works/appQuestions';
 import { useAddOwnAppQbrMutation } from '@/api/works/works';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 
+/** The work that questions go into. */
+export interface ReceivingWork {
+  qbId: string;
+  title?: string;
+}
+
 /** Gives the function that makes a work to record lessons on, under the name that the server proposes; none without. */
 export function useLessonWork() {
   const { firstSubject, firstGrade } = useLoginUserGradeEditionSubject();
-  return async () => {
+  return async (): Promise<ReceivingWork | undefined> => {
     const [subjectId, gradeId] = [firstSubject?.id, firstGrade?.id];
     const title = await useQbtRedisCustomNameMutation.send({ subjectId, gradeId });
     if (!title) return undefined;

@@ -6,8 +6,9 @@ import { applicationRefusal, type ApplicationForm } from '@/domain/papers/applic
 import type { BankApplication } from '@/domain/papers/questionBank';
 import type { PickedImage } from '@/domain/shell/pickedImage';
 import { navigate } from '@/nav/navigation';
-import { currentOrigin } from '@/nav/origin';
+import type { Origin } from '@/nav/origin';
 import { useHeaderButton } from '@/nav/useHeaderButton';
+import { useSteps } from '@/nav/useSteps';
 import { keyboardAdjust } from '@/platform/input/keyboard';
 import { Toast } from '@/popup/Toast';
 import { AddImages } from '@/service/pictures/AddImages';
@@ -18,8 +19,7 @@ import { FormPage } from '@/ui/layout/FormPage';
 import { FormRow } from '@/ui/rows/FormRow';
 import { chooseGradeEditionSubject } from '@/view/student/choosers/openers';
 
-async function apply(form: ApplicationForm, cover: PickedImage[]) {
-  const from = currentOrigin();
+async function apply(form: ApplicationForm, cover: PickedImage[], from: Origin) {
   const [coverUrl] = await uploadService.uploadImages(cover);
   await useAddQuestionBankApply.send({ ...form, coverUrl } as BankApplication, { from });
 }
@@ -29,7 +29,7 @@ export default function ApplyForTeaching() {
   const [form, setForm] = useState<ApplicationForm>({ termIndex: 0 });
   const [textbook, setTextbook] = useState('');
   const [cover, setCover] = useState<PickedImage[]>([]);
-  const [isUnderWay, setUnderWay] = useState(false);
+  const { isBusy, run } = useSteps();
   const change = (changed: ApplicationForm) => setForm((old) => ({ ...old, ...changed }));
   useHeaderButton('申请列表', () => navigate('ApplyList'));
   useEffect(() => {
@@ -47,17 +47,14 @@ export default function ApplyForTeaching() {
         }),
     });
 
-  async function submit() {
+  function submit() {
     const refusal = applicationRefusal(form, cover.length);
-    if (refusal) return Toast.error(refusal);
-    setUnderWay(true);
-    // A write tells of its own failure.
-    await apply(form, cover).catch(() => undefined);
-    setUnderWay(false);
+    if (refusal) Toast.error(refusal);
+    else void run((from) => apply(form, cover, from));
   }
 
   return (
-    <FormPage submit={{ title: '提交', enabled: !isUnderWay, onPress: () => void submit() }}>
+    <FormPage submit={{ title: '提交', enabled: !isBusy, onPress: submit }}>
       <Text style={styles.label}>教辅名称</Text>
       <FormInput
         placeholder="请输入您要申请的教辅名称"

@@ -11,11 +11,10 @@ import { PagedList } from '@/ui/lists/PagedList';
 
 /** The teacher's applications for teaching aids. */
 export default function ApplyList() {
-  const query = useQueryOwnQuestionBankApplyDetails();
   return (
     <PagedList
-      query={{ ...query, list: query.data ?? [] }}
-      empty={<View />}
+      query={useQueryOwnQuestionBankApplyDetails()}
+      emptyTitle=""
       style={styles.page}
       contentContainerStyle={styles.list}
       renderItem={({ item }) => <Application item={item} />}

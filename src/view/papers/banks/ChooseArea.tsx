@@ -8,26 +8,34 @@ import { SaveBar } from '@/popup/SaveBar';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
 import { column } from '@/ui/layout/column';
+import { ListState } from '@/ui/lists/ListState';
 
 export const chooseAreaComponentName = 'ChooseArea';
 
 /** Province, city and district on three wheels. */
 export default function ChooseArea({ onSubmit, hide, hideThen }: { onSubmit: (area?: Named) => void } & PopupProps) {
   const [positions, setPositions] = useState<WheelPositions>([0, 0, 0]);
-  const { wheels, area } = areaWheels(useQueryAreaTree().data ?? [], positions);
+  const tree = useQueryAreaTree();
+  const { wheels, area } = areaWheels(tree.data ?? [], positions);
   return (
     <SheetFrame hide={hide} header={<SaveBar cancel={hide} save={() => hideThen(() => onSubmit(area))} />}>
-      <View style={styles.wheels}>
-        {wheels.map((names, wheel) => (
-          <WheelViewV
-            key={wheel}
-            data={names}
-            selectedIndex={positions[wheel]}
-            onValueChange={(_, position) => setPositions(afterTurn(positions, wheel, position))}
-            style={styles.wheel}
-          />
-        ))}
-      </View>
+      {wheels.length === 0 ? (
+        <View style={styles.state}>
+          <ListState query={tree} style={styles.picture} />
+        </View>
+      ) : (
+        <View style={styles.wheels}>
+          {wheels.map((names, wheel) => (
+            <WheelViewV
+              key={wheel}
+              data={names}
+              selectedIndex={positions[wheel]}
+              onValueChange={(_, position) => setPositions(afterTurn(positions, wheel, position))}
+              style={styles.wheel}
+            />
+          ))}
+        </View>
+      )}
     </SheetFrame>
   );
 }
@@ -36,5 +44,7 @@ export const chooseArea = defineSheet(chooseAreaComponentName, ChooseArea);
 
 const styles = StyleSheet.create({
   wheels: { ...column.form, height: 235, paddingHorizontal: 12, flexDirection: 'row' },
+  state: { minHeight: 235, justifyContent: 'center' },
+  picture: { paddingTop: 0 },
   wheel: { width: '33.3%', height: 235 },
 });

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useQuery } from '@tanstack/react-query';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { boxPlace, pickableBoxes } from '@/domain/papers/picking';
 import type { PictureBox, PicturePage } from '@/domain/papers/questionBank';
 import { imageSize } from '@/platform/media/imageSize';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import { ListState } from '@/ui/lists/ListState';
 import { WebImage } from '@/ui/pictures/WebImage';
 import { scrollsInSwipeArea, SwipeArea } from './SwipeArea';
 
@@ -24,13 +25,18 @@ export function ImageTeachingTopic({
   onPress,
   onMove,
 }: ImageTeachingTopicProps) {
-  const [natural, setNatural] = useState<{ width: number; height: number }>();
-  useEffect(() => void imageSize(picUrl).then(setNatural, () => undefined), [picUrl]);
+  const size = useQuery({
+    queryKey: ['imageSize', picUrl],
+    queryFn: () => imageSize(picUrl),
+    meta: { neverSaved: true },
+  });
+  const natural = size.data;
   const width = useWindowDimensions().width - 2 * margin;
   const scale = natural ? width / natural.width : 0;
   return (
     <SwipeArea onMove={onMove}>
       <ScrollView style={scrollsInSwipeArea}>
+        {!natural && <ListState query={size} empty={null} />}
         {natural && (
           <View style={styles.page}>
             <WebImage

@@ -3,8 +3,8 @@ import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { usePickingBasket } from '@/service/topics/usePickingBasket';
 import { colors } from '@/ui/colors';
-import { setUpPickedPaper } from './PickingBar';
 import { QuestionPages } from './QuestionPages';
+import { setUpPickedPaper } from './setUpPickedPaper';
 import { usePageTurning } from './usePageTurning';
 
 /** The questions of an exam paper, to pick from. */

@@ -1,13 +1,8 @@
-import type { BasketScope } from '@/domain/papers/basket';
-import { MakeType } from '@/domain/papers/paperOptions';
 import { entryOf } from '@/domain/papers/picking';
-import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { previewTopics } from '@/service/topics/PreviewTopic';
 import { TopicBottomAction } from '@/service/topics/TopicBottomAction';
 import type { usePickingBasket } from '@/service/topics/usePickingBasket';
-import { openInputSetting } from '@/view/work/newWork/openers';
-import { makePickedPaper } from '../teachersPaper';
 
 export type PickingBasket = ReturnType<typeof usePickingBasket>;
 
@@ -25,15 +20,3 @@ export function PickingBar({ basket, setUpPaper }: { basket: PickingBasket; setU
     });
   return <TopicBottomAction totalCount={size} previewAction={preview} submitAction={submit} />;
 }
-
-/** That step for questions of a teaching aid or an exam paper. */
-export const setUpPickedPaper = (scope: BasketScope) =>
-  openInputSetting({
-    subjectId: scope.subjectId,
-    makeType: MakeType.basket,
-    onPress: (settings) =>
-      navigate('PaperPageLayout', {
-        outFuseSet: '111',
-        callback: (outFuseSet, isPreview) => makePickedPaper({ ...scope, ...settings, outFuseSet }, isPreview),
-      }),
-  });

@@ -1,6 +1,6 @@
 import { pickedAnswer, type EditedQuestion } from '@/domain/editing/editedQuestion';
 import { toggleAnswer } from '@/domain/works/answerContent';
-import { OptionRow } from '@/view/card/CardItemOption';
+import { OptionRow } from '@/view/card/OptionRow';
 
 interface AnswerStyleProps {
   item: EditedQuestion;

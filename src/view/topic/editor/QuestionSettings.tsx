@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Named } from '@/domain/account/user';
 import { withOptionCount } from '@/domain/cards/card';
 import { withType, type EditedQuestion } from '@/domain/editing/editedQuestion';
 import { hasLetters, isObjective, isType, optionCountRange } from '@/domain/works/questionTypes';
+import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
 import { Stepper } from '@/ui/inputs/Stepper';
-import { ChooseItem } from '@/ui/rows/ChooseItem';
 import { AnswerStyle } from './AnswerStyle';
 import { EditorBox } from './EditorBox';
 
@@ -36,20 +36,13 @@ export function QuestionSettings({ item, defaultTypes, canEdit, change }: Questi
     <View style={styles.panel}>
       <Line label="题型">
         {canEdit ? (
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
-            {defaultTypes.map(({ id, name }) => (
-              <ChooseItem
-                key={id}
-                name={name}
-                isSelected={id === type?.id}
-                selectBackColor={colors.primary}
-                selectTextColor={colors.white}
-                containerStyle={styles.chipCell}
-                viewStyle={styles.chip}
-                onPress={() => change(withType(item, id))}
-              />
-            ))}
-          </ScrollView>
+          <ChipRow
+            look="solid"
+            items={defaultTypes}
+            isSelected={(each) => each === type}
+            onPress={({ id }) => change(withType(item, id))}
+            style={styles.types}
+          />
         ) : (
           <Text>{type?.name}</Text>
         )}
@@ -107,6 +100,5 @@ const styles = StyleSheet.create({
   panel: { marginTop: 10, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 8, backgroundColor: colors.page },
   line: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
   label: { minWidth: 68, fontSize: 14, color: colors.secondary },
-  chipCell: { paddingLeft: 0, paddingRight: 8 },
-  chip: { paddingHorizontal: 12 },
+  types: { flex: 1, height: 44, marginLeft: -16 },
 });

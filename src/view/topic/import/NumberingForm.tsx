@@ -12,8 +12,10 @@ import {
   type Numbering,
   type StyleGroup,
 } from '@/domain/editing/numberingStyles';
+import { toggled } from '@/domain/toggled';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import type { Origin } from '@/nav/origin';
+import { useSteps } from '@/nav/useSteps';
 import type { FilePart } from '@/platform/net/multipart';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { Toast } from '@/popup/Toast';
@@ -23,19 +25,14 @@ import { colors } from '@/ui/colors';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { FormPage } from '@/ui/layout/FormPage';
 import { CheckMark } from '@/ui/rows/CheckMark';
-import { useSteps } from '../useSteps';
-
-interface Receiver {
-  qbId: string;
-  title?: string;
-}
+import type { ReceivingWork } from '../useLessonWork';
 
 interface NumberingFormProps {
   /** Word files are offered too. */
   isWord?: boolean;
   /** The work that the questions are for; asked anew for every document. */
-  receiver: () => Promise<Receiver | undefined>;
-  goOn: (imported: Receiver & Numbering & { pickerResult: QuestionBankTopicDomain[] }, from: Origin) => unknown;
+  receiver: () => Promise<ReceivingWork | undefined>;
+  goOn: (imported: ReceivingWork & Numbering & { pickerResult: QuestionBankTopicDomain[] }, from: Origin) => unknown;
 }
 
 const pdf = { endings: ['pdf'], reg: /\.pdf$/ };
@@ -52,8 +49,7 @@ export function NumberingForm({ isWord, receiver, goOn }: NumberingFormProps) {
   const { isBusy, run } = useSteps();
 
   function toggle(group: StyleGroup, code: string) {
-    const others = chosen[group].filter((other) => other !== code);
-    const next = { ...chosen, [group]: chosen[group].includes(code) ? others : [...others, code] };
+    const next = { ...chosen, [group]: toggled(chosen[group], code) };
     lastChosen.set(route, next);
     setChosen(next);
   }

@@ -5,18 +5,21 @@ import { Button, type ButtonProps } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { ListState, type ReadState } from '@/ui/lists/ListState';
 import { NewEditor, type RowOptions } from '../editor/NewEditor';
 import type { QuestionListState } from './useQuestionList';
 
 interface QuestionListProps extends Omit<RowOptions, 'isShowMovie'> {
   list: QuestionListState;
   buttons: ButtonProps[];
+  /** Without these nothing could be saved, so a failed one takes the place of the rows. */
+  needs?: ReadState[];
   empty?: ReactElement;
   /** With it each question offers "录制微课". */
   record?: (key: number) => void;
 }
 
-export function QuestionList({ list, buttons, empty, record, ...options }: QuestionListProps) {
+export function QuestionList({ list, buttons, needs = [], empty, record, ...options }: QuestionListProps) {
   const view = useRef<FlatList<QuestionRow>>(null);
   const atEnd = usePageEnd();
   const { shown, now } = list;
@@ -32,7 +35,7 @@ export function QuestionList({ list, buttons, empty, record, ...options }: Quest
     <View style={styles.page}>
       <FlatList
         ref={view}
-        data={list.rows}
+        data={needs.some(({ isError }) => isError) ? [] : list.rows}
         keyExtractor={({ key }) => String(key)}
         renderItem={({ item }) => (
           <NewEditor
@@ -44,7 +47,7 @@ export function QuestionList({ list, buttons, empty, record, ...options }: Quest
             {...options}
           />
         )}
-        ListEmptyComponent={empty}
+        ListEmptyComponent={<ListState query={needs} empty={empty ?? null} />}
         initialNumToRender={5}
         maxToRenderPerBatch={2}
         windowSize={7}

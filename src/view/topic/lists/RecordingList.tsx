@@ -1,28 +1,31 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useForceAddNeatenQbtV2Mutation } from '@/api/works/workQuestions';
 import { blankQuestion, type EditedQuestion } from '@/domain/editing/editedQuestion';
 import { rowOf } from '@/domain/editing/questionRows';
 import { MediaRecordStatus } from '@/domain/lessons/mediaRecord';
 import { editorTypes } from '@/domain/works/questionTypes';
 import type { Origin } from '@/nav/origin';
+import { useSteps } from '@/nav/useSteps';
 import { Toast } from '@/popup/Toast';
 import { store } from '@/store/store';
-import { useSteps } from '../useSteps';
+import type { ReceivingWork } from '../useLessonWork';
 import { leaveForRecorder } from './leaving';
 import { QuestionList } from './QuestionList';
 import { useListUpdate } from './useListUpdate';
+import { useOpening } from './useOpening';
 import { useQuestionList } from './useQuestionList';
 
 interface RecordingListProps {
-  /** "" until the work exists. */
-  qbId: string;
-  name?: string;
+  /** Asked when the list opens. */
+  getWork: () => Promise<ReceivingWork | undefined>;
   /** The questions that the work has; none for a new work. */
   oldList?: EditedQuestion[];
 }
 
 /** Questions that are typed to record lessons on; each is on the server from the moment it is added. */
-export function RecordingList({ qbId, name, oldList }: RecordingListProps) {
+export function RecordingList({ getWork, oldList }: RecordingListProps) {
+  const [work, setWork] = useState<ReceivingWork>();
+  const { qbId = '', title: name } = work ?? {};
   const list = useQuestionList('MovieRecord', editorTypes, () =>
     oldList ? [] : [rowOf({ ...blankQuestion('1.'), qbTypeId: undefined }, true)],
   );
@@ -30,34 +33,33 @@ export function RecordingList({ qbId, name, oldList }: RecordingListProps) {
   const { isBusy, run } = useSteps();
   const [hasAdded, setAdded] = useState(false);
 
-  function create(questionNumber: string) {
+  function create(questionBankId: string, questionNumber: string) {
     const last = list.now().rows.at(-1)?.question.id;
-    const place = last ? { id: last } : { questionBankId: qbId, id: oldList && (oldList.at(-1)?.id ?? '') };
+    const place = last ? { id: last } : { questionBankId, id: oldList && (oldList.at(-1)?.id ?? '') };
     const { topicContent, answerContent, answerLine, qbTypeId } = blankQuestion(questionNumber);
     return useForceAddNeatenQbtV2Mutation.send({
       ...{ topicContent, answerContent, answerLine, qbTypeId },
       ...{ questionNumber, isQbOrQbr: 2, ...place },
     });
   }
-  async function withNextQuestion() {
+  async function withNextQuestion(questionBankId: string) {
     const number = `${(oldList?.length ?? 0) + list.now().rows.length + 1}.`;
-    const { id, topicId } = await create(number);
+    const { id, topicId } = await create(questionBankId, number);
     return [...list.now().rows, rowOf({ ...blankQuestion(number), id, topicId, createTime: Date.now() }, !oldList)];
   }
 
-  const open = useEffectEvent(() =>
-    run(async () => {
-      if (oldList) return list.load(await withNextQuestion());
-      const [first] = list.now().rows;
-      if (first) list.identify(first.key, await create('1.'));
-    }),
-  );
-  useEffect(() => {
-    if (qbId) void open();
-  }, [qbId]);
+  const opening = useOpening(async () => {
+    const opened = work ?? (await getWork());
+    if (!opened) return;
+    setWork(opened);
+    const [first] = list.now().rows;
+    if (oldList) list.load(await withNextQuestion(opened.qbId));
+    else if (first) list.identify(first.key, await create(opened.qbId, '1.'));
+  });
+  const isReady = !!work && !opening.isLoading && !opening.isError && !isBusy;
 
   async function add() {
-    list.replace(await withNextQuestion());
+    list.replace(await withNextQuestion(qbId));
     setAdded(true);
   }
   async function save() {
@@ -66,18 +68,17 @@ export function RecordingList({ qbId, name, oldList }: RecordingListProps) {
   }
   async function record(key: number, from: Origin) {
     if (store.getState().media.status !== MediaRecordStatus.Idle) return Toast.error('当前有录制在进行');
-    if (!qbId) return;
     if (list.isUnsaved) await save();
     await update.learnIds();
     const row = list.now().rows.find((one) => one.key === key);
     if (row && from.isOnTop()) leaveForRecorder(row.question, { qbId, name, imageType: 'base64' });
   }
 
-  const isReady = !!qbId && !isBusy;
   return (
     <QuestionList
       list={list}
-      record={(key) => void run((from) => record(key, from))}
+      needs={[opening]}
+      record={(key) => isReady && void run((from) => record(key, from))}
       buttons={[
         { title: '保存', enabled: isReady && list.isUnsaved, onPress: () => void run(save) },
         { title: '新增', enabled: isReady && !hasAdded, onPress: () => void run(add) },

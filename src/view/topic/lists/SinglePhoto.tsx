@@ -1,14 +1,15 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useQbTypeDetails } from '@/api/shell/lookups';
 import { useAddOwnAppQbrMutation } from '@/api/works/works';
 import { blankQuestion } from '@/domain/editing/editedQuestion';
 import { rowOf } from '@/domain/editing/questionRows';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
-import { useSteps } from '../useSteps';
+import { useSteps } from '@/nav/useSteps';
 import { leaveWithPaper } from './leaving';
 import { QuestionList } from './QuestionList';
 import { useListUpdate } from './useListUpdate';
+import { useOpening } from './useOpening';
 import { useQuestionList } from './useQuestionList';
 
 const noTypes: never[] = [];
@@ -19,17 +20,23 @@ export default function SinglePhoto() {
   const { title, type, subjectId, gradeId, chapterKnowledge } = useParams('SinglePhoto');
   useNavHeader(title);
   const [qbId, setQbId] = useState('');
-  const list = useQuestionList('SinglePhoto', useQbTypeDetails(subjectId).data ?? noTypes, firstRows);
+  const types = useQbTypeDetails(subjectId);
+  const list = useQuestionList('SinglePhoto', types.data ?? noTypes, firstRows);
   const { save } = useListUpdate(list, qbId);
   const { isBusy, run } = useSteps();
-
-  useEffect(() => {
-    useAddOwnAppQbrMutation.start(
-      { name: title, qrType: type, subjectId, gradeId, chapterKnowledgeId: chapterKnowledge },
-      { onSuccess: setQbId },
-    );
-  }, [title, type, subjectId, gradeId, chapterKnowledge]);
+  const opening = useOpening(() =>
+    useAddOwnAppQbrMutation
+      .send({ name: title, qrType: type, subjectId, gradeId, chapterKnowledgeId: chapterKnowledge })
+      .then(setQbId),
+  );
 
   const onPress = () => void run((from) => save().then(() => leaveWithPaper(qbId, title, from)));
-  return <QuestionList list={list} showAdd buttons={[{ title: '保存', enabled: !!qbId && !isBusy, onPress }]} />;
+  return (
+    <QuestionList
+      list={list}
+      needs={types.data ? [opening] : [opening, types]}
+      showAdd
+      buttons={[{ title: '保存', enabled: !!qbId && !isBusy, onPress }]}
+    />
+  );
 }

@@ -1,4 +1,4 @@
-import { useSteps } from '../useSteps';
+import { useSteps } from '@/nav/useSteps';
 import { leaveWithPaper, useAskToSave } from './leaving';
 import { QuestionList } from './QuestionList';
 import { useImportedList } from './useImportedList';

@@ -1,9 +1,9 @@
 import type { Origin } from '@/nav/origin';
+import { useSteps } from '@/nav/useSteps';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { useWorkItemInfoMutation } from '@/view/laying_code/layWork';
-import { useSteps } from '../useSteps';
 import { leaveForRecorder, useAskToSave } from './leaving';
 import { QuestionList } from './QuestionList';
 import { useImportedList } from './useImportedList';

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { currentOrigin, type Origin } from '@/nav/origin';
+import { currentOrigin, type Origin } from './origin';
 
 /** Runs the requests of one press at a time. `run` answers whether all went well; each write has told of its failure. */
 export function useSteps() {
