@@ -88,7 +88,7 @@ test('a notebook is moved into a new folder, cleared twice, and each clear looke
   await expect(text('历史记录')).toBeHidden();
 });
 
-test('a teacher sees what a student has moved into her gathering folder', async ({ device, anotherDevice }) => {
+test('a teacher sees what a student has moved into her gathering folder', async ({ device, school, anotherDevice }) => {
   const { text, button, tap, page } = device;
   await page.clock.install();
   await device.openAsTeacher();
@@ -120,6 +120,13 @@ test('a teacher sees what a student has moved into her gathering folder', async 
   await pressControl(device, '关闭');
   await button(/^12 张三/).click();
   await expect(text(/^时间：/)).toHaveCount(2);
+
+  // 陈晨's list of one is still cached, and has grown since.
+  await goBack(device);
+  const grown = ['1', '2'].map((id) => ({ id, hwId: id, name: `本子${id}`, isFavorite: 1 }));
+  await school.next({ path: '/qbms/userHwRest/queryUserHwDetails', reply: { status: 0, data: grown } });
+  await button(/^07 陈晨/).click();
+  await expect(text('本子2')).toBeVisible();
 });
 
 test('a folder on the home page is a tab, and follows its name and its end', async ({ device, school }) => {

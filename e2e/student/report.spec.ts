@@ -52,6 +52,21 @@ test("a marked work: its report, a model answer, and the child's strokes", async
   await expect(button('数学')).toHaveAttribute('aria-pressed', 'true');
 });
 
+test("a class's figures that fail are not shown as zeros, and are read again", async ({ device, school }) => {
+  const { text, button } = device;
+  await school.next({
+    path: '/qbms/qbRest/queryQuestionRegroupToJobClassReport',
+    reply: { status: 1, errMsg: '系统繁忙' },
+  });
+  await device.openAsParent();
+  await pressOn(device, exam, '答题报告');
+  await expect(button('重新加载')).toBeVisible();
+  await expect(rowOf(device, 1)).toBeVisible();
+  await expect(text(/^满分\d+分$/)).toBeHidden();
+  await button('重新加载').click();
+  await expect(text('满分70分')).toBeVisible();
+});
+
 test('withheld scores stay out of the rows; pictures are paged, and a broken one still closes', async ({
   device,
   school,

@@ -6,7 +6,7 @@ import {
   queryMyGameRecordQb,
   queryMyGameRecordsByGameId,
 } from '@/api/core/paths';
-import { readData, readPages, readRows } from '@/api/core/read';
+import { read, readPages, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { RecordGameId, UseType } from '@/domain/games/games';
 import type { GameRankingItem, GameRecord, GameRecordAnalysis, GameRecordQb } from '@/domain/games/records';
@@ -35,7 +35,7 @@ export const usequeryGameRecordsRankingByGameId = readRows<GameRankingItem, Reco
   key: [length],
 }));
 
-export const usequeryGameRecordAnalysisByGameId = readData<GameRecordAnalysis, RecordArgs>((params, length) => ({
+export const usequeryGameRecordAnalysisByGameId = read<GameRecordAnalysis, RecordArgs>((params, length) => ({
   ...atEveryOpening,
   path: queryGameRecordAnalysisByGameId,
   params,

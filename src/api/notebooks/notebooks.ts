@@ -3,6 +3,7 @@ import {
   deleteUserHwsPath,
   moveUserHwsFavoritePath,
   moveUserHwsToHwcPath,
+  queryOwnUserHwcSubjectsPath,
   queryOwnUserHwDetailsPath,
   queryUserHwDetailsPath,
   updateUserHwPath,
@@ -11,6 +12,7 @@ import { readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { handwritingRows } from '@/domain/notebooks/folder';
 import type { NotebookFilter, userHwDomain } from '@/domain/notebooks/notebook';
+import { invalidate } from '@/store/queryClient';
 import { useOwnUserHwcDetails } from './handwriting';
 
 export const useOwnUserHwDetails = readRows<userHwDomain, [NotebookFilter]>((filter) => ({
@@ -38,7 +40,11 @@ export function useHandWritingData(subjectId?: string) {
     isLoading: folders.isLoading || notebooks.isLoading,
     isFetching: folders.isFetching || notebooks.isFetching,
     isError: folders.isError || notebooks.isError,
-    refetch: () => Promise.all([folders.refetch(), notebooks.refetch()]),
+    refetch() {
+      // The tabs above the list have no way of their own to be read again.
+      invalidate(queryOwnUserHwcSubjectsPath);
+      return Promise.all([folders.refetch(), notebooks.refetch()]);
+    },
   };
 }
 

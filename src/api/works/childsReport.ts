@@ -1,5 +1,5 @@
 import { queryAppQbts } from '@/api/core/paths';
-import { read, readData } from '@/api/core/read';
+import { read } from '@/api/core/read';
 import { scoreBands } from '@/api/reports/scoreBands';
 import { BasketKind } from '@/domain/papers/basket';
 import type { ScoreStatistics } from '@/domain/reports/scoreBands';
@@ -26,4 +26,4 @@ export const useQuestionRegroupToJobCheck = read<CheckData, [ChildsWork]>(({ que
 }));
 
 /** How its class has done. */
-export const useQuestionRegroupToJobClassReport = readData<ScoreStatistics, [ChildsWork]>((work) => scoreBands(work));
+export const useQuestionRegroupToJobClassReport = read<ScoreStatistics, [ChildsWork]>((work) => scoreBands(work));

@@ -5,9 +5,12 @@ import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 
 export function Analysis({ gameId, filter, length }: { gameId: number; filter: RecordFilter; length: number }) {
-  const analysis = usequeryGameRecordAnalysisByGameId(filter, length) ?? {};
+  const { data, isSuccess } = usequeryGameRecordAnalysisByGameId(filter, length);
+  const analysis = data ?? {};
+  // Zeros would be taken for results; the block keeps its room, so that the table doesn't jump.
+  const isUnread = !data && !isSuccess;
   return (
-    <View style={styles.block}>
+    <View style={[styles.block, isUnread && styles.unread]} aria-hidden={isUnread}>
       <View style={styles.figures}>
         {analysisFigures(gameId, analysis).map(([label, figure]) => (
           <Text key={label} style={styles.label}>
@@ -23,6 +26,7 @@ export function Analysis({ gameId, filter, length }: { gameId: number; filter: R
 
 const styles = StyleSheet.create({
   block: { ...column.list, paddingHorizontal: 12, paddingBottom: 16, gap: 12 },
+  unread: { opacity: 0 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-around' },
   label: { fontSize: 14, color: colors.hint },
   figure: { color: colors.text },

@@ -11,6 +11,8 @@ interface ScoreCardProps {
   /** The child's, or a word in its place. */
   score?: number | string;
   report?: ScoreStatistics;
+  /** While the class's figures haven't come: zeros would be taken for them. */
+  inPlaceOfReport?: ReactNode;
   button: ReactNode;
 }
 
@@ -29,16 +31,8 @@ const ScoreItem = ({ label, value }: { label: string; value: unknown }) => (
   </View>
 );
 
-/** The child's score beside those of its class. */
-export const ScoreCard = ({ score, report, button }: ScoreCardProps) => (
+const ClassFigures = ({ report }: Pick<ScoreCardProps, 'report'>) => (
   <>
-    <View style={styles.own}>
-      <Text style={[styles.score, typeof score === 'string' && styles.word]}>{score}</Text>
-      <View style={styles.button}>{button}</View>
-      <ImageBackground source={score_bg} style={styles.ribbon}>
-        <Text style={styles.full}>满分{figure(report?.totalSocre)}分</Text>
-      </ImageBackground>
-    </View>
     <View style={styles.figures}>
       {figures.map(([label, field]) => (
         <ScoreItem key={field} label={label} value={report?.[field]} />
@@ -47,6 +41,22 @@ export const ScoreCard = ({ score, report, button }: ScoreCardProps) => (
     <DashLine color={colors.placeholder} backgroundColor={colors.white} />
     <Text style={styles.heading}>5分段表</Text>
     <StripedTable {...bandTable(report)} />
+  </>
+);
+
+/** The child's score beside those of its class. */
+export const ScoreCard = ({ score, report, inPlaceOfReport, button }: ScoreCardProps) => (
+  <>
+    <View style={styles.own}>
+      <Text style={[styles.score, typeof score === 'string' && styles.word]}>{score}</Text>
+      <View style={styles.button}>{button}</View>
+      {!inPlaceOfReport && (
+        <ImageBackground source={score_bg} style={styles.ribbon}>
+          <Text style={styles.full}>满分{figure(report?.totalSocre)}分</Text>
+        </ImageBackground>
+      )}
+    </View>
+    {inPlaceOfReport || <ClassFigures report={report} />}
   </>
 );
 

@@ -15,7 +15,7 @@ import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { report_bg, report_top } from '@/ui/images';
 import { column } from '@/ui/layout/column';
-import { ListState } from '@/ui/lists/ListState';
+import { ListState, type ReadState } from '@/ui/lists/ListState';
 import { WebImage } from '@/ui/pictures/WebImage';
 import { PillButton } from '../PillButton';
 import { DetailRow } from './AnswerRows';
@@ -23,13 +23,16 @@ import { ScoreCard } from './ScoreCard';
 
 const neverPublished = 2;
 
+/** On its way or failed, with no earlier reply to show. */
+const isUnread = ({ data, isLoading, isError }: ReadState & { data?: unknown }) => !data && (isLoading || isError);
+
 /** The current child's results in one work. */
 export default function StuWorkReport() {
   const { title = '', qbId, periodId, qbrClassSet, checkStatus, commitStatus } = useParams('StuWorkReport');
   const work = { questionRegroupId: qbId, periodId: periodId || undefined };
   const check = useQuestionRegroupToJobCheck(work);
   const report = useQuestionRegroupToJobClassReport(work);
-  const lessons = useLessonButton(periodId || qbId);
+  const { button: lessons, query: lessonCounts } = useLessonButton(periodId || qbId);
   const rows = useMemo(() => reportRows(check.data?.detailList), [check.data]);
   const { bottom } = useSafeAreaInsets();
   const shown = {
@@ -39,27 +42,40 @@ export default function StuWorkReport() {
   };
 
   function score() {
-    if (report?.qbDomain?.isShowScore === neverPublished) return '不公布';
+    if (report.data?.qbDomain?.isShowScore === neverPublished) return '不公布';
     if (!shown.ownScores) return '未公布';
     const total = check.data?.qbDomain?.userTotalScore;
     if (!total && checkStatus === unmarked) return checkTitles[unmarked];
     return check.data ? figure(total) : undefined;
   }
 
+  // One "重新加载" brings all that is missing.
+  const readState = <ListState query={[check, report, lessonCounts]} empty={null} style={styles.state} />;
+  const hasNothing = isUnread(check) && isUnread(report);
+
+  function summary() {
+    if (hasNothing) return readState;
+    if (!shown.scores) return <Button {...lessons} containStyle={styles.lessons} />;
+    return (
+      <ScoreCard
+        score={score()}
+        report={report.data ?? undefined}
+        inPlaceOfReport={isUnread(report) && readState}
+        button={<PillButton {...lessons} />}
+      />
+    );
+  }
+
   const header = (
     <>
       <Image source={report_bg} resizeMode="stretch" style={styles.background} />
       <Image source={report_top} style={styles.top} />
-      <View style={styles.card}>
-        {shown.scores ? (
-          <ScoreCard score={score()} report={report} button={<PillButton {...lessons} />} />
-        ) : (
-          <Button {...lessons} containStyle={styles.lessons} />
-        )}
-      </View>
-      <View style={[styles.card, styles.details]}>
-        <Text style={styles.heading}>答题详情</Text>
-      </View>
+      <View style={styles.card}>{summary()}</View>
+      {!hasNothing && (
+        <View style={[styles.card, styles.details]}>
+          <Text style={styles.heading}>答题详情</Text>
+        </View>
+      )}
     </>
   );
   return (
@@ -69,7 +85,7 @@ export default function StuWorkReport() {
         data={rows}
         renderItem={({ item }) => <DetailRow row={item} {...shown} />}
         ListHeaderComponent={header}
-        ListEmptyComponent={<ListState query={check} empty={null} style={styles.state} />}
+        ListEmptyComponent={isUnread(check) && !hasNothing ? readState : null}
         ListFooterComponent={<MarkedPhotos photos={check.data?.qbrPhotoDomains ?? []} />}
         windowSize={7}
         maxToRenderPerBatch={4}
@@ -81,12 +97,14 @@ export default function StuWorkReport() {
 
 function useLessonButton(qbId?: string) {
   const filter = { studentId: useLoginUserStudent()?.id ?? '', qbId, isQbt: 1, status: 1 };
-  const { student = 0, published = 0 } = useQueryStudentHasMicroLessons(filter).data ?? {};
-  return {
+  const query = useQueryStudentHasMicroLessons(filter);
+  const { student = 0, published = 0 } = query.data ?? {};
+  const button = {
     title: '播放微课',
     enabled: student > 0 || published > 0,
     onPress: () => navigate('StuVideoPlayList', { ...filter, initValue: student > 0 ? 1 : 0 }),
   };
+  return { button, query };
 }
 
 const StuWorkReportTitle = ({ showName }: { showName: string }) => (
@@ -125,7 +143,7 @@ const styles = StyleSheet.create({
   details: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   lessons: { marginVertical: 13 },
   heading: { fontSize: 17, fontWeight: 'bold', color: colors.text },
-  state: { paddingTop: 32 },
+  state: { paddingTop: 32, paddingBottom: 16 },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   photo: { width: 64, height: 84, borderWidth: 1, borderColor: colors.disabled, borderRadius: 4 },
 });

@@ -1,0 +1,31 @@
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useOneMaskPageMutation } from '@/api/pens/pens';
+import type { MaskPageDomain } from '@/domain/pens/maskPage';
+import { AppearedContext } from '@/nav/useViewDidAppear';
+import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
+import { store } from '@/store/store';
+import { useFollowedPages } from './useFollowedPages';
+
+const pageOf = (pageId: number) => ({ pageId, paperTypeInt: 5, isAdd: 0 }) as MaskPageDomain;
+const notebook = { dataList: [pageOf(1101)], lastIndex: 0 };
+const point = { x: 10, y: 10, pw: 210, ph: 297, pt: 5, sid: 'child' };
+const write = (pi: number) => act(async () => void store.dispatch(changeRealTimeReceivePenPointData({ ...point, pi })));
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={store}>
+    <AppearedContext value>{children}</AppearedContext>
+  </Provider>
+);
+
+test('a notebook gains no page by a point from before it was opened', async () => {
+  jest.spyOn(useOneMaskPageMutation, 'send').mockResolvedValue(pageOf(2001));
+  await write(2001);
+  const { result } = renderHook(() => useFollowedPages(notebook, { addsOnlyNew: true }), { wrapper });
+  await act(async () => undefined);
+  expect(result.current.pages).toHaveLength(1);
+
+  await write(2001);
+  expect(result.current.page?.pageId).toBe(2001);
+});
