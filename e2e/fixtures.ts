@@ -146,8 +146,11 @@ export class Device {
     await this.page.keyboard.type('123456');
   }
 
-  /** A finger goes over the middle of something, to the right when `distance` is above 0. */
-  async swipe(target: Locator, distance: number) {
+  /**
+   * A finger goes over the middle of something, to the right when `distance` is above 0. Unless it `stops` before it
+   * lifts, the browser takes it for a fling, and a tap soon after it only ends that.
+   */
+  async swipe(target: Locator, distance: number, { stops = false } = {}) {
     const box = (await target.boundingBox())!;
     const fingers = await this.page.context().newCDPSession(this.page);
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved = 0) =>
@@ -158,6 +161,7 @@ export class Device {
       });
     await touch('touchStart');
     for (let step = 1; step <= 12; step++) await touch('touchMove', (distance * step) / 12);
+    if (stops) await this.page.waitForTimeout(150);
     await touch('touchEnd');
   }
   /** Uncovers what stands behind a row. */

@@ -447,8 +447,6 @@ const correct = {
     ]),
   ),
   chexiao: plain('arrow-u-up-left-bold', 20, white),
-  hengping_shouqi: svg(19, 22, place('caret-double-down-bold', -1.5, 0, 22, white)),
-  hengping_zhankai: svg(19, 22, place('caret-double-up-bold', -1.5, 0, 22, slate)),
   shouqi: overPage('caret-double-up-bold', 37),
   zhankai: overPage('caret-double-down-bold', 37),
   htos: overPage('device-rotate-bold', 37),

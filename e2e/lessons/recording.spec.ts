@@ -222,6 +222,7 @@ test('a refused upload can be sent again, and a video of the album goes with its
   await school.next({ path: uploadPath, reply: { status: 1, errCode: 200400, errMsg: '存储已满' } });
   await publish(device);
   await expect(device.text('系统异常')).toBeVisible();
+  await expect(device.text(/^上传失败/)).toBeVisible();
   await device.button('返回').click();
   await publish(device);
   await uploaded(device);
@@ -310,13 +311,9 @@ test('panes are dragged, resized and closed, also on the turned screen', async (
   await device.button('横屏').click();
   await expect.poll(async () => (await box()).height).toBeGreaterThan(700);
   const turned = await box();
-  await device.swipe(pane, -40);
+  await device.swipe(pane, -40, { stops: true });
   expect(turned.x - (await box()).x).toBeGreaterThan(15);
-  // A browser takes a tap right after a swipe for the wish to stop its momentum.
-  await expect(async () => {
-    await pane.tap();
-    await expect(device.button('关闭学霸答案')).toBeVisible({ timeout: 2000 });
-  }).toPass();
+  await pane.tap();
   await device.button('关闭学霸答案').tap();
   await expect(pane).toBeHidden();
 });

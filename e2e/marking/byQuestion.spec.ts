@@ -4,6 +4,12 @@ import { expect, test } from '../fixtures';
 import { handWith } from '../pens/hand';
 import { kinds, openByQuestion, pupil, regions, save, shows, title, verdicts, wangFangsPen } from './marking';
 
+const isWrittenOn = (canvas: HTMLCanvasElement) =>
+  canvas
+    .getContext('2d')!
+    .getImageData(0, 0, canvas.width, canvas.height)
+    .data.some((value) => value > 0);
+
 test('question follows question, each box at its own scale', async ({ device, school }) => {
   const { button, page } = device;
   const box = await openByQuestion(device, school);
@@ -61,6 +67,24 @@ test('several questions are marked together, student after student', async ({ de
   await button('保存批改').click();
   await expect(title(device)).not.toHaveText(/01王雨涵|02赵子轩/);
   expect(await save(school)).toMatchObject([{ markId: box(5).id, userOrStudentId: pupil(1) }]);
+});
+
+test('the picture of a stamp waits for the handwriting', async ({ device, school }) => {
+  await school.next({ path: '/qbms/strokeRest/queryComplexStrokeV3s', delay: 4000 });
+  await openByQuestion(device, school);
+  await device.button('学霸答案').click();
+  for (const x of [100, 200]) {
+    const uploaded = device.page.waitForResponse(/uploadPicBase64$/);
+    await regions(device).click({ position: { x, y: 10 } });
+    await uploaded;
+    await expect.poll(() => regions(device).locator('canvas').evaluate(isWrittenOn)).toBe(true);
+  }
+  await device.button('保存批改').click();
+  const stamps = (await save(school))[0]!.canvasDatas;
+  const [early, late] = await Promise.all(
+    stamps.map(async ({ modelInfo }) => (await fetch(modelInfo!.modelUrl!)).text()),
+  );
+  expect(early === late, 'the early picture is that of the whole answer').toBe(true);
 });
 
 test('the pen names the student and the question', async ({ device, school }) => {

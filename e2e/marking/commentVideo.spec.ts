@@ -32,11 +32,9 @@ test('a comment video is recorded for one student and played', async ({ device, 
   await page.goBack();
   await button('下一题').click();
   await shows(device, school, box(6));
-  // The end of a read that was still under way takes any toast along.
-  await expect(async () => {
-    await button('播放点评').click();
-    await expect(text('该题目暂无视频')).toBeVisible({ timeout: 2000 });
-  }).toPass();
+  await device.rest();
+  await button('播放点评').click();
+  await expect(text('该题目暂无视频')).toBeVisible();
 
   await button('录制点评').click();
   await expect(page.getByRole('timer')).toBeVisible();
@@ -44,4 +42,20 @@ test('a comment video is recorded for one student and played', async ({ device, 
   await expect(text('确定要结束当前录制吗？')).toBeVisible();
   await button('确定').click();
   await expect(title(device)).toHaveCount(0);
+});
+
+test('a video that is sent later goes to the student and question that it shows', async ({ device, school }) => {
+  const { button, page } = device;
+  const box = await openByQuestion(device, school);
+  await button('录制点评').click();
+  await expect(page.getByRole('timer')).toHaveText(/00:0[2-9]/);
+  await button('暂停').click();
+  await button('下一题').click();
+  await shows(device, school, box(6));
+  await title(device).click();
+  await button(/^02赵子轩/).click();
+  await expect(title(device)).toHaveText('35班 02赵子轩');
+  await button('停止').click();
+  await button('确定').click();
+  expect((await school.body('uploadMicroLesson')).fields).toMatchObject({ qbtId: box(5).yqId, studentId: pupil(1) });
 });

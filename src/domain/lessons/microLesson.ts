@@ -17,6 +17,18 @@ export const idsUnder = ({ id, children }: KnowledgePoint, depth = 2): string[] 
   ...(depth > 0 ? (children ?? []).flatMap((child) => idsUnder(child, depth - 1)) : []),
 ];
 
+/** What a work or a teaching aid says of its textbook. */
+export type WorksTextbook = Pick<KnowledgePoint, 'subjectId' | 'gradeId' | 'editionId' | 'semester'>;
+
+/** Keeps the picker of knowledge points to a work's own grade and subject. */
+export const pickerFor = ({ subjectId, gradeId, editionId, semester }: WorksTextbook = {}) => ({
+  noQuery: true,
+  subjectId,
+  gradeId,
+  editionId,
+  semesterId: semester,
+});
+
 /** `isPublish` of a lesson. */
 export const Scope = { everybody: 0, author: 1, school: 2 } as const;
 /** `isPublish` of a comment video. */

@@ -1,11 +1,11 @@
 import type { MicroLessonParams, RecordedWork, UploadFlags, VideoFile } from '@/domain/lessons/lessonUpload';
-import type { KnowledgePoint, LessonFilter, MicroLesson } from '@/domain/lessons/microLesson';
+import type { LessonFilter, MicroLesson, WorksTextbook } from '@/domain/lessons/microLesson';
 
 interface QuestionListParams extends Pick<RecordedWork, 'qbId' | 'periodId' | 'isQbOrQbr'> {
   name?: string;
   classId?: string;
   /** The work or teaching aid, whose textbook the picker of knowledge points starts from. */
-  workItem?: Pick<KnowledgePoint, 'subjectId' | 'gradeId' | 'editionId' | 'semester'>;
+  workItem?: WorksTextbook;
 }
 
 interface MovieRecordParams extends RecordedWork, Pick<QuestionListParams, 'name' | 'workItem'> {

@@ -6,7 +6,7 @@ import { DialogButtons } from '@/popup/DialogButtons';
 import { ChipsRow } from '@/popup/SettingRow';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { column } from '@/ui/layout/column';
-import { EmptyComponent } from '@/ui/lists/EmptyComponent';
+import { ListState } from '@/ui/lists/ListState';
 import { ChapterItem } from './ChapterItem';
 import { useKnowledgeTree, type TreeStart } from './useKnowledgeTree';
 
@@ -30,7 +30,7 @@ interface PopChapterSelectProps extends PickerPresets, PopupProps {
 export default function PopChapterSelect(props: PopChapterSelectProps) {
   const { initData, hideButton, needBottom, submit, hide, hideThen } = props;
   const [chosen, choose] = useState(props.knowledgeId?.id ? props.knowledgeId : undefined);
-  const { rows, points, hasAnswer } = useKnowledgeTree(props, !initData);
+  const { rows, points, tree } = useKnowledgeTree(props, !initData);
   const offered = initData ?? points;
 
   const chips = rows.map(({ title, choice, resets }) => (
@@ -56,7 +56,14 @@ export default function PopChapterSelect(props: PopChapterSelectProps) {
               <ChapterItem key={point.id} item={point} chapterKnowledgeId={chosen?.id ?? ''} onPress={choose} />
             ))}
           </View>
-          {offered.length === 0 && hasAnswer && <EmptyComponent title="暂无知识点数据" />}
+          {offered.length === 0 && (
+            <ListState
+              query={tree}
+              emptyTitle="暂无知识点数据"
+              empty={tree.isSuccess ? undefined : null}
+              style={styles.state}
+            />
+          )}
         </ScrollView>
         <View style={styles.buttons}>
           <DialogButtons
@@ -76,6 +83,7 @@ const styles = StyleSheet.create({
   sheet: { height: 560 },
   lifted: { marginBottom: 40 },
   body: { flex: 1 },
+  state: { paddingTop: 24 },
   tree: { paddingHorizontal: 12 },
   buttons: { flexDirection: 'row', gap: 14, paddingHorizontal: 16, paddingVertical: 12 },
   button: { flex: 1 },

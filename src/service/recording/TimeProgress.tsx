@@ -1,11 +1,11 @@
-import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { clock } from '@/domain/time/time';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 
 /** How long the recording is so far. */
-export const TimeProgress = ({ style }: { style?: StyleProp<TextStyle> }) => (
-  <Text role="timer" style={[styles.time, style]}>
+export const TimeProgress = () => (
+  <Text role="timer" style={styles.time}>
     {clock(useSelector(({ media }) => media.time))}
   </Text>
 );

@@ -45,6 +45,6 @@ export function useKnowledgeTree({ noQuery, ...start }: TreeStart, enabled: bool
   return {
     rows: rows.filter(({ choice, isOpen }) => enabled && isOpen && choice.items.length > 1),
     points: (tree.data ?? []) as KnowledgePoint[],
-    hasAnswer: tree.isSuccess || tree.isError,
+    tree,
   };
 }

@@ -50,10 +50,6 @@ export const tools: Record<
 /** Undo. */
 export const chexiao: Picture = require('../../../assets/image/correct/chexiao.png');
 
-/** Folds the bar of tools, and unfolds it. */
-export const hengping_shouqi: Picture = require('../../../assets/image/correct/hengping_shouqi.png');
-export const hengping_zhankai: Picture = require('../../../assets/image/correct/hengping_zhankai.png');
-
 /** Hides the header, and shows it again. */
 export const shouqi: Picture = require('../../../assets/image/correct/shouqi.png');
 export const zhankai: Picture = require('../../../assets/image/correct/zhankai.png');

@@ -10,6 +10,7 @@ import { storage } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
 import { pictureOfRegion } from '@/service/pictures/pictureOfRegion';
 import { PenStrokesCanvas, type PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
+import { useLoadedPage } from './useLoadedPage';
 
 export interface TopicPenStrokesHandle {
   /** The region with print, strokes and saved marks, as the base64 text of a PNG. */
@@ -85,7 +86,11 @@ export function TopicPenStrokes(props: TopicPenStrokesProps) {
     const { x, y } = mode === Placement.overlay ? { x: -1, y: -1 } : resetPoint;
     canvas.current?.resetOriginalPoint(x, y);
   }
-  const takePhoto = () => pictureOfRegion(frame, width, { x: topx, y: topy, width: laidWidth, height: regionHeight });
+  const { events, untilLoaded } = useLoadedPage(onePageData.pageData);
+  async function takePhoto() {
+    await untilLoaded();
+    return pictureOfRegion(frame, width, { x: topx, y: topy, width: laidWidth, height: regionHeight });
+  }
   useImperativeHandle(ref, () => ({ takePhoto, resetOriginalPoint }));
   const begin = useEffectEvent(() => resetOriginalPoint(storage.getNumber(correctTypeKey) ?? Placement.overlay));
   useEffect(() => {
@@ -107,6 +112,7 @@ export function TopicPenStrokes(props: TopicPenStrokesProps) {
         <PenStrokesCanvas
           ref={canvas}
           {...onePageData}
+          {...events}
           {...{ oneTopicData, addSamePaperTypePoint, range, resetPoint }}
           maxWidth={width / scale}
           maxHeight={Infinity}

@@ -1,11 +1,9 @@
-import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
 import { isRunning, MediaRecordStatus } from '@/domain/lessons/mediaRecord';
 import { canPauseRecording } from '@/platform/media/mediaRecord';
-import { TimeProgress } from '@/service/recording/TimeProgress';
+import { RecordingControls, type RecordingControl } from '@/service/recording/RecordingControls';
 import type { Recorder } from '@/service/recording/useRecorder';
 import { useSelector } from '@/store/store';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import type { Picture } from '@/ui/images';
 import { record_discard, record_pause, record_resume, record_stop } from '@/ui/images/lessons';
 
 interface LessonRecordButtonProps {
@@ -15,16 +13,9 @@ interface LessonRecordButtonProps {
   backgroundColor?: string;
 }
 
-interface Control {
-  name: string;
-  onPress: () => unknown;
-  icon?: ImageSourcePropType;
-  hasClock?: boolean;
-}
-
-function controlsOf(status: MediaRecordStatus, { recorder, submit }: LessonRecordButtonProps): Control[] {
+function controlsOf(status: MediaRecordStatus, { recorder, submit }: LessonRecordButtonProps): RecordingControl[] {
   const stop = { name: '停止', icon: record_stop, onPress: submit };
-  const pill = (name: string, icon: ImageSourcePropType, onPress: () => unknown) => ({
+  const pill = (name: string, icon: Picture, onPress: () => unknown) => ({
     name,
     icon,
     onPress,
@@ -47,28 +38,5 @@ function controlsOf(status: MediaRecordStatus, { recorder, submit }: LessonRecor
 export function LessonRecordButton(props: LessonRecordButtonProps) {
   const { backgroundColor = '#737373' } = props;
   const status = useSelector(({ media }) => media.status);
-  return (
-    <View style={styles.row}>
-      {controlsOf(status, props).map(({ name, icon, hasClock, onPress }) => (
-        <TouchableWithoutFeedback key={name} accessibilityLabel={name} onPress={() => void onPress()}>
-          <View style={(hasClock || !icon) && [styles.control, { backgroundColor }]}>
-            {hasClock && <TimeProgress />}
-            {icon ? (
-              <Image source={icon} style={hasClock ? styles.icon : styles.disc} />
-            ) : (
-              <Text style={styles.title}>{name}</Text>
-            )}
-          </View>
-        </TouchableWithoutFeedback>
-      ))}
-    </View>
-  );
+  return <RecordingControls controls={controlsOf(status, props)} height={29} backgroundColor={backgroundColor} />;
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 8 },
-  control: { height: 29, paddingHorizontal: 7, borderRadius: 15, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  icon: { width: 14, height: 14 },
-  disc: { width: 29, height: 29 },
-  title: { paddingHorizontal: 6, fontSize: 13, color: colors.white },
-});

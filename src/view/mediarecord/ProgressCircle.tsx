@@ -19,23 +19,24 @@ const showProgress = (sent: number, total: number) => void dispatch(changeProgre
 function useUpload() {
   const { vidioInfo, params, isFromSingle, noClear, needQueryMic } = useParams('ProgressCircle');
   const [id, setId] = useState('');
+  const [hasFailed, setFailed] = useState(false);
   const send = useEffectEvent(() =>
     uploadService.uploadVideos(vidioInfo, params, showProgress, isFromSingle, needQueryMic),
   );
   useEffect(() => {
     showProgress(0, 0);
-    send().then(setId, () => undefined);
+    send().then(setId, () => setFailed(true));
     return () => showProgress(0, 0);
   }, []);
   useEffect(() => {
     if (id && !noClear) dispatch(changeTopicId(''));
   }, [id, noClear]);
-  return id;
+  return { id, hasFailed };
 }
 
 /** The one way on which a video reaches the server. */
 export default function ProgressCircle() {
-  const id = useUpload();
+  const { id, hasFailed } = useUpload();
   const [isDone, setDone] = useState(false);
   const taken = useQueryUploadProgressById({ id, enabled: !isDone });
   if (!isDone && taken && taken.readBytes / taken.size === 1) setDone(true);
@@ -52,7 +53,7 @@ export default function ProgressCircle() {
   if (isDone) return <Uploaded ways={{ 返回: goBack }} />;
   return (
     <View style={styles.screen}>
-      <ProgressRing fraction={fraction} title="上传中..." figure={text} />
+      <ProgressRing fraction={fraction} title={hasFailed ? '上传失败' : '上传中...'} figure={text} />
     </View>
   );
 }

@@ -108,6 +108,8 @@ export class PageDrawing {
         this.history = history;
         this.redraw();
       } else await refreshPage(question);
+      // Whoever hears of the end may take a picture of the page.
+      await this.reading;
       if (number === this.downloadNumber) this.endRequest();
     } catch {
       if (number !== this.downloadNumber) return;

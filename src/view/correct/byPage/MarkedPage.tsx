@@ -9,6 +9,7 @@ import { pictureOfRegion } from '@/service/pictures/pictureOfRegion';
 import { colors } from '@/ui/colors';
 import { MarkCanvas } from '@/view/correct/canvas/MarkCanvas';
 import type { MarkSaver } from '@/view/correct/session/MarkSaver';
+import { useLoadedPage } from '@/view/correct/useLoadedPage';
 import { PenStrokesCanvas } from '@/view/tea_pen/canvas/PenStrokesCanvas';
 
 interface MarkedPageProps {
@@ -27,17 +28,20 @@ interface MarkedPageProps {
 /** A student's page with the outlines of its boxes, to be marked. */
 export function MarkedPage({ page, boxes, scale, qbId, studentId, questions, saver, recordedId }: MarkedPageProps) {
   const paper = useRef<View>(null);
+  const { events, untilLoaded } = useLoadedPage(page);
   function placeStamp(stamp: MarkItem) {
     const { topx: x, topy: y, bottomx, bottomy } = stamp.info;
-    saver.placeStamp(stamp, () =>
-      pictureOfRegion(paper, page.width ?? 0, { x, y, width: bottomx - x, height: bottomy - y }),
-    );
+    saver.placeStamp(stamp, async () => {
+      await untilLoaded();
+      return pictureOfRegion(paper, page.width ?? 0, { x, y, width: bottomx - x, height: bottomy - y });
+    });
   }
   return (
     <View testID="marked-page">
       <View ref={paper} collapsable={false} style={styles.paper}>
         <PenStrokesCanvas
           {...{ qbId, studentId }}
+          {...events}
           pageData={page}
           userType={studentUserType}
           addSamePaperTypePoint

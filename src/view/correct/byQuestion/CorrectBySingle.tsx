@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { refreshMarks } from '@/api/works/userMarks';
@@ -53,12 +53,13 @@ export default function CorrectBySingle() {
   });
   const { saver, studentId } = marking;
 
-  useEffect(() => {
+  // Before the screen is painted, or it would say for a moment that there are no students.
+  useLayoutEffect(() => {
     const first = firstToMark(rows);
     if (first?.id) dispatch(changeQbtIndex([first.id]));
   }, [rows]);
   const loadStudents = useEffectEvent(marking.loadStudents);
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (qbtIds.length === 0) return;
     savedIds.current = [];
     if (qbtIds.length > 1) dispatch(changeAutoByPage(true));

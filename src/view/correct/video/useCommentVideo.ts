@@ -1,5 +1,8 @@
+import { useLayoutEffect, useRef } from 'react';
 import { useQueryMicroLessonsWithTeacherMut, useQuerySingleTopic } from '@/api/lessons/microLessons';
-import type { MicroLesson } from '@/domain/lessons/microLesson';
+import { lessonSubject } from '@/domain/lessons/lessonUpload';
+import { isRunning } from '@/domain/lessons/mediaRecord';
+import { pickerFor, type MicroLesson } from '@/domain/lessons/microLesson';
 import type { QuestionBox } from '@/domain/marking/mark';
 import { topicInfoOf, type TopicInfo } from '@/domain/marking/topicInfo';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
@@ -9,7 +12,7 @@ import { publishSelect } from '@/service/recording/openers';
 import { publishRecording } from '@/service/recording/publishRecording';
 import { getLoginStatus } from '@/store/loginState';
 import { changeTopicId } from '@/store/slices/correct';
-import { dispatch } from '@/store/store';
+import { dispatch, useSelector } from '@/store/store';
 import type { Marking } from '@/view/correct/session/useMarking';
 import type { MarkedWork } from '@/view/correct/session/useWorkToMark';
 import { chooseTopic } from './ChooseTopic';
@@ -55,24 +58,22 @@ export function useCommentVideo({ work, marking, boxes, about, isFromSingle, que
     useQueryMicroLessonsWithTeacherMut.start(filter, { moves });
   }
 
+  // Marking can go on while a video is paused or waits to be sent: it must not reach the next child's family.
+  const isRecording = useSelector(({ media }) => isRunning(media.status));
+  const lastRecorded = useRef({ ...about, studentId });
+  useLayoutEffect(() => {
+    if (isRecording) lastRecorded.current = { ...about, studentId };
+  });
+
   async function publish() {
     const path = await recorder.stop();
     if (!path) return;
-    const { topicId, qbTypeId } = about;
-    const isWholeWork = topicId === qbId;
-    const { subjectId, gradeId, editionId, semester }: Partial<Record<TextbookField, string>> = work.workItem ?? {};
+    const { qbTypeId, ...recorded } = lastRecorded.current;
+    const topicId = recorded.topicId === qbId ? undefined : recorded.topicId;
+    const subject = lessonSubject({ qbId: bankId, periodId, isQbOrQbr, topicId, qbTypeId });
     publishRecording({
-      ...{ path, chooseScope: publishSelect, topicId: isWholeWork ? undefined : topicId, ending: '点评视频' },
-      picker: { subjectId, gradeId, editionId, semesterId: semester, noQuery: true },
-      params: {
-        topicId,
-        qbId,
-        isQbOrQbr: periodId ? 3 : isQbOrQbr,
-        qbTypeId,
-        isStudent: 0,
-        studentId,
-        isQbt: isWholeWork ? 1 : 0,
-      },
+      ...{ path, topicId, chooseScope: publishSelect, picker: pickerFor(work.workItem), ending: '点评视频' },
+      params: { ...subject, isStudent: 0, studentId: recorded.studentId },
       flags: { isFromSingle: true, noClear, needQueryMic: queryMic },
     });
   }
@@ -92,5 +93,3 @@ export function useCommentVideo({ work, marking, boxes, about, isFromSingle, que
     },
   };
 }
-
-type TextbookField = 'subjectId' | 'gradeId' | 'editionId' | 'semester';

@@ -43,7 +43,10 @@ export default function VideoPlayer2() {
         source={videoUrl}
         onLoadStart={loading.show}
         onReady={loading.end}
-        onError={loading.end}
+        onError={() => {
+          loading.end();
+          Toast.error('视频获取失败');
+        }}
         onControls={setHasControls}
       />
       {hasControls && (

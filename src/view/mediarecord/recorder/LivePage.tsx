@@ -9,7 +9,7 @@ import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { orientation_images } from '@/ui/images';
 import type { Room } from '@/ui/layout/Turned';
-import { Waiting } from '@/ui/lists/Waiting';
+import { ListState } from '@/ui/lists/ListState';
 import { PageFitButton } from '@/view/tea_pen/canvas/PageFitButton';
 import { cleanPages } from '@/view/tea_pen/cleaning/cleanPages';
 import { PenStrokesMenu } from '@/view/tea_pen/menu/PenStrokesMenu';
@@ -25,8 +25,8 @@ const anyClass = '999999999';
 export function LivePage({ room, isHorizontal }: { room: Room; isHorizontal: boolean }) {
   const { qbId, periodId } = useParams('MovieRecord');
   const writer = useOwnWriter();
-  const { data, isLoading } = useOwnQbMaskPages({ classId: anyClass, qbId, periodId, studentId: writer?.id });
-  const { page } = useFollowedPages(data ?? undefined, { addsAll: true });
+  const query = useOwnQbMaskPages({ classId: anyClass, qbId, periodId, studentId: writer?.id });
+  const { page } = useFollowedPages(query.data ?? undefined, { addsAll: true });
   useEffect(() => {
     if (page) dispatch(changeHorizontal(isWide(page)));
   }, [page]);
@@ -36,7 +36,7 @@ export function LivePage({ room, isHorizontal }: { room: Room; isHorizontal: boo
   }
   return (
     <>
-      {isLoading && <Waiting />}
+      {!page && <ListState query={query} empty={null} />}
       {page && (
         <ScrolledPage
           pageData={page}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { lessonSubject } from '@/domain/lessons/lessonUpload';
 import { isUnderWay, lessonLimit, MediaRecordStatus } from '@/domain/lessons/mediaRecord';
+import { pickerFor } from '@/domain/lessons/microLesson';
 import { goBack, replaceRoute } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { canPauseRecording } from '@/platform/media/mediaRecord';
@@ -51,10 +52,9 @@ export default function MovieRecord() {
     return startAfresh;
   }, []);
 
-  const { subjectId, gradeId, editionId, semester } = workItem ?? {};
   const publishing = {
     chooseScope: choosePublish,
-    picker: { noQuery: true, subjectId, gradeId, editionId, semesterId: semester },
+    picker: pickerFor(workItem),
     ending: '微课视频',
     params: lessonSubject(params),
   };

@@ -30,7 +30,15 @@ export interface PenStrokesCanvasHandle extends Omit<PageViewCommands, 'forceRel
 }
 
 type PassedOn =
-  'range' | 'resetPoint' | 'onRangeChange' | 'onModeChange' | 'onPlayChange' | 'addSamePaperTypePoint' | 'isFaceBatch';
+  | 'range'
+  | 'resetPoint'
+  | 'onRangeChange'
+  | 'onModeChange'
+  | 'onPlayChange'
+  | 'addSamePaperTypePoint'
+  | 'isFaceBatch'
+  | 'onRequestCompleted'
+  | 'onLoadImageCompleted';
 
 export interface PenStrokesCanvasProps extends Pick<PageViewInputs, PassedOn> {
   ref?: Ref<PenStrokesCanvasHandle>;
@@ -150,8 +158,12 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
           // After a failure the view asks again by itself.
           if (isDone) setRequesting(false);
           else Toast.error('请求失败');
+          props.onRequestCompleted?.(isDone);
         }}
-        onLoadImageCompleted={setPictureMissing}
+        onLoadImageCompleted={(failed) => {
+          setPictureMissing(failed);
+          props.onLoadImageCompleted?.(failed);
+        }}
         style={StyleSheet.absoluteFill}
       />
       {others.map((other) => (
