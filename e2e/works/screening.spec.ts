@@ -59,7 +59,12 @@ test('what is no longer listed is unchosen', async ({ device, school }) => {
   const first = (list: string) => page.getByRole('group', { name: list, exact: true }).getByRole('button').nth(1);
   await device.openAsTeacher();
   await openScreening(device, '统一卷');
+  await school.next({
+    path: '/qbms/qbrClassRest/queryClassesQbrClassDetails',
+    reply: { status: 1, errMsg: '系统繁忙' },
+  });
   await button('35班').click();
+  await button('加载失败，点击重试').last().click();
   await button(exam).click();
   await button('出卷').click();
   await expect(text(/^根据您的筛选条件共为您\s筛选出\d+道错题。$/)).toBeVisible();

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dateWheels, turnWheel, wheelCounts, type DateBounds } from '@/domain/time/dateWheels';
-import { colors } from '@/ui/colors';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
 import { column } from '@/ui/layout/column';
 import { defineSheet, type PopupProps } from './define';
-import { SaveBar } from './SaveBar';
+import { clearing, SaveBar } from './SaveBar';
 import { SheetFrame } from './SheetFrame';
 
 export const chooseDateComponentName = 'ChooseDate';
@@ -32,9 +31,7 @@ export function ChooseDate({
 }: ChooseDateProps) {
   const [date, setDate] = useState(() => curDate ?? new Date());
   const bounds = { minimumDate, maximumDate };
-  const leaving = onClear
-    ? { cancel: () => hideThen(onClear), cancelTitle: '清空', cancelStyle: styles.clear }
-    : { cancel: hide };
+  const leaving = onClear ? clearing(() => hideThen(onClear)) : { cancel: hide };
   return (
     <SheetFrame hide={hide} header={<SaveBar {...leaving} save={() => hideThen(() => onChange(date))} />}>
       <View style={styles.wheels}>
@@ -55,7 +52,6 @@ export function ChooseDate({
 export const chooseDate = defineSheet(chooseDateComponentName, ChooseDate);
 
 const styles = StyleSheet.create({
-  clear: { color: colors.danger },
   wheels: { ...column.form, paddingHorizontal: 8, flexDirection: 'row' },
   wheel: { flex: 1, height: 200 },
 });

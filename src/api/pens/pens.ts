@@ -21,6 +21,7 @@ import {
 import { read, readData, readList, readRows } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
+import { workStateKeys } from '@/api/works/workKeys';
 import type { Named } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { pairingCodeOf, type BoundPen, type MemberPen, type SmartPen } from '@/domain/pens/pen';
@@ -239,7 +240,7 @@ export interface CleanStrokesRequest {
 const cleanStrokes = {
   path: cleanStrokeFileV2,
   loading: '正在清除',
-  refresh: [file_list_key, userMarkCanvasDatasKey],
+  refresh: [file_list_key, userMarkCanvasDatasKey, ...workStateKeys],
 };
 
 /** Clears pages at the school, after this device's copy. */

@@ -1,5 +1,5 @@
 import { queryOwnOneQbrClassDetailsPath, updateQbAndClassV2sPath } from '@/api/core/paths';
-import { read, readData, readRows } from '@/api/core/read';
+import { read, readRows } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
 import {
@@ -68,6 +68,7 @@ export function useCheckOneQbrClassToDels(...[qbId, isQbOrQbr, periodId]: WorkAr
   return {
     ...readClassLinks(list, checks.data ?? []),
     hasLinks,
+    linksRead: { ...links, isLoading: !hasLinks && !links.isError },
     /** The check has answered for these links. */
     isChecked: checks.isSuccess && !checks.isFetching,
     isError: links.isError || checks.isError,
@@ -77,7 +78,7 @@ export function useCheckOneQbrClassToDels(...[qbId, isQbOrQbr, periodId]: WorkAr
 }
 
 /** What these classes have been given. */
-export const useClassPublishData = readData<ClassPublication[], [classIds: string[]]>((classIds) => ({
+export const useClassPublishData = read<ClassPublication[], [classIds: string[]]>((classIds) => ({
   isList: true,
   path: classPublicationsPath,
   params: { classIds },

@@ -1,13 +1,13 @@
 import type { Body } from '@/api/core/client';
 import { queryChapterKnowledgeTreePath, queryGradeScopePath } from '@/api/core/paths';
-import { read, readData, readList } from '@/api/core/read';
+import { read, readList, readRows } from '@/api/core/read';
 import type { Named } from '@/domain/account/user';
 import { isWholeTextbook, type Chapter, type Textbook } from '@/domain/works/chapters';
 
 const lookup = { isBackground: true, staleTime: 180000 };
 const childrenPath = '/qbms/chapterKnowledgeRest/queryOneChapterKnowledges';
 
-export const useChapters = readData<Chapter[], [Textbook]>((textbook) => ({
+export const useChapters = read<Chapter[], [Textbook]>((textbook) => ({
   isList: true,
   ...lookup,
   path: childrenPath,
@@ -16,7 +16,7 @@ export const useChapters = readData<Chapter[], [Textbook]>((textbook) => ({
 }));
 
 /** The sections of these chapters. */
-export const useOneChapterKnowledges = readData<Chapter[], [parentIdList: string[]]>((parentIdList) => ({
+export const useOneChapterKnowledges = read<Chapter[], [parentIdList: string[]]>((parentIdList) => ({
   isList: true,
   ...lookup,
   path: childrenPath,
@@ -25,7 +25,7 @@ export const useOneChapterKnowledges = readData<Chapter[], [parentIdList: string
 }));
 
 /** The knowledge points of these sections. */
-export const useKnowledges = readData<Named[], [sectionIds: string[]]>((sectionIds) => ({
+export const useKnowledges = read<Named[], [sectionIds: string[]]>((sectionIds) => ({
   isList: true,
   ...lookup,
   path: '/qbms/chapterKnowledgeRest/queryKnowledges',
@@ -45,7 +45,7 @@ export const useQueryChapterKnowledgeTree = read<Chapter[], [Textbook & { semest
 
 type GradeAndSubject = [gradeId?: string, subjectId?: string];
 
-const useEditionsAndSemesters = readData<
+const useEditionsAndSemesters = read<
   { editions?: Named[]; semesterDomains?: Named[] },
   [...GradeAndSubject, disabled?: boolean]
 >((gradeId, subjectId, disabled) => ({
@@ -59,12 +59,12 @@ const none: Named[] = [];
 
 /** The editions and semesters in which a subject is taught in a grade. */
 export function useGSES(gradeId?: string, subjectId?: string, disabled = false) {
-  const cached = useEditionsAndSemesters(gradeId, subjectId, disabled);
-  const reply = disabled ? undefined : cached;
-  return { editionDatas: reply?.editions ?? none, semesterDomains: reply?.semesterDomains ?? none };
+  const query = useEditionsAndSemesters(gradeId, subjectId, disabled);
+  const reply = disabled ? undefined : query.data;
+  return { editionDatas: reply?.editions ?? none, semesterDomains: reply?.semesterDomains ?? none, query };
 }
 
-export const useSemesterByGSE = readList<Named, [...GradeAndSubject, editionId?: string]>(
+export const useSemesterRows = readRows<Named, [...GradeAndSubject, editionId?: string]>(
   (gradeId, subjectId, editionId) => ({
     path: '/osmdb/semesterRest/querySemesterByGSE',
     params: { gradeId, subjectId, editionId },
@@ -73,6 +73,9 @@ export const useSemesterByGSE = readList<Named, [...GradeAndSubject, editionId?:
     enabled: !!gradeId && !!subjectId,
   }),
 );
+
+/** Only the list. */
+export const useSemesterByGSE = (...textbook: Parameters<typeof useSemesterRows>) => useSemesterRows(...textbook).list;
 
 export const useQueryGradeScope = read<Named[], [params: Body]>((params) => ({
   path: queryGradeScopePath,

@@ -9,6 +9,7 @@ import type { StudentWriteDetail } from '@/domain/marking/students';
 import type { ModelInfo, SavedBox, UserMarkDomain } from '@/domain/marking/userMark';
 import type { WorkKeys } from '@/domain/works/publishing';
 import { invalidate, queryClient } from '@/store/queryClient';
+import { workStateKeys } from './workKeys';
 
 export const oneStudentQbMarks = 'queryOneStudentQbMarks';
 const marksPath = `/qbms/bbbRest/${oneStudentQbMarks}`;
@@ -42,7 +43,7 @@ const saveMarks = (path: string) =>
     path,
     loading: '正在处理',
     success: '保存成功',
-    refresh: [oneStudentQbMarks, userMarkCanvasDatasKey, ...reportKeys],
+    refresh: [oneStudentQbMarks, userMarkCanvasDatasKey, ...reportKeys, ...workStateKeys],
     refreshAfter: 1000,
   });
 

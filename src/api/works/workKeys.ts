@@ -1,11 +1,23 @@
 import { RecentlyWorkKey } from '@/api/core/keys';
-import { queryOwnOneQbrClassDetailsPath, queryOwnQuestionRegroupsPath } from '@/api/core/paths';
+import {
+  queryOneQbClassBbbStudentV2sPath,
+  queryOwnOneQbrClassDetailsPath,
+  queryOwnQuestionRegroupsPath,
+} from '@/api/core/paths';
 
 /** The periods of a teaching aid. */
 export const period_list_data_key = 'period_list_data_key';
 
 export const checkClassLinksPath = '/qbms/qbrClassRest/checkOneQbrClassToDelApps';
 export const classPublicationsPath = '/qbms/qbrClassRest/queryClassesQbrClassDetails';
+
+/** All that tells who has handed a work in and whose is marked. */
+export const workStateKeys = [
+  queryOwnQuestionRegroupsPath,
+  period_list_data_key,
+  RecentlyWorkKey,
+  queryOneQbClassBbbStudentV2sPath,
+];
 
 /** All that changes when a work is published or deleted; answer cards are among the own works. */
 export const publishingKeys = [

@@ -7,12 +7,15 @@ import {
   useQueryOneQbOnePagePic,
   useQueryOwnCheckQuestionBanks,
 } from '@/api/papers/questionBanks';
+import { usecleanStrokeFileMutationV3, type CleanStrokesRequest } from '@/api/pens/pens';
 import { Toast } from '@/popup/Toast';
 import { queryClient } from '@/store/queryClient';
 import { useCardListData } from './answerCards';
 import { useClassPublishData } from './publishClasses';
+import { useAddAndUpdateUserMarksV2 } from './userMarks';
 import { useQueryOwnUserQbsV2, useWorkListData, useWorkUserPeriodQbs } from './workLists';
 import { useAddOwnAppQbrMutation, useDeleteQuestionRegroupsMutation } from './works';
+import { useWorkStudents } from './workStudents';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
 jest.mock('@/popup/Toast');
@@ -71,6 +74,21 @@ test('a deleted work leaves every list that may hold it', async () => {
   await settled();
   const lists = ['queryOwnQuestionRegroupsV2', 'queryOwnUserPeriodQbsV2', 'queryClassesQbrClassDetails'];
   expect(lists.map((list) => posted(list).length)).toEqual([6, 2, 2]);
+});
+
+test.each([
+  ['saved marks', () => useAddAndUpdateUserMarksV2.send([])],
+  ['cleared pages', () => usecleanStrokeFileMutationV3.send({} as CleanStrokesRequest)],
+])('%s show in the counts of cards and class', async (_, change) => {
+  const posted = testServer({});
+  await show(() => [
+    useWorkListData({ qrType: 1, classId: '35' }),
+    useWorkUserPeriodQbs({ questionBankId: 'aid' }),
+    useWorkStudents('work', '35'),
+  ]);
+  await act(change);
+  const lists = ['queryOwnQuestionRegroupsV2', 'queryOwnUserPeriodQbsV2', 'queryOneQbClassBbbStudentV2s'];
+  await waitFor(() => expect(lists.map((list) => posted(list).length)).toEqual([2, 2, 2]), { timeout: 3000 });
 });
 
 test('a new work is linked to no class, and a refused link is told once', async () => {

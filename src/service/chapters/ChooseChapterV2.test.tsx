@@ -14,9 +14,9 @@ const trees: Record<string, unknown> = {
   九年级下学期: [...named('相似'), { id: '圆', name: '圆', children: [...named('切线'), ...reviews] }],
 };
 
-function open(start: Partial<ChapterStart>) {
+function open(start: Partial<ChapterStart>, queryGSES = (): unknown => ({ editions: named('人教版') })) {
   const posted = testServer({
-    queryGSES: () => ({ editions: named('人教版') }),
+    queryGSES,
     querySemesterByGSE: ({ gradeId }) => (gradeId === '九年级' ? named('上学期', '下学期') : named('上学期')),
     queryChapterKnowledgeTree: ({ gradeId, semester }) => trees[[gradeId, semester].join('')],
   });
@@ -53,6 +53,14 @@ test('a semester that the next grade lacks gives way to its first', async () => 
   await press('八年级');
   await screen.findByText('勾股定理');
   expect(await save()).toMatchObject({ id: '勾股定理', semesterId: '上学期' });
+});
+
+test('a failed read is not taken for a book without chapters, and can be repeated', async () => {
+  const editions = jest.fn().mockRejectedValueOnce(new Error('系统繁忙'));
+  open({}, editions.mockResolvedValue({ editions: named('人教版') }));
+  expect(screen.queryByText('暂无章节')).toBeNull();
+  await press('重新加载');
+  await screen.findByText('方程');
 });
 
 test("an open course takes the teacher's own editions, and without any there is no chapter", async () => {

@@ -1,11 +1,12 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { PopupProps } from '@/popup/define';
-import { SaveBar } from '@/popup/SaveBar';
+import { clearing, SaveBar } from '@/popup/SaveBar';
 import { ChipsRow } from '@/popup/SettingRow';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { colors } from '@/ui/colors';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
-import { column } from '@/ui/layout/column';
+import { column, columnWidths } from '@/ui/layout/column';
+import { ListState } from '@/ui/lists/ListState';
 import { useChapterChoice, type ChapterStart, type ChosenChapter, type NamedChoice } from './useChapterChoice';
 
 interface ChooseChapterProps extends ChapterStart, PopupProps {
@@ -17,7 +18,8 @@ interface ChooseChapterProps extends ChapterStart, PopupProps {
 
 /** A chapter of a textbook, or one of its sections. */
 export default function ChooseChapterV2({ disableGradeAndSubject, clear, submit, hide, ...start }: ChooseChapterProps) {
-  const { grade, subject, edition, semester, chapter, section, chosen } = useChapterChoice(start);
+  const { grade, subject, edition, semester, chapter, section, chosen, reads } = useChapterChoice(start);
+  const { width } = useWindowDimensions();
 
   const chips = (title: string, { items, item, choose }: NamedChoice, dependent?: NamedChoice) => (
     <ChipsRow
@@ -30,8 +32,10 @@ export default function ChooseChapterV2({ disableGradeAndSubject, clear, submit,
       }}
     />
   );
-  const leaving = clear ? { cancel: clear, cancelTitle: '清空', cancelStyle: styles.clear } : { cancel: hide };
+  const leaving = clear ? clearing(clear) : { cancel: hide };
   const hasSections = !!chapter.item?.children;
+  // Half a phone's width is little for a chapter's name.
+  const fontSize = hasSections && width < columnWidths.form ? 14 : 16;
 
   return (
     <SheetFrame hide={hide} header={<SaveBar {...leaving} save={() => submit(chosen)} />} style={styles.sheet}>
@@ -43,6 +47,7 @@ export default function ChooseChapterV2({ disableGradeAndSubject, clear, submit,
         <View style={styles.wheels}>
           {chapter.item ? (
             <WheelViewV
+              fontSize={fontSize}
               data={chapter.items.map(({ name }) => name)}
               selectedIndex={chapter.index}
               onValueChange={(_, index) => {
@@ -52,10 +57,11 @@ export default function ChooseChapterV2({ disableGradeAndSubject, clear, submit,
               style={[styles.wheel, !hasSections && styles.onlyWheel]}
             />
           ) : (
-            <Text style={styles.none}>暂无章节</Text>
+            <ListState query={reads} empty={<Text style={styles.none}>暂无章节</Text>} style={styles.state} />
           )}
           {hasSections && (
             <WheelViewV
+              fontSize={fontSize}
               data={section.items.map(({ name }, index) => (index === 0 ? '全部' : name))}
               selectedIndex={section.index}
               onValueChange={(_, index) => section.choose(index)}
@@ -71,8 +77,8 @@ export default function ChooseChapterV2({ disableGradeAndSubject, clear, submit,
 const styles = StyleSheet.create({
   sheet: { height: 480 },
   body: { flex: 1 },
-  clear: { color: colors.danger },
-  wheels: { flex: 1, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  state: { paddingTop: 0 },
+  wheels: { flex: 1, paddingHorizontal: 4, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   wheel: { width: '50%', height: 200 },
   onlyWheel: { width: '70%' },
   none: { fontSize: 16, color: colors.hint },

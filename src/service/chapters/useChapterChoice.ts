@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useGSES, useQueryChapterKnowledgeTree, useSemesterByGSE } from '@/api/works/textbooks';
+import { useGSES, useQueryChapterKnowledgeTree, useSemesterRows } from '@/api/works/textbooks';
 import type { Named } from '@/domain/account/user';
 import { placeInTree, type Textbook } from '@/domain/works/chapters';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
@@ -50,21 +50,24 @@ export function useChapterChoice(start: ChapterStart) {
 
   const isOwn = inOwnEditions.includes(start.type ?? 0);
   const { editions } = useLoginUserGradeEditionSubject();
-  const { editionDatas } = useGSES(gradeId, subjectId, isOwn);
+  const { editionDatas, query: editionsRead } = useGSES(gradeId, subjectId, isOwn);
   const edition = useNamedChoice(isOwn ? editions : editionDatas, start.editionId);
   const editionId = edition.item?.id;
 
-  const semester = useNamedChoice(useSemesterByGSE(gradeId, subjectId, editionId), start.semesterId);
+  const semesters = useSemesterRows(gradeId, subjectId, editionId);
+  const semester = useNamedChoice(semesters.list, start.semesterId);
   const semesterId = semester.item?.id;
 
-  const tree = useQueryChapterKnowledgeTree({ subjectId, gradeId, editionId, semester: semesterId ?? '' }).data ?? [];
+  const treeRead = useQueryChapterKnowledgeTree({ subjectId, gradeId, editionId, semester: semesterId ?? '' });
+  // Until the semesters have come the tree is the whole year's, and would be replaced under the finger.
+  const tree = (!semesters.isLoading && treeRead.data) || [];
   const place = placeInTree(tree, start.chapterKnowledge);
   const chapter = useChoice(tree, place?.chapter);
   // The first entry stands for the whole chapter.
   const section = useChoice(chapter.item ? [chapter.item, ...(chapter.item.children ?? [])] : [], place?.section, tree);
 
   const chosen = { id: section.item?.id, name: section.item?.name, gradeId, subjectId, semesterId, editionId };
-  return { grade, subject, edition, semester, chapter, section, chosen };
+  return { grade, subject, edition, semester, chapter, section, chosen, reads: [editionsRead, semesters, treeRead] };
 }
 
 /** Whatever had nothing to choose from is absent. */

@@ -21,6 +21,7 @@ import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
 import { fold_arrow_images } from '@/ui/images';
 import { column } from '@/ui/layout/column';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { ClassChoice } from './ClassChoice';
 import { PublishSettingRows } from './PublishSettingRows';
 import { usePublishClasses } from './usePublishClasses';
@@ -123,7 +124,8 @@ export default function RePublish({
             onPress={({ id }) => setDraft({ ...draft, shown: id })}
           />
         )}
-        {!!shown && (
+        {!links.hasLinks && <ListStateLine query={links.linksRead} style={styles.state} />}
+        {links.hasLinks && !!shown && (
           <PublishSettingRows
             settings={shownSettings(draft)}
             onChange={(change) => setDraft((latest) => withSettings(latest, change))}
@@ -139,6 +141,7 @@ export default function RePublish({
 const styles = StyleSheet.create({
   title: { flexShrink: 0, paddingHorizontal: 16, fontSize: 14, color: colors.secondary, textAlign: 'center' },
   divider: { height: 6, backgroundColor: colors.page },
+  state: { paddingTop: 40, paddingBottom: 40, textAlign: 'center' },
   fold: { marginLeft: 'auto', width: 48, height: '100%', alignItems: 'flex-end' },
   arrow: { width: 16, height: 16 },
 });

@@ -1,5 +1,6 @@
 import { fetchManagedClasses } from '@/api/classes/classes';
 import { useUpdateQbAndClassesMutation } from '@/api/works/publishClasses';
+import { currentOrigin } from '@/nav/origin';
 import { defineSheet } from '@/popup/define';
 import { lazyPopup } from '@/popup/lazyPopup';
 import { offerToCreateClass } from '@/service/people/offerToCreateClass';
@@ -14,8 +15,10 @@ const openRePublish = defineSheet(
 
 /** What every "发布班级" does. `isFirst`: the work has just been made. */
 export async function publishToClasses(work: WorkToPublish, { isFirst = false } = {}) {
+  const from = currentOrigin();
   // An older answer will do, and opens the sheet at once: that reads the classes itself.
   const classes = await fetchManagedClasses(Infinity).catch(() => undefined);
+  if (!from.isOnTop()) return;
   if (classes?.length) {
     openRePublish({ ...work, submit: (update) => useUpdateQbAndClassesMutation.start({ ...update, isFirst }) });
   } else if (classes) await offerToCreateClass();

@@ -1,22 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
-import Svg, { Circle } from 'react-native-svg';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import { Ring } from '@/ui/progress/Ring';
 
 const size = 50;
-const ring = { cx: size / 2, cy: size / 2, r: size / 2 - 2, strokeWidth: 4, fill: 'none' };
-const round = 2 * Math.PI * ring.r;
 
 export default function TaskBadge({ percent, onPress }: { percent: number; onPress: () => void }) {
   return (
     <TouchableWithoutFeedback onPress={onPress} accessibilityLabel={`铺码进度${percent}%`}>
       <View style={styles.badge}>
-        <View style={styles.ring}>
-          <Svg width={size} height={size}>
-            <Circle {...ring} stroke={colors.disabled} />
-            <Circle {...ring} stroke={colors.primary} strokeDasharray={[(round * percent) / 100, round]} />
-          </Svg>
-        </View>
+        <Ring fraction={percent / 100} size={size} strokeWidth={4} />
         <Text style={styles.percent}>{percent}%</Text>
       </View>
     </TouchableWithoutFeedback>
@@ -36,6 +29,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  ring: { position: 'absolute', transform: [{ rotate: '-90deg' }] },
   percent: { fontSize: 13, fontWeight: 'bold', color: colors.primary },
 });

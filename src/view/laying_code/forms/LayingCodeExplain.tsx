@@ -1,27 +1,12 @@
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
-import { useBackKey } from '@/platform/input/backKey';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { defineAlert, type PopupProps } from '@/popup/define';
 import { DialogBox } from '@/popup/DialogBox';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { example_form } from '@/ui/images/work';
+import { showExample } from './ExampleImage';
 
 export const layingCodeExplainComponentName = 'LayingCodeExplain';
-export const exampleImageComponentName = 'ExampleImage';
-
-function ExampleImage({ hide }: PopupProps) {
-  useBackKey(() => {
-    hide();
-    return true;
-  });
-  return (
-    <Pressable style={styles.screen} accessibilityLabel="关闭示例" onPress={hide}>
-      <Image source={example_form} style={styles.example} resizeMode="contain" />
-    </Pressable>
-  );
-}
-
-const showExample = defineAlert(exampleImageComponentName, ExampleImage);
 
 /** What a document must be like to become a form. */
 const LayingCodeExplain = ({ hide }: PopupProps) => (
@@ -41,8 +26,6 @@ const LayingCodeExplain = ({ hide }: PopupProps) => (
 export const explainLayingCode = defineAlert(layingCodeExplainComponentName, LayingCodeExplain);
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  example: { width: 300, height: 426 },
   body: { paddingHorizontal: 20, paddingTop: 8, flexDirection: 'row', alignItems: 'center' },
   rules: { flex: 1, fontSize: 14, lineHeight: 28, color: colors.secondary },
   link: { width: 44, alignItems: 'center', gap: 2 },

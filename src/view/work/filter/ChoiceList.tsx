@@ -1,19 +1,23 @@
 import { memo, useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { View } from 'react-native';
 import type { Named } from '@/domain/account/user';
 import { chosenIds, foldPlaceOf, type SharedChoice } from '@/store/slices/questionFilter';
 import { dispatch } from '@/store/store';
-import { colors } from '@/ui/colors';
+import type { ReadState } from '@/ui/lists/ListState';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { ListItemItem } from '@/ui/rows/ListItemItem';
 import { RowTitle } from '@/ui/rows/RowTitle';
 import { FilterChip } from './FilterChip';
 import type { FilterProps } from './filterProps';
+import { filterStyles } from './filterStyles';
 
 interface ChoiceListProps extends FilterProps {
   title: string;
   type: SharedChoice;
   /** None: they haven't come yet. */
   items?: Named[];
+  /** The read that brings them. */
+  query?: ReadState;
   /** Chips, so many to a row; none: one row each. */
   rowCount?: number;
   /** How many show while the list is folded. */
@@ -37,7 +41,7 @@ const Option = memo(function Option({ id, type, actions, rowCount, ...look }: Op
 
 /** One list of a filter under its title. */
 export function ChoiceList(props: ChoiceListProps) {
-  const { filter, actions, title, type, items, rowCount, foldedCount = 6, emptyText, defaultId, keepsUnlisted } = props;
+  const { filter, actions, title, type, items, rowCount, foldedCount = 6, defaultId, keepsUnlisted } = props;
   const chosen = chosenIds(filter, type);
   const isChosen = (id: string) => (chosen.length > 0 ? chosen.includes(id) : id === defaultId);
 
@@ -58,12 +62,7 @@ export function ChoiceList(props: ChoiceListProps) {
           <Option key={id} {...{ id, name, type, actions, rowCount }} isSelected={isChosen(id)} />
         ))}
       </View>
-      {shown.length === 0 && !!emptyText && <Text style={filterStyles.hint}>{emptyText}</Text>}
+      {shown.length === 0 && <ListStateLine query={props.query} emptyText={props.emptyText} />}
     </View>
   );
 }
-
-export const filterStyles = StyleSheet.create({
-  grid: { paddingHorizontal: 8, flexDirection: 'row', flexWrap: 'wrap' },
-  hint: { paddingHorizontal: 12, paddingBottom: 10, fontSize: 13, color: colors.hint },
-});

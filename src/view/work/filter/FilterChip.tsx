@@ -6,6 +6,7 @@ interface FilterChipProps {
   name: string;
   isSelected: boolean;
   disabled?: boolean;
+  /** So many go into a row; a long name takes the room it needs. */
   rowCount: number;
   onPress: () => void;
 }
@@ -13,9 +14,13 @@ interface FilterChipProps {
 export const FilterChip = ({ rowCount, ...chip }: FilterChipProps) => (
   <ChooseItem2
     {...chip}
-    containerStyle={[styles.cell, { width: `${100 / rowCount}%` }]}
-    textStyle={chip.disabled && styles.disabled}
+    containerStyle={[styles.cell, { minWidth: `${100 / rowCount}%` }]}
+    textStyle={[styles.name, chip.disabled && styles.disabled]}
   />
 );
 
-const styles = StyleSheet.create({ cell: { paddingHorizontal: 4 }, disabled: { color: colors.placeholder } });
+const styles = StyleSheet.create({
+  cell: { maxWidth: '100%', paddingHorizontal: 4 },
+  name: { paddingHorizontal: 6 },
+  disabled: { color: colors.placeholder },
+});

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { customPeriod, periodNames, type Period } from '@/domain/time/periods';
 import { RowTime } from '@/popup/RowTime';
 import { colors } from '@/ui/colors';
-import { filterStyles } from './ChoiceList';
 import { FilterChip } from './FilterChip';
+import { filterStyles } from './filterStyles';
 
 interface PeriodRowProps {
   period: Period & { timeIndex: number };

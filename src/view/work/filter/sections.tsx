@@ -5,6 +5,7 @@ import { isWholeTextbook, type Textbook } from '@/domain/works/chapters';
 import { kindNames } from '@/domain/works/work';
 import { Choice } from '@/store/slices/questionFilter';
 import { dispatch } from '@/store/store';
+import type { ReadState } from '@/ui/lists/ListState';
 import { RowTitle } from '@/ui/rows/RowTitle';
 import { CorrectRate } from '@/ui/sliders/CorrectRate';
 import { ChoiceList } from './ChoiceList';
@@ -16,8 +17,10 @@ export type SourceKind = Exclude<WorkItemType, WorkItemType.handout>;
 const sourceChoices = [Choice.QuestionBank, Choice.Work, Choice.Exam] as const;
 const none: Named[] = [];
 
+type ListItemProps = FilterProps & { kind: SourceKind; items?: Named[]; query?: ReadState };
+
 /** Teaching aids, homework or exams; while they are on their way, none of them stays chosen. */
-export const ListItem = ({ kind, items = none, ...slice }: FilterProps & { kind: SourceKind; items?: Named[] }) => (
+export const ListItem = ({ kind, items = none, ...slice }: ListItemProps) => (
   <ChoiceList
     {...slice}
     title={kindNames[kind]}
@@ -52,9 +55,10 @@ export function Chapters({ textbook, ...slice }: FilterProps & { textbook: Textb
         {...slice}
         title="章"
         type={Choice.Chapter}
-        items={isReady ? chapters : undefined}
+        items={(isReady && chapters.data) || undefined}
+        query={chapters}
         rowCount={3}
-        emptyText={isReady ? undefined : '请选择年级学科版本信息'}
+        emptyText={isReady ? '暂无章节' : '请选择年级学科版本信息'}
       />
       {isReady && slice.filter.chapterIds.length > 0 && <SectionItem {...slice} />}
     </>
@@ -65,15 +69,31 @@ function SectionItem(slice: FilterProps) {
   const sections = useOneChapterKnowledges(slice.filter.chapterIds);
   return (
     <>
-      <ChoiceList {...slice} title="节" type={Choice.Section} items={sections} emptyText="暂无节" />
-      {!!sections?.length && slice.filter.sectionIds.length > 0 && <KnowledgeItem {...slice} />}
+      <ChoiceList
+        {...slice}
+        title="节"
+        type={Choice.Section}
+        items={sections.data ?? undefined}
+        query={sections}
+        emptyText="暂无节"
+      />
+      {!!sections.data?.length && slice.filter.sectionIds.length > 0 && <KnowledgeItem {...slice} />}
     </>
   );
 }
 
 function KnowledgeItem(slice: FilterProps) {
   const points = useKnowledges(slice.filter.sectionIds);
-  return <ChoiceList {...slice} title="知识点" type={Choice.Knowledge} items={points} emptyText="暂无知识点" />;
+  return (
+    <ChoiceList
+      {...slice}
+      title="知识点"
+      type={Choice.Knowledge}
+      items={points.data ?? undefined}
+      query={points}
+      emptyText="暂无知识点"
+    />
+  );
 }
 
 export const CorrectItem = ({ filter, actions }: FilterProps) => (

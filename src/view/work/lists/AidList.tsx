@@ -68,25 +68,27 @@ export function AidList({
   };
   return (
     <>
-      <ChipRow
-        look="pill"
-        items={aids}
-        nameOf={({ questionBankDomain }) => questionBankDomain?.name}
-        isSelected={(each) => each === aid}
-        onPress={(_, place) => choose(place)}
-        end={
-          !hidePicker && (
-            <ButtonImage
-              source={more_menu}
-              accessibilityLabel="教辅列表"
-              style={styles.icon}
-              containerStyle={styles.more}
-              onPress={() => openTeachingList({ data: aids, index, onIndexChanged: choose })}
-            />
-          )
-        }
-        style={styles.strip}
-      />
+      {aids.length > 0 && (
+        <ChipRow
+          look="pill"
+          items={aids}
+          nameOf={({ questionBankDomain }) => questionBankDomain?.name}
+          isSelected={(each) => each === aid}
+          onPress={(_, place) => choose(place)}
+          end={
+            !hidePicker && (
+              <ButtonImage
+                source={more_menu}
+                accessibilityLabel="教辅列表"
+                style={styles.icon}
+                containerStyle={styles.more}
+                onPress={() => openTeachingList({ data: aids, index, onIndexChanged: choose })}
+              />
+            )
+          }
+          style={styles.strip}
+        />
+      )}
       <CardList
         key={questionBankId}
         query={query}

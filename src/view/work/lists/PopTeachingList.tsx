@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import type { TeachingAid } from '@/domain/works/work';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
+import { column } from '@/ui/layout/column';
 import { ListItemItem } from '@/ui/rows/ListItemItem';
 
 export const popTeachingListComponentName = 'PopTeachingList';
@@ -24,25 +25,27 @@ export default function PopTeachingList({ data, index, onIndexChanged, hide, hid
     .filter(({ name }) => name.includes(search));
   return (
     <SheetFrame title="教辅列表" hide={hide} style={styles.sheet}>
-      <SearchField
-        placeholder="请输入想要搜索的教辅"
-        value={search}
-        onChangeText={setSearch}
-        containerStyle={styles.search}
-      />
-      <FlatList
-        data={rows}
-        keyExtractor={({ place }) => String(place)}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.list}
-        renderItem={({ item: { name, place } }) => (
-          <ListItemItem
-            name={name}
-            isSelected={place === index}
-            onPress={() => hideThen(() => onIndexChanged(place))}
-          />
-        )}
-      />
+      <View style={[column.form, styles.body]}>
+        <SearchField
+          placeholder="请输入想要搜索的教辅"
+          value={search}
+          onChangeText={setSearch}
+          containerStyle={styles.search}
+        />
+        <FlatList
+          data={rows}
+          keyExtractor={({ place }) => String(place)}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+          renderItem={({ item: { name, place } }) => (
+            <ListItemItem
+              name={name}
+              isSelected={place === index}
+              onPress={() => hideThen(() => onIndexChanged(place))}
+            />
+          )}
+        />
+      </View>
     </SheetFrame>
   );
 }
@@ -51,6 +54,7 @@ export const openTeachingList = defineSheet(popTeachingListComponentName, PopTea
 
 const styles = StyleSheet.create({
   sheet: { height: 400 },
+  body: { flex: 1 },
   search: { marginHorizontal: 16, backgroundColor: colors.page },
   list: { padding: 8 },
 });

@@ -10,17 +10,18 @@ import { getLoginStatus, useLoginUserGradeEditionSubject } from '@/store/loginSt
 import { initData, initialState, reset } from '@/store/slices/volume';
 import { dispatch, store, useSelector } from '@/store/store';
 import { FilterPage } from '@/view/work/filter/FilterPage';
+import { CorrectItem } from '@/view/work/filter/sections';
+import { ClassItem } from './ClassItem';
+import { CountItem } from './CountItem';
 import { useCheckAndGetReelCountsMutation, useClassStudentsSfsesMutation } from './countWrongQuestions';
-import {
-  ClassItem,
-  CountItem,
-  Knowledge,
-  LayeredItem,
-  RateItem,
-  RulesItem,
-  SourceItem,
-  TimeItem,
-} from './screeningSections';
+import { Knowledge } from './Knowledge';
+import { LayeredItem } from './LayeredItem';
+import { RulesItem } from './RulesItem';
+import { SourceItem } from './SourceItem';
+import { TimeItem } from './TimeItem';
+import { actions, useVolume } from './volume';
+
+const RateItem = () => <CorrectItem filter={useVolume()} actions={actions} />;
 
 const sources = [WorkItemType.teaching, WorkItemType.work, WorkItemType.exam] as const;
 const common = [

@@ -1,0 +1,26 @@
+import { Image, Pressable, StyleSheet } from 'react-native';
+import { useBackKey } from '@/platform/input/backKey';
+import { defineAlert, type PopupProps } from '@/popup/define';
+import { example_form } from '@/ui/images/work';
+
+export const exampleImageComponentName = 'ExampleImage';
+
+/** A sample form; a tap anywhere closes it. */
+function ExampleImage({ hide }: PopupProps) {
+  useBackKey(() => {
+    hide();
+    return true;
+  });
+  return (
+    <Pressable style={styles.screen} accessibilityLabel="关闭示例" onPress={hide}>
+      <Image source={example_form} style={styles.example} resizeMode="contain" />
+    </Pressable>
+  );
+}
+
+export const showExample = defineAlert(exampleImageComponentName, ExampleImage);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  example: { width: 300, height: 426 },
+});
