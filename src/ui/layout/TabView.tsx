@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { TabRowItem } from '@/ui/chips/TabRowItem';
 
@@ -62,19 +62,30 @@ function TabBar({
   const isScrolling = data.length > flexCount;
   const scrollingWidth = needSetWidth ? width / (flexCount - 0.4) : undefined;
   const tabWidth = isScrolling ? scrollingWidth : (width - tabbarRightWidth) / flexCount;
+
+  const scroll = useRef<ScrollView>(null);
+  const widths = useRef<number[]>([]);
+  function showCurrent() {
+    const start = widths.current.slice(0, current).reduce((sum, each) => sum + each, 0);
+    const x = start + (widths.current[current] ?? 0) / 2 - (width - tabbarRightWidth) / 2;
+    scroll.current?.scrollTo({ x: Math.max(0, x) });
+  }
+  useEffect(showCurrent, [current, width, tabbarRightWidth]);
+
   const tabs = data.map((name, index) => (
     <TabRowItem
       key={index}
       name={name}
       isSelected={index === current}
       onPress={() => choose(index)}
+      onLayout={(tab) => (widths.current[index] = tab.width)}
       containerStyle={[styles.tab, { width: tabWidth }]}
     />
   ));
   return (
     <View style={[styles.bar, tabbarContainerStyle]}>
       {isScrolling ? (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} onContentSizeChange={showCurrent}>
           {tabs}
         </ScrollView>
       ) : (

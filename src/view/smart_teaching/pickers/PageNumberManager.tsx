@@ -35,7 +35,7 @@ function PageNumberManager({ item: { id, type, autoId }, isAdd, hide, hideThen }
       : useSplitOpenCourseMutation.start({ id, hwMps: rows });
   const enabled = rows.length > 0 && (isAdd || rows.length < candidates.list.length);
   return (
-    <PickerFrame title={`${verb}页码`} hide={hide} confirm={{ enabled, onPress: () => hideThen(save) }}>
+    <PickerFrame title={`${verb}页码`} height={500} hide={hide} confirm={{ enabled, onPress: () => hideThen(save) }}>
       <Text style={styles.hint}>请选择需要{verb}的页码</Text>
       <TickList
         query={candidates}

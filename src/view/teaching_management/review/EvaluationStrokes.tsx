@@ -1,3 +1,5 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import {
   isAppraisedByManager,
@@ -58,6 +60,9 @@ export default function EvaluationStrokes() {
   const [index, setIndex] = usePageIndex(data.length);
   const atEnd = usePageEnd();
   useNavHeader(ownerName(item) + item.name, undefined, 12);
+  const navigation = useNavigation();
+  // At the usual size, twelve characters run into the button on a phone.
+  useLayoutEffect(() => navigation.setOptions({ headerTitleStyle: styles.title }), [navigation]);
   useHeaderButton('分享笔迹', () => (data.length > 0 ? shareRecordPages(record, data) : Toast.error('暂无笔迹数据')));
 
   function stepTo(place: number) {
@@ -94,6 +99,7 @@ export default function EvaluationStrokes() {
 
 const styles = StyleSheet.create({
   full: { flex: 1 },
+  title: { fontSize: 15, fontWeight: '500' },
   buttons: { gap: 12, flexDirection: 'row' },
   appraisal: {
     height: 42,

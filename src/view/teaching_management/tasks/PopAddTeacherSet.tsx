@@ -26,7 +26,7 @@ function PopAddTeacherSet({ hasSetList, hide, hideThen }: PopupProps & { hasSetL
     >
       <ScrollView contentContainerStyle={taskStyles.form}>
         <View style={styles.teacher}>
-          <PopTitleItem title="教师" needDot bold />
+          <PopTitleItem title="教师" needDot containerStyle={taskStyles.title} />
           <Pill hasArrow onPress={pick}>
             <Choice name="请选择教师" chosen={teacher?.name} />
           </Pill>

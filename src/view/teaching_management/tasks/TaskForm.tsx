@@ -7,6 +7,7 @@ import { PopTitleItem } from '@/popup/PopTitleItem';
 import { useLoginUserInfo } from '@/store/loginState';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { column, useColumnWidth } from '@/ui/layout/column';
+import { pillInset } from '@/ui/rows/ChooseItem';
 
 /** The subjects and grades of a task, as they are being chosen. */
 export function useTaskForm(task?: KbSetTask) {
@@ -36,7 +37,7 @@ export function TaskForm({
     ({ title, items, ids, choose }) =>
       items.length > 0 && (
         <View key={title} role="group" aria-label={title}>
-          <PopTitleItem title={title} needDot={needDot} bold />
+          <PopTitleItem title={title} needDot={needDot} containerStyle={taskStyles.title} />
           <ChipGrid
             {...{ items, maxWidth }}
             rowCount={3}
@@ -48,4 +49,7 @@ export function TaskForm({
   );
 }
 
-export const taskStyles = StyleSheet.create({ form: { ...column.form, paddingHorizontal: 12 } });
+export const taskStyles = StyleSheet.create({
+  form: { ...column.form, paddingHorizontal: 12 },
+  title: { minWidth: 0, paddingLeft: pillInset, alignItems: 'flex-start' },
+});

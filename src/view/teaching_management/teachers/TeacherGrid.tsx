@@ -54,6 +54,7 @@ export const TeacherGrid = ({ query, tile, isQuiet, children }: TeacherGridProps
 const styles = StyleSheet.create({
   full: { flex: 1 },
   filters: { height: 52, paddingHorizontal: 12, gap: 12, flexDirection: 'row', alignItems: 'center' },
-  tiles: { paddingHorizontal: 6, paddingVertical: 10 },
+  // The last row can be scrolled out from under the floating shortcuts.
+  tiles: { paddingHorizontal: 6, paddingTop: 10, paddingBottom: 250 },
   cell: { width: `${100 / perRow}%`, padding: 6 },
 });

@@ -17,8 +17,8 @@ export const TeacherTile = ({ name, checkCount = 0, isSelect, ...presses }: Teac
     {...presses}
     {...(isSelect !== undefined && { accessibilityRole: 'checkbox', accessibilityState: { checked: isSelect } })}
   >
-    <View style={styles.tile}>
-      <Text numberOfLines={1} style={styles.name}>
+    <View style={[styles.tile, isSelect === false && styles.unticked]}>
+      <Text numberOfLines={1} style={[styles.name, isSelect === false && styles.untickedName]}>
         {name}
       </Text>
       {checkCount > 0 && <Text style={[styles.corner, styles.badge]}>{checkCount}</Text>}
@@ -38,6 +38,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   name: { fontSize: 14, color: colors.white, textAlign: 'center' },
+  unticked: { backgroundColor: colors.white },
+  untickedName: { color: colors.text },
   corner: { position: 'absolute', top: -6, right: -4, height: 16, borderRadius: 8, overflow: 'hidden' },
   badge: {
     minWidth: 16,
