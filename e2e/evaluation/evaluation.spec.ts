@@ -4,13 +4,13 @@ import { classId, studentId } from '../../school/seed/classes';
 import { evalSectionId } from '../../school/seed/evaluation';
 import { organIds } from '../../school/seed/organs';
 import { expect, test, type Device, type School } from '../fixtures';
+import { rowsOf } from '../reports/reports';
 import { chooseDays, daysAgo, openPortrait } from './studentReports';
 
 const class35 = classId(organIds.first, 35);
 const chenChen = { classId: class35, studentId: studentId(organIds.first, 35, 7) };
 
 const asks = (school: School, ending: string, body: object) => expect.poll(() => school.body(ending)).toEqual(body);
-const rows = ({ page }: Device) => page.getByRole('row').filter({ visible: true });
 const bars = ({ page }: Device) => page.getByRole('img', { name: /：/ }).filter({ visible: true });
 
 async function openEvaluation(device: Device, teacher?: string) {
@@ -29,11 +29,11 @@ test('a teacher reads the tables of a class and a grade, its groups and the comp
   await device.button('35班').click();
   const date = daysAgo(0, 23, 59, 59);
   await asks(school, 'queryClassReport', { classId: class35, date, orderType: 1 });
-  await expect(rows(device).filter({ hasText: '陈晨' })).toContainText(/^陈晨85\.5085\d\d/);
+  await expect(rowsOf(device).filter({ hasText: '陈晨' })).toContainText(/^陈晨85\.5085\d\d/);
   await expect(device.text('排序')).toHaveCount(0);
-  const best = await rows(device).nth(1).textContent();
+  const best = await rowsOf(device).nth(1).textContent();
   await device.button('姓名').click();
-  await expect(rows(device).last()).toHaveText(best!);
+  await expect(rowsOf(device).last()).toHaveText(best!);
 
   const { week } = currentWeek();
   await device.button('周').click();
@@ -61,8 +61,8 @@ test('a teacher reads the tables of a class and a grade, its groups and the comp
   await device.button('返回').click();
 
   await device.tap('九年级');
-  await expect(rows(device)).toHaveCount(5);
-  const [name, score] = await rows(device).last().getByRole('cell').allInnerTexts();
+  await expect(rowsOf(device)).toHaveCount(5);
+  const [name, score] = await rowsOf(device).last().getByRole('cell').allInnerTexts();
   await device.tap('对比图');
   await expect(bars(device)).toHaveCount(4);
   await expect(bars(device).last()).toHaveAccessibleName(`${name}：${Number(score)}`);
@@ -79,7 +79,8 @@ test('a form is laid for a class with groups, and its colleagues find it', async
   await device.tap('生成综评表单');
   await device.button('34班').click();
   await expect(device.button('铺码下载')).toBeDisabled();
-  for (const choice of ['35班', '按学期', '减分卡', '铺码下载']) await device.button(choice).click();
+  for (const choice of ['35班', '按学期', '减分卡']) await device.tap(choice);
+  await device.button('铺码下载').click();
   await asks(school, 'classEvalHwToMask', { classId: class35, evalFrequency: 4, evalHwType: 82 });
   const pdf = device.page.waitForResponse(/\.pdf$/);
   await device.button('查看').click();
@@ -95,7 +96,7 @@ test('a form is laid for a class with groups, and its colleagues find it', async
   await colleague.tap('铺码历史');
   await expect(colleague.text('暂无铺码记录')).toBeVisible();
   await colleague.button('返回').click();
-  await colleague.button('按学期').click();
+  await colleague.tap('按学期');
   await colleague.rest();
   await colleague.button('铺码历史').click();
   await expect(colleague.text('35班按学期减分卡.pdf')).toBeVisible();
@@ -152,6 +153,20 @@ test('a parent sees the child beside the class, by section and in the classroom'
   });
 });
 
+test('school years and weeks that failed are read again, and not taken for none', async ({ device, school }) => {
+  const { button, text } = device;
+  await device.openAsParent();
+  for (const read of ['getSchoolYears', 'getWeeks'])
+    await school.next({ path: `/xqdb/reportTool/${read}`, reply: { status: 1, errMsg: '服务繁忙' } });
+  await button('我的').click();
+  await openPortrait(device, '智慧课堂');
+  for (const name of ['数学', '35班', '确定', '按周']) await button(name).click();
+  await expect(button('请选择查询周数')).toBeDisabled();
+  await expect(text('暂无数据')).toHaveCount(0);
+  for (const name of ['重新加载', '请选择查询周数', '重新加载', '1 周', '确定']) await button(name).click();
+  await expect(bars(device)).toHaveCount(3);
+});
+
 test('a teacher follows one student through three days, one of them absent', async ({ device, school, page }) => {
   await device.openAsTeacher();
   await device.button('我的').click();
@@ -166,8 +181,8 @@ test('a teacher follows one student through three days, one of them absent', asy
 
   await device.tap('历次报告');
   await chooseDays(device, 3, 1);
-  await expect(rows(device)).toHaveCount(4);
-  await expect(rows(device).nth(2).getByRole('cell')).toHaveText([/^\d+\.\d+$/, '', '', '无']);
+  await expect(rowsOf(device)).toHaveCount(4);
+  await expect(rowsOf(device).nth(2).getByRole('cell')).toHaveText([/^\d+\.\d+$/, '', '', '无']);
   expect(await school.body('queryHistoryOneClassStudentRecordsReports')).toMatchObject({
     reportType: 1,
     endTime: daysAgo(0, 0, 0, 1),

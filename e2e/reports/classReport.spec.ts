@@ -76,6 +76,8 @@ test('a period is reported under its teaching aid; a failed report is read again
   await device.button(aid).click();
   await school.next({ path: '/qbms/qbRest/queryOneQbStudentsReport', reply: { status: 1, errMsg: '服务繁忙' } });
   await pressOn(device, period, '答题报告');
+  await expect(device.button('重新加载')).toBeVisible();
+  await expect(device.button('分享')).toHaveCount(0);
   await device.button('重新加载').click();
   await expect(device.text(chen)).toBeVisible();
   expect((await sharedSheet(device)).name).toBe(`35班${aid}${period}答题报告.xlsx`);

@@ -1,8 +1,8 @@
 /** @jest-environment node */
 import type { StudentEveryScores, StudentRecordsReport } from '@/domain/evaluation/studentReports';
 import type { EvalGroupReport } from '@/domain/evaluation/tables';
-import { mean } from '../rules/evaluation/conduct';
 import { currentWeek } from '../rules/evaluation/terms';
+import { mean } from '../rules/numbers';
 import { classId, studentId } from '../seed/classes';
 import { evalSectionId } from '../seed/evaluation';
 import { organIds } from '../seed/organs';

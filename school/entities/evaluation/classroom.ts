@@ -1,9 +1,10 @@
 import type { Bounds } from '@/domain/evaluation/period';
 import { rateKinds, type StudentRecordsReport } from '@/domain/evaluation/studentReports';
 import type { Lesson } from '../../records/evaluation';
-import { checked, lessonOn, mean, recordedDays, rounded, sum } from '../../rules/evaluation/conduct';
+import { checked, lessonOn, recordedDays } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn } from '../../rules/evaluation/evaluated';
-import { beginOf, boundsOf, dayOf, firstOfMonth, mondayOf, type Day } from '../../rules/evaluation/terms';
+import { beginOf, boundsOf, dayOf, firstOfMonth, firstOfWeek, type Day } from '../../rules/evaluation/terms';
+import { averageOf, rounded, sum } from '../../rules/numbers';
 import { openClass } from '../../rules/rights';
 import { signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
@@ -54,13 +55,13 @@ function reporter({ classId, subjectId = '' }: Asked, call: SignedInCall): (boun
         studentId: conduct.id,
         raiseCount: sum(lessons.map(({ raised }) => raised)),
         raiseTop10Count: topDays,
-        appraiseScore: rounded(mean(lessons.map(({ rating }) => rating))),
+        appraiseScore: averageOf(lessons.map(({ rating }) => rating)),
         ...ratesOf(lessons, 'own'),
       }));
     return {
       ...bounds,
       studentJsons: rows.filter(({ studentId }) => isTeacher || studentId === session.studentId),
-      raiseCountAvgClass: rounded(mean(rows.map(({ raiseCount }) => raiseCount)) || 0),
+      raiseCountAvgClass: averageOf(rows.map(({ raiseCount }) => raiseCount)),
       ...ratesOf(
         students.flatMap(({ lessons }) => lessons),
         'all',
@@ -77,7 +78,7 @@ function nextMonth(day: Day) {
 /** By `reportType`: the first day after this one on which a day, a week or a month begins. */
 const nextBegin = new Map<unknown, (day: Day) => Day>([
   [1, (day) => day + 1],
-  [2, (day) => mondayOf(day) + 7],
+  [2, (day) => firstOfWeek(day) + 7],
   [3, nextMonth],
 ]);
 

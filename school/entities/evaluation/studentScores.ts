@@ -1,9 +1,10 @@
 import type { Bounds } from '@/domain/evaluation/period';
 import type { PeriodScore, StudentEveryScores } from '@/domain/evaluation/studentReports';
 import { dayText } from '@/domain/time/calendar';
-import { checked, classScore, recordedDays, rounded, scoreOver } from '../../rules/evaluation/conduct';
+import { checked, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn, sectionOf } from '../../rules/evaluation/evaluated';
 import { beginOf, boundsOf, dayOf } from '../../rules/evaluation/terms';
+import { rounded } from '../../rules/numbers';
 import { signedIn, type Endpoints } from '../../server/endpoint';
 
 interface Asked {

@@ -1,8 +1,9 @@
 import type { EvalGroupReport, EvalReportTable, GradeOverview } from '@/domain/evaluation/tables';
 import { grades } from '../../lookups';
-import { checked, classScore, mean, recordedDays, rounded, scoreOver, sum } from '../../rules/evaluation/conduct';
+import { checked, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { conductsIn, groupsOf, seatsIn, sectionOf } from '../../rules/evaluation/evaluated';
 import { boundsOf, currentWeek, dayOf, firstOfMonth, weeksOf } from '../../rules/evaluation/terms';
+import { mean, rounded, sum } from '../../rules/numbers';
 import { isClassOpenTo, openClass } from '../../rules/rights';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 

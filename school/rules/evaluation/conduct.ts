@@ -1,6 +1,7 @@
 import type { Bounds } from '@/domain/evaluation/period';
 import type { Conduct, Lesson } from '../../records/evaluation';
 import { Refusal } from '../../server/refusal';
+import { averageOf, mean, sum } from '../numbers';
 import { beginOf, currentWeek, dayOf, termBounds, type Day } from './terms';
 
 /** From 0 up to 1, and the same whenever it is asked for the same things. */
@@ -55,14 +56,10 @@ export function lessonOn({ id, level, lessons }: Conduct, subjectId: string, day
   return { raised, rating: part(1, 5), questions, ...pinned };
 }
 
-export const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
-export const mean = (values: number[]) => sum(values) / values.length;
-export const rounded = (value: number) => Math.round(value * 100) / 100;
-
 /** A student's mean by day, or the sum of the days. */
 export const scoreOver = (conduct: Conduct, sectionId: string, days: Day[], isSum = false) =>
   (isSum ? sum : mean)(days.map((day) => scoreOn(conduct, sectionId, day)));
 
 /** The mean by student and day. */
 export const classScore = (conducts: Conduct[], sectionId: string, days: Day[]) =>
-  rounded(mean(conducts.map((conduct) => scoreOver(conduct, sectionId, days))));
+  averageOf(conducts.map((conduct) => scoreOver(conduct, sectionId, days)));

@@ -40,7 +40,7 @@ export function groupsOf(db: Database, classId: string, isTeam = false) {
     .filter(({ members }) => members.length > 0);
 }
 
-export const mostPeriods = 400;
+const mostPeriods = 400;
 
 export function checkCount(count: number) {
   if (count > mostPeriods) throw new Refusal('查询的时间范围过大');

@@ -1,4 +1,5 @@
 import type { Bounds, SchoolWeek } from '@/domain/evaluation/period';
+import { mondayOf } from '../weeks';
 
 /** A day of the local calendar, counted from 1970: stepping by these knows no summer time. */
 export type Day = number;
@@ -16,12 +17,12 @@ export const boundsOf = (first: Day, after: Day): Bounds => ({
   endTime: beginOf(after) - 1,
 });
 
-export const mondayOf = (day: Day) => day - ((new Date(beginOf(day)).getDay() + 6) % 7);
+export const firstOfWeek = (day: Day) => dayOf(mondayOf(beginOf(day)));
 
 export const firstOfMonth = (year: number, month: number) => dayOf(new Date(year, month - 1).getTime());
 
 /** A third term is the next year's first. */
-const termStart = (schoolYear: number, semester: number) => mondayOf(firstOfMonth(schoolYear, 2 + 6 * semester));
+const termStart = (schoolYear: number, semester: number) => firstOfWeek(firstOfMonth(schoolYear, 2 + 6 * semester));
 
 export const termBounds = (schoolYear: number, semester: number) =>
   boundsOf(termStart(schoolYear, semester), termStart(schoolYear, semester + 1));

@@ -1,12 +1,9 @@
 import { wholePercent } from '@/domain/wholePercent';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
+import { averageOf } from '../numbers';
 import { isJudged } from '../works/studentState';
 import { answersTo } from './rows';
-
-/** To two decimals; 0 with nothing to count. */
-export const averageOf = (values: number[]) =>
-  values.length === 0 ? 0 : Number((values.reduce((sum, value) => sum + value, 0) / values.length).toFixed(2));
 
 /** Of a group's answers to one question or topic. Only judged answers count, and half right is wrong. */
 export function figuresOf(answers: Answer[]) {

@@ -1,7 +1,7 @@
 import type { Caller } from '../../server/endpoint';
-import { averageOf } from '../questions/figures';
+import { averageOf, highestOf, lowestOf } from '../numbers';
 import { workHeader } from '../works/workReply';
-import { fullMarksOf, highestOf, lowestOf, markedOf, resultsOf } from './results';
+import { fullMarksOf, markedOf, resultsOf } from './results';
 import { scopeOf, type ReportRequest } from './scope';
 
 const bandWidth = 5;

@@ -1,18 +1,12 @@
 import type { Answer } from '../../records/answers';
 import type { Caller } from '../../server/endpoint';
 import { groupBy } from '../groupBy';
-import { week, weekOfYear } from '../weeks';
+import { mondayOf, weekOfYear } from '../weeks';
 
 const weeksKept = 8;
 
-function mondayOf(weeksAgo: number) {
-  const today = new Date();
-  const sinceMonday = (today.getDay() + 6) % 7;
-  return new Date(today.getFullYear(), today.getMonth(), today.getDate() - sinceMonday - 7 * weeksAgo).getTime();
-}
-
 function judgedIn(weeksAgo: number, answers: Answer[]) {
-  const [begin, end] = [mondayOf(weeksAgo), mondayOf(weeksAgo - 1)];
+  const [begin, end] = [mondayOf(Date.now(), weeksAgo), mondayOf(Date.now(), weeksAgo - 1)];
   return answers.filter(({ judgeTime = 0 }) => judgeTime >= begin && judgeTime < end);
 }
 
@@ -41,6 +35,6 @@ export function weeklyRecordOf(wrong: Answer[]) {
   const weeks = Array.from({ length: weeksKept }, (_, place) => weeksKept - place);
   return {
     series: weeks.map((ago) => judgedIn(ago, wrong).length),
-    categories: weeks.map((ago) => `第${weekOfYear(Date.now() - ago * week)}周`),
+    categories: weeks.map((ago) => `第${weekOfYear(mondayOf(Date.now(), ago))}周`),
   };
 }

@@ -1,10 +1,11 @@
 import type { Caller } from '../../server/endpoint';
-import { averageOf, figuresOf } from '../questions/figures';
+import { averageOf, highestOf, lowestOf } from '../numbers';
+import { figuresOf } from '../questions/figures';
 import { keyOf } from '../questions/questionReply';
 import { answerReply } from '../works/studentReply';
 import { CheckStatus, CommitStatus } from '../works/studentState';
 import { reportRowsOf } from './reportRows';
-import { highestOf, lowestOf, markedOf, resultsOf } from './results';
+import { markedOf, resultsOf } from './results';
 import { scopeOf, type ReportRequest } from './scope';
 
 export function studentsReport(request: ReportRequest, call: Caller) {
@@ -24,10 +25,14 @@ export function studentsReport(request: ReportRequest, call: Caller) {
     });
 
   return {
-    ...{ publishCount: results.length, commitCount, unCommitCount: results.length - commitCount },
+    publishCount: results.length,
+    commitCount,
+    unCommitCount: results.length - commitCount,
     avgScore: averageOf(marked.map(({ totalScore }) => totalScore)),
     avgErrorCount: averageOf(marked.map(({ answers }) => figuresOf(answers).qbtErrorCount)),
-    ...{ avgTimeConsuming: averageOf(times), minTimeConsuming: lowestOf(times), maxTimeConsuming: highestOf(times) },
+    avgTimeConsuming: averageOf(times),
+    minTimeConsuming: lowestOf(times),
+    maxTimeConsuming: highestOf(times),
     questionBankTopicDomains: columns.map(({ head }) => head),
     baseReports: results.map(({ student, checkStatus, totalScore, seconds = 0 }) => ({
       ...student,

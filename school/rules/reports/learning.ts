@@ -1,15 +1,13 @@
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
-import { averageOf } from '../questions/figures';
+import { averageOf, rounded } from '../numbers';
 import { openClass } from '../rights';
 import { isPublisher } from '../works/access';
 import { studentIdsOf } from '../works/audience';
 import { CommitStatus } from '../works/studentState';
-import { fullMarksOf, markedOf, resultsOf, twoDecimals } from './results';
+import { fullMarksOf, markedOf, resultsOf } from './results';
 import { scopeOf, type Scope } from './scope';
-
-/** Classes and students compared, each total as a share of 100. */
 
 /** An empty text is no bound. */
 type Bound = number | string | null | undefined;
@@ -33,12 +31,13 @@ const timeOf = ({ work, publications }: Scope) => publications[0]?.createTime ??
 
 const qbJsonOf = ({ work: { id, name, bankId } }: Scope) => ({ id, name, isQbOrQbr: bankId ? 3 : 2, qbId: bankId });
 
+/** Of the marked students, each total as a share of 100. */
 function scoresOf(db: Database, scope: Scope) {
   const fullMarks = fullMarksOf(db, scope.work.id);
   return markedOf(isSameForAll(scope) ? resultsOf(db, scope) : []).map(({ student, totalScore }) => ({
     id: student.id,
     studentName: student.name,
-    userTotalScore: fullMarks && twoDecimals((totalScore / fullMarks) * 100),
+    userTotalScore: fullMarks && rounded((totalScore / fullMarks) * 100),
   }));
 }
 
@@ -71,7 +70,9 @@ function compared(call: Caller, scope: Scope, comparison: Comparison) {
     const scores = all.filter((student) => members.has(student.id)).map(({ userTotalScore }) => userTotalScore);
     if (scores.length === 0) return [];
     return {
-      ...{ id, name, oneClassAllScoreAvg: averageOf(scores) },
+      id,
+      name,
+      oneClassAllScoreAvg: averageOf(scores),
       scoreScopeCount: scores.filter((score) => isWithin(score, beginScore, endScore)).length,
       rankingCount: scores.filter((score) => isWithin(rankOf(score), beginRanking, endRanking)).length,
     };

@@ -1,12 +1,9 @@
 import type { Database } from '../../records/database';
+import { highestOf, rounded, sum } from '../numbers';
 import { isQuestionOf, questionsOf, totalScoreOf } from '../questions/rows';
 import { seatsOf } from '../works/audience';
 import { CheckStatus, statesOn } from '../works/studentState';
 import type { Scope } from './scope';
-
-export const twoDecimals = (value: number) => Number(value.toFixed(2));
-export const lowestOf = (values: number[]) => (values.length === 0 ? 0 : Math.min(...values));
-export const highestOf = (values: number[]) => Math.max(0, ...values);
 
 /** What each student who has the work made of it: class by class, by student number. */
 export function resultsOf(db: Database, { work, publications }: Scope) {
@@ -17,9 +14,9 @@ export function resultsOf(db: Database, { work, publications }: Scope) {
     return {
       ...state,
       student: { id, studentNum, name: db.students.get(id).name },
-      totalScore: twoDecimals(state.totalScore),
+      totalScore: rounded(state.totalScore),
       isMarked: state.checkStatus === CheckStatus.marked,
-      seconds: times.length === 0 ? undefined : times.reduce((sum, time) => sum + time),
+      seconds: times.length === 0 ? undefined : sum(times),
     };
   });
 }
@@ -31,5 +28,5 @@ export const markedOf = (results: Result[]) => results.filter(({ isMarked }) => 
 export function fullMarksOf(db: Database, workId: string) {
   const questions = questionsOf(db, workId);
   const papers = [...new Set(questions.map(({ studentId }) => studentId))];
-  return twoDecimals(highestOf(papers.map((id) => totalScoreOf(questions.filter((each) => isQuestionOf(each, id))))));
+  return rounded(highestOf(papers.map((id) => totalScoreOf(questions.filter((each) => isQuestionOf(each, id))))));
 }

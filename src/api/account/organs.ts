@@ -86,10 +86,9 @@ interface TeachingFilter {
 }
 
 /** One of the lists that say what a school teaches; readable before the login too. */
-const useTeachingList = readData<Named[], [operation: string, params: TeachingFilter, options?: LookupOptions]>(
+const useTeachingRows = readRows<Named, [operation: string, params: TeachingFilter, options?: LookupOptions]>(
   (operation, params, options) => ({
     path: `osmdb/organPrimary/${operation}`,
-    isList: true,
     params,
     verifyLogin: false,
     enabled: !!params.organId,
@@ -97,8 +96,14 @@ const useTeachingList = readData<Named[], [operation: string, params: TeachingFi
   }),
 );
 
+const useTeachingList = (...args: Parameters<typeof useTeachingRows>) => useTeachingRows(...args).data ?? undefined;
+
+/** With how the read stands. */
+export const useOrganSubjectRows = (organId?: string, options?: LookupOptions) =>
+  useTeachingRows('queryOrganSubjects', { organId }, { staleTime: 0, ...options });
+
 export const useOrganSubjects = (organId?: string, options?: LookupOptions) =>
-  useTeachingList('queryOrganSubjects', { organId }, { staleTime: 0, ...options });
+  useOrganSubjectRows(organId, options).data ?? undefined;
 
 export const useOrganGrades = (subjectIds?: string[], organId?: string, options?: LookupOptions): Grade[] | undefined =>
   useTeachingList('queryOrganGrades', { subjectIds, organId }, options);

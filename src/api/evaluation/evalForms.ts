@@ -1,5 +1,5 @@
 import { classEvalHwToMaskPath, queryOrganClassEvalHandwritingDetailsPath } from '@/api/core/paths';
-import { readList, readRows } from '@/api/core/read';
+import { readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { startsLaying } from '@/api/laying/tasks';
 import type { Named } from '@/domain/account/user';
@@ -7,7 +7,7 @@ import type { EvalForm } from '@/domain/evaluation/tables';
 import { replaceRoute } from '@/nav/navigation';
 
 /** Those of the classes that have evaluation groups. */
-export const useQueryEvalGroupedClasses = readList<Named, [ids: string[]]>((ids) => ({
+export const useQueryEvalGroupedClasses = readRows<Named, [ids: string[]]>((ids) => ({
   path: '/xqdb/evalGroup/queryEvalGroupedClasses',
   params: { ids },
   enabled: ids.length > 0,

@@ -1,4 +1,4 @@
-import { read, readData, readRows } from '@/api/core/read';
+import { read, readRows } from '@/api/core/read';
 import type { Named } from '@/domain/account/user';
 import { isAskable, timeField, type ReportTime } from '@/domain/evaluation/reportTime';
 import type { EvalGroupReport, EvalReportTable, GradeOverview } from '@/domain/evaluation/tables';
@@ -8,7 +8,7 @@ export const useIndexReport = read<GradeOverview>({
   isBackground: true,
 });
 
-export const getWeekOfTerm = readData<number>({ path: '/xqdb/evalReport/getWeekOfTerm', isBackground: true });
+export const getWeekOfTerm = read<number>({ path: '/xqdb/evalReport/getWeekOfTerm', isBackground: true });
 
 export const useQueryEvalSections = readRows<Named>({
   path: '/xqdb/evalSection/queryEvalSections',

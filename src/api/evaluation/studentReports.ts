@@ -1,16 +1,16 @@
 import { currentStudentClassesPath } from '@/api/core/paths';
-import { read, readList, readRows } from '@/api/core/read';
+import { read, readRows } from '@/api/core/read';
 import type { Named } from '@/domain/account/user';
 import type { Bounds, PeriodMode, SchoolWeek, SchoolYear } from '@/domain/evaluation/period';
-import type { StudentEveryScores, StudentRecordsReport } from '@/domain/evaluation/studentReports';
+import type { ListedStudent, StudentEveryScores, StudentRecordsReport } from '@/domain/evaluation/studentReports';
 import { isTeacher } from '@/platform/appType';
 
-export const useQuerySchoolYears = readList<SchoolYear>({
+export const useQuerySchoolYears = readRows<SchoolYear>({
   path: '/xqdb/reportTool/getSchoolYears',
   isBackground: true,
 });
 
-export const useQueryWeeks = readList<SchoolWeek, [{ schoolYear?: number; semester?: number }]>((params) => ({
+export const useQueryWeeks = readRows<SchoolWeek, [{ schoolYear?: number; semester?: number }]>((params) => ({
   path: '/xqdb/reportTool/getWeeks',
   params,
   enabled: params.schoolYear != null,
@@ -68,13 +68,6 @@ export const useQueryHistoryOneClassStudentRecordsReports = read<
   neverSaved: true,
 }));
 
-export interface ListedStudent extends Named {
-  studentNum?: string;
-  classId?: string;
-  sex?: number;
-  xquserDomain?: { headPortraitUrl?: string } | null;
-}
-
 export const useQueryClassStudents = readRows<ListedStudent, [{ classId?: string; queryAppends?: string[] }]>(
   (params) => ({
     path: '/xqdb/student/queryClassStudents',
@@ -83,7 +76,7 @@ export const useQueryClassStudents = readRows<ListedStudent, [{ classId?: string
   }),
 );
 
-export const useQueryStudentClasses = readList<Named>(() => ({
+export const useQueryStudentClasses = readRows<Named>(() => ({
   path: currentStudentClassesPath,
   enabled: !isTeacher(),
   isBackground: true,

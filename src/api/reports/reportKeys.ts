@@ -1,4 +1,9 @@
-import { queryPeriodToJobClassReportPath, queryQuestionRegroupToJobClassReportPath } from '@/api/core/paths';
+import {
+  queryOneManagerClassStudentV2sPath,
+  queryPeriodToJobClassReportPath,
+  queryQuestionRegroupToJobClassReportPath,
+  queryStudentWeeksReport,
+} from '@/api/core/paths';
 
 export const reportPaths = {
   byStudent: '/qbms/qbRest/queryOneQbStudentsReport',
@@ -14,4 +19,6 @@ export const reportKeys = [
   ...Object.values(reportPaths),
   queryPeriodToJobClassReportPath,
   queryQuestionRegroupToJobClassReportPath,
+  queryOneManagerClassStudentV2sPath,
+  queryStudentWeeksReport,
 ];

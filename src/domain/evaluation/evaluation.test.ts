@@ -1,8 +1,9 @@
 import { begunMonths, firstPeriod, historyBounds, PeriodMode, pillText, reportBounds, requestList } from './period';
 import { isAskable, timeChips, TimeType } from './reportTime';
 import { rateBar, rateKinds, scoreBars, starsOf } from './studentReports';
-import { cellText, comparisonOf, rankingLines } from './tables';
+import { comparisonOf, rankingLines, scoreText } from './tables';
 import { noSpan, spanAfterTap } from './tappedSpan';
+import { spanOfWeekInfo, weekInfoOfSpan } from './weekSpan';
 
 const at = (text: string) => new Date(text).getTime();
 
@@ -31,6 +32,21 @@ test.each([
   expect(tapped.reduce(spanAfterTap, noSpan)).toEqual({ taps, ends });
 });
 
+test('a span of weeks is found again in its own term only', () => {
+  const termFrom = (begin: number) =>
+    [1, 2, 3, 4].map((week) => ({
+      week,
+      schoolYear: 2025,
+      semester: 1,
+      beginTime: begin + week * 10,
+      endTime: begin + week * 10 + 9,
+    }));
+  const weekInfo = weekInfoOfSpan([4, 2].reduce(spanAfterTap, noSpan), termFrom(0));
+  expect(weekInfo).toEqual({ beginTime: 20, endTime: 49, beginWeek: 2, endWeek: 4, weekData: termFrom(0).slice(1) });
+  expect(spanOfWeekInfo(weekInfo, termFrom(0)).ends).toEqual([2, 4]);
+  expect(weekInfoOfSpan(spanOfWeekInfo(weekInfo, termFrom(100)), termFrom(100))).toBeUndefined();
+});
+
 test('a span of months and a single day become bounds, lists and texts', () => {
   const period = { ...firstPeriod(), natureYear: 2025, monthSpan: { minMonth: 3, maxMonth: 5 } };
   expect(reportBounds(period, [])).toBeUndefined();
@@ -52,7 +68,7 @@ test('a span of months and a single day become bounds, lists and texts', () => {
 });
 
 test('figures may come as texts, or not at all', () => {
-  expect([85.5, '85.333', 85, '12.5%', null].map(cellText)).toEqual(['85.50', '85.33', '85', '12.5%', '']);
+  expect([85.5, '85.333', 85, '12.5%', null].map(scoreText)).toEqual(['85.50', '85.33', '85', '12.5%', '']);
   expect(
     comparisonOf({
       headers: ['班级', 'A', 'B'],

@@ -86,6 +86,8 @@ export function pillText(period: ReportPeriod, years: SchoolYear[]): string {
   }
 }
 
+const boundsOf = ({ beginTime, endTime }: Bounds): Bounds => ({ beginTime, endTime });
+
 const monthBounds = (year: number, from: number, to = from): Bounds => ({
   beginTime: new Date(year, from - 1).getTime(),
   endTime: new Date(year, to).getTime() - 1,
@@ -96,7 +98,7 @@ export function reportBounds(period: ReportPeriod, years: SchoolYear[]): Bounds 
   const { monthSpan } = period;
   const months = monthSpan && monthBounds(period.natureYear, monthSpan.minMonth, monthSpan.maxMonth);
   const bounds = [rangeBounds(period.range), period.weekInfo, months, termOf(years, period)][period.mode];
-  return bounds && { beginTime: bounds.beginTime, endTime: bounds.endTime };
+  return bounds && boundsOf(bounds);
 }
 
 /** The history is asked with its end in the following day. */
@@ -115,8 +117,11 @@ export function requestList({ mode, range, weekInfo, natureYear: year, monthSpan
     case PeriodMode.days:
       return range.endDate ? [range.startDate, range.endDate].map((day) => localDate(day).getTime()) : [];
     case PeriodMode.weeks:
-      return (weekInfo?.weekData ?? []).map(({ week, schoolYear, semester, beginTime, endTime }) => ({
-        ...{ week, schoolYear, semester, beginTime, endTime },
+      return (weekInfo?.weekData ?? []).map(({ week, schoolYear, semester, ...rest }) => ({
+        week,
+        schoolYear,
+        semester,
+        ...boundsOf(rest),
       }));
     case PeriodMode.months:
       if (!monthSpan) return [];
@@ -125,12 +130,7 @@ export function requestList({ mode, range, weekInfo, natureYear: year, monthSpan
         return { month, year, ...monthBounds(year, month) };
       });
     case PeriodMode.term:
-      return semesters.map(({ year, semester, beginTime, endTime }) => ({
-        schoolYear: year,
-        semester,
-        beginTime,
-        endTime,
-      }));
+      return semesters.map((term) => ({ schoolYear: term.year, semester: term.semester, ...boundsOf(term) }));
   }
 }
 

@@ -1,3 +1,4 @@
+import type { Named } from '@/domain/account/user';
 import { deviationOf, numberOf, orZero, type Figure } from '@/domain/reports/figure';
 import { localDate } from '@/domain/time/time';
 import { PeriodMode } from './period';
@@ -9,6 +10,13 @@ export interface ReportStudent {
   classId?: string;
   headPortraitUrl?: string;
   sex?: number;
+}
+
+export interface ListedStudent extends Named {
+  studentNum?: string;
+  classId?: string;
+  sex?: number;
+  xquserDomain?: { headPortraitUrl?: string } | null;
 }
 
 export interface StudentRecordsRow {

@@ -41,7 +41,7 @@ export const evalHwTypes = [
 ];
 
 /** As it came, but a fraction has two decimals. */
-export function cellText(cell: Figure) {
+export function scoreText(cell: Figure) {
   const text = String(cell ?? '');
   return text.includes('.') && numberOf(cell) !== undefined ? twoDecimals(cell) : text;
 }
@@ -58,9 +58,9 @@ export function comparisonOf({ headers, datas }: EvalReportTable) {
 }
 
 export function rankingLines({ groupName, teamName, evalScore, student, students }: EvalGroupReport, isTeam: boolean) {
-  const members = (students ?? []).map((member) => `${member.name ?? ''}${cellText(member.evalScore?.score)}   `);
+  const members = (students ?? []).map((member) => `${member.name ?? ''}${scoreText(member.evalScore?.score)}   `);
   return {
-    title: `${(isTeam ? teamName : groupName) ?? ''}   ${cellText(evalScore?.score)}分`,
+    title: `${(isTeam ? teamName : groupName) ?? ''}   ${scoreText(evalScore?.score)}分`,
     leader: `${isTeam ? '师傅' : '组长'}  ${student?.name ?? ''}${student?.evalScore?.score ?? ''}`,
     members: (isTeam ? '徒弟  ' : '') + members.join(''),
   };

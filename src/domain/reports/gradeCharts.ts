@@ -27,7 +27,6 @@ const chartsOf = (bars: { name?: string; figures?: ClassFigures; average: Figure
   scoreCounts: bars.map(({ figures }) => numberOf(figures?.scoreScopeCount)),
   rankCounts: bars.map(({ figures }) => numberOf(figures?.rankingCount)),
 });
-export type GradeCharts = ReturnType<typeof chartsOf>;
 
 export const classCharts = (report?: GradeReportData | null) =>
   chartsOf(report?.classJsons?.map((figures) => ({ name: figures.name, figures, average: report.classesAllScoreAvg })));
@@ -43,5 +42,9 @@ export const historyCharts = (reports: GradeReportData[] | undefined, classId: s
 
 export function hasNoDeviation({ classJsons, classesAllScoreAvg }: GradeReportData) {
   const average = numberOf(classesAllScoreAvg);
-  return average !== undefined && !!classJsons?.every((each) => numberOf(each.oneClassAllScoreAvg) === average);
+  return (
+    average !== undefined &&
+    !!classJsons?.length &&
+    classJsons.every((each) => numberOf(each.oneClassAllScoreAvg) === average)
+  );
 }

@@ -129,7 +129,11 @@ test('a work without the followed class keeps its place in the charts', () => {
     deviations: [undefined, '2.50'],
     rankCounts: [undefined, 3],
   });
-  expect([held, { ...held, classesAllScoreAvg: '72.5' }, {}].map(hasNoDeviation)).toEqual([false, true, false]);
+  expect([held, { ...held, classesAllScoreAvg: '72.5' }, { ...held, classJsons: [] }].map(hasNoDeviation)).toEqual([
+    false,
+    true,
+    false,
+  ]);
   expect(deviationOf(70, 70.001)).toBe('0.00');
 });
 

@@ -1,9 +1,8 @@
 import type { ClassStudent } from '@/domain/classes/classStudent';
-import { handlerShowStudentName, handlerShowStudentNumb } from '@/domain/text/text';
 import { handlerShowTime } from '@/domain/time/time';
 import { isObjective } from '@/domain/works/questionTypes';
 import { figureText, numberOf, orZero, twoDecimals, type Figure } from './figure';
-import { columnTitle } from './names';
+import { columnTitle, shownName, spreadName } from './names';
 import type { BaseReport, QuestionReportRow, ReportedStudent, StudentsReport } from './workReports';
 
 export type TableCell = string | number | { text: string; isWrong: boolean };
@@ -17,9 +16,6 @@ export interface ReportTable {
 export const cellText = (cell: TableCell) => (typeof cell === 'object' ? cell.text : cell);
 export const isWrongCell = (cell: TableCell) => typeof cell === 'object' && cell.isWrong;
 
-export const shownName = ({ studentNum, name }: ReportedStudent) => handlerShowStudentNumb(studentNum) + (name ?? '');
-const spreadName = (student?: ReportedStudent) =>
-  shownName({ ...student, name: handlerShowStudentName(student?.name ?? '') });
 const totalText = (score: Figure) => (orZero(score) ? twoDecimals(score) : '');
 
 function answerCell(entry?: NonNullable<BaseReport['questionBankTopicDomains']>[number]): TableCell {

@@ -1,11 +1,12 @@
 import { useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import type { Figure } from '@/domain/reports/figure';
 import { Chart } from './Chart';
 import type { ChartPoint } from './chartLayout';
-import { chartPresets, hasPoints, roomPerCategory, type ChartData, type ChartValue } from './chartSettings';
+import { chartPresets, hasPoints, roomPerCategory, type ChartData } from './chartSettings';
 
 interface VerticalLinePageProps extends ChartData {
   /** What each deviation was made from. */
-  otherData?: { oneClassAllScoreAvg?: ChartValue; userTotalScore?: ChartValue }[];
+  otherData?: { oneClassAllScoreAvg?: Figure; userTotalScore?: Figure }[];
   style?: StyleProp<ViewStyle>;
 }
 

@@ -1,10 +1,9 @@
+import type { Figure } from '@/domain/reports/figure';
 import { colors } from '@/ui/colors';
 
-/** A text is shown as it stands: "7.50". What is no number is a gap. */
-export type ChartValue = number | string | null | undefined;
-
 export interface PointRecord {
-  value: ChartValue;
+  /** A text is shown as it stands: "7.50". What is no number is a gap. */
+  value: Figure;
   itemStyle?: { color?: string; fontSize?: number };
   label?: { position?: 'top' | 'bottom' };
 }
@@ -17,7 +16,7 @@ export interface ValueAxis {
 
 export interface ChartData {
   /** One entry for each category. */
-  series?: (ChartValue | PointRecord)[];
+  series?: (Figure | PointRecord)[];
   categories?: string[];
   yAxis?: ValueAxis;
 }

@@ -36,6 +36,8 @@ interface ChipRowProps<Item> {
   isSelected: (item: Item, index: number) => boolean;
   onPress: (item: Item, index: number) => void;
   nameOf?: (item: Item) => string | undefined;
+  /** Marks a chip with a red dot. */
+  hasDot?: (item: Item) => boolean | undefined;
   look?: keyof typeof looks;
   /** Where the row brings the chosen chip. */
   chosenAt?: 'centre' | 'start';
@@ -52,6 +54,7 @@ export function ChipRow<Item>({
   isSelected,
   onPress,
   nameOf = (item) => (item as { name?: string }).name,
+  hasDot,
   look = 'box',
   chosenAt = 'centre',
   end,
@@ -94,6 +97,7 @@ export function ChipRow<Item>({
         {items.map((item, index) => (
           <View key={index} style={styles.cell} onLayout={({ nativeEvent }) => measured(index, nativeEvent.layout)}>
             <Chip name={nameOf(item)} isSelected={isSelected(item, index)} onPress={() => onPress(item, index)} />
+            {hasDot?.(item) && <View style={styles.dot} />}
           </View>
         ))}
       </ScrollView>
@@ -108,6 +112,15 @@ const styles = StyleSheet.create({
   row: { height: 48, flexDirection: 'row' },
   content: { paddingHorizontal: margin },
   cell: { justifyContent: 'center' },
+  dot: {
+    position: 'absolute',
+    top: 7,
+    right: 6,
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    backgroundColor: colors.danger,
+  },
   tab: { flexBasis: 'auto' },
   choiceCell: { paddingHorizontal: 6 },
   choice: { minWidth: 68, paddingHorizontal: 12 },

@@ -7,6 +7,8 @@ interface TabViewProps {
   renderScene: (index: number) => ReactNode;
   onIndexChanged?: (index: number) => void;
   initialPage?: number;
+  /** A page is taken down when its tab is left, and so starts afresh. */
+  onlyCurrent?: boolean;
   /** How many tabs fit the bar before it scrolls. */
   flexCount?: number;
   tabbarRight?: () => ReactNode;
@@ -16,13 +18,13 @@ interface TabViewProps {
   needSetWidth?: boolean;
 }
 
-interface TabBarProps extends Omit<TabViewProps, 'renderScene' | 'onIndexChanged' | 'initialPage'> {
+interface TabBarProps extends Omit<TabViewProps, 'renderScene' | 'onIndexChanged' | 'initialPage' | 'onlyCurrent'> {
   current: number;
   choose: (index: number) => void;
 }
 
 /** Pages under a tab bar. A page is built when its tab is first shown and keeps its state from then on. */
-export function TabView({ data, renderScene, onIndexChanged, initialPage = 0, ...bar }: TabViewProps) {
+export function TabView({ data, renderScene, onIndexChanged, initialPage = 0, onlyCurrent, ...bar }: TabViewProps) {
   const [chosen, setCurrent] = useState(initialPage);
   // A tab may go while it is the chosen one.
   const current = data.length > 0 && chosen >= data.length ? 0 : chosen;
@@ -40,7 +42,7 @@ export function TabView({ data, renderScene, onIndexChanged, initialPage = 0, ..
       <TabBar {...bar} data={data} current={current} choose={choose} />
       {data.map((_, index) => (
         <View key={index} style={index === current ? styles.full : styles.hidden}>
-          {(index === current || visited.includes(index)) && renderScene(index)}
+          {(index === current || (!onlyCurrent && visited.includes(index))) && renderScene(index)}
         </View>
       ))}
     </View>

@@ -23,6 +23,10 @@ export interface ListStateProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Of reads that have nothing to show: they are on their way or have failed, so nobody may say that there is nothing. */
+export const isUnanswered = (query: ReadState | ReadState[]) =>
+  [query].flat().some(({ isLoading, isError }) => isLoading || isError);
+
 /** What stands in place of a list without rows: it is on its way, it has failed, or there are none. */
 export function ListState({ query, emptyTitle, empty, style }: ListStateProps) {
   const reads = [query].flat();

@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
-import { useQueryClassStudents, type ListedStudent } from '@/api/evaluation/studentReports';
-import { handlerShowStudentNumb } from '@/domain/text/text';
+import { useQueryClassStudents } from '@/api/evaluation/studentReports';
+import type { ListedStudent } from '@/domain/evaluation/studentReports';
+import { shownName } from '@/domain/reports/names';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
-import { RefreshControl } from '@/platform/input/RefreshControl';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
-import { RowItem } from '@/ui/chips/RowItem';
+import { StudentTiles } from '@/ui/chips/StudentTiles';
 import { colors } from '@/ui/colors';
 import { TabView } from '@/ui/layout/TabView';
 import { ListState } from '@/ui/lists/ListState';
@@ -31,18 +31,12 @@ export default function StudentList() {
     students.list.length === 0 ? (
       <ListState query={givenId ? students : [managed, students]} emptyTitle="暂无学生数据" />
     ) : (
-      <ScrollView
-        contentContainerStyle={styles.grid}
-        refreshControl={<RefreshControl refreshing={false} onRefresh={() => void students.refetch()} />}
-      >
-        {students.list.map((student) => (
-          <RowItem
-            key={student.id}
-            name={handlerShowStudentNumb(student.studentNum) + (student.name ?? '')}
-            onPress={() => open(student, subjects[subject]?.id)}
-          />
-        ))}
-      </ScrollView>
+      <StudentTiles
+        students={students.list}
+        nameOf={shownName}
+        onPress={(student) => open(student, subjects[subject]?.id)}
+        refresh={students.refetch}
+      />
     );
   return (
     <View style={styles.page}>
@@ -63,7 +57,4 @@ export default function StudentList() {
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
-  grid: { padding: 8, flexDirection: 'row', flexWrap: 'wrap' },
-});
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useOrganSubjects } from '@/api/account/organs';
+import { useOrganSubjectRows } from '@/api/account/organs';
 import { useQueryStudentClasses } from '@/api/evaluation/studentReports';
 import type { Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
@@ -10,11 +10,12 @@ import { SheetFrame } from '@/popup/SheetFrame';
 import { useLogin } from '@/store/loginState';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { column, useColumnWidth } from '@/ui/layout/column';
+import { ListState } from '@/ui/lists/ListState';
 
 /** The subject and the class whose lessons a family wants to see the child in. */
 export default function ChooseSubjects({ hide, hideThen }: PopupProps) {
   const { id, name = '', sex, organDomain } = useLogin().student ?? {};
-  const subjects = useOrganSubjects(organDomain?.id ?? '') ?? [];
+  const subjects = useOrganSubjectRows(organDomain?.id ?? '');
   const classes = useQueryStudentClasses();
   const [subjectId, setSubjectId] = useState<string>();
   const [classId, setClassId] = useState<string>();
@@ -41,8 +42,9 @@ export default function ChooseSubjects({ hide, hideThen }: PopupProps) {
       style={styles.sheet}
     >
       <ScrollView contentContainerStyle={column.form}>
-        {group('学科', subjects, subjectId, setSubjectId)}
-        {group('班级', classes, classId, setClassId)}
+        {group('学科', subjects.list, subjectId, setSubjectId)}
+        {group('班级', classes.list, classId, setClassId)}
+        <ListState query={[subjects, classes].filter(({ data }) => !data)} empty={null} style={styles.state} />
       </ScrollView>
     </SheetFrame>
   );
@@ -50,5 +52,6 @@ export default function ChooseSubjects({ hide, hideThen }: PopupProps) {
 
 const styles = StyleSheet.create({
   sheet: { height: 450 },
+  state: { paddingTop: 12 },
   title: { height: 44, paddingLeft: 24, alignItems: 'flex-start' },
 });

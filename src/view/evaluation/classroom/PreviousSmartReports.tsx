@@ -5,9 +5,10 @@ import { historyBounds, PeriodMode } from '@/domain/evaluation/period';
 import { rateBar, rateKinds, reportLabel, rowOf } from '@/domain/evaluation/studentReports';
 import { figureText } from '@/domain/reports/figure';
 import { useParams } from '@/nav/useParams';
+import { ChartBlock, NoData } from '@/ui/charts/ChartBlock';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
-import { ChartBlock, NoData } from '../ChartBlock';
+import { isUnanswered } from '@/ui/lists/ListState';
 import { PeriodChooser } from '../period/PeriodChooser';
 import { useReportPeriod } from '../period/useReportPeriod';
 import { Legend, legendOf } from './Legend';
@@ -19,7 +20,9 @@ export default function PreviousSmartReports() {
   const chooser = useReportPeriod();
   const { period, years } = chooser;
   const query = useQueryHistoryOneClassStudentRecordsReports({
-    ...{ classId, subjectId, ...historyBounds(period, years) },
+    classId,
+    subjectId,
+    ...historyBounds(period, years),
     reportType: period.mode + 1,
   });
   const entries = (query.data?.reports ?? []).map((report) => ({
@@ -27,6 +30,7 @@ export default function PreviousSmartReports() {
     row: rowOf(report, student.id),
     label: reportLabel(report, period.mode),
   }));
+  const reads = [...chooser.awaited, query];
   return (
     <FlatList
       data={entries}
@@ -51,23 +55,25 @@ export default function PreviousSmartReports() {
           ]}
         />
       )}
-      ListEmptyComponent={<NoData query={query} />}
+      ListEmptyComponent={<NoData query={reads} />}
       ListFooterComponent={
-        <>
-          <Text style={styles.title}>离均差表</Text>
-          {rateKinds.map((kind, place) => (
-            <View key={kind.name}>
-              <Legend kind={kind} />
-              <ChartBlock
-                delay={place * 500}
-                title={legendOf(kind)}
-                color={kind.color}
-                categories={entries.map(({ label }) => label)}
-                series={entries.map(({ report, row }) => rateBar(kind, report, row))}
-              />
-            </View>
-          ))}
-        </>
+        entries.length === 0 && isUnanswered(reads) ? null : (
+          <>
+            <Text style={styles.title}>离均差表</Text>
+            {rateKinds.map((kind, place) => (
+              <View key={kind.name}>
+                <Legend kind={kind} />
+                <ChartBlock
+                  delay={place * 500}
+                  title={legendOf(kind)}
+                  color={kind.color}
+                  categories={entries.map(({ label }) => label)}
+                  series={entries.map(({ report, row }) => rateBar(kind, report, row))}
+                />
+              </View>
+            ))}
+          </>
+        )
       }
     />
   );

@@ -6,8 +6,9 @@ import { rateBar, rateKinds, rowOf } from '@/domain/evaluation/studentReports';
 import { orZero } from '@/domain/reports/figure';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
+import { ChartBlock } from '@/ui/charts/ChartBlock';
 import { colors } from '@/ui/colors';
-import { ChartBlock } from '../ChartBlock';
+import { isUnanswered } from '@/ui/lists/ListState';
 import { PeriodChooser } from '../period/PeriodChooser';
 import { useReportPeriod } from '../period/useReportPeriod';
 import { ReportCard, ReportHead } from '../ReportHead';
@@ -23,6 +24,9 @@ export default function SmartClassroom() {
   const query = useQueryStudentRecordsReport({ classId, subjectId, ...reportBounds(chooser.period, chooser.years) });
   const report = query.data;
   const row = rowOf(report, student.id);
+  const reads = [...chooser.awaited, query];
+  const isUnknown = !report && isUnanswered(reads);
+  const none = isUnknown ? '-' : '暂无数据';
   return (
     <ReportHead name="智慧课堂" openHistory={() => navigate('PreviousSmartReports', { subjectId, classId, student })}>
       <ReportCard title="基础数据" student={student}>
@@ -30,18 +34,18 @@ export default function SmartClassroom() {
         <View style={styles.figures}>
           <Captioned caption="举手答题" share={3}>
             <Text style={styles.value}>
-              {row ? orZero(row.raiseCount) : '暂无数据'}
+              {row ? orZero(row.raiseCount) : none}
               {report && <Text style={styles.unit}>{` 次(班均${orZero(report.raiseCountAvgClass)}次)`}</Text>}
             </Text>
           </Captioned>
           <Captioned caption="举手前十">
             <Text style={styles.value}>
-              {row ? orZero(row.raiseTop10Count) : '暂无数据'}
+              {row ? orZero(row.raiseTop10Count) : none}
               {row && <Text style={styles.unit}> 次</Text>}
             </Text>
           </Captioned>
           <Captioned caption="自评星级">
-            <Stars score={row?.appraiseScore} />
+            {isUnknown ? <Text style={styles.value}>{none}</Text> : <Stars score={row?.appraiseScore} />}
           </Captioned>
         </View>
       </ReportCard>
@@ -52,7 +56,7 @@ export default function SmartClassroom() {
           ))}
         </View>
         <ChartBlock
-          query={query}
+          query={reads}
           title="相对离差"
           categories={rateKinds.map(({ name }) => name)}
           series={report && row ? rateKinds.map((kind) => rateBar(kind, report, row)) : []}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useTeacherAllClass } from '@/api/classes/classes';
+import { useManagedClasses } from '@/api/classes/classes';
 import { useClassEvalHwToMaskMutation, useQueryEvalGroupedClasses } from '@/api/evaluation/evalForms';
 import { evalFrequencies, evalHwTypes } from '@/domain/evaluation/tables';
 import { navigate } from '@/nav/navigation';
@@ -11,16 +11,18 @@ import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
 import { column, useColumnWidth } from '@/ui/layout/column';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
-import { CheckRow } from '../CheckRow';
+import { ListState } from '@/ui/lists/ListState';
+import { CheckRow } from '@/ui/rows/CheckRow';
 
 /** Has a class's plus or minus cards laid on dot paper. */
 export default function GenerateEvaluation() {
   const [evalFrequency, setFrequency] = useState(1);
   const [evalHwType, setHwType] = useState(81);
   const [classIndex, setClassIndex] = useState(0);
-  const classes = useTeacherAllClass() ?? [];
+  const managed = useManagedClasses();
+  const classes = managed.data ?? [];
   const classId = classes[classIndex]?.id;
-  const hasGroups = useQueryEvalGroupedClasses(classId ? [classId] : []).length > 0;
+  const grouped = useQueryEvalGroupedClasses(classId ? [classId] : []);
   const width = useColumnWidth('form');
   useNavHeader('生成综评表单');
   useHeaderButton('铺码历史', () => classId && navigate('EvaluationHistory', { otherId: classId, evalFrequency }));
@@ -28,7 +30,14 @@ export default function GenerateEvaluation() {
   const radios = (choices: typeof evalHwTypes, chosen: number, choose: (code: number) => void) => (
     <View style={styles.radios}>
       {choices.map(({ name, code }) => (
-        <CheckRow key={code} name={name} checked={code === chosen} onPress={() => choose(code)} style={styles.radio} />
+        <CheckRow
+          key={code}
+          role="radio"
+          name={name}
+          checked={code === chosen}
+          onPress={() => choose(code)}
+          style={styles.radio}
+        />
       ))}
     </View>
   );
@@ -47,10 +56,11 @@ export default function GenerateEvaluation() {
           maxWidth={width - 32}
           rowCount={4}
         />
+        {!grouped.data && <ListState query={classId ? grouped : managed} empty={null} style={styles.state} />}
       </ScrollView>
       <Button
         title="铺码下载"
-        enabled={hasGroups}
+        enabled={grouped.list.length > 0}
         onPress={() => classId && useClassEvalHwToMaskMutation.start({ classId, evalFrequency, evalHwType })}
         containStyle={usePageEnd()}
       />
@@ -64,4 +74,5 @@ const styles = StyleSheet.create({
   title: { marginTop: 20, marginBottom: 6, fontSize: 16, fontWeight: 'bold', color: colors.text },
   radios: { flexDirection: 'row', flexWrap: 'wrap' },
   radio: { width: 150 },
+  state: { paddingTop: 12 },
 });

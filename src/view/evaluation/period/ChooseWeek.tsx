@@ -15,7 +15,7 @@ interface ChooseWeekProps extends TermProps, PopupProps {
 /** A term, and unless they are hidden one of its weeks. */
 export default function ChooseWeek({ weekInfo, hideWeek, submit, hide, hideThen, ...term }: ChooseWeekProps) {
   const [number, setNumber] = useState(weekInfo?.week);
-  const { yearIndex, semesterIndex, weeks, rows } = useTermChips(
+  const { yearIndex, semesterIndex, weeks, query, rows } = useTermChips(
     term,
     (part) => part === 'year' && setNumber(undefined),
   );
@@ -29,6 +29,7 @@ export default function ChooseWeek({ weekInfo, hideWeek, submit, hide, hideThen,
     <ChipSheet
       title={term.title}
       rows={hideWeek ? rows : [...rows, weekChips]}
+      query={query}
       hide={hide}
       onConfirm={() => hideThen(() => submit(yearIndex, semesterIndex, chosen))}
     />

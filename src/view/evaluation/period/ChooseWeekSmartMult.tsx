@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import type { SchoolWeek, WeekInfo } from '@/domain/evaluation/period';
+import type { WeekInfo } from '@/domain/evaluation/period';
 import { isInSpan, noSpan, spanAfterTap, type TappedSpan } from '@/domain/evaluation/tappedSpan';
+import { spanOfWeekInfo, weekInfoOfSpan } from '@/domain/evaluation/weekSpan';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { ChipSheet } from './ChipSheet';
 import { useTermChips, type TermProps } from './useTermChips';
@@ -14,12 +15,6 @@ interface ChooseWeekSmartMultProps extends TermProps, PopupProps {
   submit: (yearIndex: number, semesterIndex: number, weekInfo: WeekInfo) => void;
 }
 
-function spanOf(weekInfo: WeekInfo | undefined, weeks: SchoolWeek[]): TappedSpan {
-  const first = weeks.find(({ beginTime }) => beginTime === weekInfo?.beginTime);
-  const last = weeks.find(({ endTime }) => endTime === weekInfo?.endTime);
-  return first && last ? { taps: [], ends: [first.week, last.week] } : noSpan;
-}
-
 /** A span of weeks within one term. */
 export default function ChooseWeekSmartMult({
   weekInfo,
@@ -30,22 +25,27 @@ export default function ChooseWeekSmartMult({
   ...term
 }: ChooseWeekSmartMultProps) {
   const [tapped, setTapped] = useState<TappedSpan>();
-  const { yearIndex, semesterIndex, weeks, rows } = useTermChips(term, () => setTapped(noSpan));
-  const span = tapped ?? spanOf(weekInfo, weeks);
+  const { yearIndex, semesterIndex, weeks, query, rows } = useTermChips(term, () => setTapped(noSpan));
+  const span = tapped ?? spanOfWeekInfo(weekInfo, weeks);
 
   function handBack() {
-    const chosen = weeks.filter(({ week }) => isInSpan(span, week)).sort((a, b) => a.week - b.week);
-    const [first, last] = [chosen[0], chosen.at(-1)];
-    if (!first || !last) return;
-    const ends = { beginTime: first.beginTime, endTime: last.endTime, beginWeek: first.week, endWeek: last.week };
-    submit(yearIndex, semesterIndex, { ...ends, weekData: noSmart ? chosen : [] });
+    const chosen = weekInfoOfSpan(span, weeks);
+    if (chosen) submit(yearIndex, semesterIndex, noSmart ? chosen : { ...chosen, weekData: [] });
   }
   const weekChips = weeks.map(({ week }) => ({
     name: `${week} 周`,
     isSelected: isInSpan(span, week),
     onPress: () => setTapped(spanAfterTap(span, week)),
   }));
-  return <ChipSheet title={term.title} rows={[...rows, weekChips]} hide={hide} onConfirm={() => hideThen(handBack)} />;
+  return (
+    <ChipSheet
+      title={term.title}
+      rows={[...rows, weekChips]}
+      query={query}
+      hide={hide}
+      onConfirm={() => hideThen(handBack)}
+    />
+  );
 }
 
 export const chooseWeekSmartMult = defineSheet(chooseWeekSmartMultComponentName, ChooseWeekSmartMult);

@@ -13,6 +13,7 @@ interface PeriodChooserProps extends ReturnType<typeof useReportPeriod> {
 export const PeriodChooser = ({
   period,
   years,
+  awaited,
   chooseMode,
   openSheet,
   lastMode = PeriodMode.term,
@@ -30,8 +31,8 @@ export const PeriodChooser = ({
         </TouchableOpacity>
       ))}
     </View>
-    <TouchableOpacity key={period.mode} onPress={openSheet} style={styles.pill}>
-      <Text numberOfLines={1} style={[styles.name, styles.choice]}>
+    <TouchableOpacity key={period.mode} disabled={awaited.length > 0} onPress={openSheet} style={styles.pill}>
+      <Text numberOfLines={1} style={[styles.name, styles.choice, awaited.length > 0 && styles.waiting]}>
         {pillText(period, years)}
       </Text>
     </TouchableOpacity>
@@ -46,5 +47,6 @@ const styles = StyleSheet.create({
   current: { borderColor: '#4880E1', backgroundColor: '#4880E1' },
   name: { fontSize: 14, color: colors.text, textAlign: 'center' },
   currentName: { color: colors.white },
+  waiting: { color: colors.hint },
   choice: { paddingHorizontal: 12, color: colors.primary },
 });

@@ -9,7 +9,8 @@ import { chooseWeekSmartMult } from './ChooseWeekSmartMult';
 
 /** The period of a student's report. With `isSeries` the weeks are listed, and several terms can be chosen. */
 export function useReportPeriod({ isSeries = false } = {}) {
-  const yearData = useQuerySchoolYears();
+  const schoolYears = useQuerySchoolYears();
+  const yearData = schoolYears.list;
   const [period, setPeriod] = useState<ReportPeriod>(() => ({
     ...firstPeriod(),
     semesters: isSeries ? [] : undefined,
@@ -38,8 +39,11 @@ export function useReportPeriod({ isSeries = false } = {}) {
             submit: (yearIndex, semesterIndex) => change({ yearIndex, semesterIndex }),
           }),
   };
+  const needsYears = period.mode === PeriodMode.weeks || period.mode === PeriodMode.term;
   return {
     period,
+    /** The reads without which nothing can be chosen in this mode. */
+    awaited: needsYears && !schoolYears.data ? [schoolYears] : [],
     years: yearData,
     chooseMode: (mode: PeriodMode) => change({ mode }),
     openSheet: sheets[period.mode],

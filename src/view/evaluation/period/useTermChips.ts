@@ -19,7 +19,7 @@ export function useTermChips(props: TermProps, onChange: (part: 'year' | 'term')
   const terms = year?.sememsters ?? [];
   const semesterIndex = keptIndex < terms.length ? keptIndex : 0;
   const semester = termOf(yearData, { yearIndex, semesterIndex })?.semester;
-  const weeks = useQueryWeeks({ schoolYear: year?.schoolYear, semester });
+  const query = useQueryWeeks({ schoolYear: year?.schoolYear, semester });
 
   const chips = (part: 'year' | 'term', all: { name: string }[], chosen: number, choose: (index: number) => void) =>
     all.map<Chip>(({ name }, index) => ({
@@ -31,5 +31,5 @@ export function useTermChips(props: TermProps, onChange: (part: 'year' | 'term')
       },
     }));
   const rows = [chips('year', yearData, yearIndex, setYear), chips('term', terms, semesterIndex, setSemester)];
-  return { yearIndex, semesterIndex, weeks, rows };
+  return { yearIndex, semesterIndex, weeks: query.list, query, rows };
 }

@@ -1,14 +1,13 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useQueryEvalSections } from '@/api/evaluation/evalReports';
 import { toggled } from '@/domain/toggled';
 import { defineSheet, type PopupProps } from '@/popup/define';
+import { SelectAllBar } from '@/popup/SelectAllBar';
 import { SheetFrame } from '@/popup/SheetFrame';
-import { Button } from '@/ui/buttons/Button';
-import { colors } from '@/ui/colors';
+import { NoData } from '@/ui/charts/ChartBlock';
 import { column } from '@/ui/layout/column';
-import { NoData } from '../ChartBlock';
-import { CheckRow } from '../CheckRow';
+import { CheckRow } from '@/ui/rows/CheckRow';
 
 export const chooseEvalComponentName = 'chooseEvalComponentName';
 
@@ -31,21 +30,12 @@ export default function ChooseEval({ title, selectIds, submit, hide, hideThen }:
           <CheckRow key={id} name={name} checked={ids.includes(id)} onPress={() => setIds(toggled(ids, id))} />
         ))}
       </ScrollView>
-      <View style={styles.buttons}>
-        <Button
-          enabled
-          title={isAll ? '取消全选' : '全选'}
-          onPress={() => setIds(isAll ? [] : sections.list.map(({ id }) => id))}
-          containStyle={[styles.button, styles.all]}
-          textStyle={styles.allText}
-        />
-        <Button
-          title="确定"
-          enabled={ids.length > 0}
-          onPress={() => hideThen(() => submit(ids))}
-          containStyle={styles.button}
-        />
-      </View>
+      <SelectAllBar
+        hasAll={isAll}
+        toggleAll={() => setIds(isAll ? [] : sections.list.map(({ id }) => id))}
+        enabled={ids.length > 0}
+        confirm={() => hideThen(() => submit(ids))}
+      />
     </SheetFrame>
   );
 }
@@ -55,8 +45,4 @@ export const chooseEval = defineSheet(chooseEvalComponentName, ChooseEval);
 const styles = StyleSheet.create({
   sheet: { height: 460 },
   rows: { ...column.form, paddingHorizontal: 20 },
-  buttons: { ...column.form, paddingHorizontal: 16, paddingVertical: 12, flexDirection: 'row', gap: 12 },
-  button: { flex: 1 },
-  all: { backgroundColor: colors.tint },
-  allText: { color: colors.primary },
 });

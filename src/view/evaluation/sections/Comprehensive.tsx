@@ -6,9 +6,9 @@ import { scoreBars } from '@/domain/evaluation/studentReports';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { TouchableOpacity } from '@/ui/buttons/touchables';
+import { ChartBlock } from '@/ui/charts/ChartBlock';
 import { colors } from '@/ui/colors';
 import { arrow_right_blue } from '@/ui/images';
-import { ChartBlock } from '../ChartBlock';
 import { PeriodChooser } from '../period/PeriodChooser';
 import { useReportPeriod } from '../period/useReportPeriod';
 import { ReportCard, ReportHead } from '../ReportHead';
@@ -37,10 +37,10 @@ export default function Comprehensive() {
           <Image source={arrow_right_blue} style={styles.arrow} />
         </TouchableOpacity>
         <ChartBlock
-          query={query}
+          query={[...chooser.awaited, query]}
           title="分数"
           series={scoreBars(query.data)}
-          categories={query.data?.studentEveryScores?.map(({ name }) => name ?? '') ?? []}
+          categories={query.data?.studentEveryScores?.map(({ name }) => name ?? '')}
         />
       </ReportCard>
     </ReportHead>

@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useQueryStudentEveryDateData } from '@/api/evaluation/studentReports';
-import { requestList, type ReportPeriod } from '@/domain/evaluation/period';
+import { requestList } from '@/domain/evaluation/period';
 import { scoreBars, scoreLabel } from '@/domain/evaluation/studentReports';
 import { useParams } from '@/nav/useParams';
+import { ChartBlock } from '@/ui/charts/ChartBlock';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
-import { ChartBlock } from '../ChartBlock';
 import { PeriodChooser } from '../period/PeriodChooser';
 import { useReportPeriod } from '../period/useReportPeriod';
 import { SectionTabs } from '../SectionTabs';
@@ -18,12 +18,12 @@ export default function PreviousReports() {
       <View style={styles.padded}>
         <PeriodChooser {...chooser} />
       </View>
-      <SectionTabs>{(evalId) => <SectionHistory evalId={evalId} period={chooser.period} />}</SectionTabs>
+      <SectionTabs>{(evalId) => <SectionHistory evalId={evalId} {...chooser} />}</SectionTabs>
     </View>
   );
 }
 
-function SectionHistory({ evalId, period }: { evalId: string; period: ReportPeriod }) {
+function SectionHistory({ evalId, period, awaited }: { evalId: string } & ReturnType<typeof useReportPeriod>) {
   const { student } = useParams('PreviousReports');
   const query = useQueryStudentEveryDateData({
     index: period.mode,
@@ -35,10 +35,10 @@ function SectionHistory({ evalId, period }: { evalId: string; period: ReportPeri
   return (
     <ScrollView contentContainerStyle={styles.padded}>
       <ChartBlock
-        query={query}
+        query={[...awaited, query]}
         title="分数"
         series={scoreBars(query.data)}
-        categories={query.data?.studentEveryScores?.map((score) => scoreLabel(score, period.mode)) ?? []}
+        categories={query.data?.studentEveryScores?.map((score) => scoreLabel(score, period.mode))}
       />
     </ScrollView>
   );

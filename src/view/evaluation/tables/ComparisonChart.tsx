@@ -1,30 +1,26 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
+import { ChartBlock } from '@/ui/charts/ChartBlock';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { TabView } from '@/ui/layout/TabView';
-import { ChartBlock } from '../ChartBlock';
 
 /** A grade's classes side by side, one section at a time. */
 export default function ComparisonChart() {
   const { title, tabs, seriesTotal, classes } = useParams('ComparisonChart');
-  const [current, setCurrent] = useState(0);
   useNavHeader(title);
   return (
     <View style={styles.page}>
       <TabView
         data={tabs}
         tabbarRightWidth={40}
-        onIndexChanged={setCurrent}
-        renderScene={(index) =>
-          index === current && (
-            <ScrollView contentContainerStyle={styles.chart}>
-              <ChartBlock title="分数" series={seriesTotal[index] ?? []} categories={classes} />
-            </ScrollView>
-          )
-        }
+        onlyCurrent
+        renderScene={(index) => (
+          <ScrollView contentContainerStyle={styles.chart}>
+            <ChartBlock title="分数" series={seriesTotal[index]} categories={classes} />
+          </ScrollView>
+        )}
       />
     </View>
   );

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { FlatList, Image, StyleSheet, Text, View } from 'react-native';
 import { getGroupReport, getTermReport } from '@/api/evaluation/evalReports';
-import type { ReportTime } from '@/domain/evaluation/reportTime';
 import { rankingLines, type EvalGroupReport } from '@/domain/evaluation/tables';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
@@ -13,7 +12,7 @@ import { ListState } from '@/ui/lists/ListState';
 import { SectionTabs } from '../SectionTabs';
 import { TimeTypeView } from './TimeTypeView';
 import { TimeView } from './TimeView';
-import { useReportTime } from './useReportTime';
+import { useReportTime, type ReportTimeChoice } from './useReportTime';
 
 /** The ranking of a class's groups or teams in each section. */
 export default function ReportByGroupTeam() {
@@ -42,7 +41,7 @@ export default function ReportByGroupTeam() {
   );
 }
 
-function Ranking({ evalId, time, scoreType }: { evalId: string; time: ReportTime; scoreType: number }) {
+function Ranking({ evalId, time, scoreType }: { evalId: string; time: ReportTimeChoice; scoreType: number }) {
   const { classId, isTeam } = useParams('ReportByGroupTeam');
   const report = (isTeam ? getTermReport : getGroupReport)(classId, evalId, time, scoreType);
   return (
@@ -51,7 +50,7 @@ function Ranking({ evalId, time, scoreType }: { evalId: string; time: ReportTime
       initialNumToRender={20}
       contentContainerStyle={column.list}
       renderItem={({ item, index }) => <RankingRow row={item} place={index} isTeam={isTeam} />}
-      ListEmptyComponent={<ListState query={report} empty={null} />}
+      ListEmptyComponent={<ListState query={[...time.awaited, report]} empty={null} />}
     />
   );
 }

@@ -1,14 +1,15 @@
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import type { PostQuery } from '@/api/core/usePostQuery';
-import { cellText, type EvalReportTable } from '@/domain/evaluation/tables';
+import { scoreText, type EvalReportTable } from '@/domain/evaluation/tables';
 import { TouchableOpacity } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_images, arrow_up_white } from '@/ui/images';
-import { ListState } from '@/ui/lists/ListState';
+import { ListState, type ReadState } from '@/ui/lists/ListState';
 import { FixedTable } from '@/ui/tables/FixedTable';
 
 interface ReportDataProps {
-  report: PostQuery<EvalReportTable>;
+  data?: EvalReportTable | null;
+  /** The reads that bring it. */
+  query: ReadState[];
   isDescending: boolean;
   /** A tap on the corner cell. */
   onPress: () => void;
@@ -17,14 +18,14 @@ interface ReportDataProps {
 const rowStyle = (row: number) => (row === 0 ? styles.header : row % 2 === 0 && styles.even);
 const textStyle = (row: number, column: number) => (row === 0 ? styles.title : column === 0 && styles.label);
 
-export function ReportData({ report, isDescending, onPress }: ReportDataProps) {
+export function ReportData({ data, query, isDescending, onPress }: ReportDataProps) {
   const { width } = useWindowDimensions();
-  const rows = report.data?.datas ?? [];
-  const [title, ...sections] = report.data?.headers ?? [];
+  const rows = data?.datas ?? [];
+  const [title, ...sections] = data?.headers ?? [];
   if (rows.length === 0) {
     return (
       <View style={styles.room}>
-        <ListState query={report} emptyTitle="还没有数据哦～" />
+        <ListState query={query} emptyTitle="还没有数据哦～" />
       </View>
     );
   }
@@ -40,7 +41,7 @@ export function ReportData({ report, isDescending, onPress }: ReportDataProps) {
       hideMenu
       headerData={sections}
       colData={rows.map(([label]) => label)}
-      rowData={rows.map((row) => row.slice(1).map(cellText))}
+      rowData={rows.map((row) => row.slice(1).map(scoreText))}
       colWidth={colWidth}
       colWidths={sections.map(() => colWidth)}
       rowHeight={35}

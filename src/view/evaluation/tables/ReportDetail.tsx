@@ -29,6 +29,7 @@ export default function ReportDetail() {
     orderType: isDescending ? 1 : 2,
     scoreType: isShowTotal ? isByTotal : undefined,
   });
+  const report = isGrade ? ofGrade : ofClass;
   useNavHeader(title);
   useHeaderButton('数据画像', () => navigate('StudentList', { isFromSmart: false, classId }));
 
@@ -67,7 +68,8 @@ export default function ReportDetail() {
         </TouchableOpacity>
       )}
       <ReportData
-        report={isGrade ? ofGrade : ofClass}
+        data={report.data}
+        query={[...time.awaited, report]}
         isDescending={isDescending}
         onPress={() => setDescending(!isDescending)}
       />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useQueryStudentWeeksReport } from '@/api/classes/classStudents';
-import { shownName } from '@/domain/reports/tables';
+import { shownName } from '@/domain/reports/names';
 import { useParams } from '@/nav/useParams';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { LinePage } from '@/ui/charts/LinePage';

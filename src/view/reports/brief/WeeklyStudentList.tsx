@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import type { ClassStudent } from '@/domain/classes/classStudent';
-import { shownName } from '@/domain/reports/tables';
+import { shownName } from '@/domain/reports/names';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { ListItemItem } from '@/ui/rows/ListItemItem';

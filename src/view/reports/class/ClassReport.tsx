@@ -1,10 +1,8 @@
-import { View } from 'react-native';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { changeIndex } from '@/store/slices/report';
 import { dispatch, useSelector } from '@/store/store';
-import { TabView } from '@/ui/layout/TabView';
-import { reportStyles } from '../reportStyles';
+import { ReportTabs } from '../ReportTabs';
 import { useOpensOnClass } from '../useReportClass';
 import { ReportWithScore } from './ReportWithScore';
 import { ReportWithStudent } from './ReportWithStudent';
@@ -23,17 +21,13 @@ export default function ClassReport() {
   const index = useSelector(({ report }) => report.index);
   useNavHeader('答题报告');
   return (
-    <View style={reportStyles.page}>
-      <TabView
-        data={tabs.map(({ title }) => title)}
-        flexCount={tabs.length}
-        tabbarContainerStyle={reportStyles.tabBar}
-        onIndexChanged={(shown) => dispatch(changeIndex(shown))}
-        renderScene={(place) => {
-          const { Page } = tabs[place]!;
-          return isOpen && <Page work={work} isShown={place === index} />;
-        }}
-      />
-    </View>
+    <ReportTabs
+      data={tabs.map(({ title }) => title)}
+      onIndexChanged={(shown) => dispatch(changeIndex(shown))}
+      renderScene={(place) => {
+        const { Page } = tabs[place]!;
+        return isOpen && <Page work={work} isShown={place === index} />;
+      }}
+    />
   );
 }

@@ -6,7 +6,7 @@ import { classSummary } from '@/domain/reports/summaries';
 import { studentsTable } from '@/domain/reports/tables';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { useSelector } from '@/store/store';
-import { ListState } from '@/ui/lists/ListState';
+import { isUnanswered, ListState } from '@/ui/lists/ListState';
 import type { ReportPageProps } from '../pageProps';
 import { reportStyles } from '../reportStyles';
 import { ReportTitle } from '../ReportTitle';
@@ -36,7 +36,9 @@ export function ReportWithStudent({ work, isShown }: ReportPageProps) {
           <ListState query={[links, query]} />
         )}
       </View>
-      <ShareTable name={reportFileName('答题报告', selectClassName + name, withAid)} table={table} />
+      {(query.data || !isUnanswered([links, query])) && (
+        <ShareTable name={reportFileName('答题报告', selectClassName + name, withAid)} table={table} />
+      )}
     </>
   );
 }

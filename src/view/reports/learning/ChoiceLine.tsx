@@ -7,14 +7,16 @@ interface ChoiceLineProps {
   /** None: a work is still to be chosen. */
   text?: string;
   color?: string;
+  /** On paper nobody can tap to see the rest, so nothing is cut. */
+  whole?: boolean;
   onPress: () => void;
 }
 
 /** What a report is about; a tap opens the sheet that changes it. */
-export const ChoiceLine = ({ text, color = colors.text, onPress }: ChoiceLineProps) => (
+export const ChoiceLine = ({ text, color = colors.text, whole, onPress }: ChoiceLineProps) => (
   <TouchableWithoutFeedback onPress={() => onPress()}>
     <View style={styles.box}>
-      <Text numberOfLines={1} style={[styles.text, { color: text ? color : colors.hint }]}>
+      <Text numberOfLines={whole ? undefined : 1} style={[styles.text, { color: text ? color : colors.hint }]}>
         {text || '请选择作业'}
       </Text>
       {!text && <Image source={arrow_images[0]} style={styles.arrow} />}
@@ -24,9 +26,10 @@ export const ChoiceLine = ({ text, color = colors.text, onPress }: ChoiceLinePro
 
 const styles = StyleSheet.create({
   box: {
-    height: 40,
+    minHeight: 40,
     marginTop: 12,
     paddingHorizontal: 14,
+    paddingVertical: 8,
     borderWidth: 1,
     borderRadius: 8,
     borderColor: colors.disabled,

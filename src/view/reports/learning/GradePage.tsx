@@ -5,13 +5,9 @@ import { hasNoDeviation } from '@/domain/reports/gradeCharts';
 import { changeLevelIndex } from '@/store/slices/learnReport';
 import { dispatch } from '@/store/store';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { BarPage, fittingBars } from '@/ui/charts/BarPage';
-import type { ChartValue } from '@/ui/charts/chartSettings';
-import { DelayChart } from '@/ui/charts/DelayChart';
+import { ChartBlock, NoData, type ChartBlockProps } from '@/ui/charts/ChartBlock';
 import { colors } from '@/ui/colors';
 import { edit } from '@/ui/images';
-import { EmptyComponent } from '@/ui/lists/EmptyComponent';
-import { ListState } from '@/ui/lists/ListState';
 import { reportStyles } from '../reportStyles';
 import { Segments } from '../Segments';
 import { ChoiceLine } from './ChoiceLine';
@@ -31,7 +27,7 @@ export function GradePage({ report, whole }: GradePageProps) {
   const { isHistory, workNames, followed, charts, ofWork, filterInfo } = report;
   const { minScore, maxScore, minRank, maxRank } = filterInfo;
   const average = ofWork.classesAllScoreAvg;
-  const block = { report, whole };
+  const block = { whole, query: report.query, categories: charts.categories, delay: 500 };
   return (
     <View style={styles.page}>
       <Segments
@@ -42,7 +38,7 @@ export function GradePage({ report, whole }: GradePageProps) {
       <Text style={[reportStyles.grey, styles.hint]}>
         {isHistory ? '查看某一个班级的历次作业数据报告' : '查看某一份作业的年级数据报告'}
       </Text>
-      <ChoiceLine text={workNames} onPress={isHistory ? chooseWork : chooseWorkSingle} />
+      <ChoiceLine whole={whole} text={workNames} onPress={isHistory ? chooseWork : chooseWorkSingle} />
       {isHistory && followed.chosen && <LearnClassList {...followed} />}
       <Block
         {...block}
@@ -85,31 +81,14 @@ const Band = ({ text, label }: { text: string; label: string }) => (
   </>
 );
 
-interface BlockProps extends GradePageProps {
-  title: string;
-  color: string;
-  series: ChartValue[];
+interface BlockProps extends ChartBlockProps {
   detail: ReactNode;
   caption?: string;
   /** Said in place of the chart. */
   instead?: string;
-  delay?: number;
 }
 
-function Block({ report, whole, detail, caption, instead, delay, ...bars }: BlockProps) {
-  const { categories } = report.charts;
-  function chart() {
-    if (categories.length === 0) return <ListState query={report.query} style={styles.empty} />;
-    if (instead) return <EmptyComponent title={instead} containerStyle={styles.empty} />;
-    const page = <BarPage {...bars} categories={categories} />;
-    return whole ? (
-      page
-    ) : (
-      <DelayChart delay={delay} scrollEnabled={categories.length > fittingBars}>
-        {page}
-      </DelayChart>
-    );
-  }
+function Block({ detail, caption, instead, ...bars }: BlockProps) {
   return (
     <>
       <View style={styles.heading}>
@@ -119,7 +98,7 @@ function Block({ report, whole, detail, caption, instead, delay, ...bars }: Bloc
         <Text style={[reportStyles.grey, styles.scale]}>百分制</Text>
       </View>
       {!!caption && <Text style={reportStyles.grey}>{caption}</Text>}
-      {chart()}
+      {instead ? <NoData emptyTitle={instead} /> : <ChartBlock {...bars} />}
     </>
   );
 }
@@ -134,5 +113,4 @@ const styles = StyleSheet.create({
   edit: { width: 32, height: 44 },
   icon: { width: 16, height: 16 },
   scale: { marginLeft: 'auto' },
-  empty: { paddingTop: 16, paddingBottom: 16 },
 });

@@ -13,6 +13,8 @@ import { useGradeReport, type GradeReportState } from './useGradeReport';
 export function GradeReport() {
   const report = useGradeReport();
   const [isExporting, setIsExporting] = useState(false);
+  const hasFailed = report.query.isError && !report.query.data;
+  if (isExporting && hasFailed) setIsExporting(false);
   const atEnd = usePageEnd();
   return (
     <View style={styles.clipped}>
@@ -21,7 +23,7 @@ export function GradeReport() {
         <GradePage report={report} />
         <Button
           title="导出PDF"
-          enabled
+          enabled={!hasFailed}
           loading={isExporting}
           onPress={() => setIsExporting(true)}
           containStyle={atEnd}

@@ -8,7 +8,8 @@ import { StripedTable } from '@/ui/tables/StripedTable';
 import { reportStyles } from '../reportStyles';
 import { ScoreLine } from '../ScoreLine';
 import { ChoiceLine } from './ChoiceLine';
-import { LearnClassList, useLearnClass } from './LearnClassList';
+import { LearnClassList } from './LearnClassList';
+import { useLearnClass } from './useLearnClass';
 import { chooseWorkClass } from './WorkChooser';
 
 /** The score bands of one class on one work. */

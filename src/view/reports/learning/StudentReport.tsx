@@ -1,18 +1,19 @@
 import { useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import { useOneClassStudentSfsesReport } from '@/api/reports/learningReports';
 import { studentEntries } from '@/domain/reports/studentHistory';
 import { noRange, rangeBounds, rangeText } from '@/domain/time/calendar';
 import { navigate } from '@/nav/navigation';
-import { RefreshControl } from '@/platform/input/RefreshControl';
 import { chooseCalendar } from '@/popup/ChooseCalendar';
-import { RowItem } from '@/ui/chips/RowItem';
+import { StudentTiles } from '@/ui/chips/StudentTiles';
 import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
 import { reportStyles } from '../reportStyles';
 import { ChoiceLine } from './ChoiceLine';
-import { LearnClassList, useLearnClass } from './LearnClassList';
+import { LearnClassList } from './LearnClassList';
+import { useLearnClass } from './useLearnClass';
 
 /** The students of a class, each with his works of a span of days. */
 export function StudentReport() {
@@ -38,20 +39,17 @@ export function StudentReport() {
       {students.length === 0 ? (
         <ListState query={[classes, query]} emptyTitle="暂无学生数据" />
       ) : (
-        <ScrollView
-          contentContainerStyle={[reportStyles.content, styles.tiles]}
-          refreshControl={<RefreshControl refreshing={false} onRefresh={() => void query.refetch()} />}
-        >
-          {students.map((item) => (
-            <RowItem key={item.studentId} name={item.studentName} onPress={() => navigate('StudentDetail', { item })} />
-          ))}
-        </ScrollView>
+        <View style={[column.list, reportStyles.full]}>
+          <StudentTiles
+            students={students}
+            nameOf={({ studentName }) => studentName}
+            onPress={(item) => navigate('StudentDetail', { item })}
+            refresh={query.refetch}
+          />
+        </View>
       )}
     </>
   );
 }
 
-const styles = StyleSheet.create({
-  head: { paddingBottom: 10 },
-  tiles: { paddingHorizontal: 10, flexDirection: 'row', flexWrap: 'wrap' },
-});
+const styles = StyleSheet.create({ head: { paddingBottom: 4 } });

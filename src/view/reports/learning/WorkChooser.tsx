@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import { useQueryOneGradeClassesQbs } from '@/api/reports/learningReports';
 import type { Named } from '@/domain/account/user';
@@ -15,18 +15,17 @@ import {
 } from '@/domain/reports/selection';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { PopTitleItem } from '@/popup/PopTitleItem';
+import { SelectAllBar } from '@/popup/SelectAllBar';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { changeSelection } from '@/store/slices/learnReport';
 import { dispatch, useSelector } from '@/store/store';
-import { Button } from '@/ui/buttons/Button';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { CheckRow } from '@/ui/rows/CheckRow';
 import { ListItemItem } from '@/ui/rows/ListItemItem';
 
 interface ChooserOptions {
@@ -90,7 +89,8 @@ function WorkChooser({
           style={styles.works}
           renderItem={({ item }) =>
             picksSeveral ? (
-              <WorkBox
+              <CheckRow
+                style={styles.work}
                 name={item.name}
                 checked={isAmong(works, item)}
                 onPress={() => pickWorks(togglePicked(works, item))}
@@ -101,23 +101,12 @@ function WorkChooser({
           }
           ListEmptyComponent={<ListState query={[managed, offered]} emptyTitle="暂无作业数据" style={styles.empty} />}
         />
-        <View style={styles.buttons}>
-          {picksSeveral && (
-            <Button
-              title={works.length > 0 && works.length === offered.list.length ? '取消全选' : '全选'}
-              enabled
-              onPress={() => pickWorks(allOrNone(works, offered.list, mostWorks))}
-              containStyle={[styles.button, styles.all]}
-              textStyle={styles.allText}
-            />
-          )}
-          <Button
-            title="确定"
-            enabled={works.length > 0 && classList.length > 0}
-            onPress={() => hideThen(() => dispatch(changeSelection(picked)))}
-            containStyle={styles.button}
-          />
-        </View>
+        <SelectAllBar
+          hasAll={works.length > 0 && works.length === offered.list.length}
+          toggleAll={picksSeveral ? () => pickWorks(allOrNone(works, offered.list, mostWorks)) : undefined}
+          enabled={works.length > 0 && classList.length > 0}
+          confirm={() => hideThen(() => dispatch(changeSelection(picked)))}
+        />
       </View>
     </SheetFrame>
   );
@@ -137,17 +126,6 @@ const Choices = ({ title, ...chips }: ChoicesProps) => (
   </View>
 );
 
-const WorkBox = ({ name, checked, onPress }: { name: string; checked: boolean; onPress: () => void }) => (
-  <TouchableWithoutFeedback accessibilityRole="checkbox" accessibilityState={{ checked }} onPress={onPress}>
-    <View style={styles.work}>
-      <CheckMark checked={checked} />
-      <Text numberOfLines={1} style={styles.name}>
-        {name}
-      </Text>
-    </View>
-  </TouchableWithoutFeedback>
-);
-
 const chooser = (name: string, options: ChooserOptions) =>
   defineSheet(name, (popup: PopupProps) => <WorkChooser {...options} {...popup} />);
 
@@ -164,11 +142,6 @@ const styles = StyleSheet.create({
   label: { minWidth: 64 },
   chips: { flex: 1 },
   works: { flex: 1, paddingHorizontal: 4, borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.disabled },
-  empty: { paddingTop: 40 },
-  work: { height: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  name: { flex: 1, fontSize: 14, color: colors.text },
-  buttons: { paddingHorizontal: 16, paddingVertical: 12, flexDirection: 'row', gap: 12 },
-  button: { flex: 1 },
-  all: { backgroundColor: colors.tint },
-  allText: { color: colors.primary },
+  empty: { paddingTop: 16 },
+  work: { paddingHorizontal: 12 },
 });

@@ -5,7 +5,7 @@ import {
 } from '@/api/reports/learningReports';
 import { classCharts, historyCharts } from '@/domain/reports/gradeCharts';
 import { useSelector } from '@/store/store';
-import { useLearnClass } from './LearnClassList';
+import { useLearnClass } from './useLearnClass';
 
 /** The classes on the first chosen work, or one of them through all the works. */
 export function useGradeReport() {
@@ -13,9 +13,12 @@ export function useGradeReport() {
   const isHistory = levelIndex === 1;
   const followed = useLearnClass(classList);
   const comparison = {
-    ...{ classIds: classList.map(({ id }) => id), gradeId },
-    ...{ beginScore: filterInfo.minScore, endScore: filterInfo.maxScore },
-    ...{ beginRanking: filterInfo.minRank, endRanking: filterInfo.maxRank },
+    classIds: classList.map(({ id }) => id),
+    gradeId,
+    beginScore: filterInfo.minScore,
+    endScore: filterInfo.maxScore,
+    beginRanking: filterInfo.minRank,
+    endRanking: filterInfo.maxRank,
   };
   const work = isHistory ? undefined : works[0];
   const single = useQueryOneGradeClassesSfsesReport({
@@ -34,7 +37,10 @@ export function useGradeReport() {
     [isHistory, history.data, single.data, classId],
   );
   return {
-    ...{ isHistory, filterInfo, followed, charts },
+    isHistory,
+    filterInfo,
+    followed,
+    charts,
     query: isHistory ? history : single,
     workNames: isHistory ? works.map(({ name }) => name).join(',') : work?.name,
     /** Only at the level of one work. */

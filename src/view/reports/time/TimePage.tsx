@@ -5,7 +5,7 @@ import type { ReportTable } from '@/domain/reports/tables';
 import type { ReportedWork } from '@/domain/reports/workReports';
 import { useSelector } from '@/store/store';
 import { column } from '@/ui/layout/column';
-import { ListState, type ReadState } from '@/ui/lists/ListState';
+import { isUnanswered, ListState, type ReadState } from '@/ui/lists/ListState';
 import { StripedTable } from '@/ui/tables/StripedTable';
 import { reportStyles } from '../reportStyles';
 import { ReportTitle } from '../ReportTitle';
@@ -39,7 +39,9 @@ export function TimePage({ work, query, summary, table, label = '', children }: 
         <SummaryLine text={summary} />
         {query.data ? rows : <ListState query={[links, query]} empty={rows} />}
       </ScrollView>
-      <ShareTable name={reportFileName('用时报告', name, name + label)} table={table} />
+      {(!!query.data || !isUnanswered([links, query])) && (
+        <ShareTable name={reportFileName('用时报告', name, name + label)} table={table} />
+      )}
     </>
   );
 }
