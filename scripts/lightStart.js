@@ -2,11 +2,12 @@ const { createHash } = require('node:crypto');
 
 /**
  * The bundler puts every module that two lazily loaded screens share into one script that is loaded at the start, so
- * each new feature would make the first screen later. Here only what the app's root needs stays in that script; each
+ * each new feature would make the first screen later. Here only what the home pages need stays in that script; each
  * lazy script gets copies of the rest that it needs. The module system takes the first copy and ignores the others.
  */
 const shared = '__common-';
-const root = 'src/app/App.tsx';
+/** These are run late, but needed by every start: they come with that script, which saves two trips to the server. */
+const roots = ['src/app/App.tsx', 'src/view/tab/Tab1.tsx', 'src/view/tab/TabStu.tsx'];
 
 const moduleText = /^__d\([^]*?(?=^__[dr]\(|(?![^]))/gm;
 /** How a module's text ends: its number and those of the modules that it needs, with the addresses of lazy ones. */
@@ -19,6 +20,8 @@ function modulesOf(source) {
     return { id: Number(id), text, needs: Object.values(numbers).filter((need) => !(need in paths)) };
   });
 }
+
+const sourceOf = (modules) => modules.map(({ text }) => text.trimEnd() + '\n').join('');
 
 function lightStart({ artifacts, assets }) {
   const scripts = artifacts.filter(({ type }) => type === 'js');
@@ -36,7 +39,8 @@ function lightStart({ artifacts, assets }) {
   const neededBy = (script) => contents.get(script).reduce(addNeeds, new Set());
 
   const inCommon = contents.get(common);
-  const isFirst = ({ originFilename, metadata }) => originFilename === root || !metadata.isAsync;
+  const isRoot = ({ originFilename }) => roots.includes(originFilename);
+  const isFirst = (script) => isRoot(script) || !script.metadata.isAsync;
   const kept = new Set(
     scripts.filter((script) => script !== common && isFirst(script)).flatMap((script) => [...neededBy(script)]),
   );
@@ -44,16 +48,12 @@ function lightStart({ artifacts, assets }) {
   for (const script of scripts) {
     if (isFirst(script)) continue;
     const needed = neededBy(script);
-    script.source =
-      later
-        .filter(({ id }) => needed.has(id))
-        .map(({ text }) => text.trimEnd() + '\n')
-        .join('') + script.source;
+    script.source = sourceOf(later.filter(({ id }) => needed.has(id))) + script.source;
   }
-  common.source = inCommon
-    .filter(({ id }) => kept.has(id))
-    .map(({ text }) => text)
-    .join('');
+  common.source = sourceOf([
+    ...inCommon.filter(({ id }) => kept.has(id)),
+    ...scripts.filter(isRoot).flatMap((script) => contents.get(script)),
+  ]);
   return { artifacts: renamed(artifacts, scripts), assets };
 }
 

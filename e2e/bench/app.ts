@@ -43,15 +43,17 @@ const noteWhenShown = (text: string) => {
 const shownAt = async (page: Page) =>
   (await page.waitForFunction(() => (globalThis as { shownAt?: number }).shownAt)).jsonValue() as Promise<number>;
 
-async function reloads(page: Page): Promise<number> {
-  const times = [];
-  for (let round = 0; round < rounds; round++) {
-    // What the page still does after it is shown must not weigh on the next start.
-    await page.waitForTimeout(1000);
-    await page.reload();
-    times.push(await shownAt(page));
-  }
-  return upTo(0.5, times);
+/** The pages take turns, so that a slow minute of the machine weighs on all alike. */
+async function reloads<Pages extends Page[]>(...pages: Pages) {
+  const times = pages.map(() => [] as number[]);
+  for (let round = 0; round < rounds; round++)
+    for (const [place, page] of pages.entries()) {
+      // What a page still does after it is shown must not weigh on the next start.
+      await page.waitForTimeout(1000);
+      await page.reload();
+      times[place]!.push(await shownAt(page));
+    }
+  return times.map((ofPage) => upTo(0.5, ofPage)) as { [Place in keyof Pages]: number };
 }
 
 const scriptBefore = (time: number) =>
@@ -92,7 +94,6 @@ export async function benchApp(): Promise<Result[]> {
     const barePage = await browser.newPage();
     await barePage.addInitScript(noteWhenShown, '第1行');
     await barePage.goto(bare.address);
-    const bareTime = await reloads(barePage);
 
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
     const door = new School(school.address);
@@ -102,9 +103,9 @@ export async function benchApp(): Promise<Result[]> {
     const script = await page.evaluate(scriptBefore, await shownAt(page));
     await device.signIn();
     await page.waitForTimeout(2000);
-    const homeTime = await reloads(page);
+    const [bareTime, homeTime] = await reloads(barePage, page);
     await saveReplies(page, 20);
-    const fullTime = await reloads(page);
+    const [fullTime] = await reloads(page);
     await page.waitForTimeout(3000);
     const reread = page.waitForResponse(/queryOwnRecentlyQbsV2$/);
     await door.push('13800000001', { method: 'clientrefreshRest', rest: 'queryOwnRecentlyQbsV2' });

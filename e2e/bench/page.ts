@@ -7,7 +7,7 @@ import type { Person } from '../pens/page';
 
 /** What the benchmarks do inside the browser. */
 const [pageWidth, pageHeight] = [21000, 29700];
-const pi = 1201;
+const pi = 1101;
 const pt = 5;
 const pointsPerStroke = 100;
 const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve));
@@ -68,7 +68,7 @@ const bench = {
     const isDrawn = (canvas?: HTMLCanvasElement) => isInked(canvas, 3000, 29000);
     await nextFrame();
     let start = performance.now();
-    pens.show([{ userId: writer, pageId: pi, pageBgpUrl: `/pages/${pi}-${pt}.svg` }]);
+    pens.show([{ userId: writer, pageId: pi, pageBgpUrl: `/pages/${pi}.svg` }]);
     await until(() => isDrawn(canvasOf()));
     const view = performance.now() - start;
     const { width, height } = canvasOf()!;
