@@ -58,6 +58,12 @@ interface RegistrationChoices extends Taught {
   isHeaderTeacher?: boolean;
 }
 
+function changeTaught(taught: Taught, call: SignedInCall) {
+  const membership = membershipOf(call, call.session.organId);
+  if (!membership) throw forbidden();
+  Object.assign(membership, changed(membership, taught));
+}
+
 export const accounts: Endpoints = {
   ...perClient(
     { teacher: '/osmdb/userRest/queryLoginUserByUserId', parent: '/xqdb/xquserRest/queryLoginUserByUserId' },
@@ -101,6 +107,10 @@ export const accounts: Endpoints = {
     { teacher: '/osmdb/userRest/queryUserByMobile', parent: '/xqdb/xquserRest/bindingExistXquserByMobile' },
     (realm) => open<{ mobile: string }>(({ mobile }, call) => accountOf(call.db, realm, mobile) !== undefined),
   ),
+  // Whose number it is, is nobody else's business.
+  '/xqdb/xquserRest/queryXquserByMobile': parent<{ mobile: string }>(
+    ({ mobile }, { db }) => accountOf(db, 'parent', mobile) !== undefined,
+  ),
   '/xqdb/xquserRest/setXqUserMobile': signedIn<{ mobile: string; smsCode: string }>(({ mobile, smsCode }, call) => {
     const { account, school } = call;
     if (!regMobile.test(mobile)) throw new Refusal('请输入正确的手机号');
@@ -129,9 +139,6 @@ export const accounts: Endpoints = {
       if (isHeaderTeacher) organClass.headTeacherId ??= call.account.id;
     },
   ),
-  '/osmdb/userOrganPrimary/updateGradeEditionSubject': teacher<Taught>((taught, call) => {
-    const membership = membershipOf(call, call.session.organId);
-    if (!membership) throw forbidden();
-    Object.assign(membership, changed(membership, taught));
-  }),
+  '/osmdb/userOrganPrimary/updateGradeEditionSubject': teacher(changeTaught),
+  '/osmdb/userOrganRoleDetail/updateGradeEditionSubject': teacher(changeTaught),
 };

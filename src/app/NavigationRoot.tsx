@@ -7,7 +7,7 @@ import { defaultScreenOptions, wayBack } from '@/nav/screenOptions';
 import { useBackKey } from '@/platform/input/backKey';
 import { putBuglyUserData } from '@/service/logs/crashReporting';
 import { forClient } from './forClient';
-import { headerParts, screenOf } from './screens';
+import { hasScreen, headerParts, screenOf } from './screens';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 
@@ -28,6 +28,8 @@ const optionsOf = (
   ...headerParts[name],
 });
 
+const ownRoutes = (Object.entries(routes) as [RootRouteName, RouteRow][]).filter(([name]) => hasScreen(name));
+
 /** Each position keeps the name it last had when the stack grows shorter. */
 function recordRoutes() {
   navigationRef.getRootState()?.routes.forEach(({ name }, i) => putBuglyUserData(`route_${i}`, name));
@@ -39,7 +41,7 @@ export function NavigationRoot() {
       <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
       <BackKeyStepsBack />
       <Stack.Navigator>
-        {(Object.entries(routes) as [RootRouteName, RouteRow][]).map(([name, row]) => (
+        {ownRoutes.map(([name, row]) => (
           <Stack.Screen key={name} name={name} getComponent={() => screenOf(name)} options={optionsOf(name, row)} />
         ))}
       </Stack.Navigator>

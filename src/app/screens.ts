@@ -8,13 +8,16 @@ import { AppType } from '@/platform/appType';
 import { MeHeaderRight } from '@/view/tab/MeHeaderRight';
 import { flowOf } from './flowOf';
 import { framed, type LoadScreen } from './framed';
-import { PlainPage } from './PlainPage';
 import { TabScreen } from './TabScreen';
 
 const board = () => import('@/view/air_classroom/board/AirClassroom');
 
-/** Where each screen is loaded from when it is first opened; a client that lacks the screen opens a plain page. */
-const screens: Partial<Record<RouteName, LoadScreen | ByClient<LoadScreen | undefined>>> = {
+/** Steps of the add-student flow that are root cards too, by the name that they have in the flow. */
+type TwinName = `${(typeof addStudentFlowRouteNames)[number]}Login`;
+type LoadedName = Exclude<RouteName, keyof typeof frames | TwinName>;
+
+/** Where each screen is loaded from when it is first opened. A client that lacks the screen has no such route. */
+const screens: Record<LoadedName, LoadScreen | ByClient<LoadScreen | undefined>> = {
   // signing in
   LoginScreen: () => import('@/view/login/Login'),
   LoginByPassword: () => import('@/view/login/LoginByPassword'),
@@ -257,26 +260,30 @@ export const headerParts: Partial<Record<RootRouteName, NativeStackNavigationOpt
   Me: { headerRight: MeHeaderRight, headerStyle: { backgroundColor: '#BEE4FF' } },
 };
 
-/** By name; the same component at every call, or the navigator would build the screen anew. */
-const made = new Map<RouteName, ComponentType>([
-  ['Tab', TabScreen],
-  ['Login', flowOf(loginFlow, screenOf, AppType({ xq: 'LoginScreen', xqteacher: 'LoginByPassword' }))],
-  ['AddStudent', flowOf(addStudentFlow, screenOf)],
-  ['ChooseStudentFirst', flowOf(chooseStudentFlow, screenOf)],
-  ['PermissionDescription', PermissionDescription],
-]);
+/** The routes that are there from the start. */
+const frames = {
+  Tab: TabScreen,
+  Login: flowOf(loginFlow, screenOf, AppType({ xq: 'LoginScreen', xqteacher: 'LoginByPassword' })),
+  AddStudent: flowOf(addStudentFlow, screenOf),
+  ChooseStudentFirst: flowOf(chooseStudentFlow, screenOf),
+  PermissionDescription,
+};
 
-/** Steps of the add-student flow that are root cards too, by the name that they have in the flow. */
-const twins = new Map(addStudentFlowRouteNames.map((name) => [`${name}Login` as RouteName, name as RouteName]));
+/** By name; the same component at every call, or the navigator would build the screen anew. */
+const made = new Map<string, ComponentType>(Object.entries(frames));
+
+const twins = new Map<string, LoadedName>(addStudentFlowRouteNames.map((name) => [`${name}Login`, name]));
+
+function loaderOf(name: RouteName): LoadScreen | undefined {
+  const row = screens[name as LoadedName];
+  return typeof row === 'object' ? AppType(row) : row;
+}
+
+/** Whether this client has the route. */
+export const hasScreen = (name: RootRouteName) => made.has(name) || !!loaderOf(name);
 
 export function screenOf(given: RouteName): ComponentType {
   const name = twins.get(given) ?? given;
-  let screen = made.get(name);
-  if (!screen) {
-    const row = screens[name];
-    const load = typeof row === 'object' ? AppType(row) : row;
-    screen = load ? framed(load) : PlainPage;
-    made.set(name, screen);
-  }
-  return screen;
+  if (!made.has(name)) made.set(name, framed(loaderOf(name)!));
+  return made.get(name)!;
 }

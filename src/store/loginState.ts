@@ -11,6 +11,7 @@ import {
 } from '@/config/storageKeys';
 import type { LoginOrgan, LoginUser, StudentRecord } from '@/domain/account/user';
 import { restartApp } from '@/platform/device/appControl';
+import { forgetFiles } from '@/platform/files/forgetFiles';
 import { forgetLogs } from '@/platform/logs/logs';
 import { requestLog } from '@/platform/net/requestLog';
 import { readRecord, storage } from '@/platform/storage/storage';
@@ -142,6 +143,8 @@ function forgetOwnLists() {
 export function beginSession(token: string) {
   raiseSession();
   forgetOwnLists();
+  // A download or a picture of the former user may have been finished only after the logout.
+  if (!getLoginStatus().isLogin) void forgetFiles();
   if (token) keepToken(token);
 }
 
@@ -156,6 +159,7 @@ export function logout() {
   forgetFormerUser();
   requestLog.clear();
   void forgetLogs();
+  void forgetFiles();
   tellLogout();
 }
 

@@ -31,6 +31,7 @@ export const laidFiles: Endpoints = {
   '/qbms/questionRegroupRest/queryQuestionRegroups': teacher<{ id: string }>(({ id }, call) =>
     call.db.works.find(id) ? [workReply(call, ownWork(call, { qbId: id }))] : [],
   ),
+  '/qbms/maskRest/queryMasks': teacher(filesOf),
   '/qbms/maskRest/queryMaskDetails': teacher(filesOf),
   '/qbms/maskExtendRest/queryMaskExtendDetails': teacher(packagesOf),
 };

@@ -47,8 +47,9 @@ function flatList(request: Request, call: SignedInCall) {
   return { ...bar, detailList: rows.map(pickingReplies(call)) };
 }
 
-function examPaper({ questionBankId, qbPage }: { questionBankId: string; qbPage?: number }, call: SignedInCall) {
-  const [work] = periodsOf(call.db, questionBankId);
+/** One period of a teaching aid, the first unless another is named; an exam paper has but one. */
+function ofBank({ questionBankId, periodId, qbPage }: Request & { questionBankId: string }, call: SignedInCall) {
+  const work = periodsOf(call.db, questionBankId).find(({ id }) => !periodId || id === periodId);
   return flatList({ periodId: work?.id, qbPage }, call);
 }
 
@@ -130,7 +131,8 @@ function card(keys: WorkKeys, call: SignedInCall) {
 
 export const workQuestions: Endpoints = {
   '/qbms/qbRest/queryQuestionRegroupToCheck': signedIn(flatList),
-  '/qbms/qbRest/queryEpQuestionBankToCheck': teacher(examPaper),
+  '/qbms/qbRest/queryQuestionBankToCheck': teacher(ofBank),
+  '/qbms/qbRest/queryEpQuestionBankToCheck': teacher(ofBank),
   '/qbms/appQbRest/queryAppQbts': signedIn(sections),
   '/qbms/qbRest/queryQuestionRegroupToJobCheck': signedIn(card),
 };

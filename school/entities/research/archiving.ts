@@ -42,7 +42,14 @@ function progress({ progressKey }: { progressKey: string }, { db, account }: Sig
   return { currentStep, currentStepString: steps.slice(0, currentStep + 1).join('==>') };
 }
 
+/** Of the caller's latest task, for a device that doesn't know its key. */
+function ownProgress(_: object, call: SignedInCall) {
+  const progressKey = call.db.archiveTasks.of(call.account.id).at(-1)?.id;
+  return progressKey && { progressKey, ...progress({ progressKey }, call) };
+}
+
 export const archiving: Endpoints = {
   '/qbms/strokeFileRest/cleanOneUserQbStrokeFiles': teacher(archive),
   '/qbms/strokeFileRest/cleanOneUserQbProgress': teacher(progress),
+  '/qbms/strokeFileRest/queryOwnCleanSfProgress': teacher(ownProgress),
 };

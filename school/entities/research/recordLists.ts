@@ -50,5 +50,8 @@ function kinds({ organIds }: { organIds?: string[] }, { db, session }: SignedInC
 
 export const recordLists: Endpoints = {
   '/qbms/openCourseRest/queryOpenCourseDetailV3s': teacher(list),
+  '/qbms/openCourseRest/queryOrganOpenCourseDetails': teacher<Paged<Filter>>((body, call) =>
+    list({ ...body, organIds: [call.session.organId ?? ''] }, call),
+  ),
   '/qbms/ocTypeOrganRest/queryOwnOcTypeOrgans': teacher(kinds),
 };

@@ -86,9 +86,9 @@ interface TeachingFilter {
 }
 
 /** One of the lists that say what a school teaches; readable before the login too. */
-const useTeachingRows = readRows<Named, [operation: string, params: TeachingFilter, options?: LookupOptions]>(
-  (operation, params, options) => ({
-    path: `osmdb/organPrimary/${operation}`,
+const useTeachingRows = readRows<Named, [path: string, params: TeachingFilter, options?: LookupOptions]>(
+  (path, params, options) => ({
+    path,
     params,
     verifyLogin: false,
     enabled: !!params.organId,
@@ -100,13 +100,13 @@ const useTeachingList = (...args: Parameters<typeof useTeachingRows>) => useTeac
 
 /** With how the read stands. */
 export const useOrganSubjectRows = (organId?: string, options?: LookupOptions) =>
-  useTeachingRows('queryOrganSubjects', { organId }, { staleTime: 0, ...options });
+  useTeachingRows('/osmdb/organPrimary/queryOrganSubjects', { organId }, { staleTime: 0, ...options });
 
 export const useOrganSubjects = (organId?: string, options?: LookupOptions) =>
   useOrganSubjectRows(organId, options).data ?? undefined;
 
 export const useOrganGrades = (subjectIds?: string[], organId?: string, options?: LookupOptions): Grade[] | undefined =>
-  useTeachingList('queryOrganGrades', { subjectIds, organId }, options);
+  useTeachingList('/osmdb/organPrimary/queryOrganGrades', { subjectIds, organId }, options);
 
 const noEditions: Named[] = [];
 
@@ -119,7 +119,7 @@ export function useOrganEditions(
 ) {
   const params = { gradeIds, subjectIds, organId };
   const enabled = gradeIds.length > 0 && subjectIds.length > 0 && !disabled;
-  return useTeachingList('queryOrganEditions', params, { enabled, ...options }) ?? noEditions;
+  return useTeachingList('/osmdb/organPrimary/queryOrganEditions', params, { enabled, ...options }) ?? noEditions;
 }
 
 interface OrganClassFilter {

@@ -1,6 +1,7 @@
 import { safeFileName, safeSheetName } from '@/domain/text/text';
 import { system } from '@/platform/device/system';
 import { files } from '@/platform/files/files';
+import { fetchedDocuments } from '@/platform/files/forgetFiles';
 import { messaging } from '@/platform/share/messaging';
 import { shareManager } from '@/platform/share/share';
 import { shareToChat } from '@/platform/share/shareToChat';
@@ -17,7 +18,7 @@ export type Cell = number | string | StyledCell;
 const textOf = (cell: Cell) => (typeof cell === 'object' ? cell.text : cell);
 
 const isAndroid = system.os === 'android';
-export const documentFolder = `${isAndroid ? files.folders.external : files.folders.documents}/_download/xls`;
+export const documentFolder = isAndroid ? `${files.folders.external}/_download/xls` : `${fetchedDocuments}/xls`;
 
 const numberWidth = 10;
 const spareWidth = 5;

@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useRecountAtLeave } from '@/api/works/useRecountAtLeave';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import { lessonLimit } from '@/domain/lessons/mediaRecord';
 import { hideControlsAfter, mayHideOnBoard } from '@/domain/lessons/stageControls';
@@ -51,6 +52,7 @@ export default function AirClassroom() {
   const hideControl = useHideControl();
   const isZoom = useSelector(({ air_classroom }) => air_classroom.isZoom);
   useTurnForWidePage(useViewDidAppear() && !!page && isWide(page), stage.isLandscape);
+  useRecountAtLeave();
   useScreenBackKey(() => {
     void stage.leave();
     return true;
