@@ -4,6 +4,7 @@ import { useBackKey } from '@/platform/input/backKey';
 import { Layer } from '@/platform/input/Layer';
 import { useNativeDriver } from '@/platform/views/animation';
 import { toast_images } from '@/ui/images';
+import { CoveredContext } from '@/ui/layout/MenuLayer';
 import { leaveTime, openPopups, type OpenPopup } from './openPopups';
 import { PopupBoundary } from './PopupBoundary';
 
@@ -22,7 +23,7 @@ export function PopupHost({ children }: { children?: ReactNode }) {
   return (
     <>
       <Layer covered={top >= 0} style={styles.app}>
-        {children}
+        <CoveredContext value={top >= 0}>{children}</CoveredContext>
       </Layer>
       {/* Loaded beforehand: most failures are told when the network is gone. */}
       <Image source={toast_images[2]} style={styles.unseen} />
@@ -83,7 +84,9 @@ function Popup({ popup, covered, isStacked }: { popup: OpenPopup; covered: boole
         style={[StyleSheet.absoluteFill, styles.content, { opacity: shown, transform: [{ translateY: rise }] }]}
         pointerEvents="box-none"
       >
-        <Component />
+        <CoveredContext value={covered}>
+          <Component />
+        </CoveredContext>
       </Animated.View>
     </Layer>
   );

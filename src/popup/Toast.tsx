@@ -19,7 +19,11 @@ export const Toast = {
   error: (msg: string, duration?: number, isHorizontal?: boolean) =>
     show({ error: true, msg, isHorizontal }, duration || 2),
   hide: () => popupModule.hideToast(toastName),
+  /** A message that has taken the loading toast's place stays for its time. */
+  endLoading(): void {
+    if (isLoading) Toast.hide();
+  },
 };
 
 // What it waited for has no say any more, and so would never hide it.
-onLogout(() => isLoading && Toast.hide());
+onLogout(Toast.endLoading);

@@ -48,14 +48,14 @@ async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
     options.onResult?.(data);
   } catch (failure) {
     if (failure instanceof OutdatedAnswer) throw failure;
-    if (!silent) Toast.hide();
+    if (!silent) Toast.endLoading();
     if (!options.hideErrorToast) handlerError(failure);
     options.onError?.();
     throw failure;
   }
   if (!silent) {
     if (successMsg) Toast.success(successMsg);
-    else Toast.hide();
+    else Toast.endLoading();
   }
   options.onSuccess?.(data);
   // The cache takes no undefined for an answer.

@@ -129,3 +129,14 @@ test.each([
   await turn();
   expect(error.mock.calls.map(([text]) => text)).toEqual(texts);
 });
+
+test("the end of one request leaves another's failure on show", async () => {
+  const slow = write({ path: '/slow', loading: '正在处理' }).send();
+  const refused = write({ path: '/refused' }).send();
+  const hidden = jest.spyOn(Toast, 'hide');
+  answers[1]!({ status: 1, errMsg: '不能这样做' });
+  await expect(refused).rejects.toBeDefined();
+  answers[0]!(done);
+  await slow;
+  expect(hidden).not.toHaveBeenCalled();
+});

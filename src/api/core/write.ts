@@ -95,7 +95,7 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
 
   /** Answers whether the user knows of the failure now. */
   function tell(failure: unknown, body: Body, from: Origin): boolean {
-    if (row.loading) Toast.hide();
+    if (row.loading) Toast.endLoading();
     const refused = ownEntry(row.refused, codeOf(failure));
     if (refused) refused(failure as ReplyEnvelope, body, from);
     else if (row.errorText) Toast.error(row.errorText, row.errorSeconds);
@@ -114,7 +114,7 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
   async function succeed(reply: Reply, body: Body, starts: Starts<Reply>) {
     const success = typeof row.success === 'function' ? row.success(reply, body) : row.success;
     if (success) Toast.success(success);
-    else if (row.loading) Toast.hide();
+    else if (row.loading) Toast.endLoading();
     const refresh = () => invalidate(...(typeof row.refresh === 'function' ? row.refresh(body) : (row.refresh ?? [])));
     if (row.refreshAfter) setTimeout(refresh, row.refreshAfter);
     else refresh();

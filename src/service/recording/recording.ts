@@ -119,7 +119,7 @@ async function stop(): Promise<string | undefined> {
   // Without a pause before it, the stop comes in the midst of things and needs a sign.
   if (canPauseRecording || !isRunning(media().status)) return end();
   Toast.loading('正在加载', 2);
-  return end().finally(Toast.hide);
+  return end().finally(Toast.endLoading);
 }
 
 /** Back to idle; a complete file stays, as its upload may be under way. */

@@ -32,7 +32,7 @@ export async function shareRemoteFile(
     Toast.error('处理异常');
     return;
   }
-  Toast.hide();
+  Toast.endLoading();
   shareManager.shareLocalFile(path, packageId, uiName);
 }
 
@@ -69,7 +69,7 @@ export async function shareLocalFile(path: string, { packageId, uiName = '' }: T
     return;
   }
   await delay(settlingTime);
-  Toast.hide();
+  Toast.endLoading();
   shareManager.shareLocalFile(copy, packageId, uiName);
 }
 
@@ -85,7 +85,7 @@ export async function shareSystemLocalFile(path: string, flag?: boolean) {
     () => true,
     () => false,
   );
-  Toast.hide();
+  Toast.endLoading();
   if (isCopied) shareManager.shareSystemLocalFile(copy, flag === true);
 }
 

@@ -10,7 +10,7 @@ export async function handlerPrintFile(address: string) {
     return;
   }
   await printPdf(address).catch(() => undefined);
-  Toast.hide();
+  Toast.endLoading();
 }
 
 /** Prints a document; the server makes a PDF of it first where it is none. */

@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
-import { useBackKey } from '@/platform/input/backKey';
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { colors } from '@/ui/colors';
+import { MenuLayer } from '@/ui/layout/MenuLayer';
 import { TouchableWithoutFeedback } from './touchables';
 
 export interface PopoverMenuHandle {
@@ -64,8 +64,8 @@ export function PopoverMenu({
         </TouchableWithoutFeedback>
       </View>
       {frame && (
-        <Modal transparent statusBarTranslucent onRequestClose={close}>
-          <Bubble frame={frame} isLast={isLast} close={close} style={optionsContainerStyle}>
+        <MenuLayer close={close}>
+          <Bubble frame={frame} isLast={isLast} style={optionsContainerStyle}>
             {typeof options === 'function'
               ? options(close)
               : options.map((option, index) => (
@@ -80,7 +80,7 @@ export function PopoverMenu({
                   </TouchableWithoutFeedback>
                 ))}
           </Bubble>
-        </Modal>
+        </MenuLayer>
       )}
     </>
   );
@@ -89,18 +89,13 @@ export function PopoverMenu({
 interface BubbleProps {
   frame: Frame;
   isLast: boolean;
-  close: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-function Bubble({ frame, isLast, close, style, children }: BubbleProps) {
+function Bubble({ frame, isLast, style, children }: BubbleProps) {
   const screen = useWindowDimensions();
   const [size, setSize] = useState<{ width: number; height: number }>();
-  useBackKey(() => {
-    close();
-    return true;
-  });
   useEffect(() => {
     openMenus++;
     return () => void openMenus--;
@@ -114,8 +109,7 @@ function Bubble({ frame, isLast, close, style, children }: BubbleProps) {
     ? { bottom: screen.height - frame.y + edge - anchorSize / 2 }
     : { top: frame.y + frame.height + edge - anchorSize / 2 };
   return (
-    <View style={StyleSheet.absoluteFill}>
-      <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭菜单" onPress={close} />
+    <>
       <View
         style={[styles.options, place, { left }, !size && styles.unmeasured, style]}
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
@@ -131,7 +125,7 @@ function Bubble({ frame, isLast, close, style, children }: BubbleProps) {
           { left: middle - anchorSize / 2 },
         ]}
       />
-    </View>
+    </>
   );
 }
 

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { Image, Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useBackKey } from '@/platform/input/backKey';
+import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_images } from '@/ui/images';
+import { MenuLayer } from '@/ui/layout/MenuLayer';
 import { ChooseRowItem } from './ChooseRowItem';
 
 interface ClassMenuProps {
@@ -26,15 +26,15 @@ export function ClassMenu({ data, index, onChangeIndex }: ClassMenuProps) {
         </View>
       </TouchableWithoutFeedback>
       {top !== undefined && (
-        <Modal transparent statusBarTranslucent onRequestClose={close}>
+        <MenuLayer close={close}>
           <Panel
-            {...{ data, index, top, close }}
+            {...{ data, index, top }}
             choose={(chosen) => {
               close();
               onChangeIndex(chosen);
             }}
           />
-        </Modal>
+        </MenuLayer>
       )}
     </>
   );
@@ -43,38 +43,29 @@ export function ClassMenu({ data, index, onChangeIndex }: ClassMenuProps) {
 interface PanelProps extends Pick<ClassMenuProps, 'data' | 'index'> {
   top: number;
   choose: (index: number) => void;
-  close: () => void;
 }
 
-function Panel({ data, index, top, choose, close }: PanelProps) {
+function Panel({ data, index, top, choose }: PanelProps) {
   const { width } = useWindowDimensions();
-  useBackKey(() => {
-    close();
-    return true;
-  });
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭菜单" onPress={close} />
-      <ScrollView style={styles.panel} contentContainerStyle={styles.grid}>
-        {data.map(({ name, className }, place) => (
-          <ChooseRowItem
-            key={place}
-            name={name ?? className ?? ''}
-            isSelected={place === index}
-            onPress={() => choose(place)}
-            rootStyle={{ width: (width - 10) / 4 }}
-            containerStyle={styles.chip}
-          />
-        ))}
-      </ScrollView>
-    </View>
+    <ScrollView style={[styles.panel, { marginTop: top }]} contentContainerStyle={styles.grid}>
+      {data.map(({ name, className }, place) => (
+        <ChooseRowItem
+          key={place}
+          name={name ?? className ?? ''}
+          isSelected={place === index}
+          onPress={() => choose(place)}
+          rootStyle={{ width: (width - 10) / 4 }}
+          containerStyle={styles.chip}
+        />
+      ))}
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
   trigger: { width: 40, height: '100%', alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 9, height: 6 },
-  screen: { flex: 1 },
   panel: {
     flexGrow: 0,
     backgroundColor: colors.white,

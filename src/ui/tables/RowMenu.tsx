@@ -1,9 +1,9 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { fixedTableMenuKey } from '@/config/storageKeys';
-import { useBackKey } from '@/platform/input/backKey';
 import { storage, useStoredFlag } from '@/platform/storage/storage';
 import { colors } from '@/ui/colors';
+import { MenuLayer } from '@/ui/layout/MenuLayer';
 
 interface RowMenuProps {
   index: number;
@@ -23,10 +23,6 @@ function OpenMenu({ index, modifyAction, deleteAction, close }: RowMenuProps & {
   const row = useRef<View>(null);
   const [top, setTop] = useState<number>();
   useLayoutEffect(() => row.current?.measureInWindow((_, y) => setTop(y + 35)), []);
-  useBackKey(() => {
-    close();
-    return true;
-  });
   const item = (title: string, color: string, action?: (row: number) => void) => (
     <Pressable
       role="menuitem"
@@ -40,13 +36,14 @@ function OpenMenu({ index, modifyAction, deleteAction, close }: RowMenuProps & {
   );
   return (
     <View ref={row} collapsable={false} style={StyleSheet.absoluteFill}>
-      <Modal transparent statusBarTranslucent visible={top !== undefined} onRequestClose={close}>
-        <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭菜单" onPress={close} />
-        <View role="menu" style={[styles.menu, { top }]}>
-          {item('修改', colors.text, modifyAction)}
-          {item('删除', colors.danger, deleteAction)}
-        </View>
-      </Modal>
+      {top !== undefined && (
+        <MenuLayer close={close}>
+          <View role="menu" style={[styles.menu, { top }]}>
+            {item('修改', colors.text, modifyAction)}
+            {item('删除', colors.danger, deleteAction)}
+          </View>
+        </MenuLayer>
+      )}
     </View>
   );
 }

@@ -19,7 +19,7 @@ function shareBySystem(uri: string) {
   DownloadHelper.downloadImage({
     uri,
     completed(path) {
-      Toast.hide();
+      Toast.endLoading();
       if (path) void shareSystemLocalFile(path, true);
       else Toast.error('二维码下载失败，请重试');
     },

@@ -27,7 +27,7 @@ const changedByLaying = [
 /** Rejects when the login has ended meanwhile. */
 export function waitForServer() {
   Toast.loading('正在处理');
-  return inSession(() => delay(serverRests)).finally(() => Toast.hide());
+  return inSession(() => delay(serverRests)).finally(() => Toast.endLoading());
 }
 
 async function settle(taskKey: string, { isDone, mask }: TaskProgress) {

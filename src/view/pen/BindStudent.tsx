@@ -54,7 +54,7 @@ function BindStudent({ submit, hide, hideThen }: BindStudentProps) {
           <ChoiceBox
             value={school?.name}
             placeholder="请选择学校(可选)"
-            onPress={() => chooseSchool({ data: schools, index: schoolIndex, onIndexChanged: setSchoolIndex })}
+            onPress={() => chooseSchool({ index: schoolIndex, onIndexChanged: setSchoolIndex })}
             containerStyle={fieldStyles.half}
           />
           <StyledTextInput

@@ -7,11 +7,14 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { column } from '@/ui/layout/column';
+import { ListState } from '@/ui/lists/ListState';
+import { useSchools } from './useSchools';
 
 export const chooseSchoolComponentName = 'ChooseSchool';
 
 interface ChooseSchoolProps extends PopupProps {
-  data: Named[];
+  /** None: the schools of `useSchools`. */
+  data?: Named[];
   /** The place in `data` of the one chosen so far. */
   index?: number;
   title?: string;
@@ -20,7 +23,16 @@ interface ChooseSchoolProps extends PopupProps {
 }
 
 /** One of many schools, or grades, found by a part of its name. */
-function ChooseSchool({ data, index: chosen, title = '学校列表', onIndexChanged, hide, hideThen }: ChooseSchoolProps) {
+function ChooseSchool({
+  data: given,
+  index: chosen,
+  title = '学校列表',
+  onIndexChanged,
+  hide,
+  hideThen,
+}: ChooseSchoolProps) {
+  const { schools, query } = useSchools();
+  const data = given ?? schools;
   const [search, setSearch] = useState('');
   const choose = (id: string) => hideThen(() => onIndexChanged(data.findIndex((entry) => entry.id === id)));
   return (
@@ -34,6 +46,7 @@ function ChooseSchool({ data, index: chosen, title = '学校列表', onIndexChan
         />
         <FlatList
           data={data.filter(({ name }) => name.includes(search))}
+          ListEmptyComponent={<ListState query={given ? [] : query} />}
           keyExtractor={({ id }) => id}
           keyboardShouldPersistTaps="handled"
           renderItem={({ item: { id, name } }) => {

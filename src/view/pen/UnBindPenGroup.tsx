@@ -36,7 +36,7 @@ export function UnBindPenGroup() {
         <ChoiceBox
           value={school?.name}
           placeholder="请选择学校"
-          onPress={() => chooseSchool({ data: schools, index: schoolIndex, onIndexChanged: pickSchool })}
+          onPress={() => chooseSchool({ index: schoolIndex, onIndexChanged: pickSchool })}
           containerStyle={[fieldStyles.half, styles.choice]}
         />
         <ChoiceBox

@@ -70,7 +70,7 @@ export async function sharePagesAsPdf<Page extends MaskPageDomain>(request: Page
     const filePath = paths.some(Boolean) && (await pdfOf(paths.filter(Boolean), name));
     if (!isWanted()) return;
     if (!filePath) return Toast.error('暂无笔迹');
-    Toast.hide();
+    Toast.endLoading();
     openShareView2({ title: shareTitle, filePath });
   } catch {
     if (isWanted()) Toast.error('生成pdf失败');

@@ -34,7 +34,7 @@ export function SingleTopicItem({ qbtIdItem, index, onBiaoList, ...setting }: Si
       useOneQbMaskPagesMut.send({ qbtId: qbtIdItem, classId, studentId, periodId: work.keys.periodId }),
       useOneStudentQbMarksMut.send({ ...work.keys, type: 0, qbtIds: [qbtIdItem], classId, studentId }),
     ]);
-    Toast.hide();
+    Toast.endLoading();
     return boxesOfQuestion(marks, pages?.dataList ?? []);
   });
   const take = useEffectEvent((found: QuestionBox[]) => {

@@ -21,7 +21,7 @@ function useLoadingToast() {
       Toast.loading('正在下载');
     },
     end() {
-      if (isShown.current) Toast.hide();
+      if (isShown.current) Toast.endLoading();
       isShown.current = false;
     },
   }));

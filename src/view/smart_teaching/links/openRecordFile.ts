@@ -12,6 +12,6 @@ export async function openRecordFile(file: OcSf) {
   Toast.loading('正在处理');
   const path = `${documentFolder}/${localCopyOf(file)}`;
   if (!(await files.exists(path))) await files.download(file.relaUrl, path).catch(() => undefined);
-  Toast.hide();
+  Toast.endLoading();
   if (!(await FileHelpers.openFile(path, mimeType(path)))) Toast.error('文件格式有误');
 }

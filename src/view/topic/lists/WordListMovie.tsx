@@ -35,7 +35,7 @@ export default function WordListMovie() {
     await save();
     Toast.loading('正在处理');
     await new Promise<void>((done) => setTimeout(done, storingTime));
-    Toast.hide();
+    Toast.endLoading();
     if (!from.isOnTop()) return;
     if (await confirm({ title: '是否自动铺码?', cancelTitle: '否', submitTitle: '是' }))
       useWorkItemInfoMutation.start({ id: qbId });
