@@ -3,7 +3,7 @@ import {
   queryOwnQuestionRegroupsPath,
   queryOwnSfsToNeatenPath,
 } from '@/api/core/paths';
-import { read, readData } from '@/api/core/read';
+import { read } from '@/api/core/read';
 import type { Named } from '@/domain/account/user';
 import type { WrongQuestion, WrongRequest } from '@/domain/student/wrongBook';
 
@@ -14,7 +14,7 @@ export const useQueryOwnSfsToNeaten = read<{ detailList?: WrongQuestion[] }, [Wr
 
 type SourceFilter = { subjectId?: string; gradeId?: string; qrType: number; makeUserType?: number };
 
-const useSources = readData<Named[] | { qbList?: Named[] }, [SourceFilter]>((params) => ({
+const useSources = read<Named[] | { qbList?: Named[] }, [SourceFilter]>((params) => ({
   path: params.makeUserType ? queryOwnQuestionRegroupsPath : queryOwnCheckQuestionBanksPath,
   params,
   isBackground: true,
@@ -22,6 +22,6 @@ const useSources = readData<Named[] | { qbList?: Named[] }, [SourceFilter]>((par
 
 /** The teaching aids that it was given; with `makeUserType` its homework or exams. */
 export function useQueryOwnCheckQuestionBanks(params: SourceFilter) {
-  const reply = useSources(params);
-  return Array.isArray(reply) ? reply : reply?.qbList;
+  const query = useSources(params);
+  return { ...query, list: Array.isArray(query.data) ? query.data : query.data?.qbList };
 }

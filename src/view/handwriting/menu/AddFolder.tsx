@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useOrganSubjects } from '@/api/account/organs';
+import { useOrganSubjectRows } from '@/api/account/organs';
 import { useAddOwnHandwritingClassifyMutation } from '@/api/notebooks/handwriting';
 import { isTeacher } from '@/platform/appType';
 import { defineSheet, type PopupProps } from '@/popup/define';
@@ -10,6 +10,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
 import { useColumnWidth } from '@/ui/layout/column';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { CheckMark } from '@/ui/rows/CheckMark';
 
 export const addFolderComponentName = 'AddFolder';
@@ -36,10 +37,12 @@ const Kinds = ({ chosen, choose }: { chosen: number; choose: (kind: number) => v
   ));
 
 function Subjects({ chosen, choose }: { chosen?: string; choose: (subjectId?: string) => void }) {
-  const subjects = useOrganSubjects(useLoginUserStudent()?.organDomain?.id) ?? [];
+  const query = useOrganSubjectRows(useLoginUserStudent()?.organDomain?.id);
+  const subjects = query.data ?? [];
   const width = useColumnWidth('form');
   return (
     <View style={styles.subjects}>
+      {subjects.length === 0 && <ListStateLine query={query} />}
       <ChipGrid
         items={[...subjects, { id: undefined, name: '不选' }]}
         isSelected={({ id }) => id === chosen}

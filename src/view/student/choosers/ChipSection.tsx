@@ -3,6 +3,8 @@ import type { Named } from '@/domain/account/user';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { useColumnWidth } from '@/ui/layout/column';
+import type { ReadState } from '@/ui/lists/ListState';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { pillInset } from '@/ui/rows/ChooseItem';
 
 const looks = {
@@ -15,12 +17,14 @@ const looks = {
 export interface ChipSectionProps {
   kind: keyof typeof looks;
   items: Named[];
+  /** The read that brings them, where nothing stands in for it. */
+  query?: ReadState;
   chosenId?: string;
   onPress: (id: string) => void;
 }
 
 /** One single choice of a sheet, under its title. */
-export function ChipSection({ kind, items, chosenId, onPress }: ChipSectionProps) {
+export function ChipSection({ kind, items, query, chosenId, onPress }: ChipSectionProps) {
   const { title, rowCount } = looks[kind];
   return (
     <View role="group" aria-label={title}>
@@ -32,8 +36,12 @@ export function ChipSection({ kind, items, chosenId, onPress }: ChipSectionProps
         maxWidth={useColumnWidth('form')}
         rowCount={rowCount}
       />
+      {items.length === 0 && <ListStateLine query={query} style={styles.state} />}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ title: { height: 44, paddingLeft: pillInset + 5, alignItems: 'flex-start' } });
+const styles = StyleSheet.create({
+  title: { height: 44, paddingLeft: pillInset + 5, alignItems: 'flex-start' },
+  state: { paddingLeft: pillInset + 5 },
+});

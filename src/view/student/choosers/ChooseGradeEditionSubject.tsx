@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useSemesterByGSE } from '@/api/works/textbooks';
+import { useSemesterRows } from '@/api/works/textbooks';
 import type { Named } from '@/domain/account/user';
 import { termAfterTap, termIn, termNames } from '@/domain/student/terms';
 import type { PopupProps } from '@/popup/define';
@@ -61,8 +61,8 @@ export default function ChooseGradeEditionSubject(props: ChooserProps) {
   const grades = among(props.totalGradeIds, all.grades) ?? own.grades;
   const subjects = among(props.totalSubjectIds, all.subjects) ?? own.subjects;
   const editions = among(props.totalEditionIds, all.editions) ?? own.editions;
-  const semesters = useSemesterByGSE(form === 'V2' ? gradeId : undefined, subjectId);
-  const terms = form === 'V2' ? semesters.map(({ name }) => name) : termNames;
+  const semesters = useSemesterRows(form === 'V2' ? gradeId : undefined, subjectId);
+  const terms = form === 'V2' ? semesters.list.map(({ name }) => name) : termNames;
 
   function chooseGrade(id: string) {
     const next = id === gradeId ? undefined : id;
@@ -74,6 +74,7 @@ export default function ChooseGradeEditionSubject(props: ChooserProps) {
     grade: gradeEnabled && { items: grades, chosenId: gradeId, onPress: chooseGrade },
     term: termEnabled && {
       items: terms.map((name, index) => ({ id: String(index), name })),
+      query: semesters,
       chosenId: String(termIndex),
       onPress: (id) => setTermIndex(termAfterTap(gradeId, termIndex, Number(id))),
     },

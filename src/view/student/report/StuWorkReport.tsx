@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { FlatList, Image, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useIsShowStudentScore } from '@/api/account/organs';
 import { useQueryStudentHasMicroLessons } from '@/api/lessons/microLessons';
@@ -35,6 +35,7 @@ export default function StuWorkReport() {
   const { button: lessons, query: lessonCounts } = useLessonButton(periodId || qbId);
   const rows = useMemo(() => reportRows(check.data?.detailList), [check.data]);
   const { bottom } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
   const shown = {
     answers: showAnswer(qbrClassSet?.isShowAnswer, checkStatus, qbrClassSet?.answerTime, commitStatus),
     scores: useIsShowStudentScore().studentShowScoreEnabled,
@@ -68,7 +69,7 @@ export default function StuWorkReport() {
 
   const header = (
     <>
-      <Image source={report_bg} resizeMode="stretch" style={styles.background} />
+      <Image source={report_bg} resizeMode="stretch" style={[styles.background, { width }]} />
       <Image source={report_top} style={styles.top} />
       <View style={styles.card}>{summary()}</View>
       {!hasNothing && (
@@ -137,7 +138,7 @@ function MarkedPhotos({ photos }: { photos: WorkPhoto[] }) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.page },
   bar: { backgroundColor: colors.primary },
-  background: { position: 'absolute', width: '100%', height: 320 },
+  background: { position: 'absolute', alignSelf: 'center', height: 320 },
   top: { width: '100%', height: 'auto', aspectRatio: 375 / 190, marginBottom: '-25%' },
   card: { marginHorizontal: 12, marginTop: 12, padding: 16, gap: 16, borderRadius: 10, backgroundColor: colors.white },
   details: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },

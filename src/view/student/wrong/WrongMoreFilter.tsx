@@ -17,7 +17,8 @@ function Sources({ kind }: { kind: SourceKind }) {
   const slice = useSlice();
   const { subjectId, gradeId } = slice.filter;
   const ofKind = kind === WorkItemType.teaching ? { qrType: 1 } : { qrType: kind, makeUserType: 2 };
-  return <ListItem {...slice} kind={kind} items={useQueryOwnCheckQuestionBanks({ subjectId, gradeId, ...ofKind })} />;
+  const query = useQueryOwnCheckQuestionBanks({ subjectId, gradeId, ...ofKind });
+  return <ListItem {...slice} kind={kind} items={query.list} query={query} />;
 }
 
 function Knowledge() {
