@@ -62,14 +62,14 @@ test('the class watches a face-to-face marking, until it ends', async ({ device,
   await device.tap('清除笔迹');
   await device.tap('确定');
   await expect(device.text('清除成功')).toBeVisible({ timeout: 15_000 });
-  await expect.poll(() => inked(canvasesOf(device))).toEqual([false, false, false]);
-  expect(await Promise.all([12, 13].map(recent))).toEqual(before.slice(1).map((pages) => pages.slice(1)));
+  await bothShow(String(before[0]![0]), [false, false, false]);
 
   await device.button('结束面批').click();
   await expect(device.text('确定要结束面批吗？')).toBeVisible();
   await device.tap('确定');
   await expect(parent.text('当前面批已结束！')).toBeVisible();
   expect((await lastFrame()).screenDomain.ids).toHaveLength(43);
+  expect(await Promise.all([12, 13].map(recent))).toEqual(before.slice(1).map((pages) => pages.slice(1)));
   await parent.tap('返回');
   await expect(parent.text('当前没有正在面批的班级')).toBeVisible();
 });

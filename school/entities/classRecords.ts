@@ -1,5 +1,5 @@
 import type { ClassRecord } from '../records/classroom';
-import { openClass } from '../rules/rights';
+import { classOnBoard } from '../rules/works/access';
 import { ofList, teacher, type Endpoints } from '../server/endpoint';
 import { forbidden, Refusal } from '../server/refusal';
 
@@ -16,7 +16,7 @@ export const classRecords: Endpoints = {
   '/qbms/classRecordRest/addOwnClassRecord': teacher<{ classId?: string; name: string }>(({ classId, name }, call) => {
     const [file] = call.files;
     if (!file) throw new Refusal('请选择文件');
-    if (classId) openClass(call, classId);
+    if (classId) classOnBoard(call, classId);
     const { db, school, account, origin } = call;
     const path = school.files.add({ type: 'application/pdf', bytes: file.bytes }, 'pdf');
     const record = { id: db.newId(), name, classId, ownerId: account.id, createTime: Date.now(), path };

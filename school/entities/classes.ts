@@ -9,6 +9,7 @@ import { briefOf, weeklyRecordOf, wrongAnswersIn } from '../rules/reports/brief'
 import { membershipOf, needAdministrator, openClass, teachesClass } from '../rules/rights';
 import { needFreeNumber } from '../rules/studentNumbers';
 import { classRecord, gradeOf } from '../rules/views';
+import { classOnBoard } from '../rules/works/access';
 import { administrator, needing, open, signedIn, teacher, type Endpoints, type SignedInCall } from '../server/endpoint';
 import { forbidden, Refusal } from '../server/refusal';
 
@@ -86,7 +87,7 @@ function classStudents({ classId }: { classId: string }, call: SignedInCall) {
 function classMembers({ classIds }: { classIds: string[] }, call: SignedInCall) {
   const { db, account } = call;
   return classIds.flatMap((id) => {
-    const { id: classId, gradeId } = openClass(call, id);
+    const { id: classId, gradeId } = classOnBoard(call, id);
     const own = { id: `${id}${account.id}`, classId, gradeId, studentId: account.id, studentName: account.name };
     const students = db.classStudents
       .where((seat) => seat.classId === id)

@@ -6,11 +6,17 @@ import { savedMarks } from '../rules/marking/savedMarks';
 import { pagesOfBook } from '../rules/notebooks/books';
 import { boxesOf, isQuestionOf } from '../rules/questions/rows';
 import { seenGroupsWith } from '../rules/research/rights';
-import { openClass } from '../rules/rights';
-import { isPageWatched, mainPageOf, markingsShowing, markingsWatched, pagesWatched } from '../rules/screens';
+import {
+  isPageWatched,
+  mainPageOf,
+  markingsShowing,
+  markingsWatched,
+  pagesWatched,
+  pagesWrittenBy,
+} from '../rules/screens';
 import { hasStrokeRight, needStrokeRight } from '../rules/strokeRights';
 import { printedPage } from '../rules/strokes/storeStrokes';
-import { isFamily, isWorkOpenTo, openWork, ownerIdOf } from '../rules/works/access';
+import { classOnBoard, isFamily, isWorkOpenTo, openWork, ownerIdOf } from '../rules/works/access';
 import { callerGets } from '../rules/works/familyGets';
 import { pageReply } from '../rules/works/pageReply';
 import { idOfWorkMeant, type WorkKeys } from '../rules/works/whichWork';
@@ -83,11 +89,9 @@ function marksOnPage({ pageId, paperType, userOrStudentId }: MarksQuestion, call
 const mostRecent = 20;
 
 /** The page on show in a marking stays among them when it has been cleared. */
-function pagesLatelyWritten({ db, school }: SignedInCall, writerId: string): PrintedPage[] {
-  const written = school.strokes
-    .pagesOf(writerId)
-    .slice(0, mostRecent)
-    .flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []);
+function pagesLatelyWritten(call: SignedInCall, writerId: string): PrintedPage[] {
+  const { db } = call;
+  const written = pagesWrittenBy(call, writerId).slice(0, mostRecent);
   const onShow = markingsShowing(db, writerId).flatMap((screen) => mainPageOf(db, screen, writerId) ?? []);
   return [...new Set([...written, ...onShow])];
 }
@@ -115,7 +119,7 @@ function studentsWithNotebook(
     .flat()
     .filter((id) => id !== noClassId)
     .flatMap((id) => {
-      const hasNotebook = !!openClass(call, id).notebookIds?.length;
+      const hasNotebook = !!classOnBoard(call, id).notebookIds?.length;
       return db.classStudents.where((seat) => seat.classId === id && (hasNotebook || bound.has(seat.studentId)));
     })
     .map(({ studentId }) => ({ studentId }));

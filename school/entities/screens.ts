@@ -88,12 +88,13 @@ function needRights(caller: Caller, old: Screen, next: Screen) {
   if (added.some(({ id }) => id !== account.id && !seated.has(id))) throw forbidden();
 }
 
+const goesOn = (old: Screen, next: Screen) => isMarkingRunning(next) && next.classId === old.classId;
+
 function echo({ db, school }: Caller, old: Screen, next: Screen) {
   const tellClass = ({ classId }: Screen, screen: Screen) =>
     school.sockets.sendTo((session) => attends(db, session, classId), { method, data: screenReply(screen) });
-  const goesOn = isMarkingRunning(next) && next.classId === old.classId;
   school.sockets.sendTo(({ userId }) => userId === next.id, { method, data: screenReply(next) });
-  if (isMarkingRunning(old) && !goesOn) tellClass(old, emptyScreen());
+  if (isMarkingRunning(old) && !goesOn(old, next)) tellClass(old, emptyScreen());
   if (isMarkingRunning(next)) tellClass(next, next);
 }
 
@@ -106,6 +107,7 @@ const change =
     const next = { ...old, ...fieldsOf(sent) };
     // Members of one class never stay on under another's name.
     next.screenStrokeDomains = entriesOf(sent, next.classId === old.classId ? old.screenStrokeDomains : []);
+    if (!goesOn(old, next)) next.clearedPages = undefined;
     needRights(caller, old, next);
     echo(caller, old, caller.db.screens.add(next));
   };

@@ -4,7 +4,7 @@ import type { Database } from '../records/database';
 import { cleanWithHistory } from '../rules/notebooks/cleanRecords';
 import { seenGroupsWith } from '../rules/research/rights';
 import { teachesClass } from '../rules/rights';
-import { attends, isPageWatched, markingsShowing } from '../rules/screens';
+import { attends, isPageWatched, markingsShowing, tellClassesOfClear } from '../rules/screens';
 import { needStrokeRight } from '../rules/strokeRights';
 import { printedPage, storeStrokes, workIdsOn } from '../rules/strokes/storeStrokes';
 import { classesOf } from '../rules/views';
@@ -114,11 +114,13 @@ function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanR
     needStrokeRight(call, 'clear', ownerId, workIdsOn(db, pages));
     return { ownerId, printed, pages };
   });
+  const written = cleanings.flatMap(({ ownerId }) => school.strokes.pagesOf(ownerId));
   for (const { ownerId, printed, pages } of cleanings) {
     if (isHistory) cleanWithHistory(school, ownerId, printed);
     else school.strokes.clean(ownerId, pages);
     for (const page of printed) takeBackPage(school, ownerId, page);
   }
+  tellClassesOfClear(call, written);
 }
 
 export const strokes: Endpoints = {

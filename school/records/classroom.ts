@@ -1,4 +1,5 @@
 import type { ScreenDomain, ScreenStudent } from '@/domain/lessons/screen';
+import type { WrittenPage } from './strokes';
 import { Table } from './table';
 
 /** The board of a lesson, kept as a PDF file. */
@@ -17,6 +18,8 @@ export interface Screen extends ScreenDomain {
   /** The teacher's. */
   id: string;
   screenStrokeDomains: ScreenStudent[];
+  /** Pages of the members on show that were cleared during the marking that runs. */
+  clearedPages?: WrittenPage[];
 }
 
 export const classroomTables = () => ({

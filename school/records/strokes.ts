@@ -2,7 +2,7 @@ import { countPoints, partOfRun, type StrokeRun } from '@/domain/pens/stroke';
 import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import { GroupedTable } from './table';
 
-interface WrittenPage {
+export interface WrittenPage {
   ownerId: string;
   pi: number;
   pt: number;

@@ -2,6 +2,7 @@ import { isMarkingRunning, mostSeconds, placesOf, ShowType } from '@/domain/less
 import type { Screen } from '../records/classroom';
 import type { Database } from '../records/database';
 import type { PrintedPage } from '../records/printedPages';
+import type { WrittenPage } from '../records/strokes';
 import type { Caller } from '../server/endpoint';
 import type { Session } from '../server/session';
 import { caresFor } from './rights';
@@ -17,12 +18,14 @@ export const attends = (db: Database, { realm, userId, studentId }: Session, cla
   !!db.classStudents.first((seat) => seat.classId === classId && seat.studentId === studentId) &&
   caresFor({ db, account: { id: userId } }, studentId);
 
+function isOnShow({ screenStrokeDomains }: Screen, memberId: string) {
+  const { mainStudent, secondStudents } = placesOf(screenStrokeDomains);
+  return [mainStudent, ...secondStudents.slice(0, mostSeconds)].some((entry) => entry?.id === memberId);
+}
+
 /** The markings that have this member on the main or the second screen. */
 export const markingsShowing = (db: Database, memberId: string) =>
-  runningMarkings(db).filter(({ screenStrokeDomains }) => {
-    const { mainStudent, secondStudents } = placesOf(screenStrokeDomains);
-    return [mainStudent, ...secondStudents.slice(0, mostSeconds)].some((entry) => entry?.id === memberId);
-  });
+  runningMarkings(db).filter((screen) => isOnShow(screen, memberId));
 
 export const markingsWatched = ({ db, session }: Caller, memberId: string) =>
   markingsShowing(db, memberId).filter(({ classId }) => attends(db, session, classId));
@@ -33,14 +36,38 @@ export function mainPageOf(db: Database, { screenStrokeDomains }: Screen, member
   return main && db.pages.first(({ pageId, paperType }) => pageId === main.pageId && paperType === main.paperType);
 }
 
+/** The latest first. A page cleared during a marking keeps its place: an older one would come on show in its stead. */
+export function pagesWrittenBy({ db, school }: Caller, memberId: string): PrintedPage[] {
+  const cleared = markingsShowing(db, memberId).flatMap(({ clearedPages = [] }) => clearedPages);
+  const pages = [...school.strokes.pagesOf(memberId), ...cleared.filter(({ ownerId }) => ownerId === memberId)]
+    .sort((a, b) => b.lastWritten - a.lastWritten)
+    .flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []);
+  return [...new Set(pages)];
+}
+
+const readAgain = ['queryRecentlyMaskPages', 'user_mark_canvas_datas_key'];
+
+/** `written`: the pages of those whose writing has just been cleared, as they were before. */
+export function tellClassesOfClear({ db, school }: Caller, written: WrittenPage[]) {
+  const gone = written.filter(({ ownerId, pi, pt }) => !school.strokes.has(ownerId, pi, pt));
+  for (const screen of runningMarkings(db)) {
+    const cleared = gone
+      .filter(({ ownerId }) => isOnShow(screen, ownerId))
+      .map(({ ownerId, pi, pt, lastWritten }) => ({ ownerId, pi, pt, lastWritten }));
+    if (cleared.length === 0) continue;
+    db.screens.add({ ...screen, clearedPages: [...(screen.clearedPages ?? []), ...cleared] });
+    for (const rest of readAgain)
+      school.sockets.sendTo((session) => attends(db, session, screen.classId), { method: 'clientrefreshRest', rest });
+  }
+}
+
 /** The pages of a member that the caller's class sees at the moment. */
 export function pagesWatched(call: Caller, memberId: string): PrintedPage[] {
-  const { db, school } = call;
+  const { db } = call;
   return markingsWatched(call, memberId).flatMap((screen) => {
     const { mainStudent } = placesOf(screen.screenStrokeDomains);
     if (mainStudent?.id === memberId) return mainPageOf(db, screen, memberId) ?? [];
-    const written = school.strokes.pagesOf(memberId).flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []);
-    return written.find(({ paperType }) => paperType === mainStudent?.paperType) ?? [];
+    return pagesWrittenBy(call, memberId).find(({ paperType }) => paperType === mainStudent?.paperType) ?? [];
   });
 }
 

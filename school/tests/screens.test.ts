@@ -14,7 +14,7 @@ import { classId, studentId } from '../seed/classes';
 import { organIds } from '../seed/organs';
 import { workId } from '../seed/works/workId';
 import type { TestDevice } from '../testDevice';
-import { clearing, forbidden, seededSchool, strokeOn } from './cycleFixture';
+import { classSet, clearing, forbidden, publishPath, seededSchool, strokeOn } from './cycleFixture';
 
 const { teacher, family, siblings, address } = seededSchool();
 const [class35, class12] = [35, 12].map((number) => classId(organIds.first, number)) as [string, string];
@@ -107,7 +107,7 @@ test('a class sees only the pages on show, only reads them, and only while the m
   expect(await reading(parent, zhang, 1123)).toBe(forbidden);
 });
 
-test("a clear that names writers spares each one's other pages, and the page on show stays listed", async () => {
+test("a clear that names writers spares each one's other pages, and the pages on show stay so until the marking ends", async () => {
   const fang = await teacher();
   const { members, live } = await startMarking(fang);
   await fang.get('/qbms/strokeFileRest/cleanStrokeFileV3', {
@@ -118,8 +118,12 @@ test("a clear that names writers spares each one's other pages, and the page on 
     ],
   });
   expect(await pageIds(fang, zhang)).toEqual(expect.arrayContaining([1122, 1123]));
-  expect(await pageIds(fang, li)).not.toContain(1122);
+  const parent = await family();
+  expect([await pageIds(parent, li), await reading(parent, li, 1122)]).toEqual([[1122], undefined]);
+  expect(await reading(parent, li, 1121)).toBe(forbidden);
   await send(fang, marking.end(live, members));
+  expect(await pageIds(fang, li)).toEqual(expect.arrayContaining([1121]));
+  expect(await pageIds(fang, li)).not.toContain(1122);
   expect(await pageIds(fang, zhang)).not.toContain(1123);
 });
 
@@ -130,4 +134,14 @@ test('the students of a class with a smart notebook have one', async () => {
   expect([await count(class35), await count(classId(organIds.first, 34)), await count('999999999')]).toEqual([
     42, 0, 0,
   ]);
+});
+
+test("a teacher's board has the members of another's class only once she has given it a work", async () => {
+  const yang = await teacher('刘洋');
+  const paths = ['/xqdb/classStudent/queryClassStudentsWithTeacher', '/qbms/maskPageRest/queryStudentsExtendMaskPages'];
+  const refusals = () =>
+    Promise.all(paths.map(async (path) => (await yang.post(path, { classIds: [class12] })).errCode));
+  expect(await refusals()).toEqual([forbidden, forbidden]);
+  await yang.get(publishPath, { qbId: workId('《岳阳楼记》阅读练习'), delIds: [], qbrClassSets: [classSet(class12)] });
+  expect(await refusals()).toEqual([undefined, undefined]);
 });

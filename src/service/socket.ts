@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { queryOwnWsIsPushKey } from '@/api/account/pushSetting';
 import { doLogout } from '@/api/core/handlerError';
 import { getQueryKeys } from '@/api/core/queryKeys';
-import { monitorPath } from '@/api/lessons/screens';
+import { monitorPath, recentPagesKey } from '@/api/lessons/screens';
 import { bindPenKey, queryBindPensProp } from '@/api/pens/pens';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import type { SmartPen } from '@/domain/pens/pen';
@@ -37,6 +37,12 @@ function log(key: 'socket_callback_log' | 'socket_message_log', text: string) {
   if (logEnable) void writeStream({ key, value: redact(text) });
 }
 
+const logFrame = (title: string, frame: unknown) =>
+  log(
+    'socket_message_log',
+    `======   ${title}开始   ======\n${JSON.stringify(frame)}\n======   ${title}结束   ======\n`,
+  );
+
 /** One handler a method: a later one takes the place of the earlier. */
 export function socketAddListener(methods: string[], handler: Handler) {
   for (const method of methods) handlers.set(method, handler);
@@ -58,10 +64,7 @@ export function sendSocketData(message: SocketMessage, onClosed?: () => void) {
 }
 
 function receive(text: string) {
-  log(
-    'socket_message_log',
-    `======   socket接收日志开始   ======\n${JSON.stringify(text)}\n======   socket接收日志结束   ======\n`,
-  );
+  logFrame('socket接收日志', text);
   let message: SocketMessage;
   try {
     message = JSON.parse(text) as SocketMessage;
@@ -82,12 +85,13 @@ function connect() {
   opened.onopen = () => {
     log('socket_callback_log', '=====   socket -- onopen\n');
     // A change of these may have been missed in between.
-    invalidate(queryOwnWsIsPushKey, bindPenKey, monitorPath());
+    invalidate(queryOwnWsIsPushKey, bindPenKey, monitorPath(), recentPagesKey);
   };
   opened.onmessage = (frame) => {
     log('socket_callback_log', `${timeLine()}socket -- message\n${JSON.stringify(frame)}\n`);
     // What still arrives on a dropped socket belongs to another login.
     if (socket === opened) receive(frame.data as string);
+    else logFrame('socket忽略日志', frame);
   };
   opened.onerror = (failure) =>
     log('socket_callback_log', `=====   socket -- onerror\nmessage = ${JSON.stringify(failure)}\n`);

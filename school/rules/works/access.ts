@@ -1,7 +1,7 @@
 import type { Publication, Work } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
-import { administers, isClassOpenTo } from '../rights';
+import { administers, isClassOpenTo, openClass } from '../rights';
 import { reaching } from './audience';
 import { workMeant, type WorkKeys } from './whichWork';
 
@@ -43,6 +43,12 @@ export const openPublications = (call: Caller, work: Work) =>
   call.db.publications
     .of(work.id)
     .filter((entry) => isPublisher(call, entry) || isClassOpenTo(call, call.db.classes.get(entry.classId)));
+
+/** The class of that id when it is open to the caller or has a work of hers, whose writing she follows on her board. */
+export function classOnBoard(call: Caller, classId: string) {
+  const hasHerWork = call.db.publications.first((entry) => entry.classId === classId && isPublisher(call, entry));
+  return hasHerWork ? call.db.classes.get(classId) : openClass(call, classId);
+}
 
 /** Whether the caller published the work to this student: that opens his writing on it, and its marking. */
 export const hasPublishedTo = (call: Caller, workId: string, studentId: string) =>

@@ -1,5 +1,5 @@
 import { queryClassStudentsWithTeacherPath } from '@/api/core/paths';
-import { readList } from '@/api/core/read';
+import { readRows } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 
@@ -12,7 +12,7 @@ const membersOf = (classIds: string[]) => ({
 });
 
 /** The students of the classes, and their teachers among them. */
-export const useClassStudentsWithTeacher = readList<ClassStudentWithTeacher, [classIds: string[]]>(membersOf);
+export const useClassStudentsWithTeacher = readRows<ClassStudentWithTeacher, [classIds: string[]]>(membersOf);
 
 /** The same for code outside a screen. */
 export const fetchClassMembers = async (classIds: string[]) =>

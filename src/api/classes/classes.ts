@@ -4,7 +4,7 @@ import { queryCoursesPath, queryManagedClassesPath, teacherCreateClassPath } fro
 import { read, readData } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
-import { useShowPublishClasses } from '@/api/works/publishClasses';
+import { useClassLinks } from '@/api/works/publishClasses';
 import { semesters } from '@/config/constants';
 import { classFirst, type OrganClass, type PublishedClass } from '@/domain/classes/organClass';
 import { isTeacher } from '@/platform/appType';
@@ -39,16 +39,13 @@ export const fetchManagedClasses = async (staleTime?: number) =>
 export const useManagedClasses = (queryAppends?: string[]) => useClasses(true, queryAppends);
 
 /** The classes to offer for a work: those that have it, `classId` first; without a work all classes. */
-export function useTeacherAllClassV2(
-  classId?: string,
-  qbId?: string,
-  isQbOrQbr?: number,
-  periodId?: string,
-): PublishedClass[] | undefined {
-  const published = useShowPublishClasses(qbId, isQbOrQbr, periodId);
-  const managed = useTeacherAllClass();
-  if (!qbId) return managed?.map(({ id, name }) => ({ classId: id, className: name }));
-  return classFirst(published, classId);
+export function useTeacherAllClassV2(classId?: string, qbId?: string, isQbOrQbr?: number, periodId?: string) {
+  const published = useClassLinks(qbId, isQbOrQbr, periodId);
+  const managed = useManagedClasses();
+  const list: PublishedClass[] = qbId
+    ? classFirst(published.list, classId)
+    : (managed.data ?? []).map(({ id, name }) => ({ classId: id, className: name }));
+  return { ...(qbId ? published : managed), list };
 }
 
 /** Whose classes an administrator looks for: those of some grades of a school, or those enrolled in some years. */

@@ -10,6 +10,7 @@ import {
   queryStudentMonitorScreenMsgV2sPath,
 } from '@/api/core/paths';
 import { read, readList } from '@/api/core/read';
+import { usePostQuery } from '@/api/core/usePostQuery';
 import type { Named } from '@/domain/account/user';
 import type { RecentPage, ScreenDomain, ScreenMember } from '@/domain/lessons/screen';
 import type { QuestionBox } from '@/domain/marking/mark';
@@ -59,15 +60,18 @@ export const useQueryScreenQbts = read<{ dataList?: ScreenQuestion[] }, [lecture
   }),
 );
 
-const useClassMembers = read<{ baseReports?: ScreenMember[] }, [ctchClassId?: string]>((ctchClassId) => ({
-  path: queryScreenClassStudents,
-  params: { ctchClassId },
-  isBackground: true,
-  enabled: !!ctchClassId && isTeacher(),
-}));
 const nobody: ScreenMember[] = [];
 
-export const useQueryScreenClassStudents = (classId?: string) => useClassMembers(classId).data?.baseReports ?? nobody;
+/** The teacher and then the students, as `list`; a family is told of nobody. */
+export function useQueryScreenClassStudents(ctchClassId?: string) {
+  const query = usePostQuery<{ baseReports?: ScreenMember[] }>({
+    path: queryScreenClassStudents,
+    params: { ctchClassId },
+    isBackground: true,
+    enabled: !!ctchClassId && isTeacher(),
+  });
+  return { ...query, list: query.data?.baseReports ?? nobody };
+}
 
 interface AnswerQuestion {
   userOrStudentId?: string;
@@ -109,6 +113,9 @@ export const useQueryStudentList = readList<Named, [students: { id: string }[]]>
   enabled: params.length > 0,
 }));
 
+/** By this the school asks a class to read again what it sees. */
+export const recentPagesKey = 'queryRecentlyMaskPages';
+
 /** The pages on which somebody wrote lately, the latest first. A family is told only those of the paper on show. */
 export const useQueryRecentlyMaskPages = read<
   { strokeFileDomains?: RecentPage[] },
@@ -117,6 +124,6 @@ export const useQueryRecentlyMaskPages = read<
   ...live,
   path: queryRecentlyMaskPagesPath,
   params: { userOrStudentId },
-  key: [paperOnShow],
+  key: [recentPagesKey, paperOnShow],
   enabled: !!userOrStudentId,
 }));

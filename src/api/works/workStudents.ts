@@ -1,5 +1,5 @@
 import { queryOneQbClassBbbStudentV2sPath, queryStudentsExtendMaskPages } from '@/api/core/paths';
-import { read, readList } from '@/api/core/read';
+import { read, readRows } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import type { WorkStudent } from '@/domain/works/submissions';
 
@@ -32,7 +32,7 @@ interface ExtendedPages {
 }
 
 /** The students who have pages of their own in addition to those of the work. */
-export const useQueryStudentsExtendMaskPages = readList<{ studentId: string }, [ExtendedPages]>((params) => ({
+export const useQueryStudentsExtendMaskPages = readRows<{ studentId: string }, [ExtendedPages]>((params) => ({
   path: queryStudentsExtendMaskPages,
   params,
   isBackground: true,

@@ -81,7 +81,7 @@ export interface RecentPage {
 export const isSamePage = (one: ShownPage, other?: ShownPage) =>
   one.pageId === other?.pageId && one.paperType === other?.paperType;
 
-export const pageMapKey = (studentId: string, paperType?: string) => `${studentId}_${paperType}`;
+const pageMapKey = (studentId: string, paperType?: string) => `${studentId}_${paperType}`;
 
 /** Each writer's latest page of that paper type; `recent` has one list a writer. */
 export const pageMapOf = (recent: RecentPage[][], paperType?: string): Record<string, number> =>
@@ -91,6 +91,20 @@ export const pageMapOf = (recent: RecentPage[][], paperType?: string): Record<st
       return row ? [[pageMapKey(row.studentId, paperType), row.pageId]] : [];
     }),
   );
+
+/** Whose writing is on show, and on which page: classmates share page ids, so a page means nothing without its writer. */
+export function pagesOnShow(
+  mainId: string,
+  page: MaskPageDomain,
+  seconds: ScreenStudent[],
+  pageMap: Record<string, number>,
+) {
+  const overlaid = seconds.flatMap(({ id: writerId }) => {
+    const pageId = pageMap[pageMapKey(writerId, page.paperType)];
+    return pageId ? { writerId, page: { ...page, pageId } } : [];
+  });
+  return [{ writerId: mainId, page }, ...overlaid];
+}
 
 /** The pens of those who are cast; when none of them has one, those of the whole class. */
 export function pensToCollect(

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { pageMapKey } from '@/domain/lessons/screen';
 import { barsPressRule, hideControlsAfter } from '@/domain/lessons/stageControls';
 import { useParams } from '@/nav/useParams';
 import { useScreenBackKey } from '@/nav/useScreenBackKey';
@@ -15,10 +14,11 @@ import { StagePage } from '@/view/air_classroom/stage/StagePage';
 import { useStage } from '@/view/air_classroom/stage/useStage';
 import { cleanPages } from '@/view/tea_pen/cleaning/cleanPages';
 import { toggleControls, useHideControl, useHidingControls } from '@/view/tea_pen/useHidingControls';
-import { footerHeight, headerHeight, SurfaceBatchFonter, SurfaceBatchHeader } from './bars';
-import { showMembers } from './memberSheets';
-import { SurfaceBatchFun } from './SurfaceBatchFun';
-import { SwitchStudent } from './SwitchStudent';
+import { footerHeight, SurfaceBatchFonter } from './bars/SurfaceBatchFonter';
+import { SurfaceBatchFun } from './bars/SurfaceBatchFun';
+import { headerHeight, SurfaceBatchHeader } from './bars/SurfaceBatchHeader';
+import { showMembers } from './members/MemberManagement';
+import { SwitchStudent } from './members/SwitchStudent';
 import { useAddOwnScreenStudent } from './useAddOwnScreenStudent';
 
 const longestLesson = 600;
@@ -35,12 +35,10 @@ function onSwipe() {
 export default function SurfaceBatch() {
   const { classId, className, item } = useParams('SurfaceBatch');
   const state = useAddOwnScreenStudent(classId);
-  const { students, mainStudent, secondStudents, strokeFileDomains, strokesData, studentPageIdInfo } = state;
+  const { students, mainStudent, secondStudents, strokeFileDomains, strokesData, studentPageIdInfo, onShow } = state;
   const pageData = strokesData?.maskPageDomain;
   const members = [mainStudent ?? [], secondStudents].flat();
-  const overlaid = secondStudents
-    .map(({ id }) => id)
-    .filter((id) => pageMapKey(id, pageData?.paperType) in studentPageIdInfo);
+  const overlaid = onShow.slice(1).map(({ writerId }) => writerId);
   const stage = useStage(
     pageData
       ? { pageData, qbId: pageData.qbId, fixedUserId: mainStudent?.id, studentIds: overlaid, studentPageIdInfo }
@@ -79,15 +77,9 @@ export default function SurfaceBatch() {
     return true;
   });
 
-  /** Classmates share page ids: each member's strokes leave that member's own page only. */
   function cleanAction() {
-    if (!pageData) return;
-    const pairs = members.flatMap(({ id: writerId }) => {
-      const pageId =
-        writerId === mainStudent?.id ? pageData.pageId : studentPageIdInfo[pageMapKey(writerId, pageData.paperType)];
-      return pageId ? { writerId, page: { ...pageData, pageId } } : [];
-    });
-    void cleanPages({ writers: members.map(({ id, name = '' }) => ({ id, name })), pairs, isHistory: false });
+    const writers = members.map(({ id, name = '' }) => ({ id, name }));
+    if (pageData) void cleanPages({ writers, pairs: onShow, isHistory: false });
   }
 
   const barStyle = [isLandscape && styles.overPage, isHidden && styles.hidden];
@@ -102,7 +94,7 @@ export default function SurfaceBatch() {
       <View style={styles.screen} {...swipe.panHandlers}>
         <StagePage
           stage={stage}
-          isLoading={state.isLoading}
+          reads={state.reads}
           isFaceBatch
           studentNames={Object.fromEntries(members.map(({ id, name = '' }) => [id, name]))}
         >

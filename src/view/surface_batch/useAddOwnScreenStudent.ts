@@ -1,59 +1,40 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { queryRecentlyMaskPagesPath } from '@/api/core/paths';
-import { useQueryRecentlyMaskPages, useQueryScreenClassStudents } from '@/api/lessons/screens';
-import { isSamePage, marking, pageMapOf, placesOf, type RecentPage, type ScreenMessage } from '@/domain/lessons/screen';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useQueryRecentlyMaskPages } from '@/api/lessons/screens';
+import { isSamePage, marking, pageMapOf, pagesOnShow, placesOf, type RecentPage } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
-import { invalidate } from '@/store/queryClient';
+import { renewPage } from '@/platform/pen/clearing';
 import { useWritingNotices } from '@/view/air_classroom/stage/useWritingNotices';
-import { liveRecord, sendScreen, useLiveRecord } from '@/view/with_screen/liveRecord';
+import { writtenPages } from '@/view/tea_pen/cleaning/cleanPages';
+import { liveRecord, useLiveRecord } from '@/view/with_screen/liveRecord';
+import { useRecentRefresh } from './useRecentRefresh';
+import { steer, useIsSocketOpen, useRoster } from './useRoster';
 
-const betweenRefreshes = 1000;
 /** Each notice may send the whole roster. */
 const betweenLocalNotices = 500;
 
-/** Families only watch. */
-const steer = (message: ScreenMessage) => void (isTeacher() && sendScreen(message));
 const changePageData = (page: RecentPage) => steer(marking.turnTo(liveRecord(), page));
 
-/** Reads the recent pages again, at most once a second; what is held back follows then. */
-function useRefresh() {
-  const [clock] = useState(() => {
-    let last = Date.now();
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    function run() {
-      [last, timer] = [Date.now(), undefined];
-      invalidate(queryRecentlyMaskPagesPath);
-    }
-    return {
-      refresh: () => void (timer ??= setTimeout(run, Math.max(0, last + betweenRefreshes - Date.now()))),
-      stop: () => clearTimeout(timer),
-    };
+/** A family hears of a clear only as a call to read the recent pages again: so it reads the strokes on show with them. */
+function useRenewalWithAnswer(answeredAt: number, onShow: ReturnType<typeof pagesOnShow>) {
+  const [main] = onShow;
+  const mainPage = main && `${main.writerId} ${main.page.pageId}`;
+  const earlier = useRef(mainPage);
+  const renew = useEffectEvent(() => {
+    for (const { writerId, page } of onShow) writtenPages(writerId, [page]).forEach(renewPage);
   });
-  useEffect(() => clock.stop, [clock]);
-  return clock.refresh;
-}
-
-/** The marking begins with the screen and ends with it. */
-function useRoster(classId: string) {
-  const students = useQueryScreenClassStudents(classId);
-  const isSent = useRef(false);
   useEffect(() => {
-    const live = liveRecord();
-    if (isSent.current && live.classId === classId && live.screenStrokeDomains.length > 0) return;
-    isSent.current = students.length > 0;
-    steer(marking.start(classId, students));
-  }, [classId, students]);
-  const end = useEffectEvent(() => steer(marking.end(liveRecord(), students)));
-  useEffect(() => () => end(), []);
-  return students;
+    // A page that has just come on show is being read anyway.
+    if (!isTeacher() && mainPage === earlier.current) renew();
+    earlier.current = mainPage;
+  }, [answeredAt, mainPage]);
 }
 
 /** Who is on the main and the second screen of a class's face-to-face marking, and with which page. */
 export function useAddOwnScreenStudent(classId: string) {
-  const students = useRoster(classId);
   const live = useLiveRecord();
   const { mainStudent, secondStudents } = placesOf(live.classId === classId ? live.screenStrokeDomains : []);
   const { id: mainId, pageId, paperType } = mainStudent ?? {};
+  const { students, reads } = useRoster(classId, !!mainId);
 
   const recent = useQueryRecentlyMaskPages(mainId);
   const strokeFileDomains = recent.data?.strokeFileDomains ?? [];
@@ -63,12 +44,18 @@ export function useAddOwnScreenStudent(classId: string) {
     useQueryRecentlyMaskPages(paperType && secondStudents[1]?.id, paperType).data?.strokeFileDomains ?? [],
   ];
 
-  const defaultPage = pageId ? undefined : strokeFileDomains[0];
-  useEffect(() => defaultPage && changePageData(defaultPage), [defaultPage]);
+  const studentPageIdInfo = pageMapOf(secondPages, paperType);
+  const onShow =
+    mainId && strokesData ? pagesOnShow(mainId, strokesData.maskPageDomain, secondStudents, studentPageIdInfo) : [];
+  useRenewalWithAnswer(recent.dataUpdatedAt, onShow);
 
-  const refresh = useRefresh();
+  const defaultPage = pageId ? undefined : strokeFileDomains[0];
+  const isOpen = useIsSocketOpen();
+  useEffect(() => defaultPage && changePageData(defaultPage), [defaultPage, isOpen]);
+
+  const { refresh, isHeldBack } = useRecentRefresh();
   const isMissing = !!pageId && !!recent.data && !strokesData;
-  useEffect(() => void (isMissing && refresh()), [isMissing, mainId, pageId, refresh]);
+  useLayoutEffect(() => void (isMissing && refresh()), [isMissing, mainId, pageId, refresh]);
 
   const lastLocal = useRef(0);
   useWritingNotices(({ writerId, pi, pt, isLocal }) => {
@@ -83,9 +70,15 @@ export function useAddOwnScreenStudent(classId: string) {
   });
 
   return {
-    ...{ students, mainStudent, secondStudents, strokeFileDomains, strokesData, changePageData },
-    studentPageIdInfo: pageMapOf(secondPages, paperType),
-    isLoading: recent.isFetching || !!defaultPage,
+    students,
+    mainStudent,
+    secondStudents,
+    strokeFileDomains,
+    strokesData,
+    studentPageIdInfo,
+    onShow,
+    changePageData,
+    reads: [...reads, { ...recent, isLoading: recent.isFetching || isHeldBack || (!!defaultPage && isOpen) }],
     switchStudents: (nextMainId: string | undefined, secondIds: string[]) =>
       steer(marking.seat(liveRecord(), students, nextMainId, secondIds)),
   };

@@ -11,7 +11,7 @@ import { storage } from '@/platform/storage/storage';
 import { useLoginUserStudent } from '@/store/loginState';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
-import { Waiting } from '@/ui/lists/Waiting';
+import { ListState } from '@/ui/lists/ListState';
 import { cleanPages } from './cleaning/cleanPages';
 import { TopMenu } from './menu/TopMenu';
 import { useLandscape, useTurnForWidePage } from './useLandscape';
@@ -26,16 +26,17 @@ function useWrittenPage() {
     point?.ignorePageId ? undefined : point?.pi,
   );
   const pt = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.pt) ?? 0;
-  const { data: found, isLoading } = useOneMaskPage(pt, pageId);
+  const query = useOneMaskPage(pt, pageId);
+  const found = query.data;
   const [page, setPage] = useState(found ?? undefined);
   if (found && found !== page) setPage(found);
-  return { written: page, isLoading };
+  return { written: page, query };
 }
 
 /** Follows the current child's pen: to the page that it writes on, or to the work that the page belongs to. */
 export default function RealTimeStrokes() {
   const student = useLoginUserStudent();
-  const { written, isLoading } = useWrittenPage();
+  const { written, query } = useWrittenPage();
   const page = written?.isJump === 1 ? written : undefined;
   const isLandscape = useLandscape();
   const hasAppeared = useViewDidAppear();
@@ -53,7 +54,7 @@ export default function RealTimeStrokes() {
   const { height } = useWindowDimensions();
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
-      {!written && isLoading && <Waiting />}
+      {!written && <ListState query={query} empty={null} />}
       {page && (
         <ScrolledPage pageData={page} qbId={page.qbId} userType={2} studentId={student?.id} maxHeight={height - top} />
       )}

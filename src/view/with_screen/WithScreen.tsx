@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useTeacherAllClass } from '@/api/classes/classes';
+import { useManagedClasses } from '@/api/classes/classes';
 import { ScreenQbtsKey, useQueryScreenQbts, type ScreenQuestion } from '@/api/lessons/screens';
 import { lecturing, type ScreenStudent } from '@/domain/lessons/screen';
 import { goBack } from '@/nav/navigation';
@@ -47,7 +47,8 @@ const PenCount = () => (
 /** The teacher's remote control for a lecture on the shared screen. */
 export default function WithScreen() {
   const live = useLiveRecord();
-  const classes = useTeacherAllClass() ?? [];
+  const classesRead = useManagedClasses();
+  const classes = classesRead.data ?? [];
   const classId = live.classId ?? classes[0]?.id;
   const query = useQueryScreenQbts(live);
   const questions = query.data?.dataList;
@@ -81,7 +82,7 @@ export default function WithScreen() {
         {cast.length > 0 && (
           <CastRow cast={cast} takeOff={(student) => sendScreen(lecturing.takeOff(live, classId, [student]))} />
         )}
-        {questions?.length ? (
+        {!!questions?.length && (
           <ChipRow
             look="plainBox"
             items={questions}
@@ -90,11 +91,16 @@ export default function WithScreen() {
             onPress={showQuestion}
             style={styles.questions}
           />
-        ) : (
-          <ListState query={query} emptyTitle="暂无题目" style={styles.state} />
         )}
         {selected && <TopicView html={selected.showQbtContent} maxWidth={width} containerStyle={styles.question} />}
-        <WithScreenClassList classes={classes} classId={classId} maxWidth={width - 1} />
+        {(!questions?.length || classes.length === 0) && (
+          <ListState
+            query={[query, classesRead]}
+            emptyTitle={questions?.length ? '暂无班级' : '暂无题目'}
+            style={styles.state}
+          />
+        )}
+        {classes.length > 0 && <WithScreenClassList classes={classes} classId={classId} maxWidth={width - 1} />}
       </ScrollView>
       <MoveView initTop={200} minTop={0} maxTop={height - 350} accessibilityLabel="选择讲题内容" onPress={goBack}>
         <Image source={with_screen_open} style={styles.open} />

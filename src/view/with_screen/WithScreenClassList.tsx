@@ -6,6 +6,7 @@ import { lecturing, UserType, type ScreenMember } from '@/domain/lessons/screen'
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { colors } from '@/ui/colors';
+import { ListState } from '@/ui/lists/ListState';
 import { TopicPenStrokes } from '@/view/correct/TopicPenStrokes';
 import { CardButton } from './ListCard';
 import { sendScreen, useLiveRecord } from './liveRecord';
@@ -28,11 +29,13 @@ export function WithScreenClassList({ classes, classId, maxWidth }: WithScreenCl
   );
   const showClass = ({ id }: Named) => sendScreen(lecturing.showClass(live, id));
 
-  const students = useQueryScreenClassStudents(classId);
+  const studentsRead = useQueryScreenClassStudents(classId);
+  const students = studentsRead.list;
   const [picked, pick] = useState<ScreenMember>();
   const student = students.find((member) => member === picked) ?? students[0];
   const asked = { userOrStudentId: student?.id, qbtId: live.qbtId, userType: student?.userType ?? UserType.student };
-  const [answer] = useQueryNowMarksStorkess(asked).data?.markStrokes ?? [];
+  const answerRead = useQueryNowMarksStorkess(asked);
+  const [answer] = answerRead.data?.markStrokes ?? [];
   const page = answer?.mark?.maskPageDomain;
   const userType = page ? answer.userType : UserType.student;
 
@@ -67,6 +70,7 @@ export function WithScreenClassList({ classes, classId, maxWidth }: WithScreenCl
               }}
             />
           )}
+          {!page && <ListState query={[studentsRead, answerRead]} empty={null} style={styles.state} />}
           <View style={styles.end}>
             <CardButton
               title="投屏"
@@ -86,5 +90,6 @@ const styles = StyleSheet.create({
   strip: { height: 44, alignItems: 'center' },
   area: { minHeight: 400, paddingHorizontal: 15, paddingTop: 8 },
   frame: { minHeight: 100, borderWidth: 1, borderRadius: 6, borderColor: colors.disabled, overflow: 'hidden' },
+  state: { width: '100%', paddingTop: 24 },
   end: { marginTop: 'auto', padding: 10 },
 });

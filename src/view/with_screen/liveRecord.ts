@@ -13,8 +13,8 @@ export const liveRecord = () => recordOf(store.getState());
 export const useLiveRecord = () => useSelector(recordOf);
 
 /** Nothing changes here until the school's echo comes. */
-export function sendScreen(message?: ScreenMessage) {
-  if (message) sendSocketData(message);
+export function sendScreen(message?: ScreenMessage, onLost?: () => void) {
+  if (message) sendSocketData(message, onLost);
 }
 
 /** Something newer has come since the monitor was asked: its reply must not undo that. */

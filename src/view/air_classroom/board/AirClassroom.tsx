@@ -30,7 +30,7 @@ import { useBoardPages } from './useBoardPages';
 export default function AirClassroom() {
   const route = useParams('TeaPenStrokes');
   const user = useLoginUserInfo();
-  const { work, pages, index, chosen, isLoading, turnTo, stopFollowing } = useBoardPages(route);
+  const { work, pages, index, chosen, reads, turnTo, stopFollowing } = useBoardPages(route);
   const lessonWork = route.qbId ? route : work;
   const members = useBoardMembers(lessonWork, route.classId);
   const pageData = pages[index];
@@ -69,7 +69,7 @@ export default function AirClassroom() {
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.screen, { paddingTop: top }]} {...rootProps}>
-      <StagePage stage={stage} isLoading={isLoading} followsPen>
+      <StagePage stage={stage} reads={reads} followsPen>
         {!hideControl && <PageArrows index={index} total={pages.length} turnTo={turnTo} />}
       </StagePage>
       <View style={[styles.top, { top: top + 16 }]} {...controlProps}>

@@ -12,9 +12,10 @@ import { ChooseBoardStudent, type ChooseBoardStudentProps } from './ChooseBoardS
 export function BottomMenu({ stage, ...chooser }: ChooseBoardStudentProps & { stage: Stage }) {
   const { bottom } = useSafeAreaInsets();
   function chooseMarkedClass() {
-    const classIds = chooser.classes.map(({ classId }) => classId);
-    if (classIds.length === 0) Toast.error('您当前作业还未发布班级哦');
-    else chooseCorrectClass({ classIds, force: false });
+    const { list, isLoading, isError, refetch } = chooser.classesRead;
+    if (list.length > 0) chooseCorrectClass({ classIds: list.map(({ classId }) => classId), force: false });
+    else if (isError) void refetch();
+    else if (!isLoading) Toast.error('您当前作业还未发布班级哦');
   }
   return (
     <View style={[styles.menu, { bottom: bottom + 20 }]} pointerEvents="box-none" {...controlProps}>
@@ -30,8 +31,13 @@ export function BottomMenu({ stage, ...chooser }: ChooseBoardStudentProps & { st
 
 const styles = StyleSheet.create({
   menu: {
-    ...{ position: 'absolute', left: 12, right: 12, gap: 8 },
-    ...{ flexDirection: 'row', flexWrap: 'wrap-reverse', justifyContent: 'space-between' },
+    position: 'absolute',
+    left: 12,
+    right: 12,
+    gap: 8,
+    flexDirection: 'row',
+    flexWrap: 'wrap-reverse',
+    justifyContent: 'space-between',
   },
   text: { fontSize: 11, color: colors.white },
 });

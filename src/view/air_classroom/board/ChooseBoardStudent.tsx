@@ -11,6 +11,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
 import { no_pen } from '@/ui/images/pen';
+import { ListState } from '@/ui/lists/ListState';
 import { showMarkAlert } from './MarkAlert';
 import { logChoice, type BoardMembers } from './useBoardMembers';
 import type { BoardWork } from './useBoardPages';
@@ -22,17 +23,19 @@ export interface ChooseBoardStudentProps extends BoardMembers {
 
 const widest = 520;
 
-function Members({
-  work,
-  classes,
-  members,
-  chosenClass,
-  chosen,
-  choose,
-  close,
-}: ChooseBoardStudentProps & { close: () => void }) {
+function Members({ close, ...props }: ChooseBoardStudentProps & { close: () => void }) {
+  const { work, classes, members, classesRead, membersRead, chosenClass, chosen, choose } = props;
   const classIds = [chosenClass?.classId ?? noClassId];
-  const withNotebook = useQueryStudentsExtendMaskPages({ qbId: work.qbId, isQbOrQbr: work.isQbOrQbr, classIds });
+  const notebooks = useQueryStudentsExtendMaskPages({ qbId: work.qbId, isQbOrQbr: work.isQbOrQbr, classIds });
+  // Until the school has answered, nobody is said to lack one.
+  const lacksNotebook = (id: string) =>
+    (notebooks.isSuccess || !work.qbId) && !notebooks.list.some(({ studentId }) => studentId === id);
+  if (members.length === 0)
+    return (
+      <ScrollView>
+        <ListState query={[classesRead, membersRead]} emptyTitle="暂无班级" style={styles.state} />
+      </ScrollView>
+    );
   return (
     <>
       <ChipRow
@@ -63,7 +66,7 @@ function Members({
                   </Text>
                 </View>
               </TouchableWithoutFeedback>
-              {!withNotebook.some(({ studentId }) => studentId === member.studentId) && (
+              {lacksNotebook(member.studentId) && (
                 <ButtonImage
                   source={no_pen}
                   accessibilityLabel="未绑定智能本"
@@ -109,6 +112,7 @@ const styles = StyleSheet.create({
   chip: { ...centred, width: 29, height: 29, borderRadius: 15, backgroundColor: '#737373' },
   studentChip: { backgroundColor: colors.primary },
   number: { fontSize: 11, color: colors.white },
+  state: { width: '100%' },
   classes: { height: 48 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 6, paddingBottom: 12 },
   cell: { width: '25%', paddingHorizontal: 4, paddingTop: 14 },

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { queryOwnQbMaskPagesPath } from '@/api/core/paths';
 import { useOwnQbMaskPages } from '@/api/pens/maskPages';
 import { useOneMaskPageMutation } from '@/api/pens/pens';
@@ -8,6 +8,7 @@ import { invalidate } from '@/store/queryClient';
 import { addPageDatas, changePageIndex, clearPageDatas, resetPageDatas } from '@/store/slices/airClassroom';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
+import type { ReadState } from '@/ui/lists/ListState';
 import { useWritingNotices, type Notice } from '../stage/useWritingNotices';
 
 export interface BoardWork {
@@ -35,11 +36,12 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
   const pages = useSelector(({ air_classroom }) => air_classroom.pageDatas) ?? noPages;
   const index = useSelector(({ air_classroom }) => air_classroom.pageIndex);
   const studentId = chosen?.studentId;
-  const { data, isLoading } = useOwnQbMaskPages({ ...work, studentId, classId: chosen?.classId ?? noClassId });
+  const query = useOwnQbMaskPages({ ...work, studentId, classId: chosen?.classId ?? noClassId });
+  const { data, isLoading } = query;
 
   /** The page that was written on last, until the teacher turns away from it. */
   const followed = useRef<Notice>(undefined);
-  const [isSeeking, setSeeking] = useState(false);
+  const [search, setSearch] = useState<'running' | 'failed'>();
   const hasWritten = useRef(false);
 
   function take(page: MaskPageDomain) {
@@ -48,19 +50,30 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
     if (followed.current) show(followed.current);
   }
 
+  async function seek(notice: Notice) {
+    const { pi: pageId, pt, isLocal } = notice;
+    setSearch('running');
+    try {
+      const page = await useOneMaskPageMutation.send({
+        pageId,
+        pt,
+        studentId,
+        key: isLocal ? undefined : 'socketQuery',
+      });
+      if (followed.current === notice) take(page);
+      setSearch(undefined);
+    } catch {
+      setSearch('failed');
+    }
+  }
+
   function follow(notice: Notice) {
     const { pi, pt, isLocal } = notice;
     if (!isLocal && notice.writerId !== board().chooseStudent?.studentId) return;
     hasWritten.current ||= isLocal;
     const isNew = followed.current?.pi !== pi || followed.current.pt !== pt;
     if (isNew) followed.current = notice;
-    if (show(notice) || !isNew) return;
-    setSeeking(true);
-    useOneMaskPageMutation
-      .send({ pageId: pi, pt, studentId, key: isLocal ? undefined : 'socketQuery' })
-      .then((page) => followed.current === notice && take(page))
-      .catch(() => undefined)
-      .finally(() => setSeeking(false));
+    if (!show(notice) && isNew) void seek(notice);
   }
   useWritingNotices(follow);
   useEffect(() => () => (followed.current = undefined), []);
@@ -76,7 +89,7 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
     return () => clearTimeout(timer);
   });
   // The pages stay while those of the next member are on their way.
-  useEffect(() => (work.qbId && !isLoading ? takeAnswer() : undefined), [work.qbId, data, isLoading]);
+  useLayoutEffect(() => (work.qbId && !isLoading ? takeAnswer() : undefined), [work.qbId, data, isLoading]);
 
   /** Until a pen writes again. */
   function stopFollowing() {
@@ -87,5 +100,11 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
     stopFollowing();
     dispatch(changePageIndex(place));
   }
-  return { work, pages, index, chosen, isLoading: isLoading || isSeeking, turnTo, stopFollowing };
+  const seeking: ReadState = {
+    isLoading: search === 'running',
+    isFetching: search === 'running',
+    isError: search === 'failed',
+    refetch: async () => followed.current && seek(followed.current),
+  };
+  return { work, pages, index, chosen, reads: [query, seeking], turnTo, stopFollowing };
 }

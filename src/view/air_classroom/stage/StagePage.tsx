@@ -7,7 +7,7 @@ import { useStoredFlag } from '@/platform/storage/storage';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { strokes_empty } from '@/ui/images/pen';
-import { Waiting } from '@/ui/lists/Waiting';
+import { ListState, type ReadState } from '@/ui/lists/ListState';
 import { PenStrokesCanvas, type PenStrokesCanvasProps } from '@/view/tea_pen/canvas/PenStrokesCanvas';
 import { WrittenLine } from '@/view/tea_pen/viewer/WrittenLine';
 import { DoodleLayer } from './DoodleLayer';
@@ -15,14 +15,17 @@ import type { Stage } from './useStage';
 
 interface StagePageProps extends Pick<PenStrokesCanvasProps, 'isFaceBatch' | 'studentNames'> {
   stage: Stage;
-  isLoading: boolean;
+  /** All that stands between the screen and its page. */
+  reads: ReadState[];
   followsPen?: boolean;
   /** Lie over the page, and are in no capture. */
   children?: ReactNode;
 }
 
+const emptyHeight = 214;
+
 /** The page on show with its doodles, in all the room that there is. */
-export function StagePage({ stage, isLoading, followsPen, children, ...look }: StagePageProps) {
+export function StagePage({ stage, reads, followsPen, children, ...look }: StagePageProps) {
   const { area, canvas, shown, isBehind, setRequesting } = stage;
   const { pageData } = shown;
   const window = useWindowDimensions();
@@ -35,6 +38,7 @@ export function StagePage({ stage, isLoading, followsPen, children, ...look }: S
   const isPenElsewhere = useSelector(
     ({ smart_pen: { realTimeReceivePenPointData: point } }) => !!point && point.pi !== pageData?.pageId,
   );
+  const emptyTop = Math.max(0, room.height - emptyHeight) / 3;
   return (
     <View style={styles.room} onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setRoom(layout)}>
       {pageData && (
@@ -68,12 +72,16 @@ export function StagePage({ stage, isLoading, followsPen, children, ...look }: S
           </ScrollView>
         </View>
       )}
-      {!pageData && isLoading && <Waiting />}
-      {!pageData && !isLoading && (
-        <Image
-          source={strokes_empty}
-          accessibilityLabel="暂无笔迹"
-          style={[styles.empty, { marginTop: Math.max(0, room.height - styles.empty.height) / 3 }]}
+      {!pageData && (
+        <ListState
+          query={reads}
+          empty={
+            <Image
+              source={strokes_empty}
+              accessibilityLabel="暂无笔迹"
+              style={[styles.empty, { marginTop: emptyTop }]}
+            />
+          }
         />
       )}
       {children}
@@ -81,10 +89,8 @@ export function StagePage({ stage, isLoading, followsPen, children, ...look }: S
   );
 }
 
-const styles = {
-  ...StyleSheet.create({
-    room: { flex: 1, backgroundColor: colors.white },
-    area: { flex: 1, alignSelf: 'center', backgroundColor: colors.white },
-  }),
-  empty: { width: 300, height: 214, alignSelf: 'center' },
-} as const;
+const styles = StyleSheet.create({
+  room: { flex: 1, backgroundColor: colors.white },
+  area: { flex: 1, alignSelf: 'center', backgroundColor: colors.white },
+  empty: { width: 300, height: emptyHeight, alignSelf: 'center' },
+});

@@ -1,30 +1,14 @@
-import { useState, type ReactElement } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { mostSeconds, type ScreenMember } from '@/domain/lessons/screen';
-import { handlerShowStudentNumb } from '@/domain/text/text';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
-import { column } from '@/ui/layout/column';
 import { CheckMark } from '@/ui/rows/CheckMark';
+import { MemberList, MemberRow } from './MemberList';
 
 export const addStudentComponentName = 'AddStudent';
-export const memberManagementComponentName = 'MemberManagement';
-
-const nameOf = ({ studentNum, name }: ScreenMember) => (
-  <Text style={styles.name}>{`${handlerShowStudentNumb(studentNum)} ${name}`}</Text>
-);
-
-const Members = ({ students, row }: { students: ScreenMember[]; row: (member: ScreenMember) => ReactElement }) => (
-  <FlatList
-    data={students}
-    renderItem={({ item }) => row(item)}
-    initialNumToRender={20}
-    contentContainerStyle={column.form}
-  />
-);
 
 interface AddStudentProps extends PopupProps {
   students: ScreenMember[];
@@ -47,10 +31,10 @@ function AddStudent({ students, isMain, mainId, secondIds, submit, hide, hideThe
     <SheetFrame
       title={isMain ? '切换底图' : '添加学生'}
       hide={hide}
-      style={styles.chooser}
+      style={styles.sheet}
       confirm={{ enabled: !isMain || ids.length === 1, onPress: () => hideThen(() => submit(ids)) }}
     >
-      <Members
+      <MemberList
         students={students}
         row={(member) => (
           <TouchableWithoutFeedback
@@ -58,9 +42,10 @@ function AddStudent({ students, isMain, mainId, secondIds, submit, hide, hideThe
             accessibilityState={{ selected: ids.includes(member.id) }}
             onPress={() => press(member.id)}
           >
-            <View style={styles.row}>
-              {nameOf(member)}
-              <CheckMark checked={ids.includes(member.id)} disabled={!isMain && member.id === mainId} />
+            <View>
+              <MemberRow member={member}>
+                <CheckMark checked={ids.includes(member.id)} disabled={!isMain && member.id === mainId} />
+              </MemberRow>
             </View>
           </TouchableWithoutFeedback>
         )}
@@ -69,18 +54,6 @@ function AddStudent({ students, isMain, mainId, secondIds, submit, hide, hideThe
   );
 }
 
-const MemberManagement = ({ students, hide }: PopupProps & { students: ScreenMember[] }) => (
-  <SheetFrame title="管理成员" hide={hide} style={styles.list}>
-    <Members students={students} row={(member) => <View style={styles.row}>{nameOf(member)}</View>} />
-  </SheetFrame>
-);
-
 export const chooseMembers = defineSheet(addStudentComponentName, AddStudent);
-export const showMembers = defineSheet(memberManagementComponentName, MemberManagement);
 
-const styles = StyleSheet.create({
-  chooser: { height: 600 },
-  list: { height: 500 },
-  row: { height: 48, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center' },
-  name: { flex: 1, fontSize: 16, color: colors.text },
-});
+const styles = StyleSheet.create({ sheet: { height: 600 } });

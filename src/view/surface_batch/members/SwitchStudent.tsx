@@ -5,8 +5,8 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { add_white, close_icon } from '@/ui/images';
 import { controlProps } from '@/view/tea_pen/useHidingControls';
-import { chooseMembers } from './memberSheets';
-import type { FaceToFace } from './useAddOwnScreenStudent';
+import type { FaceToFace } from '../useAddOwnScreenStudent';
+import { chooseMembers } from './AddStudent';
 
 const tabs = ['主屏幕', '次屏幕'];
 

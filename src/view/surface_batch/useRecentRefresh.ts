@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react';
+import { recentPagesKey } from '@/api/lessons/screens';
+import { invalidate } from '@/store/queryClient';
+
+const betweenRefreshes = 1000;
+
+/** Reads everybody's recent pages again, at most once a second; what is held back follows then. */
+export function useRecentRefresh() {
+  const [isHeldBack, setHeldBack] = useState(false);
+  const [clock] = useState(() => {
+    let last = Date.now();
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    function run() {
+      [last, timer] = [Date.now(), undefined];
+      invalidate(recentPagesKey);
+      setHeldBack(false);
+    }
+    function refresh() {
+      timer ??= setTimeout(run, Math.max(0, last + betweenRefreshes - Date.now()));
+      setHeldBack(true);
+    }
+    return { refresh, stop: () => clearTimeout(timer) };
+  });
+  useEffect(() => clock.stop, [clock]);
+  return { refresh: clock.refresh, isHeldBack };
+}

@@ -1,0 +1,47 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useQueryScreenClassStudents } from '@/api/lessons/screens';
+import { marking, type ScreenMessage } from '@/domain/lessons/screen';
+import { isTeacher } from '@/platform/appType';
+import { useSelector } from '@/store/store';
+import type { ReadState } from '@/ui/lists/ListState';
+import { liveRecord, sendScreen } from '@/view/with_screen/liveRecord';
+
+/** Families only watch. */
+export const steer = (message: ScreenMessage, onLost?: () => void) => void (isTeacher() && sendScreen(message, onLost));
+
+export const useIsSocketOpen = () => useSelector(({ socket }) => socket.readyState === WebSocket.OPEN);
+
+/** The marking begins with the screen and ends with it. `isSeated`: the live record has the class's main member. */
+export function useRoster(classId: string, isSeated: boolean) {
+  const query = useQueryScreenClassStudents(classId);
+  const students = query.list;
+  const isSent = useRef(false);
+  const [echo, setEcho] = useState<'awaited' | 'lost'>();
+  if (isSeated && echo) setEcho(undefined);
+
+  function start() {
+    isSent.current = students.length > 0;
+    if (isSent.current) setEcho('awaited');
+    steer(marking.start(classId, students), () => setEcho('lost'));
+  }
+  const startUnlessRunning = useEffectEvent(() => {
+    const live = liveRecord();
+    if (!isSent.current || live.classId !== classId || live.screenStrokeDomains.length === 0) start();
+  });
+  useEffect(() => startUnlessRunning(), [classId, students]);
+
+  const isOpen = useIsSocketOpen();
+  const makeUpForLoss = useEffectEvent(() => echo === 'lost' && start());
+  useEffect(() => void (isOpen && makeUpForLoss()), [isOpen]);
+
+  const end = useEffectEvent(() => steer(marking.end(liveRecord(), students)));
+  useEffect(() => () => end(), []);
+
+  const starting: ReadState = {
+    isLoading: echo === 'awaited',
+    isFetching: echo === 'awaited',
+    isError: echo === 'lost',
+    refetch: async () => start(),
+  };
+  return { students, reads: [query, starting] };
+}
