@@ -55,7 +55,7 @@ test('a teacher reads the tables of a class and a grade, its groups and the comp
   await device.button('返回').click();
   await device.tap('小队报告');
   await expect(device.text(/^师傅\s+\S/)).toHaveCount(14);
-  await expect(device.text(/^徒弟\s+\S/)).toHaveCount(14);
+  await expect(device.text('徒弟')).toHaveCount(14);
   await device.button('返回').click();
   await expect(device.text('小组报告')).toBeVisible();
   await device.button('返回').click();

@@ -88,6 +88,28 @@ test('a period is reported under its teaching aid; a failed report is read again
   });
 });
 
+test('without its classes a spreadsheet is not named after the class of an earlier report', async ({
+  device,
+  school,
+}) => {
+  const { button, text, tap } = device;
+  await device.openAsTeacher();
+  await openClassReport(device, exam);
+  await expect(text(chen)).toBeVisible();
+  await button('返回').click();
+  await school.next({
+    path: '/qbms/qbrClassRest/queryOwnOneQbrClassDetails',
+    reply: { status: 1, errMsg: '服务繁忙' },
+  });
+  await button('34班').click();
+  await button('作业').click();
+  await pressOn(device, homework, '答题报告');
+  await expect(text('加载失败，点击重试')).toBeVisible();
+  expect((await sharedSheet(device)).name).toBe(`${homework}答题报告.xlsx`);
+  await tap('加载失败，点击重试');
+  await expect(button('35班')).toBeVisible();
+});
+
 test('by question: who chose what, keys, similar questions, sub-questions, model answers', async ({ device, page }) => {
   const { text, button } = device;
   const close = () => button('关闭').last().click();

@@ -62,6 +62,7 @@ export function rankingLines({ groupName, teamName, evalScore, student, students
   return {
     title: `${(isTeam ? teamName : groupName) ?? ''}   ${scoreText(evalScore?.score)}分`,
     leader: `${isTeam ? '师傅' : '组长'}  ${student?.name ?? ''}${student?.evalScore?.score ?? ''}`,
-    members: (isTeam ? '徒弟  ' : '') + members.join(''),
+    /** In pieces, so that the line wraps between people only. */
+    members: isTeam ? ['徒弟  ', ...members] : members,
   };
 }

@@ -50,7 +50,12 @@ export function chartLayout(data: ChartData, settings: ChartSettings, width: num
   const entries = categories.map((name, index) => ({ category: name ?? '', index, ...readEntry(series[index]) }));
   const values = entries.flatMap(({ value }) => value ?? []);
   const scale = valueScale(values, yAxis);
-  const ticks = scale.ticks(5).map((value) => ({ value, text: yAxis?.axisLabel?.formatter?.(value) ?? String(value) }));
+  // There are no half students or questions.
+  const areCounts = values.every(Number.isInteger);
+  const ticks = scale
+    .ticks(5)
+    .filter((value) => !areCounts || Number.isInteger(value))
+    .map((value) => ({ value, text: yAxis?.axisLabel?.formatter?.(value) ?? String(value) }));
 
   const left = Math.max(settings.left, ...ticks.map(({ text }) => textWidth(text) + 12));
   const bottom = height - settings.bottom;

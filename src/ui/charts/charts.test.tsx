@@ -34,6 +34,11 @@ describe('the layout', () => {
     expect(ticks.find(({ text }) => text === '0')?.across).toBe(zero);
   });
 
+  test('the axis of small counts has whole numbers only', () => {
+    expect(bars([0, 2]).ticks.map(({ text }) => text)).toEqual(['0', '1', '2']);
+    expect(bars([0.5, 2]).ticks.map(({ text }) => text)).toContain('0.5');
+  });
+
   test('negative bars hang from zero, and long figures get room', () => {
     const { points, zero, edge } = bars([2, -12000]);
     expect(points.slice(0, 2).map(({ across }) => Math.sign(across! - zero))).toEqual([-1, 1]);

@@ -5,6 +5,7 @@ import { useQueryClassStudents } from '@/api/evaluation/studentReports';
 import type { ListedStudent } from '@/domain/evaluation/studentReports';
 import { shownName } from '@/domain/reports/names';
 import { navigate } from '@/nav/navigation';
+import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { ChipRow } from '@/ui/chips/ChipRow';
@@ -22,6 +23,7 @@ export default function StudentList() {
   const classes = managed.data ?? [];
   const [index, setIndex] = useState(0);
   const students = useQueryClassStudents({ classId: givenId ?? classes[index]?.id, queryAppends: ['withXqUser'] });
+  useNavHeader('数据画像');
 
   function open({ id, name, classId, sex, xquserDomain }: ListedStudent, subjectId?: string) {
     const student = { name, id, classId, headPortraitUrl: xquserDomain?.headPortraitUrl, sex };

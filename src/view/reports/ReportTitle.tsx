@@ -9,6 +9,7 @@ import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { colors } from '@/ui/colors';
 import { shijian } from '@/ui/images';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { useReportClass } from './useReportClass';
 
 interface ReportTitleProps {
@@ -31,8 +32,8 @@ export function ReportTitle({ work, allClassEnabled, showText }: ReportTitleProp
 
   useLayoutEffect(() => {
     if (!ctchClassId && !allClassEnabled && first) dispatch(changeSelectClassId(first.classId));
-    if (!selected) return;
-    dispatch(changeSelectClassName(selected.className ?? ''));
+    // Also without a class: a spreadsheet must not be named after that of an earlier report.
+    dispatch(changeSelectClassName(selected?.className ?? ''));
     dispatch(changeSelectSubName(first?.questionBankDomain?.name ?? ''));
   }, [ctchClassId, allClassEnabled, first, selected]);
 
@@ -44,19 +45,24 @@ export function ReportTitle({ work, allClassEnabled, showText }: ReportTitleProp
   return (
     <>
       <ReportStudentTitle work={work} showText={showText} />
-      <ChipRow
-        items={entries}
-        nameOf={({ className }) => className}
-        isSelected={(_, place) => place === index}
-        onPress={(_, place) => choose(place, false)}
-        chosenAt={isByMenu ? 'start' : 'centre'}
-        end={
-          entries.length > mostWithoutMenu && (
-            <ClassMenu data={entries} index={Math.max(0, index)} onChangeIndex={(place) => choose(place, true)} />
-          )
-        }
-        style={styles.classes}
-      />
+      {/* Without a class the report itself waits for the classes, and says so. */}
+      {ctchClassId && !first && links.isError ? (
+        <ListStateLine query={links} style={styles.failure} />
+      ) : (
+        <ChipRow
+          items={entries}
+          nameOf={({ className }) => className}
+          isSelected={(_, place) => place === index}
+          onPress={(_, place) => choose(place, false)}
+          chosenAt={isByMenu ? 'start' : 'centre'}
+          end={
+            entries.length > mostWithoutMenu && (
+              <ClassMenu data={entries} index={Math.max(0, index)} onChangeIndex={(place) => choose(place, true)} />
+            )
+          }
+          style={styles.classes}
+        />
+      )}
     </>
   );
 }
@@ -91,5 +97,6 @@ const styles = StyleSheet.create({
   },
   clock: { width: 16, height: 16 },
   buttonText: { fontSize: 14, color: colors.primary },
+  failure: { lineHeight: 36, paddingHorizontal: 16, paddingBottom: 0 },
   classes: { height: 36 },
 });

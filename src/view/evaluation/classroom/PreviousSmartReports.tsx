@@ -4,6 +4,7 @@ import { useQueryHistoryOneClassStudentRecordsReports } from '@/api/evaluation/s
 import { historyBounds, PeriodMode } from '@/domain/evaluation/period';
 import { rateBar, rateKinds, reportLabel, rowOf } from '@/domain/evaluation/studentReports';
 import { figureText } from '@/domain/reports/figure';
+import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { ChartBlock, NoData } from '@/ui/charts/ChartBlock';
 import { colors } from '@/ui/colors';
@@ -31,6 +32,7 @@ export default function PreviousSmartReports() {
     label: reportLabel(report, period.mode),
   }));
   const reads = [...chooser.awaited, query];
+  useNavHeader('历次报告');
   return (
     <FlatList
       data={entries}

@@ -3,6 +3,7 @@ import { useQueryOrganClassEvalHandwritingDetails } from '@/api/evaluation/evalF
 import type { EvalForm } from '@/domain/evaluation/tables';
 import { formatDate } from '@/domain/time/time';
 import { navigate } from '@/nav/navigation';
+import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
@@ -11,6 +12,7 @@ import { PagedList } from '@/ui/lists/PagedList';
 
 /** The forms that were laid for a class and a kind of period. */
 export default function EvaluationHistory() {
+  useNavHeader('铺码历史');
   return (
     <PagedList
       query={useQueryOrganClassEvalHandwritingDetails(useParams('EvaluationHistory'))}

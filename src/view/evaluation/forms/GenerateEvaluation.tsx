@@ -11,7 +11,7 @@ import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
 import { column, useColumnWidth } from '@/ui/layout/column';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
-import { ListState } from '@/ui/lists/ListState';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { CheckRow } from '@/ui/rows/CheckRow';
 
 /** Has a class's plus or minus cards laid on dot paper. */
@@ -56,7 +56,7 @@ export default function GenerateEvaluation() {
           maxWidth={width - 32}
           rowCount={4}
         />
-        {!grouped.data && <ListState query={classId ? grouped : managed} empty={null} style={styles.state} />}
+        {!grouped.data && <ListStateLine query={classId ? grouped : managed} style={styles.state} />}
       </ScrollView>
       <Button
         title="铺码下载"

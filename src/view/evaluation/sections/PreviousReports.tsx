@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useQueryStudentEveryDateData } from '@/api/evaluation/studentReports';
 import { requestList } from '@/domain/evaluation/period';
 import { scoreBars, scoreLabel } from '@/domain/evaluation/studentReports';
+import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { ChartBlock } from '@/ui/charts/ChartBlock';
 import { colors } from '@/ui/colors';
@@ -13,6 +14,7 @@ import { SectionTabs } from '../SectionTabs';
 /** How a student has stood to the class in one section, period by period. */
 export default function PreviousReports() {
   const chooser = useReportPeriod({ isSeries: true });
+  useNavHeader('历次报告');
   return (
     <View style={styles.page}>
       <View style={styles.padded}>

@@ -69,7 +69,13 @@ function RankingRow({ row, place, isTeam }: { row: EvalGroupReport; place: numbe
       <View style={styles.lines}>
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.leader}>{leader}</Text>
-        <Text style={styles.members}>{members}</Text>
+        <View style={styles.members}>
+          {members.map((member, index) => (
+            <Text key={index} style={styles.member}>
+              {member}
+            </Text>
+          ))}
+        </View>
       </View>
     </View>
   );
@@ -89,5 +95,6 @@ const styles = StyleSheet.create({
   lines: { flex: 1, gap: 4 },
   title: { fontSize: 16, lineHeight: 25, color: colors.primary },
   leader: { fontSize: 15, fontWeight: 'bold', color: colors.text },
-  members: { fontSize: 14, lineHeight: 22, color: colors.secondary },
+  members: { flexDirection: 'row', flexWrap: 'wrap' },
+  member: { fontSize: 14, lineHeight: 22, color: colors.secondary },
 });
