@@ -1,0 +1,59 @@
+import { act, render } from '@testing-library/react';
+import { testServer } from '@/api/core/testServer';
+import { pendingCopies } from '@/api/laying/pendingCopies';
+import { useParams } from '@/nav/useParams';
+import { registerProviderComponent } from '@/store/Providers';
+import { raiseSession } from '@/store/session';
+import { chooseClass } from './ChooseClass';
+import MaskTask from './MaskTask';
+
+jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
+jest.mock('@/nav/useParams');
+jest.mock('@/popup/Toast');
+jest.mock('./ChooseClass');
+
+const work = { qbId: 'work', isQbOrQbr: 2 };
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+/** Opens the screen of a laying that is done, and is to be followed by copies. */
+async function openLaid(maskProgressKey: string, classId?: string) {
+  const posted = testServer({
+    maskprogress: () => ({ currentStep: 9, mask: work }),
+    extendQbToClassMask: () => ({ maskProgressKey: 'copies' }),
+  });
+  jest.mocked(useParams).mockReturnValue({ maskProgressKey, autoGenerateClass: true, classId, extendCopies: 1 });
+  const { unmount } = render(registerProviderComponent(MaskTask));
+  await pass(100);
+  return { extensions: () => posted('extendQbToClassMask'), unmount };
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('copies for which no class was named ask for one', async () => {
+  const { extensions } = await openLaid('without class');
+  jest.mocked(chooseClass).mock.lastCall![0].submit('35');
+  await pass(2900);
+  expect(extensions()).toEqual([]);
+  await pass(200);
+  expect(extensions()).toEqual([{ ...work, classId: '35', extendCopies: 1 }]);
+});
+
+test('copies are not asked for under the next login, and follow when their teacher is back', async () => {
+  pendingCopies.keep('interrupted', {
+    id: 'work',
+    isQbOrQbr: 2,
+    isAutoMark: 0,
+    autoGenerateClass: true,
+    classId: '35',
+  });
+  const before = await openLaid('interrupted', '35');
+  raiseSession();
+  await pass(4000);
+  expect(before.extensions()).toEqual([]);
+  before.unmount();
+
+  const after = await openLaid('interrupted', '35');
+  await pass(4000);
+  expect(after.extensions()).toEqual([{ ...work, classId: '35' }]);
+});
