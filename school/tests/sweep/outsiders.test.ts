@@ -1,8 +1,10 @@
 /** @jest-environment node */
 import { entrust } from '../../rules/people';
+import { caresFor, isClassOpenTo } from '../../rules/rights';
 import { School } from '../../school';
 import { studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
+import type { Caller } from '../../server/endpoint';
 import {
   ask,
   details,
@@ -19,10 +21,12 @@ import {
 const school = new School();
 let things: Things;
 beforeEach(() => {
+  jest.useFakeTimers();
   school.reset();
   things = herThings(school);
   things.notebook.name = '王芳的私人笔记';
 });
+afterEach(() => jest.useRealTimers());
 afterAll(() => school.laying.reset());
 
 function idsOf({ work, question, publication, lesson, notebook, folder, record, archive, child }: Things) {
@@ -30,43 +34,106 @@ function idsOf({ work, question, publication, lesson, notebook, folder, record, 
 }
 
 /** What gives away that something of hers came back. */
-const signs = ({ work, question, lesson, notebook, record, box }: Things) => ({
-  work: work.name,
-  question: question.id,
-  marks: box.id,
-  report: '陈晨',
-  writing: '"points"',
-  picture: `${things.page.id}-`,
-  lesson: lesson.name!,
-  notebook: notebook.name,
-  'research record': record.name,
+function signs({ work, question, lesson, notebook, record, archive, child }: Things): Record<string, string[]> {
+  const { db } = school;
+  const his = ({ studentId }: { studentId: string }) => studentId === child;
+  const ids = (records: { id: string }[]) => records.map(({ id }) => id);
+  return {
+    work: [work.name],
+    question: [question.id],
+    boxes: ids(db.boxes.of(work.id)),
+    marks: [...ids(db.answers.of(work.id).filter(his)), '还有两个都是白球的情况'],
+    report: ['陈晨'],
+    writing: [`"${child}","studentStrokes":[{`],
+    picture: [`${things.page.id}-`],
+    lesson: [lesson.name!, lesson.id],
+    notebook: [notebook.name, notebook.id, archive.id],
+    'research record': [record.name, record.id],
+  };
+}
+
+/** Whom a request names beside the thing asked for. */
+const people = (teacherId?: string, studentId?: string, classId?: string) => ({
+  ...{ teacherId, studentId, userId: studentId, userOrStudentId: studentId, classId, ctchClassId: classId },
+  ...{ classIds: classId && [classId], ctchClassIds: classId && [classId], studentIds: studentId && [studentId] },
 });
+
+/** The asker's own class, and a student of it. */
+function peopleOf({ userId, studentId, organId }: Person) {
+  const { db } = school;
+  const seat = db.classStudents.first((seat) => {
+    const organClass = db.classes.get(seat.classId);
+    if (studentId) return seat.studentId === studentId && caresFor(callerOf(userId), studentId);
+    return organClass.organId === organId && isClassOpenTo(callerOf(userId), organClass);
+  });
+  return people(userId, studentId ?? seat?.studentId, seat?.classId);
+}
+const callerOf = (userId: string) =>
+  ({ db: school.db, account: { id: userId }, session: { realm: 'teacher' } }) as Caller;
+
+/**
+ * A request that names only things of hers is refused at its first check, which hides a missing second one. So her
+ * things are also asked for beside the asker's own people and beside none, and each by itself.
+ */
+function bodiesOf(person: Person): object[] {
+  const { her, work } = things;
+  const whole = (id: string) => ({ ...naming(things, id), ...details(things) });
+  const withIds = idsOf(things).flatMap((id) => [whole(id), [whole(id)], { id }, [{ id }]]);
+  const mixed = [peopleOf(person), people()].flatMap((named) =>
+    [work.id, things.lesson.id, things.record.id].map((id) => ({ ...whole(id), ...named })),
+  );
+  const single = Object.entries(naming(things, work.id)).map(([name, value]) => ({ [name]: value }));
+  return [
+    ...withIds,
+    ...mixed.flatMap((body) => [body, [body]]),
+    ...single,
+    {},
+    { ...naming(things, her, her), studentId: undefined },
+  ];
+}
 
 /** Asks the paths for each of her things; gives what came back, and by which path. */
 async function learnedBy(person: Person, paths: string[]) {
-  const bodies = idsOf(things).flatMap((id) => {
-    const body = { ...naming(things, id), ...details(things) };
-    return [body, [body]];
-  });
-  const { her, work } = things;
-  const bare = [{}, { qbId: work.id }, { ...naming(things, her, her), studentId: undefined }];
+  const [bodies, allSigns] = [bodiesOf(person), Object.entries(signs(things))];
   const learned = new Set<string>();
   for (const path of paths)
-    for (const body of [...bodies, ...bare]) {
+    for (const body of bodies) {
       const reply = await ask(school, person, path, body);
-      for (const [what, sign] of Object.entries(signs(things)))
-        if (typeof reply === 'string' && reply.includes(sign)) learned.add(`${what}: ${path}`);
+      if (typeof reply !== 'string') continue;
+      const asked = JSON.stringify(body);
+      for (const [what, texts] of allSigns)
+        if (texts.some((text) => reply.includes(text) && !asked.includes(text))) learned.add(`${what}: ${path}`);
     }
   return [...learned];
 }
 
+const reads = sweptPaths.filter((path) => path.includes('/query'));
+const isRemoval = (path: string) => /delete|remove|unbind/i.test(path);
+
+/** Figures carry no name: gives the reads whose replies tell how 35班 did in her work. */
+async function tellingResults(person: Person, paths = reads) {
+  const bodies = bodiesOf(person);
+  async function replies() {
+    const all: string[] = [];
+    for (const path of paths) {
+      let text = '';
+      for (const body of bodies) text += String(await ask(school, person, path, body));
+      all.push(text);
+    }
+    return all;
+  }
+  const before = await replies();
+  for (const answer of school.db.answers.of(things.work.id)) Object.assign(answer, { userScore: 0.5, seconds: 7 });
+  const after = await replies();
+  return paths.filter((_, place) => before[place] !== after[place]);
+}
+
 it('gives her all of it, asked for in this way', async () => {
-  const learned = await learnedBy(
-    teacher('王芳'),
-    sweptPaths.filter((path) => path.includes('/query')),
-  );
+  const learned = await learnedBy(teacher('王芳'), reads);
   expect(new Set(learned.map((line) => line.split(':')[0]))).toEqual(new Set(Object.keys(signs(things))));
-}, 60_000);
+  const report = ['/qbms/qbRest/queryOneQbStudentsReport'];
+  expect(await tellingResults(teacher('王芳'), report)).toEqual(report);
+}, 120_000);
 
 it.each<[who: string, person: () => Person]>([
   ['another family', () => familyOf(school, '小明')],
@@ -75,16 +142,23 @@ it.each<[who: string, person: () => Person]>([
 ])(
   'gives %s nothing of it, and lets nothing be changed',
   async (_, person) => {
+    const outsider = person();
+    expect(await tellingResults(outsider)).toEqual([]);
+
     const ids = [...idsOf(things), things.her, things.organClass];
     const hers = () => recordsOf(school).filter((record) => ids.some((id) => record.includes(id)));
-    const before = hers();
-    const outsider = person();
-    const learned = await learnedBy(outsider, sweptPaths);
-    expect({ learned, records: hers() }).toEqual({ learned: [], records: before });
-    // Had one of the calls signed the outsider out, all later ones would have been refused for that.
+    const [before, own] = [hers(), peopleOf(outsider)];
+    const learned = await learnedBy(
+      outsider,
+      sweptPaths.filter((path) => !isRemoval(path)),
+    );
+    // Had one of the calls taken the outsider's own student or login, all later ones would have been refused for that.
+    expect(peopleOf(outsider)).toEqual({ ...own, studentId: expect.any(String) });
+    learned.push(...(await learnedBy(outsider, sweptPaths.filter(isRemoval))));
     expect(await ask(school, outsider, '/osmdb/gradeRest/queryGradeDetails', {})).toEqual(expect.any(String));
+    expect({ learned, records: hers() }).toEqual({ learned: [], records: before });
   },
-  60_000,
+  120_000,
 );
 
 it('gives a classmate’s family the work, and nothing of 陈晨’s part in it', async () => {
@@ -93,8 +167,11 @@ it('gives a classmate’s family the work, and nothing of 陈晨’s part in it'
   entrust(school.db, family.userId, classmate);
   const his = () => recordsOf(school).filter((record) => record.includes(things.child));
   const before = his();
-  const learned = await learnedBy(family, sweptPaths);
+  const learned = await learnedBy(
+    family,
+    sweptPaths.toSorted((a, b) => +isRemoval(a) - +isRemoval(b)),
+  );
   expect(learned).toContainEqual(expect.stringMatching(/^work:/));
-  expect(learned.filter((line) => !/^(work|question|picture):/.test(line))).toEqual([]);
+  expect(learned.filter((line) => !/^(work|question|boxes|picture):/.test(line))).toEqual([]);
   expect(his()).toEqual(before);
-}, 60_000);
+}, 120_000);
