@@ -47,8 +47,4 @@ test('the next user of a device finds nothing of the former one on it', async ({
   const stored = await storedOnDevice(device.page);
   expect(JSON.stringify(stored)).not.toContain(token);
   expect(Object.keys(stored).filter((place) => /^entries \/(cache|external)/.test(place))).toEqual([]);
-    Object.entries(stored)
-      .map(([k, v]) => k.slice(0, 150) + ' = ' + v.slice(0, 100))
-      .join('\n'),
-  );
 });
