@@ -6,6 +6,7 @@ import type { ClassScores } from '@/domain/reports/studentHistory';
 import type { QuestionReportRow, StudentsReport } from '@/domain/reports/workReports';
 import { endpoints } from '../endpoints';
 import { bandsOf } from '../rules/reports/bands';
+import { weeklyRecordOf } from '../rules/reports/brief';
 import { School } from '../school';
 import { classId, studentId } from '../seed/classes';
 import { organIds } from '../seed/organs';
@@ -193,4 +194,15 @@ describe('who may read', () => {
     expect(bands).toEqual(ask('queryQuestionRegroupToJobClassReport', { ...work, ctchClassIds: [class35] }));
     expect(JSON.stringify(bands)).not.toContain('陈晨');
   });
+});
+
+test('a past week has the same name on every day of this one', () => {
+  const [monday, sunday] = [21, 27].map((day) => {
+    const now = jest.spyOn(Date, 'now').mockReturnValue(new Date(2026, 11, day, 12).getTime());
+    const { categories } = weeklyRecordOf([]);
+    now.mockRestore();
+    return categories;
+  });
+  expect(sunday).toEqual(monday);
+  expect(monday?.at(-1)).toBe('第50周');
 });

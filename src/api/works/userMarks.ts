@@ -3,7 +3,7 @@ import { getQueryKeys } from '@/api/core/queryKeys';
 import { read } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
-import { reportKeys, reportPaths } from '@/api/reports/reportKeys';
+import { reportPaths } from '@/api/reports/reportKeys';
 import type { BoxesByPage } from '@/domain/marking/boxes';
 import type { StudentWriteDetail } from '@/domain/marking/students';
 import type { ModelInfo, SavedBox, UserMarkDomain } from '@/domain/marking/userMark';
@@ -43,7 +43,7 @@ const saveMarks = (path: string) =>
     path,
     loading: '正在处理',
     success: '保存成功',
-    refresh: [oneStudentQbMarks, userMarkCanvasDatasKey, ...reportKeys, ...workStateKeys],
+    refresh: [oneStudentQbMarks, userMarkCanvasDatasKey, ...workStateKeys],
     refreshAfter: 1000,
   });
 

@@ -4,6 +4,7 @@ import {
   queryOwnOneQbrClassDetailsPath,
   queryOwnQuestionRegroupsPath,
 } from '@/api/core/paths';
+import { reportKeys } from '@/api/reports/reportKeys';
 
 /** The periods of a teaching aid. */
 export const period_list_data_key = 'period_list_data_key';
@@ -17,6 +18,7 @@ export const workStateKeys = [
   period_list_data_key,
   RecentlyWorkKey,
   queryOneQbClassBbbStudentV2sPath,
+  ...reportKeys,
 ];
 
 /** All that changes when a work is published or deleted; answer cards are among the own works. */
