@@ -72,7 +72,9 @@ test('withheld scores stay out of the rows; pictures are paged, and a broken one
   school,
 }) => {
   const { page, text, button } = device;
-  const qbrPhotoDomains = ['/files/none.png', '/pages/1101.svg'].map((path) => ({ photoUrl: school.address + path }));
+  const qbrPhotoDomains = ['/files/none.png', '/oos2/vtnr/html/attention/icon/trophy.png'].map((path) => ({
+    photoUrl: school.address + path,
+  }));
   const detailList = [
     { isShowOwn: 0, isShowTotalScore: 0, questionBankTopicDomains: [{ questionNumber: '1.', isUserMark: 0 }] },
   ];

@@ -16,7 +16,7 @@ export function printBook(db: Database, book: Book, sheets: Sheet[], firstPageId
 
 export const pagesOfBook = (db: Database, bookId: string) => db.pages.of('').filter((page) => page.bookId === bookId);
 
-export const findOwnBook = (db: Database, ownerId: string, bookId: string) =>
+const findOwnBook = (db: Database, ownerId: string, bookId: string) =>
   db.ownBooks.of(ownerId).find((own) => own.bookId === bookId);
 
 /** A loose notebook with the book's name. */
