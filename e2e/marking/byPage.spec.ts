@@ -19,11 +19,13 @@ import {
 const tapIn = async (device: Device, box: QuestionBox, across?: number, down?: number) =>
   device.page.touchscreen.tap(...(await pointIn(device, box, across, down)));
 
+/** A page takes marks once its boxes have come. */
+const boxesShown = (device: Device) => sheet(device).getByTestId('question-box').first().waitFor();
+
 async function openFirstPage(device: Device) {
   await device.openAsTeacher();
-  const boxes = device.page.waitForResponse(/queryOneStudentQbMarks$/);
   await openMarking(device, '按页');
-  await Promise.all([boxes, sheet(device).waitFor()]);
+  await boxesShown(device);
   await expect(device.text('1/3')).toBeVisible();
 }
 
@@ -118,10 +120,9 @@ test('a failed save keeps page and marks, and the rest of a page is ticked as th
   await button(/^02赵子轩/).click();
   await expect(title(device)).toHaveText('35班 02赵子轩');
   await button('半对').click();
-  await expect(async () => {
-    await tapIn(device, boxes[4]!);
-    await expect(verdicts(device)).toHaveCount(1, { timeout: 500 });
-  }).toPass();
+  await boxesShown(device);
+  await tapIn(device, boxes[4]!);
+  await expect(verdicts(device)).toHaveCount(1);
 
   await school.next({ path: savePath, reply: { status: 1, errCode: 200400, errMsg: '服务器繁忙' } });
   await button('下一页').click();

@@ -108,4 +108,12 @@ test('the pen names the student and the question', async ({ device, school }) =>
     return data.some((value) => value > 0);
   };
   await expect.poll(() => regions(device).locator('canvas').evaluate(hasInk, y)).toBe(true);
+
+  // Spliced, her writing on another sheet goes on below the question, which grows with it.
+  const height = async () => (await regions(device).boundingBox())!.height;
+  const before = await height();
+  await device.button('原版叠加').click();
+  await device.button('我知道了').click();
+  await hand.write(1202, 5);
+  await expect.poll(height).toBeGreaterThan(before + 20);
 });

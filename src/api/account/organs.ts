@@ -110,7 +110,7 @@ export const useOrganGrades = (subjectIds?: string[], organId?: string, options?
 
 const noEditions: Named[] = [];
 
-export function useOrganEditions(
+export function useOrganEditionRows(
   gradeIds: string[],
   subjectIds: string[],
   organId?: string,
@@ -119,8 +119,11 @@ export function useOrganEditions(
 ) {
   const params = { gradeIds, subjectIds, organId };
   const enabled = gradeIds.length > 0 && subjectIds.length > 0 && !disabled;
-  return useTeachingList('/osmdb/organPrimary/queryOrganEditions', params, { enabled, ...options }) ?? noEditions;
+  return useTeachingRows('/osmdb/organPrimary/queryOrganEditions', params, { enabled, ...options });
 }
+
+export const useOrganEditions = (...asked: Parameters<typeof useOrganEditionRows>) =>
+  useOrganEditionRows(...asked).data ?? noEditions;
 
 interface OrganClassFilter {
   gradeIds: string[];

@@ -6,7 +6,7 @@ import {
   xqUserAddStudentPath,
   xqUserDeleteStudentPath,
 } from '@/api/core/paths';
-import { read, readList } from '@/api/core/read';
+import { read, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { Named, StudentRecord } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
@@ -28,7 +28,7 @@ export const useUserStudents = read<StudentRecord[], [enabled: boolean]>((enable
   enabled: enabled && hasAuthorizationToken(),
 }));
 
-export const useStudentGrades = readList<Named, [id?: string, organId?: string]>((id, organId) => ({
+export const useStudentGrades = readRows<Named, [id?: string, organId?: string]>((id, organId) => ({
   path: 'xqdb/student/queryStudentGrades',
   params: { id, organId },
   enabled: !!id && !isTeacher(),

@@ -30,7 +30,7 @@ interface PopChapterSelectProps extends PickerPresets, PopupProps {
 export default function PopChapterSelect(props: PopChapterSelectProps) {
   const { initData, hideButton, needBottom, submit, hide, hideThen } = props;
   const [chosen, choose] = useState(props.knowledgeId?.id ? props.knowledgeId : undefined);
-  const { rows, points, tree } = useKnowledgeTree(props, !initData);
+  const { rows, points, hasAnswer, reads } = useKnowledgeTree(props, !initData);
   const offered = initData ?? points;
 
   const chips = rows.map(({ title, choice, resets }) => (
@@ -58,9 +58,9 @@ export default function PopChapterSelect(props: PopChapterSelectProps) {
           </View>
           {offered.length === 0 && (
             <ListState
-              query={tree}
+              query={reads}
               emptyTitle="暂无知识点数据"
-              empty={tree.isSuccess ? undefined : null}
+              empty={hasAnswer ? undefined : null}
               style={styles.state}
             />
           )}

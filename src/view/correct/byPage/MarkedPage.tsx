@@ -53,6 +53,7 @@ export function MarkedPage({ page, boxes, scale, qbId, studentId, questions, sav
       {boxes.map(({ id, yqId, topx, topy, bottomx, bottomy }) => (
         <View
           key={id}
+          testID="question-box"
           style={[
             styles.box,
             {

@@ -3,7 +3,8 @@ import { toggled } from '@/domain/toggled';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { Toast } from '@/popup/Toast';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { Button } from '@/ui/buttons/Button';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { marking } from '@/view/correct/session/drawnMarks';
 import { QuestionList } from './QuestionList';
 import { showQuestions } from './showQuestions';
@@ -25,7 +26,7 @@ export default function MultiTopiFlow() {
   return (
     <>
       <QuestionList data={data} chosenIds={chosenIds} onPress={toggle} />
-      <BottomButton title="确定" onPress={submit} />
+      <Button title="确定" enabled onPress={submit} containStyle={usePageEnd()} />
     </>
   );
 }

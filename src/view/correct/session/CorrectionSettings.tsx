@@ -4,11 +4,10 @@ import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { changeAutoByPage, changeScoreShow, changeshowAllStu } from '@/store/slices/correct';
 import { dispatch, useSelector } from '@/store/store';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { whiteThumb } from '@/ui/inputs/whiteThumb';
 import { column } from '@/ui/layout/column';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { CheckRow } from '@/ui/rows/CheckRow';
 
 interface CorrectionSettingsProps extends PopupProps {
   isPort: boolean;
@@ -52,17 +51,13 @@ export function CorrectionSettings({ isPort, byTopic, submit, hide, hideThen }: 
             <Text style={[styles.text, styles.heading]}>打分框</Text>
           </View>
           {occasions.map((title, occasion) => (
-            <TouchableWithoutFeedback
+            <CheckRow
               key={title}
-              wait={0}
-              accessibilityState={{ selected: scoreShow.includes(occasion) }}
+              name={title}
+              checked={scoreShow.includes(occasion)}
               onPress={() => dispatch(changeScoreShow(toggled(scoreShow, occasion)))}
-            >
-              <View style={row}>
-                <CheckMark checked={scoreShow.includes(occasion)} size={23} />
-                <Text style={styles.text}>{title}</Text>
-              </View>
-            </TouchableWithoutFeedback>
+              style={row}
+            />
           ))}
         </View>
       </ScrollView>

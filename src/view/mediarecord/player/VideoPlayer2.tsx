@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { playedTitle } from '@/domain/lessons/microLesson';
@@ -12,41 +12,21 @@ import { back_icon_white, orientation_images, shareWhite } from '@/ui/images';
 import { useLandscape } from '@/view/tea_pen/useLandscape';
 import { showChooseShare } from './shareVideo';
 
-/** The toast that stands until the first frame, and no longer than the screen. */
-function useLoadingToast() {
-  const isShown = useRef(false);
-  const [toast] = useState(() => ({
-    show() {
-      isShown.current = true;
-      Toast.loading('正在下载');
-    },
-    end() {
-      if (isShown.current) Toast.endLoading();
-      isShown.current = false;
-    },
-  }));
-  useEffect(() => toast.end, [toast]);
-  return toast;
-}
-
 /** Plays a video over the whole screen. */
 export default function VideoPlayer2() {
   const { videoUrl, item } = useParams('VideoPlayer');
   const isLandscape = useLandscape();
   const [hasControls, setHasControls] = useState(true);
-  const loading = useLoadingToast();
+  useEffect(() => Toast.endLoading, []);
   const { top, bottom } = useSafeAreaInsets();
   const look = { style: styles.icon, containerStyle: styles.button };
   return (
     <View style={[styles.screen, { paddingBottom: bottom }]}>
       <VideoView
         source={videoUrl}
-        onLoadStart={loading.show}
-        onReady={loading.end}
-        onError={() => {
-          loading.end();
-          Toast.error('视频获取失败');
-        }}
+        onLoadStart={() => Toast.loading('正在下载')}
+        onReady={Toast.endLoading}
+        onError={() => Toast.error('视频获取失败')}
         onControls={setHasControls}
       />
       {hasControls && (
