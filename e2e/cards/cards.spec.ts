@@ -101,6 +101,34 @@ test('a unified paper holds what is ticked, whatever its basket held', async ({ 
   });
 });
 
+test('a basket is emptied for the second try, however late it was emptied at first', async ({ device, school }) => {
+  const { page, text, button } = device;
+  await device.openAsTeacher();
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(
+    /deleteOwnAllQbtRedis/,
+    async (route) => {
+      const response = await route.fetch();
+      await held;
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  await device.tap('错题组卷');
+  await device.tap('统一卷');
+  for (const name of ['35班', exam, '出卷', '下一步']) await button(name).click();
+  await expect(button('取消全选')).toBeVisible();
+  await button('出卷').click();
+  await expect(text('文档名称')).toBeVisible();
+  answer();
+  await page.goBack();
+  await device.rest();
+  await button('出卷').click();
+  await expect.poll(() => school.asked('addOwnQbtToRedis')).toHaveLength(2);
+  expect(await school.asked('deleteOwnAllQbtRedis')).toHaveLength(3);
+});
+
 test('a general template is adjusted and published without its unanswered end', async ({ device, school }) => {
   const { text, button } = device;
   await device.openAsDeveloper();

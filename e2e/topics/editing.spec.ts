@@ -71,9 +71,15 @@ test('a document that is too long, has no numbers or is none leaves the screen u
   }
 });
 
-test('typed questions are stored once, also when the export has to be tried again', async ({ device, school }) => {
+test('typed questions are stored once, also when opening and export have to be tried again', async ({
+  device,
+  school,
+}) => {
   const { page, text, button, tap, rest } = device;
+  await school.next({ path: '/qbms/appQbRest/addOwnAppQbr', reply: { status: 1, errMsg: '稍后再试' } });
   await startWork(device, '拍照上传', '手写题');
+  await button('重新加载').click();
+  await expect(button('其他')).toBeInViewport();
   await stemOf(device, '1').fill('长方形 width: 5 cm');
   await page.evaluate((base64) => phone.pick([{ name: 'a.png', type: 'image/png', base64 }]), picture);
   await pressOn(device, '题目1', '题干插入图片');

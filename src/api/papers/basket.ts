@@ -7,12 +7,12 @@ import {
   queryOwnQbtRedis,
   queryOwnQbtRedisCounts,
 } from '@/api/core/paths';
-import { readData } from '@/api/core/read';
+import { read, readData } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { BasketChange, BasketScope } from '@/domain/papers/basket';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 
-const useBasket = readData<QuestionBankTopicDomain[], [BasketScope]>((scope) => ({
+const useBasket = read<QuestionBankTopicDomain[], [BasketScope]>((scope) => ({
   path: queryOwnQbtRedis,
   isList: true,
   params: scope,
@@ -23,8 +23,9 @@ const useBasket = readData<QuestionBankTopicDomain[], [BasketScope]>((scope) => 
 
 /** The questions in a basket, absent until the first reply, and their ids. */
 export function useQueryOwnQbtRedis(scope: BasketScope) {
-  const redis = useBasket(scope);
-  return { redis, ids: useMemo(() => new Set(redis?.map(({ id }) => id)), [redis]) };
+  const query = useBasket(scope);
+  const redis = query.data ?? undefined;
+  return { query, redis, ids: useMemo(() => new Set(redis?.map(({ id }) => id)), [redis]) };
 }
 
 export const useQueryOwnQbtRedisCounts = readData<unknown, [params: Body]>((params) => ({

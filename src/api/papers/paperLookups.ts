@@ -1,10 +1,10 @@
 import { queryOwnOneStudentMatchQbtsPath } from '@/api/core/paths';
-import { readData } from '@/api/core/read';
+import { read, readData } from '@/api/core/read';
 import type { BasketScope } from '@/domain/papers/basket';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 
 /** Questions that are like this one. */
-export const useOwnOneStudentMatchQbts = readData<
+export const useOwnOneStudentMatchQbts = read<
   { detailList?: QuestionBankTopicDomain[] },
   [params: BasketScope & { topicId: string; matchType: number }, enabled: boolean]
 >((params, enabled) => ({

@@ -1,9 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useManagedClasses } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
 import { SettingRow } from '@/popup/SettingRow';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { ClassChips } from './ClassChips';
 import { openMoreClassess } from './MoreClassess';
 
@@ -18,6 +20,7 @@ interface ClassChoiceProps {
 
 /** The classes that are to get a work. */
 export function ClassChoice({ classes, chosen, toggle, hint, sheetHeight }: ClassChoiceProps) {
+  const ownClasses = useManagedClasses();
   // The popup keeps what it was opened with.
   const latest = useRef(toggle);
   useEffect(() => {
@@ -35,6 +38,7 @@ export function ClassChoice({ classes, chosen, toggle, hint, sheetHeight }: Clas
         </TouchableWithoutFeedback>
       </SettingRow>
       <ClassChips classes={classes} chosen={chosen} onPress={toggle} rowCount={4} />
+      {classes.length === 0 && <ListStateLine query={ownClasses} />}
     </>
   );
 }

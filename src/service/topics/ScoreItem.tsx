@@ -2,8 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { useOwnOneStudentMatchQbts } from '@/api/papers/paperLookups';
 import { BasketKind, type BasketScope } from '@/domain/papers/basket';
 import type { MatchedTopic } from '@/store/slices/questionFilter';
-import { colors } from '@/ui/colors';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { previewOneTopic } from './PreviewOneTopic';
+import { SimilarBox, similarInset } from './SimilarBox';
 import { TopicItem } from './TopicItem';
 import { TopicToolBar, type TopicToolBarProps } from './TopicToolBar';
 
@@ -25,22 +26,21 @@ export const ScoreItem = (props: ScoreItemProps) => (
   </>
 );
 
-const margin = 8;
-
 function SimilarQuestions({ item, params, picks, onPick, countText, maxWidth }: ScoreItemProps) {
   const { topicId: masterTopicId, questionBankId = '' } = item;
   const request = { topicId: masterTopicId, qbtRedisKeyType: BasketKind.wrong, matchType: 2, ...params };
-  const similar = useOwnOneStudentMatchQbts(request, true)?.detailList;
-  if (!similar?.length) return null;
+  const query = useOwnOneStudentMatchQbts(request, true);
+  const similar = query.data?.detailList;
+  if (!similar?.length) return <ListStateLine query={query} style={styles.state} />;
   return (
-    <View role="group" aria-label="相似题" style={similarBox}>
+    <SimilarBox>
       {similar.map((topic, index) => (
         <View key={topic.topicId}>
           <TopicItem
             questionNumber={String(index + 1)}
             showQbtContent={topic.showQbtContent}
             zoomScalePhoneTopic={topic.zoomScalePhoneTopic}
-            maxWidth={maxWidth - 2 * margin}
+            maxWidth={maxWidth - similarInset}
             isSelected={topic.topicId in picks}
             onPress={() => onPick({ topicId: topic.topicId, questionBankId, masterTopicId, topic })}
             previewAction={() => previewOneTopic({ topic })}
@@ -48,10 +48,8 @@ function SimilarQuestions({ item, params, picks, onPick, countText, maxWidth }: 
           <TopicToolBar item={topic} countText={countText} />
         </View>
       ))}
-    </View>
+    </SimilarBox>
   );
 }
 
-export const { similarBox } = StyleSheet.create({
-  similarBox: { margin, borderWidth: 1, borderRadius: 8, borderColor: colors.primary, overflow: 'hidden' },
-});
+const styles = StyleSheet.create({ state: { paddingTop: 10, textAlign: 'center' } });

@@ -14,7 +14,7 @@ import { dispatch } from '@/store/store';
  * sheet shows that list for as long as the screen is open.
  */
 export function usePickingBasket(scope: BasketScope) {
-  const { redis, ids } = useQueryOwnQbtRedis(scope);
+  const { query, redis, ids } = useQueryOwnQbtRedis(scope);
   useEffect(() => {
     if (redis) dispatch(changeTopic(redis));
   }, [redis]);
@@ -25,7 +25,7 @@ export function usePickingBasket(scope: BasketScope) {
   const remove = (qbtRedisDomains: QbtRedisDomain[]) =>
     useDeleteOwnQbtRedisMutation.start({ ...scope, qbtRedisDomains });
   return {
-    redis,
+    query,
     ids,
     add,
     remove,

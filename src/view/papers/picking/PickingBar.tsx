@@ -1,8 +1,10 @@
+import { StyleSheet } from 'react-native';
 import { entryOf } from '@/domain/papers/picking';
 import { Toast } from '@/popup/Toast';
 import { previewTopics } from '@/service/topics/PreviewTopic';
 import { TopicBottomAction } from '@/service/topics/TopicBottomAction';
 import type { usePickingBasket } from '@/service/topics/usePickingBasket';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 
 export type PickingBasket = ReturnType<typeof usePickingBasket>;
 
@@ -18,5 +20,12 @@ export function PickingBar({ basket, setUpPaper }: { basket: PickingBasket; setU
       clearTopics: basket.clear,
       submitAction: submit,
     });
-  return <TopicBottomAction totalCount={size} previewAction={preview} submitAction={submit} />;
+  return (
+    <>
+      {basket.query.isError && <ListStateLine query={basket.query} style={styles.failure} />}
+      <TopicBottomAction totalCount={size} previewAction={preview} submitAction={submit} />
+    </>
+  );
 }
+
+const styles = StyleSheet.create({ failure: { paddingTop: 10, textAlign: 'center' } });

@@ -11,7 +11,7 @@ import {
 } from '@/domain/papers/picking';
 import { isTeacher } from '@/platform/appType';
 import { previewOneTopic } from '@/service/topics/PreviewOneTopic';
-import { similarBox } from '@/service/topics/ScoreItem';
+import { SimilarBox, similarInset } from '@/service/topics/SimilarBox';
 import { TopicItem } from '@/service/topics/TopicItem';
 import { SimilarToggle } from '@/service/topics/TopicToolBar';
 import { colors } from '@/ui/colors';
@@ -65,16 +65,16 @@ export function PickingRow({ question, basket, hasSimilar }: PickingRowProps) {
         </View>
       )}
       {isUnfolded && (
-        <View role="group" aria-label="相似题" style={similarBox}>
+        <SimilarBox>
           {matches.map((match, place) => (
             <TopicItem
               key={match.matchId}
               {...pickable(match.matchTopicDomain, similarEntryOf(question, match))}
               questionNumber={String(place + 1)}
-              maxWidth={width - 16}
+              maxWidth={width - similarInset}
             />
           ))}
-        </View>
+        </SimilarBox>
       )}
     </View>
   );

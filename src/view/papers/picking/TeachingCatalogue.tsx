@@ -20,7 +20,10 @@ export default function TeachingCatalogue({ entries, onPress, hide, hideThen }: 
       <ScrollView contentContainerStyle={styles.list}>
         {entries.map(({ jumpPage, topicContent }, place) => (
           <TouchableOpacity key={place} onPress={() => hideThen(() => onPress(jumpPage))} style={styles.entry}>
-            <Text style={styles.text}>{`${jumpPage}  ${topicContent}`}</Text>
+            <Text style={styles.text}>
+              <Text style={styles.page}>{jumpPage}</Text>
+              {`  ${topicContent}`}
+            </Text>
           </TouchableOpacity>
         ))}
       </ScrollView>
@@ -33,5 +36,6 @@ export const showTeachingCatalogue = defineSheet(teachingCatalogueComponentName,
 const styles = StyleSheet.create({
   list: { ...column.list, paddingHorizontal: 16 },
   entry: { paddingVertical: 14, borderBottomWidth: 1, borderBottomColor: colors.line },
+  page: { color: colors.primary },
   text: { fontSize: 16, color: colors.text },
 });

@@ -9,7 +9,7 @@ import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { TopicView } from '@/ui/content/TopicView';
-import { add, edit, topic_delete } from '@/ui/images';
+import { add_white, edit, topic_delete } from '@/ui/images';
 import { useColumnWidth } from '@/ui/layout/column';
 import { editTopic } from '@/view/card/sheets/EditTopic';
 import { EditorBox } from './EditorBox';
@@ -120,7 +120,16 @@ export const NewEditor = memo(function NewEditor({ row, defaultTypes, canEdit = 
         </TouchableWithoutFeedback>
       )}
       <QuestionSettings {...{ item, defaultTypes, canEdit, change }} />
-      {props.showAdd && <View style={styles.add}>{iconButton(add, '添加题目', () => props.addSingle(key))}</View>}
+      {props.showAdd && (
+        <ButtonImage
+          source={add_white}
+          accessibilityLabel="添加题目"
+          resizeMode="contain"
+          style={styles.plus}
+          containerStyle={styles.add}
+          onPress={() => props.addSingle(key)}
+        />
+      )}
     </View>
   );
 });
@@ -135,5 +144,14 @@ const styles = StyleSheet.create({
   icon: { width: 20, height: 20 },
   formula: { minHeight: 220, padding: 10 },
   link: { alignSelf: 'flex-end', paddingTop: 12, paddingBottom: 2, fontSize: 15, color: colors.primary },
-  add: { alignSelf: 'center', marginTop: -20 },
+  add: {
+    alignSelf: 'center',
+    width: 30,
+    height: 30,
+    marginTop: -10,
+    marginBottom: 4,
+    borderRadius: 15,
+    backgroundColor: colors.primary,
+  },
+  plus: { width: 14, height: 14 },
 });

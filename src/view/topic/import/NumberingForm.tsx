@@ -20,11 +20,10 @@ import type { FilePart } from '@/platform/net/multipart';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { Toast } from '@/popup/Toast';
 import { chooseDocument } from '@/service/files/chooseDocument';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { FormPage } from '@/ui/layout/FormPage';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { CheckRow } from '@/ui/rows/CheckRow';
 import type { ReceivingWork } from '../useLessonWork';
 
 interface NumberingFormProps {
@@ -75,22 +74,15 @@ export function NumberingForm({ isWord, receiver, goOn }: NumberingFormProps) {
         <View key={group} role="group" aria-label={styleGroups[group].title}>
           <PopTitleItem title={styleGroups[group].title} containerStyle={styles.title} />
           <View style={styles.options}>
-            {styleGroups[group].options.map(({ name, qbtypeId }) => {
-              const checked = chosen[group].includes(qbtypeId);
-              return (
-                <TouchableWithoutFeedback
-                  key={qbtypeId}
-                  accessibilityRole="checkbox"
-                  accessibilityState={{ checked }}
-                  onPress={() => toggle(group, qbtypeId)}
-                >
-                  <View style={styles.option}>
-                    <CheckMark checked={checked} size={23} />
-                    <Text style={styles.name}>{name}</Text>
-                  </View>
-                </TouchableWithoutFeedback>
-              );
-            })}
+            {styleGroups[group].options.map(({ name, qbtypeId }) => (
+              <CheckRow
+                key={qbtypeId}
+                name={name}
+                checked={chosen[group].includes(qbtypeId)}
+                onPress={() => toggle(group, qbtypeId)}
+                style={styles.option}
+              />
+            ))}
           </View>
           {chosen[group].includes(customStyle) && (
             <StyledTextInput
@@ -110,8 +102,7 @@ const styles = StyleSheet.create({
   hint: { fontSize: 14, color: colors.hint },
   title: { alignItems: 'flex-start' },
   options: { flexDirection: 'row', flexWrap: 'wrap' },
-  option: { width: '33.3%', height: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { fontSize: 15, color: colors.text },
+  option: { width: '33.3%' },
   field: {
     height: 42,
     paddingHorizontal: 10,

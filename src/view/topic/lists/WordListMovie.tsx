@@ -1,3 +1,4 @@
+import { delay } from '@/domain/time/time';
 import type { Origin } from '@/nav/origin';
 import { useSteps } from '@/nav/useSteps';
 import { confirm } from '@/popup/confirm';
@@ -34,7 +35,7 @@ export default function WordListMovie() {
   async function submit(from: Origin) {
     await save();
     Toast.loading('正在处理');
-    await new Promise<void>((done) => setTimeout(done, storingTime));
+    await delay(storingTime);
     Toast.endLoading();
     if (!from.isOnTop()) return;
     if (await confirm({ title: '是否自动铺码?', cancelTitle: '否', submitTitle: '是' }))
