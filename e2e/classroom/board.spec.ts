@@ -98,7 +98,9 @@ test('her own pen opens the board, whose controls hide, and where zoom ends dood
   await device.openAsTeacher();
   const hand = handWith(school, pens.王芳);
   await hand.connected();
+  await school.next({ path: '/qbms/bbbRest/queryOneMaskPage', reply: { status: 1, errMsg: '服务繁忙' } });
   await hand.write(1113);
+  await device.button('重新加载').click();
   await expect(device.text('1113')).toBeVisible();
   await expect.poll(() => inked(canvasesOf(device))).toEqual([true]);
   await device.page.clock.fastForward(10_500);

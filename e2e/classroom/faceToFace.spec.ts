@@ -1,7 +1,7 @@
 import { organIds } from '../../school/seed/organs';
 import { TestDevice } from '../../school/testDevice';
 import { expect, test } from '../fixtures';
-import { canvasesOf, inked, openMarking, pupil, screenFrames, tick } from './classroom';
+import { canvasesOf, inked, openFunction, openMarking, pupil, screenFrames, tick } from './classroom';
 
 test('the class watches a face-to-face marking, until it ends', async ({ device, anotherDevice, school }) => {
   test.slow();
@@ -72,4 +72,16 @@ test('the class watches a face-to-face marking, until it ends', async ({ device,
   expect(await Promise.all([12, 13].map(recent))).toEqual(before.slice(1).map((pages) => pages.slice(1)));
   await parent.tap('返回');
   await expect(parent.text('当前没有正在面批的班级')).toBeVisible();
+});
+
+test('a marking that could not begin says so, and begins once the socket is back', async ({ device, page }) => {
+  let isCut = true;
+  await page.routeWebSocket(/wsMessage/, (socket) => (isCut ? socket.close() : socket.connectToServer()));
+  await device.openAsTeacher();
+  await openFunction(device, '在线面批');
+  await device.button(/^35班.*共42人/).click();
+  await expect(device.button('重新加载')).toBeVisible();
+  isCut = false;
+  await expect(device.text('成员(1/42)')).toBeVisible();
+  await expect.poll(() => inked(canvasesOf(device))).toEqual([true]);
 });

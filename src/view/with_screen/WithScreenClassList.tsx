@@ -6,7 +6,7 @@ import { lecturing, UserType, type ScreenMember } from '@/domain/lessons/screen'
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { colors } from '@/ui/colors';
-import { ListState } from '@/ui/lists/ListState';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { TopicPenStrokes } from '@/view/correct/TopicPenStrokes';
 import { CardButton } from './ListCard';
 import { sendScreen, useLiveRecord } from './liveRecord';
@@ -70,7 +70,7 @@ export function WithScreenClassList({ classes, classId, maxWidth }: WithScreenCl
               }}
             />
           )}
-          {!page && <ListState query={[studentsRead, answerRead]} empty={null} style={styles.state} />}
+          {!page && <ListStateLine query={student ? answerRead : studentsRead} style={styles.state} />}
           <View style={styles.end}>
             <CardButton
               title="投屏"
@@ -90,6 +90,7 @@ const styles = StyleSheet.create({
   strip: { height: 44, alignItems: 'center' },
   area: { minHeight: 400, paddingHorizontal: 15, paddingTop: 8 },
   frame: { minHeight: 100, borderWidth: 1, borderRadius: 6, borderColor: colors.disabled, overflow: 'hidden' },
-  state: { width: '100%', paddingTop: 24 },
-  end: { marginTop: 'auto', padding: 10 },
+  state: { paddingTop: 12 },
+  // Clear of the floating button, which on a phone stands just here.
+  end: { marginTop: 'auto', padding: 10, paddingRight: 64 },
 });
