@@ -27,7 +27,7 @@ async function timeOf(step: () => Promise<unknown>) {
 const pagesFrom = (first: number, count: number, { address }: School) =>
   Array.from({ length: count }, (_, place) => ({
     ...{ pageId: first + place, pageNumber: place + 1, paperType: 'Paper_A4P', paperTypeInt: 5 },
-    ...{ width: 2480, height: 3508, pageBgpUrl: `${address}/pages/${writtenPage}.svg` },
+    ...{ width: 2480, height: 3508, pageBgpUrl: `${address}/pages/${writtenPage}-5.svg` },
   }));
 
 let nextNumber = 50_000_000;

@@ -68,7 +68,7 @@ const bench = {
     const isDrawn = (canvas?: HTMLCanvasElement) => isInked(canvas, 3000, 29000);
     await nextFrame();
     let start = performance.now();
-    pens.show([{ userId: writer, pageId: pi, pageBgpUrl: `/pages/${pi}.svg` }]);
+    pens.show([{ userId: writer, pageId: pi, pageBgpUrl: `/pages/${pi}-${pt}.svg` }]);
     await until(() => isDrawn(canvasOf()));
     const view = performance.now() - start;
     const { width, height } = canvasOf()!;

@@ -4,6 +4,7 @@ import type { Box } from '../../records/printedPages';
 import type { SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 import { answersTo, isQuestionOf } from '../questions/rows';
+import { readAgain } from '../readAgain';
 import { hasPublishedTo } from '../works/access';
 import { isJudged } from '../works/studentState';
 
@@ -63,10 +64,13 @@ export function saveMarks(records: UserMarkDomain[], call: SignedInCall): SavedB
   const { db } = call;
   if (!Array.isArray(records) || !records.every(isRecord)) throw malformed();
   const all = records.map((record) => checked(call, record));
-  return all.map((marks) => {
+  const saved = all.map((marks) => {
     const { workId, boxId, studentId } = marks;
     db.boxMarks.removeOf(workId, (each) => each.boxId === boxId && each.studentId === studentId);
     db.boxMarks.add({ id: db.newId(), ...marks });
     return { markId: boxId, sfsId: judge(call, db.boxes.get(boxId), studentId).id };
   });
+  for (const studentId of new Set(all.map((marks) => marks.studentId)))
+    readAgain(call, studentId, 'user_mark_canvas_datas_key');
+  return saved;
 }

@@ -3,7 +3,7 @@ import type { Book, OwnBook } from '../../records/books';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Caller } from '../../server/endpoint';
-import { accountsOfHolder } from '../penHolders';
+import { readAgain } from '../readAgain';
 import { printPage } from '../works/layWork';
 
 /** Makes the sheets a book that the pen knows, and gives its pages. */
@@ -25,12 +25,10 @@ export function addOwnBook(db: Database, ownerId: string, bookId: string, update
   return db.ownBooks.add({ id: db.newId(), ownerId, bookId, name, isFavorite: false, updateTime });
 }
 
-const readNotebooksAgain = { method: 'clientrefreshRest', rest: 'file_list_key' };
-
 /** Somebody has just written in a book: it is among his notebooks from now on, and his running apps hear of a new one. */
 export function noteWritingIn({ db, school }: Pick<Caller, 'db' | 'school'>, ownerId: string, bookId: string) {
   const own = findOwnBook(db, ownerId, bookId);
   if (own) return void (own.updateTime = Date.now());
   addOwnBook(db, ownerId, bookId, Date.now());
-  for (const userId of accountsOfHolder(db, ownerId)) school.sockets.send(userId, readNotebooksAgain);
+  readAgain({ db, school }, ownerId, 'file_list_key');
 }

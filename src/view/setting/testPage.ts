@@ -7,7 +7,7 @@ import { getAuthorization } from '@/store/session';
 /** A page that developers look at. Always of the current host: the request for its strokes carries the user's token. */
 const page = { id: 1111, typeInt: 5, type: 'Paper_A4P' };
 
-export const testPagePicture = () => restRoot().replace('/oew/api', `/pages/${page.id}.svg`);
+export const testPagePicture = () => restRoot().replace('/oew/api', `/pages/${page.id}-${page.typeInt}.svg`);
 
 /** Reads the strokes on that page and shares its picture with them. */
 export async function shareTestPage() {
