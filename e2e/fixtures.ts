@@ -8,10 +8,10 @@ import {
   STORAGE_USER_LOGIN_TOKEN_KEY,
 } from '@/config/storageKeys';
 import type { Desk } from '../school/pens/desk';
-import type { Strokes } from '../school/records/strokes';
-import { BundleFiles } from '../school/server/bundleFiles';
-import type { readyLogin, WantedLogin } from '../school/server/readyLogin';
+import { BundleFiles } from '../school/server/bundle/bundleFiles';
+import type { readyLogin, WantedLogin } from '../school/server/control/readyLogin';
 import { startSchool } from '../school/server/startSchool';
+import type { Strokes } from '../school/stores/strokes';
 import { Faults } from './faults';
 
 type Client = 'teacher' | 'student' | 'dev';

@@ -1,7 +1,7 @@
 import { isLoopback, loopback } from './server/address';
-import { buildWhenStale } from './server/build';
+import { buildWhenStale } from './server/bundle/build';
+import { WatchedBundle } from './server/bundle/watchedBundle';
 import { startSchool } from './server/startSchool';
-import { WatchedBundle } from './server/watchedBundle';
 
 const port = Number(process.env.PORT ?? 8080);
 const host = process.env.HOST || loopback;

@@ -1,15 +1,15 @@
 import { Desk } from './pens/desk';
-import { Captchas } from './records/captchas';
-import { Codes } from './records/codes';
 import type { Database } from './records/database';
-import { LayingTasks } from './records/layingTasks';
-import { QrRecords } from './records/qrRecords';
-import { StoredFiles } from './records/storedFiles';
-import { Strokes } from './records/strokes';
 import { seed } from './seed/seed';
-import { Control } from './server/control';
+import { Control } from './server/control/control';
 import { Sessions, type TokenTimes } from './server/session';
 import { Sockets } from './server/sockets';
+import { Captchas } from './stores/captchas';
+import { Codes } from './stores/codes';
+import { LayingTasks } from './stores/layingTasks';
+import { QrRecords } from './stores/qrRecords';
+import { StoredFiles } from './stores/storedFiles';
+import { Strokes } from './stores/strokes';
 
 const minute = 60_000;
 const readOwnTaskAgain = { method: 'clientrefreshRest', rest: 'queryOwnMaskprogress' };

@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { chromium, type Page } from '@playwright/test';
-import { BundleFiles } from '../../school/server/bundleFiles';
+import { BundleFiles } from '../../school/server/bundle/bundleFiles';
 import { startSchool } from '../../school/server/startSchool';
 import { chromiumPath } from '../chromium';
 import { Device, School } from '../fixtures';

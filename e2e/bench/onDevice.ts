@@ -1,5 +1,5 @@
 import { chromium } from '@playwright/test';
-import { BundleFiles } from '../../school/server/bundleFiles';
+import { BundleFiles } from '../../school/server/bundle/bundleFiles';
 import { startSchool } from '../../school/server/startSchool';
 import { chromiumPath } from '../chromium';
 import { Device, School } from '../fixtures';

@@ -1,5 +1,5 @@
 import { formatDate } from '@/domain/time/time';
-import { currentWeek } from '../../school/rules/evaluation/terms';
+import { currentWeek } from '../../school/rules/time/terms';
 import { classId, studentId } from '../../school/seed/classes';
 import { evalSectionId } from '../../school/seed/evaluation';
 import { organIds } from '../../school/seed/organs';

@@ -2,7 +2,7 @@ import { mkdtemp, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build } from 'esbuild';
-import { BundleFiles } from '../../school/server/bundleFiles';
+import { BundleFiles } from '../../school/server/bundle/bundleFiles';
 
 const html = `<!doctype html>
 <html lang="en">

@@ -1,4 +1,4 @@
-import type { StoredFile } from '../records/storedFiles';
+import type { StoredFile } from '../stores/storedFiles';
 
 const client = ['禾川学伴', '禾川学伴老师'];
 

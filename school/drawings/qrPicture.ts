@@ -1,5 +1,5 @@
 import { create } from 'qrcode';
-import type { QrCaptions } from '../rules/qrCaptions';
+import type { QrCaptions } from '../rules/account/qrCaptions';
 import { letter } from './lettering';
 import { png } from './png';
 

@@ -4,8 +4,8 @@ import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import type { PenUpdateInfo, SmartPen } from '@/domain/pens/pen';
 import { countPoints, packPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/pens/stroke';
 import { lacking, numbersOf, type NumberSet } from '@/domain/works/numberSet';
+import { cardPaper, functionCard, numberPage } from '../catalogues/functionPages';
 import { pageHeight, pageWidth } from '../drawings/sheet';
-import { cardPaper, functionCard, numberPage } from '../records/functionPages';
 import { strokesOfNumber } from './digits';
 import type { InkedStroke, PaperPoint, Writing } from './order';
 

@@ -1,5 +1,5 @@
 import type { ScreenDomain, ScreenStudent } from '@/domain/lessons/screen';
-import type { WrittenPage } from './strokes';
+import type { WrittenPage } from '../stores/strokes';
 import { Table } from './table';
 
 /** The board of a lesson, kept as a PDF file. */

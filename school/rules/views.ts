@@ -1,5 +1,5 @@
 import type { LoginUser, OrganDomain } from '@/domain/account/user';
-import { editions, grades, pick, subjects } from '../lookups';
+import { editions, grades, pick, subjects } from '../catalogues/lookups';
 import type { ClassStudent, OrganClass } from '../records/classes';
 import type { Database } from '../records/database';
 import type { Organ, Student } from '../records/people';

@@ -1,7 +1,7 @@
-import { grades, idsOf, subjects } from '../lookups';
+import { grades, idsOf, subjects } from '../catalogues/lookups';
 import { idOf, type Database } from '../records/database';
-import { enrol } from '../rules/people';
-import { schoolYear } from '../rules/weeks';
+import { enrol } from '../rules/account/people';
+import { schoolYear } from '../rules/time/weeks';
 import { courseId, organIds } from './organs';
 import { studentNames } from './studentNames';
 import { seededHash, teacherId } from './teachers';

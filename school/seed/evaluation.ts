@@ -1,9 +1,9 @@
-import { idsOf, subjects } from '../lookups';
+import { idsOf, subjects } from '../catalogues/lookups';
 import { idOf, type Database } from '../records/database';
 import { chance, pinOf } from '../rules/evaluation/conduct';
 import { seatsIn } from '../rules/evaluation/evaluated';
 import { evalFormMaker } from '../rules/evaluation/layEvalForm';
-import { dayOf } from '../rules/evaluation/terms';
+import { dayOf } from '../rules/time/terms';
 import { classId, studentId } from './classes';
 import { organIds } from './organs';
 import type { Stores } from './seed';

@@ -1,5 +1,5 @@
 import type { Database } from '../records/database';
-import { entrust, join, makeAccount } from '../rules/people';
+import { entrust, join, makeAccount } from '../rules/account/people';
 import { studentId } from './classes';
 import { organIds } from './organs';
 import { seededHash } from './teachers';

@@ -1,5 +1,5 @@
 import { settings } from '@/config/build';
-import { editions, grades, idsOf, subjects } from '../lookups';
+import { editions, grades, idsOf, subjects } from '../catalogues/lookups';
 import { idOf, type Database } from '../records/database';
 import type { Organ } from '../records/people';
 

@@ -1,6 +1,6 @@
 import { newDatabase, type Database } from '../records/database';
-import type { StoredFiles } from '../records/storedFiles';
-import type { Strokes } from '../records/strokes';
+import type { StoredFiles } from '../stores/storedFiles';
+import type { Strokes } from '../stores/strokes';
 import { seedBooks } from './books';
 import { seedClasses } from './classes';
 import { seedClassroom } from './classroom';

@@ -1,7 +1,7 @@
-import { editions, grades, idsOf, subjects } from '../lookups';
+import { editions, grades, idsOf, subjects } from '../catalogues/lookups';
 import { idOf, type Database } from '../records/database';
-import { hashPassword } from '../rules/passwords';
-import { join, makeAccount } from '../rules/people';
+import { hashPassword } from '../rules/account/passwords';
+import { join, makeAccount } from '../rules/account/people';
 import { organIds } from './organs';
 
 /** Of every seeded account. */

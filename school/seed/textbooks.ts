@@ -1,4 +1,4 @@
-import { editions, grades, idsOf, subjects } from '../lookups';
+import { editions, grades, idsOf, subjects } from '../catalogues/lookups';
 import { idOf, type Database } from '../records/database';
 import type { Textbook } from '../records/textbooks';
 

@@ -3,7 +3,7 @@ import { packPoints, unitsPerMillimetre } from '@/domain/pens/stroke';
 import { pageHeight, pageWidth } from '../drawings/sheet';
 import type { PaperPoint } from '../pens/order';
 import type { PrintedPage } from '../records/printedPages';
-import type { Strokes } from '../records/strokes';
+import type { Strokes } from '../stores/strokes';
 
 /** Of a pen that lies unused in its box. */
 const mac = 'AA:BB:CC:00:12:2D';

@@ -7,12 +7,12 @@ import { drawVerdict } from '../drawings/markPicture';
 import { drawQrCard } from '../drawings/qrPicture';
 import { pdfOf } from '../drawings/sheetPdf';
 import { drawSheet } from '../drawings/sheetPicture';
-import type { StoredFile } from '../records/storedFiles';
-import { qrCaptions } from '../rules/qrCaptions';
-import { documentAt } from '../rules/works/documents';
-import { sheetAt } from '../rules/works/pagePictures';
+import { qrCaptions } from '../rules/account/qrCaptions';
+import { sheetAt } from '../rules/pages/pagePictures';
+import { documentAt } from '../rules/papers/documents';
 import type { School } from '../school';
 import { seededVideo } from '../seed/lessons';
+import type { StoredFile } from '../stores/storedFiles';
 import { sendFile } from './sendFile';
 
 const icon =

@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { StoredFile } from '../records/storedFiles';
+import type { StoredFile } from '../stores/storedFiles';
 
 /** First and last byte asked for. Several ranges at once, or nonsense, count as none: the whole file is sent. */
 function rangeOf(header: string | undefined, length: number): [first: number, last: number] | undefined {

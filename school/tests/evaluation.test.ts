@@ -1,8 +1,8 @@
 /** @jest-environment node */
 import type { StudentEveryScores, StudentRecordsReport } from '@/domain/evaluation/studentReports';
 import type { EvalGroupReport } from '@/domain/evaluation/tables';
-import { currentWeek } from '../rules/evaluation/terms';
-import { mean } from '../rules/numbers';
+import { mean } from '../rules/plain/numbers';
+import { currentWeek } from '../rules/time/terms';
 import { classId, studentId } from '../seed/classes';
 import { evalSectionId } from '../seed/evaluation';
 import { organIds } from '../seed/organs';

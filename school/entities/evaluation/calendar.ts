@@ -1,5 +1,5 @@
 import type { SchoolYear } from '@/domain/evaluation/period';
-import { currentWeek, termBounds, weeksOf } from '../../rules/evaluation/terms';
+import { currentWeek, termBounds, weeksOf } from '../../rules/time/terms';
 import { signedIn, type Endpoints } from '../../server/endpoint';
 
 const terms = ['上学期', '下学期'].map((name, place) => ({ name, semester: place + 1 }));

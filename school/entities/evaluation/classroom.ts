@@ -3,9 +3,9 @@ import { rateKinds, type StudentRecordsReport } from '@/domain/evaluation/studen
 import type { Lesson } from '../../records/evaluation';
 import { checked, lessonOn, recordedDays } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn } from '../../rules/evaluation/evaluated';
-import { beginOf, boundsOf, dayOf, firstOfMonth, firstOfWeek, type Day } from '../../rules/evaluation/terms';
-import { averageOf, rounded, sum } from '../../rules/numbers';
+import { averageOf, rounded, sum } from '../../rules/plain/numbers';
 import { openClass } from '../../rules/rights';
+import { beginOf, boundsOf, dayOf, firstOfMonth, firstOfWeek, type Day } from '../../rules/time/terms';
 import { signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 

@@ -3,8 +3,8 @@ import type { PeriodScore, StudentEveryScores } from '@/domain/evaluation/studen
 import { dayText } from '@/domain/time/calendar';
 import { checked, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn, sectionOf } from '../../rules/evaluation/evaluated';
-import { beginOf, boundsOf, dayOf } from '../../rules/evaluation/terms';
-import { rounded } from '../../rules/numbers';
+import { rounded } from '../../rules/plain/numbers';
+import { beginOf, boundsOf, dayOf } from '../../rules/time/terms';
 import { signedIn, type Endpoints } from '../../server/endpoint';
 
 interface Asked {

@@ -1,10 +1,10 @@
 import type { EvalGroupReport, EvalReportTable, GradeOverview } from '@/domain/evaluation/tables';
-import { grades } from '../../lookups';
+import { grades } from '../../catalogues/lookups';
 import { checked, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { conductsIn, groupsOf, seatsIn, sectionOf } from '../../rules/evaluation/evaluated';
-import { boundsOf, currentWeek, dayOf, firstOfMonth, weeksOf } from '../../rules/evaluation/terms';
-import { mean, rounded, sum } from '../../rules/numbers';
+import { mean, rounded, sum } from '../../rules/plain/numbers';
 import { isClassOpenTo, openClass } from '../../rules/rights';
+import { boundsOf, currentWeek, dayOf, firstOfMonth, weeksOf } from '../../rules/time/terms';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 
 interface Asked {

@@ -1,12 +1,12 @@
 import type { StrokeFileRecord } from '@/domain/notebooks/notebook';
 import type { Database } from '../../records/database';
-import type { CleanRecord } from '../../records/strokes';
 import { cleanRecordsOf } from '../../rules/notebooks/cleanRecords';
 import { owned } from '../../rules/notebooks/folders';
-import { printedPage } from '../../rules/strokes/storeStrokes';
+import { pageReply } from '../../rules/pages/pageReply';
+import { printedPage } from '../../rules/pens/storeStrokes';
 import { ownerIdOf } from '../../rules/works/access';
-import { pageReply } from '../../rules/works/pageReply';
 import { ofList, signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import type { CleanRecord } from '../../stores/strokes';
 
 const pagesOf = (db: Database, { pages }: CleanRecord) => pages.flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []);
 const ownRecord = (call: SignedInCall, id: string) => owned(call, call.school.strokes.cleanRecords.get(id));

@@ -1,5 +1,5 @@
 import { homePlaces, type GatheredStudent, type userHwcDomain } from '@/domain/notebooks/folder';
-import { pick, subjects } from '../../lookups';
+import { pick, subjects } from '../../catalogues/lookups';
 import type { Folder } from '../../records/books';
 import type { Database } from '../../records/database';
 import {

@@ -3,7 +3,7 @@ import { unbound } from '@/domain/research/board';
 import type { OpenCourseReportUser } from '@/domain/research/management';
 import { RecordKind, Scope } from '@/domain/research/openCourse';
 import { endOfDay, startOfDay, type DayRange } from '@/domain/time/dayRange';
-import { grades, pick, subjects } from '../../lookups';
+import { grades, pick, subjects } from '../../catalogues/lookups';
 import type { ResearchRecord } from '../../records/research';
 import { managedTeachers, teacherFields } from '../../rules/research/managers';
 import { isQuality, observedCourse } from '../../rules/research/rights';

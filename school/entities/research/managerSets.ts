@@ -1,6 +1,6 @@
 import type { Named } from '@/domain/account/user';
 import { taskType, type KbSet, type KbSetTask } from '@/domain/research/management';
-import { grades, pick, subjects } from '../../lookups';
+import { grades, pick, subjects } from '../../catalogues/lookups';
 import type { ManagerSet } from '../../records/research';
 import { needAssigner, teacherFields } from '../../rules/research/managers';
 import { needColleague } from '../../rules/research/recordFields';

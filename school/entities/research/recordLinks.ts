@@ -2,16 +2,16 @@ import { LinkKind, RecordKind, type OcSf } from '@/domain/research/openCourse';
 import { mimeType } from '@/domain/text/mimeType';
 import { bitmapOf } from '../../drawings/bitmap';
 import type { RecordLink, ResearchRecord } from '../../records/research';
+import { documentsOf } from '../../rules/papers/documents';
 import { addressOf, linksOf, tieId, tiesOf } from '../../rules/research/links';
 import { deleteLink } from '../../rules/research/records';
 import { ownRecord, seenRecord } from '../../rules/research/rights';
 import { ownWork } from '../../rules/works/access';
-import { documentsOf } from '../../rules/works/documents';
 import { workHeader } from '../../rules/works/workReply';
 import { workState } from '../../rules/works/workState';
 import { ofList, teacher, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
-import { storeFile } from '../files';
+import { storeFile } from '../shell/files';
 
 function linkReply({ db, origin }: SignedInCall, link: RecordLink) {
   const { id, type, recordId, workId, name, createTime } = link;

@@ -1,14 +1,14 @@
-import { areaIdsWithin } from '../../lookups';
+import { areaIdsWithin } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Bank } from '../../records/textbooks';
+import { pictureOfPage } from '../../rules/pages/pagePictures';
+import { isAmong, isOfTextbook, matches, type TextbookFilter } from '../../rules/plain/matching';
 import { pageBar } from '../../rules/questions/paging';
 import { questionReply, withoutKeys } from '../../rules/questions/questionReply';
 import { bankReply, periodsOf, userBankOf } from '../../rules/textbooks/banks';
-import { isAmong, isOfTextbook, matches, type TextbookFilter } from '../../rules/textbooks/matching';
 import { isFamily, ownerIdOf } from '../../rules/works/access';
 import { worksGivenTo } from '../../rules/works/audience';
-import { pictureOfPage } from '../../rules/works/pagePictures';
 import { pagesOf } from '../../rules/works/workState';
 import { Page, signedIn, teacher, type Endpoints, type Paged, type SignedInCall } from '../../server/endpoint';
 

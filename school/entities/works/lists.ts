@@ -1,6 +1,6 @@
 import type { Work } from '../../records/works';
+import { isOfTextbook, matches, type TextbookFilter } from '../../rules/plain/matching';
 import { bankDomain, periodsOf, userBankOf } from '../../rules/textbooks/banks';
-import { isOfTextbook, matches, type TextbookFilter } from '../../rules/textbooks/matching';
 import { isFamily, isTemplateOfSchool, ownerIdOf, ownPublications, owns } from '../../rules/works/access';
 import { worksGivenTo } from '../../rules/works/audience';
 import { workReply } from '../../rules/works/workReply';

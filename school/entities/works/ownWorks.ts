@@ -1,5 +1,5 @@
 import type { NewWork } from '@/domain/works/newWork';
-import { grades, subjects } from '../../lookups';
+import { grades, subjects } from '../../catalogues/lookups';
 import { questionsOf } from '../../rules/questions/rows';
 import { seesLinkTo } from '../../rules/research/links';
 import { membershipOf } from '../../rules/rights';

@@ -1,9 +1,9 @@
-import { pick, subjects } from '../../lookups';
+import { pick, subjects } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import { madePaperReply, makePaper, paperCode, pickedOf } from '../../rules/papers/makePaper';
 import { oncePerTopic, wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
 import { openClass } from '../../rules/rights';
-import { mondayOf, weekOfYear } from '../../rules/weeks';
+import { mondayOf, weekOfYear } from '../../rules/time/weeks';
 import { ownerIdOf } from '../../rules/works/access';
 import { parent, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';

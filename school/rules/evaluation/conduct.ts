@@ -1,8 +1,8 @@
 import type { Bounds } from '@/domain/evaluation/period';
 import type { Conduct, Lesson } from '../../records/evaluation';
 import { Refusal } from '../../server/refusal';
-import { averageOf, mean, sum } from '../numbers';
-import { beginOf, currentWeek, dayOf, termBounds, type Day } from './terms';
+import { averageOf, mean, sum } from '../plain/numbers';
+import { beginOf, currentWeek, dayOf, termBounds, type Day } from '../time/terms';
 
 /** From 0 up to 1, and the same whenever it is asked for the same things. */
 export function chance(...facts: (string | number)[]) {

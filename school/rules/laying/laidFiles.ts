@@ -3,10 +3,10 @@ import { dottedPdfOf } from '../../drawings/dotRaster';
 import type { Sheet } from '../../drawings/sheet';
 import type { Database } from '../../records/database';
 import type { LaidFile, LayingSettings } from '../../records/laying';
-import type { StoredFiles } from '../../records/storedFiles';
 import type { Work } from '../../records/works';
-import { layWork } from '../works/layWork';
-import { answerCardOf, paperOf } from '../works/paper';
+import type { StoredFiles } from '../../stores/storedFiles';
+import { layWork } from '../pages/layWork';
+import { answerCardOf, paperOf } from '../papers/paper';
 
 export interface FileStores {
   db: Database;

@@ -1,5 +1,5 @@
 import { Scope } from '@/domain/lessons/microLesson';
-import { grades, subjects } from '../../lookups';
+import { grades, subjects } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Lesson } from '../../records/lessons';
 import type { Question } from '../../records/questions';

@@ -3,8 +3,8 @@ import type { Book, OwnBook } from '../../records/books';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Caller } from '../../server/endpoint';
+import { printPage } from '../pages/layWork';
 import { readAgain } from '../readAgain';
-import { printPage } from '../works/layWork';
 
 /** Makes the sheets a book that the pen knows, and gives its pages. */
 export function printBook(db: Database, book: Book, sheets: Sheet[], firstPageId?: number): PrintedPage[] {

@@ -1,6 +1,6 @@
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
-import type { CleanRecord, Strokes } from '../../records/strokes';
+import type { CleanRecord, Strokes } from '../../stores/strokes';
 import { pagesOfBook } from './books';
 
 const qbIdOf = ({ bookId, workId }: PrintedPage) => bookId ?? workId;

@@ -8,8 +8,8 @@ import { Refusal } from '../../server/refusal';
 import { similarTopics } from '../questions/similar';
 import { isFamily, ownerIdOf } from '../works/access';
 import { addWork } from '../works/addWork';
-import { documentsOf } from '../works/documents';
-import { paperOf } from '../works/paper';
+import { documentsOf } from './documents';
+import { paperOf } from './paper';
 
 /** A topic on its way into a paper. */
 export interface Picked {

@@ -1,4 +1,4 @@
-import { pick, subjects } from '../../lookups';
+import { pick, subjects } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Work } from '../../records/works';
 

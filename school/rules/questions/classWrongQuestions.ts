@@ -2,8 +2,8 @@ import type { ScreeningRequest } from '@/domain/works/screening';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
 import type { Caller } from '../../server/endpoint';
+import { isOfTextbook } from '../plain/matching';
 import { isClassOpenTo } from '../rights';
-import { isOfTextbook } from '../textbooks/matching';
 import { topicRecord } from './questionReply';
 import { wrongQuestionsOf } from './wrongQuestions';
 

@@ -1,7 +1,7 @@
 import type { Answer } from '../../records/answers';
 import type { Caller } from '../../server/endpoint';
-import { groupBy } from '../groupBy';
-import { mondayOf, weekOfYear } from '../weeks';
+import { groupBy } from '../plain/groupBy';
+import { mondayOf, weekOfYear } from '../time/weeks';
 
 const weeksKept = 8;
 

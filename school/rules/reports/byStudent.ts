@@ -1,5 +1,5 @@
 import type { Caller } from '../../server/endpoint';
-import { averageOf, highestOf, lowestOf } from '../numbers';
+import { averageOf, highestOf, lowestOf } from '../plain/numbers';
 import { figuresOf } from '../questions/figures';
 import { keyOf } from '../questions/questionReply';
 import { answerReply } from '../works/studentReply';

@@ -1,7 +1,7 @@
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
-import { averageOf, rounded } from '../numbers';
+import { averageOf, rounded } from '../plain/numbers';
 import { openClass } from '../rights';
 import { isPublisher } from '../works/access';
 import { studentIdsOf } from '../works/audience';

@@ -1,5 +1,5 @@
 import type { Database } from '../../records/database';
-import { highestOf, rounded, sum } from '../numbers';
+import { highestOf, rounded, sum } from '../plain/numbers';
 import { isQuestionOf, questionsOf, totalScoreOf } from '../questions/rows';
 import { seatsOf } from '../works/audience';
 import { CheckStatus, statesOn } from '../works/studentState';

@@ -1,6 +1,6 @@
 import { RecordKind, Scope } from '@/domain/research/openCourse';
 import { startOfDay } from '@/domain/time/dayRange';
-import { grades, subjects } from '../../lookups';
+import { grades, subjects } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { ResearchRecord } from '../../records/research';
 import type { Caller } from '../../server/endpoint';

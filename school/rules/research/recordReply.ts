@@ -1,11 +1,11 @@
 import { Classify } from '@/domain/research/appraisal';
 import { LinkKind, RecordKind, type OpenCourse, type PageGroup } from '@/domain/research/openCourse';
-import { grades, subjects } from '../../lookups';
+import { grades, subjects } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { ResearchRecord, WrittenGroup } from '../../records/research';
 import type { SignedInCall } from '../../server/endpoint';
+import { pageReply } from '../pages/pageReply';
 import { chapterReply } from '../textbooks/chapters';
-import { pageReply } from '../works/pageReply';
 import { appraisalBy, appraisalsOf, averageScore, listenersResult, resultOf } from './appraisals';
 import { linksOf, tiesOf } from './links';
 import { groupsOf, isArchived, pagesOfGroup } from './pageGroups';

@@ -1,4 +1,4 @@
-import { editions, pick } from '../../lookups';
+import { editions, pick } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Bank } from '../../records/textbooks';
 import type { Caller, SignedInCall } from '../../server/endpoint';

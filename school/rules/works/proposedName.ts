@@ -1,4 +1,4 @@
-import { grades, pick, subjects } from '../../lookups';
+import { grades, pick, subjects } from '../../catalogues/lookups';
 import type { Caller } from '../../server/endpoint';
 import { isFamily, owns } from './access';
 

@@ -1,6 +1,6 @@
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
-import { groupBy } from '../groupBy';
+import { groupBy } from '../plain/groupBy';
 import { isQuestionOf, questionsOf } from '../questions/rows';
 
 export const isJudged = ({ isCorrect }: Pick<Answer, 'isCorrect'>) => isCorrect !== 9;

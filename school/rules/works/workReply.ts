@@ -1,11 +1,11 @@
-import { subjects } from '../../lookups';
+import { subjects } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Publication, Work } from '../../records/works';
 import type { SignedInCall } from '../../server/endpoint';
+import { documentsOf } from '../papers/documents';
 import { ownPaperState } from '../papers/ownPapers';
 import { bankDomain } from '../textbooks/banks';
 import { isFamily, ownerIdOf, ownPublications, owns, readingRefusal } from './access';
-import { documentsOf } from './documents';
 import { callerGets } from './familyGets';
 import { CheckStatus, studentState } from './studentState';
 import { workState } from './workState';

@@ -1,5 +1,5 @@
 import { Classify, ItemKind } from '@/domain/research/appraisal';
-import { grades, idsOf, subjects } from '../../lookups';
+import { grades, idsOf, subjects } from '../../catalogues/lookups';
 import { idOf, type Database } from '../../records/database';
 import type { ManagerSet, ScoreItem } from '../../records/research';
 import { organIds } from '../organs';

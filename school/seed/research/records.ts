@@ -1,8 +1,8 @@
 import { Classify, ItemKind, ofKind } from '@/domain/research/appraisal';
 import { LinkKind, Scope } from '@/domain/research/openCourse';
+import { grades, idsOf } from '../../catalogues/lookups';
 import { drawInk } from '../../drawings/inkPicture';
 import { pdfOf } from '../../drawings/sheetPdf';
-import { grades, idsOf } from '../../lookups';
 import { handwrite } from '../../pens/handwriting';
 import { idOf, type Database } from '../../records/database';
 import type { RecordLink, ResearchRecord } from '../../records/research';

@@ -1,6 +1,6 @@
 import { drawCover } from '../../drawings/cover';
 import { idOf, type Database } from '../../records/database';
-import type { StoredFiles } from '../../records/storedFiles';
+import type { StoredFiles } from '../../stores/storedFiles';
 import { organIds } from '../organs';
 import { teacherId } from '../teachers';
 import { textbook } from '../textbooks';

@@ -4,7 +4,7 @@ import { handwrite } from '../../pens/handwriting';
 import type { Answer, Verdict } from '../../records/answers';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Publication, Work } from '../../records/works';
-import { chanceOf } from '../../rules/chance';
+import { chanceOf } from '../../rules/plain/chance';
 import type { Stores } from '../seed';
 import { past } from '../times';
 import { seedWriting } from '../writing';

@@ -1,5 +1,5 @@
 import type { Database } from '../../records/database';
-import { layWork } from '../../rules/works/layWork';
+import { layWork } from '../../rules/pages/layWork';
 import * as equations from '../exercises/equations';
 import type { Exercise } from '../exercises/exercise';
 import * as functions from '../exercises/functions';

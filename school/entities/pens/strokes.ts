@@ -1,0 +1,137 @@
+import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
+import { decodeForm } from '@/domain/text/formCodec';
+import type { Database } from '../../records/database';
+import { attends, isPageWatched, markingsShowing, tellClassesOfClear } from '../../rules/lessons/screens';
+import { cleanWithHistory } from '../../rules/notebooks/cleanRecords';
+import { printedPage, storeStrokes, workIdsOn } from '../../rules/pens/storeStrokes';
+import { needStrokeRight } from '../../rules/pens/strokeRights';
+import { seenGroupsWith } from '../../rules/research/rights';
+import { teachesClass } from '../../rules/rights';
+import { classesOf } from '../../rules/views';
+import { reaching } from '../../rules/works/audience';
+import { takeBackPage } from '../../rules/works/handInByPen';
+import { needing, signedIn, type Endpoints, type SignedInCall, type SocketMethod } from '../../server/endpoint';
+import { Refusal } from '../../server/refusal';
+
+function formOf(fields: unknown): StrokeForm {
+  try {
+    return strokeFormOf(fields);
+  } catch {
+    throw new Refusal('笔迹数据有误');
+  }
+}
+
+function addStrokes(body: unknown, call: SignedInCall) {
+  const { userOrStudentId, studentStrokes } = formOf(body);
+  needStrokeRight(call, 'add', userOrStudentId, workIdsOn(call.db, studentStrokes));
+  storeStrokes(call, userOrStudentId, studentStrokes);
+}
+
+/** Accounts that may watch the writer: their own, the parents', the teachers of the classes, and the work's. */
+function watchersOf(db: Database, ownerId: string, workIds: string[]): string[] {
+  const parents = db.guardians.where(({ studentId }) => studentId === ownerId).map(({ userId }) => userId);
+  const classes = db.students.find(ownerId) ? classesOf(db, ownerId) : [];
+  const teachers = classes.flatMap((organClass) =>
+    db.memberships
+      .where(({ organId }) => organId === organClass.organId)
+      .filter(({ userId }) => teachesClass({ db, account: { id: userId } }, organClass))
+      .map(({ userId }) => userId),
+  );
+  const given = workIds.length === 1 ? reaching(db, ownerId, db.publications.of(workIds[0]!)) : [];
+  return [...new Set([ownerId, ...parents, ...teachers, ...given.map(({ teacherId }) => teacherId)])];
+}
+
+/** Live writing: it is stored before anybody sees it. */
+const passOn: SocketMethod = (frame, caller) => {
+  const { school, db, session } = caller;
+  const { userOrStudentId, studentStrokes } = formOf(decodeForm(frame).strokeV2Form);
+  const workIds = workIdsOn(db, studentStrokes);
+  needStrokeRight(caller, 'add', userOrStudentId, workIds);
+  storeStrokes(caller, userOrStudentId, studentStrokes);
+  const message = { method: 'clientqueryNowOneMarkStorke', userOrStudentId, studentStrokes };
+  const watchers = watchersOf(db, userOrStudentId, workIds);
+  const markings = markingsShowing(db, userOrStudentId);
+  school.sockets.sendTo(
+    (other) =>
+      other !== session &&
+      (watchers.includes(other.userId) || markings.some(({ classId }) => attends(db, other, classId))),
+    message,
+  );
+};
+
+interface PageQuestion {
+  userId: string;
+  pageId: number;
+  pageTypeInt: number;
+  isQueryHistory?: number;
+}
+
+function strokesOfPage({ userId, pageId, pageTypeInt, isQueryHistory }: PageQuestion, call: SignedInCall): StrokeForm {
+  const isHistory = isQueryHistory === 0;
+  const page = printedPage(call.db, pageId, pageTypeInt);
+  const recordId = call.query.get('recordId') ?? undefined;
+  const isOfSeenRecord = seenGroupsWith(call, userId, page).some(({ archiveId }) =>
+    isHistory ? !!archiveId && archiveId === recordId : !archiveId,
+  );
+  const isOnShow = !isHistory && isPageWatched(call, userId, page);
+  if (!isOfSeenRecord && !isOnShow) needStrokeRight(call, isHistory ? 'history' : 'read', userId, [page?.workId ?? '']);
+  const { strokes } = call.school;
+  const studentStrokes = isHistory
+    ? strokes.cleanedFrom(userId, pageId, pageTypeInt, recordId)
+    : strokes.on(userId, pageId, pageTypeInt);
+  return { userOrStudentId: userId, studentStrokes };
+}
+
+interface FilesQuestion {
+  pageIds: number[];
+  paperType: string;
+  userOrStudentId: string;
+}
+
+function writtenPages({ pageIds, paperType, userOrStudentId }: FilesQuestion, call: SignedInCall) {
+  const asked = call.db.pages.where((page) => page.paperType === paperType && pageIds.includes(page.pageId));
+  needStrokeRight(call, 'read', userOrStudentId, [...new Set(asked.map(({ workId }) => workId))]);
+  return asked
+    .filter(({ pageId, paperTypeInt }) => call.school.strokes.has(userOrStudentId, pageId, paperTypeInt))
+    .map(({ pageId }) => ({ pageId, paperType }));
+}
+
+interface CleanRequest {
+  userOrStudentDomains: { userOrStudentId: string }[];
+  /** A page that names a writer is cleared for that one alone. */
+  maskPageDomains: { pageId: number; paperType: string; userOrStudentId?: string }[];
+  isHistory: boolean;
+}
+
+function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanRequest, call: SignedInCall) {
+  const { db, school } = call;
+  const cleanings = userOrStudentDomains.map(({ userOrStudentId: ownerId }) => {
+    const named = maskPageDomains.filter(({ userOrStudentId }) => !userOrStudentId || userOrStudentId === ownerId);
+    const printed = db.pages.where((page) =>
+      named.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType),
+    );
+    const pages = printed.map(({ pageId, paperTypeInt }) => ({ pi: pageId, pt: paperTypeInt }));
+    needStrokeRight(call, 'clear', ownerId, workIdsOn(db, pages));
+    return { ownerId, printed, pages };
+  });
+  const written = cleanings.flatMap(({ ownerId }) => school.strokes.pagesOf(ownerId));
+  for (const { ownerId, printed, pages } of cleanings) {
+    if (isHistory) cleanWithHistory(school, ownerId, printed);
+    else school.strokes.clean(ownerId, pages);
+    for (const page of printed) takeBackPage(school, ownerId, page);
+  }
+  tellClassesOfClear(call, written);
+}
+
+export const strokes: Endpoints = {
+  '/qbms/strokeRest/addStudentStrokes': signedIn(addStrokes),
+  '/qbms/strokeRest/addTeacherStrokes': signedIn(addStrokes),
+  '/qbms/strokeRest/queryComplexStrokeV3s': signedIn(strokesOfPage),
+  '/qbms/strokeFileRest/queryStrokeFiles': signedIn(needing(['pageIds'], writtenPages)),
+  '/qbms/strokeFileRest/cleanStrokeFileV3': signedIn(needing(['maskPageDomains', 'userOrStudentDomains'], cleanPages)),
+};
+
+export const strokeSocket: Record<string, SocketMethod> = {
+  serveraddStudentStrokesWs: passOn,
+  serveraddTeacherStrokesWs: passOn,
+};

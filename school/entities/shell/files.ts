@@ -1,0 +1,26 @@
+import { fetchFileExtension } from '@/domain/text/text';
+import { needing, signedIn, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
+import { Refusal } from '../../server/refusal';
+
+export function storeFile(call: SignedInCall, { name, type, bytes }: Omit<UploadedFile, 'part'>) {
+  const ending = fetchFileExtension(name).replace(/\W/g, '') || 'bin';
+  return call.origin + call.school.files.add({ type, bytes, uploaderId: call.account.id }, ending);
+}
+
+const dataAddress = /^data:(image\/(\w+));base64,/;
+
+export const files: Endpoints = {
+  '/zuul/osmdb/fileRest/uploadPics': signedIn((_, call) => call.files.map((file) => storeFile(call, file))),
+  '/osmdb/fileRest/uploadPicBase64': signedIn<{ filePic64: string }>(({ filePic64 }, call) => {
+    const [head, type, ending] = dataAddress.exec(filePic64) ?? [];
+    if (!head || !type) throw new Refusal('图片格式错误');
+    return storeFile(call, { name: `.${ending}`, type, bytes: Buffer.from(filePic64.slice(head.length), 'base64') });
+  }),
+  // The school's own papers exist as PDF files already; it can't read what others wrote.
+  '/zuul/osmdb/fileRest/uploadWordUrlToPdf': signedIn<{ fileUrl: string }>(
+    needing(['fileUrl'], ({ fileUrl }, { origin }) => {
+      if (!fileUrl.startsWith(`${origin}/papers/`)) throw new Refusal('文件转换失败');
+      return fileUrl.replace(/\.\w+$/, '.pdf');
+    }),
+  ),
+};

@@ -1,0 +1,80 @@
+import type { ModelInfo } from '@/domain/marking/userMark';
+import { boxReply } from '../../rules/marking/boxReply';
+import { savedMarks } from '../../rules/marking/savedMarks';
+import { saveMarks } from '../../rules/marking/saveMarks';
+import { groupBy } from '../../rules/plain/groupBy';
+import { isAmong } from '../../rules/plain/matching';
+import { isQuestionOf } from '../../rules/questions/rows';
+import { ownUpload } from '../../rules/uploads';
+import { hasPublishedTo, ownPublications } from '../../rules/works/access';
+import { seatsOf } from '../../rules/works/audience';
+import { answerReply, studentReply } from '../../rules/works/studentReply';
+import { statesOn } from '../../rules/works/studentState';
+import { workMeant, type WorkKeys } from '../../rules/works/whichWork';
+import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { forbidden, Refusal } from '../../server/refusal';
+
+interface Request extends WorkKeys {
+  /** When marking by question. */
+  qbtIds?: string[] | null;
+}
+
+/** A student's boxes by page. */
+function boxesOfStudent(request: Request & { studentId: string }, call: SignedInCall) {
+  const { db } = call;
+  const { studentId, qbtIds } = request;
+  const work = workMeant(db, request);
+  if (!hasPublishedTo(call, work.id, studentId)) throw forbidden();
+  const boxes = db.boxes
+    .of(work.id)
+    .filter(({ questionId }) => isAmong(qbtIds, questionId) && isQuestionOf(db.questions.get(questionId), studentId))
+    .map((box) => boxReply(call, box, studentId));
+  return Object.fromEntries(groupBy(boxes, ({ paperType, pageId }) => `${paperType}_${pageId}`));
+}
+
+/** The students of the asked classes with what they have answered and what is marked. */
+function studentsToMark(request: Request & { classIds?: string[] | null }, call: SignedInCall) {
+  const { db } = call;
+  const { classIds, qbtIds } = request;
+  const work = workMeant(db, request);
+  const own = ownPublications(call, work);
+  if (own.length === 0 || classIds?.some((id) => !own.some(({ classId }) => classId === id))) throw forbidden();
+  const stateOf = statesOn(db, work.id, qbtIds);
+  const marks = db.boxMarks.of(work.id).filter(({ boxId }) => isAmong(qbtIds, db.boxes.get(boxId).questionId));
+  const asked = own.filter(({ classId }) => isAmong(classIds, classId));
+  return seatsOf(db, asked).map((seat) => {
+    const state = stateOf(seat.studentId);
+    return {
+      ...studentReply(db, seat, state),
+      studentFlawSweeperDomains: state.answers.map((answer) => answerReply(answer, { scores: true })),
+      userMarkCanvasDatas: marks
+        .filter(({ studentId }) => studentId === seat.studentId)
+        .flatMap((entry) => savedMarks(call, entry, { scores: true })),
+    };
+  });
+}
+
+const modelKinds = new Map([
+  [1, 'perfect' as const],
+  [2, 'misexplain' as const],
+]);
+
+function flagModel({ sfsId, isModel, modelUrl }: ModelInfo, call: SignedInCall) {
+  const { db, origin } = call;
+  const answer = db.answers.get(sfsId);
+  if (!hasPublishedTo(call, answer.workId, answer.studentId)) throw forbidden();
+  if (isModel === 0) return void delete answer.model;
+  const kind = modelKinds.get(isModel);
+  const kept = answer.model?.path;
+  const path = kept && modelUrl === origin + kept ? kept : ownUpload(call, modelUrl);
+  if (!kind || !path) throw new Refusal('典型答案的图片不存在');
+  answer.model = { kind, path };
+}
+
+export const marks: Endpoints = {
+  '/qbms/bbbRest/queryOneStudentQbMarks': teacher(boxesOfStudent),
+  '/qbms/userMarkRest/queryOrganOnePageQbWriteDetails': teacher(studentsToMark),
+  '/qbms/userMarkRest/addAndUpdateUserMarkV2s': teacher(ofList(saveMarks)),
+  '/qbms/userMarkRest/addAndUpdateUserMarks': teacher(ofList(saveMarks)),
+  '/qbms/studentFlawSweeperRest/updateStudentFlawSweeperModel': teacher(flagModel),
+};

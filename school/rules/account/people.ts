@@ -1,0 +1,60 @@
+import { settings } from '@/config/build';
+import type { Database } from '../../records/database';
+import type { Account, Membership, Organ, Student } from '../../records/people';
+import type { Realm } from '../../server/session';
+
+type NewAccount = Pick<Account, 'realm' | 'name'> & Partial<Account>;
+
+/** Numbers beginning with "9" stand for accounts that have none yet. */
+const placeholderNumber = (id: string) => `9${id.slice(-10)}`;
+
+export function makeAccount(db: Database, given: NewAccount): Account {
+  const id = given.id ?? db.newId();
+  return db.accounts.add({ sex: 0, ...given, id, mobile: given.mobile || placeholderNumber(id) });
+}
+
+export const accountOf = (db: Database, realm: Realm, mobile: string) =>
+  db.accounts.first((account) => account.realm === realm && account.mobile === mobile && !account.closed);
+
+export const isPublicSchool = (organId: string) =>
+  [settings.defaultOrganId, settings.defaultOrganId2].includes(organId);
+
+/** Makes the account a member of the school, unless it is one. */
+export function join(db: Database, userId: string, organId: string, given: Partial<Membership> = {}): Membership {
+  const known = db.memberships.first((entry) => entry.userId === userId && entry.organId === organId);
+  if (known) return known;
+  return db.memberships.add({
+    id: db.newId(),
+    userId,
+    organId,
+    isAdmin: false,
+    status: 0,
+    roleIds: [],
+    subjectIds: [],
+    gradeIds: [],
+    editionIds: [],
+    ...given,
+  });
+}
+
+/** Puts a child into an account's care. */
+export function entrust(db: Database, userId: string, studentId: string, first?: boolean) {
+  const isKnown = db.guardians.first((entry) => entry.userId === userId && entry.studentId === studentId);
+  if (!isKnown) db.guardians.add({ id: db.newId(), userId, studentId, first });
+}
+
+/** A student whom the school gives an account of its own, under a login name that is free. */
+export function enrol(
+  db: Database,
+  organ: Organ,
+  given: Pick<Student, 'name'> & Partial<Student>,
+  password: string | undefined,
+): Student {
+  const id = given.id ?? db.newId();
+  const username = `${organ.studentPrefix}${String(++organ.enrolled).padStart(5, '0')}`;
+  const student = db.students.add({ sex: 0, ...given, id, organId: organ.id, username });
+  const account = makeAccount(db, { realm: 'parent', name: student.name, sex: student.sex, username, password });
+  join(db, account.id, organ.id);
+  entrust(db, account.id, id, true);
+  return student;
+}

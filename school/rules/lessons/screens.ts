@@ -1,0 +1,75 @@
+import { isMarkingRunning, mostSeconds, placesOf, ShowType } from '@/domain/lessons/screen';
+import type { Screen } from '../../records/classroom';
+import type { Database } from '../../records/database';
+import type { PrintedPage } from '../../records/printedPages';
+import type { Caller } from '../../server/endpoint';
+import type { Session } from '../../server/session';
+import type { WrittenPage } from '../../stores/strokes';
+import { printedPage } from '../pens/storeStrokes';
+import { caresFor } from '../rights';
+
+/** What a class sees of a face-to-face marking: the one case in which a family sees another child's writing. */
+
+export const runningMarkings = (db: Database) => db.screens.where(isMarkingRunning);
+
+/** Whether the device's current child is in that class. */
+export const attends = (db: Database, { realm, userId, studentId }: Session, classId?: string | null) =>
+  realm === 'parent' &&
+  !!db.classStudents.first((seat) => seat.classId === classId && seat.studentId === studentId) &&
+  caresFor({ db, account: { id: userId } }, studentId);
+
+function isOnShow({ screenStrokeDomains }: Screen, memberId: string) {
+  const { mainStudent, secondStudents } = placesOf(screenStrokeDomains);
+  return [mainStudent, ...secondStudents.slice(0, mostSeconds)].some((entry) => entry?.id === memberId);
+}
+
+/** The markings that have this member on the main or the second screen. */
+export const markingsShowing = (db: Database, memberId: string) =>
+  runningMarkings(db).filter((screen) => isOnShow(screen, memberId));
+
+export const markingsWatched = ({ db, session }: Caller, memberId: string) =>
+  markingsShowing(db, memberId).filter(({ classId }) => attends(db, session, classId));
+
+/** The page on show when this member is the main one. */
+export function mainPageOf(db: Database, { screenStrokeDomains }: Screen, memberId: string): PrintedPage | undefined {
+  const main = screenStrokeDomains.find(({ id, showType }) => id === memberId && showType === ShowType.main);
+  return main && db.pages.first(({ pageId, paperType }) => pageId === main.pageId && paperType === main.paperType);
+}
+
+/** The latest first. A page cleared during a marking keeps its place: an older one would come on show in its stead. */
+export function pagesWrittenBy({ db, school }: Caller, memberId: string): PrintedPage[] {
+  const cleared = markingsShowing(db, memberId).flatMap(({ clearedPages = [] }) => clearedPages);
+  const pages = [...school.strokes.pagesOf(memberId), ...cleared.filter(({ ownerId }) => ownerId === memberId)]
+    .sort((a, b) => b.lastWritten - a.lastWritten)
+    .flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []);
+  return [...new Set(pages)];
+}
+
+const readAgain = ['queryRecentlyMaskPages', 'user_mark_canvas_datas_key'];
+
+/** `written`: the pages of those whose writing has just been cleared, as they were before. */
+export function tellClassesOfClear({ db, school }: Caller, written: WrittenPage[]) {
+  const gone = written.filter(({ ownerId, pi, pt }) => !school.strokes.has(ownerId, pi, pt));
+  for (const screen of runningMarkings(db)) {
+    const cleared = gone
+      .filter(({ ownerId }) => isOnShow(screen, ownerId))
+      .map(({ ownerId, pi, pt, lastWritten }) => ({ ownerId, pi, pt, lastWritten }));
+    if (cleared.length === 0) continue;
+    db.screens.add({ ...screen, clearedPages: [...(screen.clearedPages ?? []), ...cleared] });
+    for (const rest of readAgain)
+      school.sockets.sendTo((session) => attends(db, session, screen.classId), { method: 'clientrefreshRest', rest });
+  }
+}
+
+/** The pages of a member that the caller's class sees at the moment. */
+export function pagesWatched(call: Caller, memberId: string): PrintedPage[] {
+  const { db } = call;
+  return markingsWatched(call, memberId).flatMap((screen) => {
+    const { mainStudent } = placesOf(screen.screenStrokeDomains);
+    if (mainStudent?.id === memberId) return mainPageOf(db, screen, memberId) ?? [];
+    return pagesWrittenBy(call, memberId).find(({ paperType }) => paperType === mainStudent?.paperType) ?? [];
+  });
+}
+
+export const isPageWatched = (call: Caller, memberId: string, page?: PrintedPage) =>
+  !!page && pagesWatched(call, memberId).includes(page);

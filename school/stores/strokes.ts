@@ -1,0 +1,129 @@
+import { countPoints, partOfRun, type StrokeRun } from '@/domain/pens/stroke';
+import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
+import { GroupedTable } from '../records/table';
+
+export interface WrittenPage {
+  ownerId: string;
+  pi: number;
+  pt: number;
+  lastWritten: number;
+}
+
+interface KeptPage extends WrittenPage {
+  /** What pens have sent. */
+  runs: StrokeRun[];
+  /** What was there from the start. */
+  earlier?: () => StrokeRun[];
+}
+
+export interface CleanRecord {
+  id: string;
+  ownerId: string;
+  /** Its book or work. */
+  qbId: string;
+  /** All pages of that were cleared. */
+  isWhole: boolean;
+  createTime: number;
+  /** Those that had strokes. */
+  pages: KeptPage[];
+}
+
+/** More points than a page holds. */
+const numbersOfPage = 1_000_000;
+
+const runsOf = (page?: KeptPage) => (page ? [...(page.earlier?.() ?? []), ...page.runs] : []);
+
+const nameOf = (ownerId: string, pi: number, pt: number) => `${ownerId} ${pi}-${pt}`;
+
+/**
+ * What everybody wrote, by writer and page. Points are known by their pen's running number for ever: one that comes
+ * twice, or again after its page was cleared, changes nothing.
+ */
+export class Strokes {
+  private readonly numbers = new Map<string, NumberSet>();
+  private readonly pages = new Map<string, KeptPage>();
+  private pagesMadeLater = 0;
+  readonly cleanRecords = new GroupedTable<CleanRecord>(({ ownerId }) => ownerId);
+
+  /** Gives the runs that brought new points. */
+  add(ownerId: string, runs: readonly StrokeRun[]): StrokeRun[] {
+    const fresh: StrokeRun[] = [];
+    for (const run of runs) {
+      const known = this.numbers.get(run.mac) ?? [];
+      const end = run.num + countPoints(run);
+      const parts = lacking(known, run.num, end).map((row) => partOfRun(run, ...row));
+      this.numbers.set(run.mac, withNumbers(known, run.num, end));
+      if (parts.length === 0) continue;
+      const page = this.pageOf(ownerId, run.pi, run.pt);
+      page.runs.push(...parts);
+      page.lastWritten = Date.now();
+      fresh.push(run);
+    }
+    return fresh;
+  }
+
+  /** Writing that is made when it is first asked for, with running numbers of its own from `firstNumber` on. */
+  addLater(ownerId: string, pi: number, pt: number, time: number, make: (firstNumber: number) => StrokeRun[]) {
+    const page = this.pageOf(ownerId, pi, pt);
+    const firstNumber = ++this.pagesMadeLater * numbersOfPage;
+    let made: StrokeRun[] | undefined;
+    page.earlier = () => (made ??= make(firstNumber));
+    page.lastWritten = time;
+  }
+
+  on(ownerId: string, pi: number, pt: number): StrokeRun[] {
+    return runsOf(this.pages.get(nameOf(ownerId, pi, pt)));
+  }
+
+  /** Cheaper than `on`. */
+  has = (ownerId: string, pi: number, pt: number) => this.pages.has(nameOf(ownerId, pi, pt));
+
+  /** What a clean record keeps of the page; without `recordId` the latest. */
+  cleanedFrom(ownerId: string, pi: number, pt: number, recordId?: string): StrokeRun[] {
+    const records = this.cleanRecords.of(ownerId).filter(({ id }) => !recordId || id === recordId);
+    return runsOf(records.flatMap(({ pages }) => pages).findLast((page) => page.pi === pi && page.pt === pt));
+  }
+
+  /** Pages with writing, the one written on last first. */
+  pagesOf = (ownerId: string): WrittenPage[] =>
+    this.all()
+      .filter((page) => page.ownerId === ownerId)
+      .sort((a, b) => b.lastWritten - a.lastWritten);
+
+  all = (): WrittenPage[] => [...this.pages.values()];
+
+  /** For journeys: how much have pens sent of whom on which page, by pen and running number. */
+  report() {
+    const sent = [...this.pages.values()].filter(({ runs }) => runs.length > 0);
+    return sent.map(({ ownerId, pi, pt, runs }) => {
+      const macs = new Set(runs.map(({ mac }) => mac));
+      const numbers = [...macs].map((mac) => {
+        const ofPen = runs.filter((run) => run.mac === mac);
+        return [mac, numbersOf(ofPen.map((run) => [run.num, run.num + countPoints(run)]))];
+      });
+      const points = runs.reduce((sum, run) => sum + countPoints(run), 0);
+      return {
+        ownerId,
+        page: `${pi}-${pt}`,
+        points,
+        numbers: Object.fromEntries(numbers) as Record<string, NumberSet>,
+      };
+    });
+  }
+
+  /** Gives the pages that had strokes, as they were. */
+  clean(ownerId: string, pages: readonly { pi: number; pt: number }[]): KeptPage[] {
+    return pages.flatMap(({ pi, pt }) => {
+      const page = this.pages.get(nameOf(ownerId, pi, pt));
+      this.pages.delete(nameOf(ownerId, pi, pt));
+      return page ?? [];
+    });
+  }
+
+  private pageOf(ownerId: string, pi: number, pt: number): KeptPage {
+    const name = nameOf(ownerId, pi, pt);
+    const page = this.pages.get(name) ?? { ownerId, pi, pt, runs: [], lastWritten: 0 };
+    this.pages.set(name, page);
+    return page;
+  }
+}

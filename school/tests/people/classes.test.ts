@@ -1,0 +1,71 @@
+/** @jest-environment node */
+import { classId, studentId } from '../../seed/classes';
+import { organIds } from '../../seed/organs';
+import { startSchool, type RunningSchool } from '../../server/startSchool';
+import { TestDevice } from '../../testDevice';
+
+const { first } = organIds;
+const ownClass = classId(first, 34);
+
+interface Student {
+  studentNum: string;
+  smartPen?: { mac: string };
+}
+
+let school: RunningSchool;
+let teacher: TestDevice;
+beforeEach(async () => {
+  school = await startSchool();
+  teacher = await new TestDevice(school).signIn('13800000002', first);
+});
+afterEach(() => school.close());
+
+it('gives the pens of a group to the students of their numbers, and knows the groups', async () => {
+  const unknown = { groupNum: '99999', classId: ownClass };
+  expect(await teacher.post('/qbms/smartPenRest/bindSmartPenToClass', unknown)).toMatchObject({
+    errMsg: '没有搜到该组号，请重新输入',
+  });
+  await teacher.get('/qbms/smartPenRest/bindSmartPenToClass', { groupNum: '12345', classId: ownClass });
+  const { dateList } = await teacher.get<{ dateList: Student[] }>('/qbms/qbRest/queryOneManagerClassStudentV2s', {
+    classId: ownClass,
+  });
+  expect(dateList).toHaveLength(40);
+  for (const { studentNum, smartPen } of dateList)
+    expect(parseInt(smartPen!.mac.slice(-2), 16)).toBe(Number(studentNum));
+});
+
+it('opens every class to an administrator, whose own list holds only classes of their own', async () => {
+  const administrator = await new TestDevice(school).signIn('13800000001', first);
+  const managed = await administrator.get<{ name: string }[]>('/xqdb/class/queryManagedClasses');
+  expect(managed.map(({ name }) => name)).toEqual(['35班', '34班', '24班', '合唱团']);
+  const foreign = { classId: classId(first, 12) };
+  expect(await administrator.get('/qbms/qbRest/queryOneManagerClassStudentV2s', foreign)).toHaveProperty('dateList.39');
+});
+
+it('makes a class for its creator alone, in a course of its grade', async () => {
+  const [course] = await teacher.get<{ id: string }[]>('/xqdb/course/queryCourses', { gradeIds: ['108'] });
+  const form = { gradeId: '108', semester: 1, seriesName: '2025', name: '诗社', courseId: course!.id };
+  expect(await teacher.post('/xqdb/class/teacherCreateClass', { ...form, gradeId: '109' })).toMatchObject({
+    status: 1,
+  });
+  const { id } = await teacher.get<{ id: string }>('/xqdb/class/teacherCreateClass', form);
+  expect((await teacher.get<{ id: string }[]>('/xqdb/class/queryManagedClasses')).at(-1)).toMatchObject({
+    id,
+    studentCount: 0,
+  });
+  const colleague = await new TestDevice(school).signIn('13800000006', first);
+  expect(await colleague.post('/qbms/qbRest/queryOneManagerClassStudentV2s', { classId: id })).toMatchObject({
+    errCode: 200403,
+  });
+});
+
+it.each([
+  ['abc', 1],
+  ['-3', 1],
+  ['02', 1],
+  ['1', 0],
+  ['99', 0],
+])('answers the change of student number 1 to %s with status %i', async (studentNum, status) => {
+  const change = { id: studentId(first, 34, 1), classId: ownClass, studentNum };
+  expect(await teacher.post('/xqdb/student/updateStudent', change)).toMatchObject({ status });
+});

@@ -1,0 +1,69 @@
+/** @jest-environment node */
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { recognise } from '../../rules/recognition/recognise';
+import { workId } from '../../seed/works/workId';
+import { forbidden, seededSchool } from '../cycleFixture';
+
+const { teacher } = seededSchool();
+type Teacher = Awaited<ReturnType<typeof teacher>>;
+
+const update = '/qbms/qbtNeatenRest/updateAppQbts';
+const remove = '/qbms/questionBankTopicRest/deleteQuestionBankTopics';
+const replace = '/qbms/questionBankTopicRest/uploadQuestionBankTopicsWordToDb';
+const add = '/qbms/qbtNeatenRest/forceAddNeatenQbtV2';
+const answered = workId('二次函数的图象与性质');
+
+async function rowsOf(device: Teacher, questionRegroupId: string) {
+  const path = '/qbms/qbRest/queryQuestionRegroupToCheck';
+  return (await device.get<{ detailList: QuestionBankTopicDomain[] }>(path, { questionRegroupId })).detailList;
+}
+
+test('a list that is saved as it was read stays as it was; a new question is stored cleaned, at its place', async () => {
+  const wang = await teacher();
+  const before = await rowsOf(wang, answered);
+  const added = { questionBankId: answered, questionNumber: 2, topicContent: '甲<script>a()</script>' };
+  await wang.get(update, [...before.slice(0, 2), added, ...before.slice(2)]);
+  const after = await rowsOf(wang, answered);
+  expect(after.splice(2, 1)).toMatchObject([{ topicContent: '甲', score: 1 }]);
+  const texts = (rows: QuestionBankTopicDomain[]) =>
+    rows.map((row) => [row.topicId, row.topicContent, row.answerContent]);
+  expect(texts(after)).toEqual(texts(before));
+});
+
+test('only the owner edits, and a question with answers stays', async () => {
+  const [wang, liu] = [await teacher(), await teacher('刘洋')];
+  const { id } = (await rowsOf(wang, answered))[1]!;
+  const emptied = { questionBankId: answered, questionBankTopicDomains: [] };
+  const deletions = [
+    [remove, [{ id }]],
+    [replace, emptied],
+  ] as const;
+  for (const [path, body] of [...deletions, [update, [{ id, score: 9 }]], [add, { id }]] as const)
+    expect(await liu.post(path, body)).toMatchObject({ errCode: forbidden });
+  for (const [path, body] of deletions)
+    expect(await wang.post(path, body)).toMatchObject({ errMsg: '该题已有学生作答，不能删除' });
+});
+
+test.each([
+  ['number', '', ['前言', '1. 长', '2.5米', '2、宽'], ['1.', '2、']],
+  ['braceNumberBrace,', '', ['（1）甲', '( 2 ) 乙', '3) 丙'], ['（1）', '( 2 )']],
+  ['numberBrace', '', ['1 (  ) 甲', '2 乙'], ['1']],
+  ['braceBraceNumber,other', '', ['（ ）1. 甲', '② 乙'], ['（ ）1.', '②']],
+  ['', '(，Q1,', ['(甲', 'Q1 乙', '1. 丙'], ['(', 'Q1']],
+])(
+  'the styles "%s" and prefixes "%s" start questions',
+  (topicContentUseTypes, specialtopicUsePrefixs, lines, numbers) => {
+    const found = recognise(lines, { titleUseTypes: '', topicContentUseTypes, specialtopicUsePrefixs });
+    expect(found.map(({ questionNumber }) => questionNumber)).toEqual(numbers);
+  },
+);
+
+test('options and blanks tell the type, and text never becomes markup', () => {
+  const lines = ['（一）选择', '1. a<b', 'A. 1 B. 2 C. 3', '2. 是____', '3. 证明'];
+  expect(recognise(lines, { titleUseTypes: 'braceChinaBrace', topicContentUseTypes: 'number' })).toMatchObject([
+    { isTitle: 0, questionNumber: '一、', topicContent: '选择' },
+    { qbTypeId: '102', optionCount: 3, topicContent: 'a&lt;b<br>A. 1 B. 2 C. 3' },
+    { qbTypeId: '101' },
+    { qbTypeId: '107' },
+  ]);
+});

@@ -1,0 +1,137 @@
+/** @jest-environment node */
+import type { BoxesByPage } from '@/domain/marking/boxes';
+import type { QuestionBox } from '@/domain/marking/mark';
+import type { SavedMark } from '@/domain/marking/savedMark';
+import type { SavedBox, StudentFlawSweeperDomain } from '@/domain/marking/userMark';
+import { classId, studentId } from '../../seed/classes';
+import { organIds } from '../../seed/organs';
+import { workId } from '../../seed/works/workId';
+import type { TestDevice } from '../../testDevice';
+import { classSet, forbidden, publishPath, seededSchool } from '../cycleFixture';
+
+const { teacher, family } = seededSchool();
+const qbId = workId('二次函数的图象与性质');
+const pupil = (number: number, classNumber = 35) => studentId(organIds.first, classNumber, number);
+const savePath = '/qbms/userMarkRest/addAndUpdateUserMarkV2s';
+const flagPath = '/qbms/studentFlawSweeperRest/updateStudentFlawSweeperModel';
+
+const boxesOf = async (device: TestDevice, student = pupil(1)) =>
+  Object.values(
+    await device.get<BoxesByPage>('/qbms/bbbRest/queryOneStudentQbMarks', { qbId, studentId: student }),
+  ).flat();
+
+const record = ({ id, pageId, paperType }: QuestionBox, changes: object = {}) => ({
+  ...{ userOrStudentId: pupil(1), userType: 4, markId: id, pageId, paperType, isCorrect: 0, userScore: 4 },
+  ...{ canvasDatas: [{ id, className: 'Mark', type: 'right3', score: 4 }], ...changes },
+});
+
+async function stateOf(device: TestDevice, { yqId }: QuestionBox, student = pupil(1)) {
+  type Entry = { studentId: string; commitStatus: number; studentFlawSweeperDomains: StudentFlawSweeperDomain[] };
+  const asked = { qbId, classIds: [classId(organIds.first, 35)], qbtIds: [yqId] };
+  const list = await device.get<Entry[]>('/qbms/userMarkRest/queryOrganOnePageQbWriteDetails', asked);
+  const entry = list.find((each) => each.studentId === student)!;
+  return { ...entry, answer: entry.studentFlawSweeperDomains[0] };
+}
+
+test('a save is all or nothing, and only for the teacher who published the work', async () => {
+  const [wang, liu, parent] = [await teacher(), await teacher('刘洋'), await family()];
+  const [first, second] = (await boxesOf(wang)) as [QuestionBox, QuestionBox];
+  const faults = [
+    { pageId: 1202 },
+    { userScore: 4.5 },
+    { userScore: -1 },
+    { userScore: '4' },
+    { userScore: null },
+    { isCorrect: 2 },
+    { canvasDatas: [null] },
+    { userOrStudentId: pupil(1, 24) },
+  ];
+  for (const fault of faults)
+    expect((await wang.post(savePath, [record(first), record(second, fault)])).status).not.toBe(0);
+  for (const other of [liu, parent]) expect((await other.post(savePath, [record(first)])).errCode).toBe(forbidden);
+  expect((await boxesOf(wang))[0]!.userMarkDomain).toBeUndefined();
+});
+
+test('marks that are sent again stay as they were, and hand nothing in', async () => {
+  const wang = await teacher();
+  const student = { userOrStudentId: pupil(12) };
+  const box = (await boxesOf(wang))[0]!;
+  const saved = async () => (await boxesOf(wang, pupil(12)))[0]!.userMarkDomain!;
+  await wang.get(savePath, [
+    record(box, {
+      ...student,
+      canvasDatas: [
+        { className: 'Brush', pointArray: [{ x: 1, y: 2 }], info: box },
+        { className: 'Mark', type: 'right3' },
+      ],
+    }),
+  ]);
+  const once = await saved();
+  expect(once.userMarkCanvasDatas).toMatchObject([
+    { qbtId: box.yqId, pointArrayJson: '[{"x":1,"y":2}]' },
+    { url: expect.stringMatching(/right3\.svg$/) },
+  ]);
+  expect(once.userMarkCanvasDatas![0]).not.toHaveProperty('info');
+  await wang.get(savePath, [record(box, { ...student, canvasDatas: once.userMarkCanvasDatas })]);
+  expect(await saved()).toEqual(once);
+  expect(await stateOf(wang, box, pupil(12))).toMatchObject({ commitStatus: 1, checkStatus: 3 });
+});
+
+test('an answer is as good as the worst of its boxes with a verdict', async () => {
+  const wang = await teacher();
+  const [one, other] = (await boxesOf(wang)).slice(-2) as [QuestionBox, QuestionBox];
+  await wang.get(savePath, [record(one, { userScore: 20, canvasDatas: [{ className: 'Text', content: '好' }] })]);
+  expect((await stateOf(wang, one)).answer).toMatchObject({ isCorrect: 9 });
+  await wang.get(savePath, [record(other, { isCorrect: 1, userScore: 8 }), record(one, { userScore: 20 })]);
+  expect((await stateOf(wang, one)).answer).toMatchObject({ isCorrect: 1, userScore: 8 });
+  const own = (await boxesOf(wang)).slice(-2).map((box) => box.userMarkDomain!.studentFlawSweeperDomain!.userScore);
+  expect(own).toEqual([20, 8]);
+});
+
+test('a model answer needs a picture of the school, and can be withdrawn', async () => {
+  const wang = await teacher();
+  const box = (await boxesOf(wang))[4]!;
+  const [{ sfsId }] = await wang.get<[SavedBox]>(savePath, [record(box)]);
+  const modelUrl = await wang.get<string>('/osmdb/fileRest/uploadPicBase64', {
+    filePic64: 'data:image/png;base64,AAAA',
+  });
+  const asked = { qbId, isQbOrQbr: 2, classId: classId(organIds.first, 35), queryAppends: ['isModel'] };
+  const isShown = async () => JSON.stringify(await wang.get('/qbms/appQbRest/queryAppQbts', asked)).includes(modelUrl);
+
+  expect(
+    (await wang.post(flagPath, { sfsId, isModel: 1, modelUrl: 'https://example.com/files/a.png' })).status,
+  ).not.toBe(0);
+  expect((await (await teacher('刘洋')).post(flagPath, { sfsId, isModel: 1, modelUrl })).errCode).toBe(forbidden);
+  await wang.get(flagPath, { sfsId, isModel: 1, modelUrl });
+  expect(await isShown()).toBe(true);
+  await wang.get(flagPath, { sfsId, isModel: 0, modelUrl: '' });
+  expect(await isShown()).toBe(false);
+});
+
+test('while scores are withheld a family gets the marks without them', async () => {
+  const wang = await teacher();
+  await wang.get(publishPath, { qbId, qbrClassSets: [classSet(classId(organIds.first, 35), { isShowScore: 1 })] });
+  const box = (await boxesOf(wang))[0]!;
+  const canvasDatas = [
+    { className: 'Mark', type: 'fault1', score: 1 },
+    { className: 'Score', score: 1 },
+  ];
+  await wang.get(savePath, [record(box, { userOrStudentId: pupil(7), userScore: 1, canvasDatas })]);
+  const page = { pageId: box.pageId, paperType: box.paperType, userOrStudentId: pupil(7) };
+  const marks = await (await family()).get<SavedMark[]>('/qbms/userMarkCanvasData/queryUserMarkCanvasDatas', page);
+  expect(marks).toContainEqual(expect.objectContaining({ type: 'fault1' }));
+  expect(JSON.stringify(marks)).not.toMatch(/score/i);
+});
+
+test('questions 5, 8 and 9 have one, two and no knowledge points, and 10 has two unlike boxes', async () => {
+  const wang = await teacher();
+  type Reply = { detailList: { questionBankTopicDomains: { topicId: string }[] }[] };
+  const { detailList } = await wang.get<Reply>('/qbms/appQbRest/queryAppQbts', { qbId, isQbOrQbr: 2 });
+  const questions = detailList.flatMap(({ questionBankTopicDomains }) => questionBankTopicDomains);
+  const linksOf = (number: number) =>
+    wang.get<unknown[]>('/qbms/knowledgeTopicRest/queryKnowledgeTopicDetails', questions[number - 1]!);
+  expect((await Promise.all([5, 8, 9].map(linksOf))).map(({ length }) => length)).toEqual([1, 2, 0]);
+  expect(questions.filter((question) => 'isCorrect' in question)).toEqual([]);
+  const [one, other] = (await boxesOf(wang)).slice(-2).map((box) => [box.bottomx - box.topx, box.bottomy - box.topy]);
+  expect(one!.filter((length, place) => length === other![place])).toEqual([]);
+});

@@ -1,0 +1,151 @@
+/** @jest-environment node */
+import type { AnswerSheet } from '@/domain/student/submission';
+import type { WrongQuestion } from '@/domain/student/wrongBook';
+import type { PaperDocument } from '@/domain/works/paperDocument';
+import { classId, studentId } from '../../seed/classes';
+import { organIds } from '../../seed/organs';
+import { sectionId } from '../../seed/textbooks';
+import { workId } from '../../seed/works/workId';
+import type { TestDevice } from '../../testDevice';
+import { classSet, day, forbidden, publishPath, seededSchool, worksOf } from '../cycleFixture';
+
+const { family, siblings, teacher } = seededSchool();
+const [keep, finish] = ['/qbms/qbRest/addOwnQbtToRedis', '/qbms/qbRest/addOwnQbtRedisToDb'];
+const scopeOf = (name: string) => ({ questionRegroupId: workId(name), qbtRedisKeyType: 2 });
+const quiz = scopeOf('《背影》随堂检测');
+
+async function sheetOf(device: TestDevice, scope = quiz) {
+  const sheet = await device.get<AnswerSheet>('/qbms/qbRest/queryQuestionRegroupToJobCheck', scope);
+  return { ...sheet, questions: sheet.detailList!.flatMap((section) => section.questionBankTopicDomains!) };
+}
+
+async function answering(device: TestDevice, answers: string[], scope = quiz) {
+  const { questions } = await sheetOf(device, scope);
+  const entries = answers.map((selectAnswer, place) => ({ questionBankTopicId: questions[place]!.id, selectAnswer }));
+  return { ...scope, qbtRedisDomains: entries };
+}
+
+const photoOf = async (device: TestDevice) => ({
+  photoUrl: await device.get<string>('/osmdb/fileRest/uploadPicBase64', { filePic64: 'data:image/png;base64,AAAA' }),
+});
+
+describe('handing in', () => {
+  it('judges the latest answers by the key, and may be repeated', async () => {
+    const ming = await siblings(5);
+    await ming.get(keep, await answering(ming, ['A', 'A', '对', 'AB']));
+    await ming.get(keep, await answering(ming, ['B', 'A']));
+    await ming.get(finish, { ...quiz, qbrPhotoDomains: [await photoOf(ming)] });
+    const verdicts = async () => (await sheetOf(ming)).questions.map(({ isCorrect }) => isCorrect);
+    expect(await verdicts()).toEqual([0, 1, undefined, undefined]);
+    expect(await ming.get('/qbms/qbRest/queryOwnQbtRedisCounts', quiz)).toBe(0);
+
+    await ming.get(keep, await answering(ming, ['B', 'AC', '对', 'AC']));
+    await ming.get(finish, quiz);
+    expect(await verdicts()).toEqual([0, 0, 0, 0]);
+    expect((await worksOf(ming)).find(({ id }) => id === quiz.questionRegroupId)?.userTotalScore).toBe(20);
+  });
+
+  it('locks a work of objective questions alone with its first hand-in', async () => {
+    const chen = await family();
+    const marked = scopeOf('中心对称专题练习');
+    const classes = { qbId: marked.questionRegroupId, qbrClassSets: [classSet(classId(organIds.first, 35))] };
+    await (await teacher()).get(publishPath, classes);
+    await chen.get(keep, await answering(chen, ['A', 'A', 'A'], marked));
+    await chen.get(finish, marked);
+    const [before] = (await sheetOf(chen, marked)).questions;
+    expect(before!.studentFlawSweeperDomain?.remark).toBe('autoCorrect');
+    await chen.get(keep, await answering(chen, ['B'], marked));
+    await chen.get(finish, marked);
+    expect((await sheetOf(chen, marked)).questions[0]).toEqual(before);
+  });
+
+  it('refuses what is no answer of this work and child', async () => {
+    const [ming, chen] = [await siblings(5), await family()];
+    const good = await answering(ming, ['B']);
+    const cases: [TestDevice, string, object, string][] = [
+      [ming, keep, await answering(ming, ['AB']), '答案与题型不符'],
+      [ming, keep, await answering(ming, ['E']), '答案与题型不符'],
+      [ming, keep, await answering(ming, ['B', 'AC', 'A']), '答案与题型不符'],
+      [ming, keep, await answering(ming, ['B', 'AC', '对', 'ABC']), '答案与题型不符'],
+      [ming, keep, { ...good, ...scopeOf('《背影》课后练习') }, '您没有权限进行此操作'],
+      [ming, keep, { ...good, studentId: studentId(organIds.second, 21, 6) }, '您没有权限进行此操作'],
+      [ming, finish, quiz, '按页拍照上传答案后才能提交'],
+      [ming, finish, { ...quiz, qbrPhotoDomains: [{ photoUrl: 'http://elsewhere/a.png' }] }, '照片无效，请重新上传'],
+      [ming, finish, { ...quiz, qbrPhotoDomains: [await photoOf(chen)] }, '照片无效，请重新上传'],
+      [chen, finish, quiz, '您没有权限进行此操作'],
+      [chen, finish, scopeOf('九年级数学阶段检测'), '已超过截止时间不允许提交'],
+      [chen, finish, scopeOf('期中错题重做'), '自己的错卷无需提交'],
+    ];
+    for (const [device, path, body, refusal] of cases) expect((await device.post(path, body)).errMsg).toBe(refusal);
+  });
+
+  it("deletes a photo for its child's family only, until the deadline", async () => {
+    const path = '/qbms/qbrPhotoRest/deleteQbrPhotos';
+    const [ming, chen] = [await siblings(5), await family()];
+    await ming.get(finish, { ...quiz, qbrPhotoDomains: [await photoOf(ming)] });
+    const photos = (await sheetOf(ming)).qbrPhotoDomains!;
+    expect((await (await siblings(6)).post(path, photos)).errCode).toBe(forbidden);
+    expect((await fetch(photos[0]!.photoUrl)).status).toBe(200);
+    await ming.get(path, photos);
+    expect((await fetch(photos[0]!.photoUrl)).status).toBe(404);
+    const late = (await sheetOf(chen, scopeOf('九年级数学阶段检测'))).qbrPhotoDomains!;
+    expect((await chen.post(path, late)).errMsg).toBe('已超过截止时间不允许提交');
+  });
+});
+
+const bookOf = async (device: TestDevice, filter: object) =>
+  (await device.get<{ detailList: WrongQuestion[] }>('/qbms/qbRest/queryOwnSfsToNeaten', filter)).detailList;
+const ofTest = { questionBankIds: [workId('九年级数学阶段检测')] };
+
+it('lists wrong questions once a topic, without keys, by every condition', async () => {
+  const chen = await family();
+  const all = await bookOf(chen, {});
+  expect(new Set(all.map(({ topicId }) => topicId)).size).toBe(all.length);
+  expect(JSON.stringify(all)).not.toContain('answerContent');
+  const cases: [filter: object, numbers: string[]][] = [
+    [{ semester: null, chapterIds: [] }, ['1.', '4.', '8.']],
+    [{ semester: 2 }, []],
+    [{ endTime: Date.now() - 2 * day }, []],
+    [{ beginCorrectRate: 100 }, []],
+    [{ sectionIds: [sectionId('21.2 解一元二次方程')], chapterIds: ['other'] }, ['1.']],
+  ];
+  for (const [filter, numbers] of cases) {
+    const rows = await bookOf(chen, { ...ofTest, ...filter });
+    expect(rows.map(({ questionNumber }) => questionNumber).sort()).toEqual(numbers);
+  }
+});
+
+it('makes a paper of the basket, a preview that leaves no trace, and one similar paper', async () => {
+  const chen = await family();
+  const scope = { qbtRedisKeyType: 3, subjectId: '2', gradeId: '109' };
+  const ownPapers = async () => (await worksOf(chen, { makeUserType: 4, isCard: 1 })).map(({ name }) => name);
+  const qbtRedisDomains = (await bookOf(chen, ofTest)).map(({ id }) => ({ questionBankTopicId: id }));
+  await chen.get(keep, { ...scope, qbtRedisDomains });
+  const preview = await chen.get<PaperDocument>(finish, { ...scope, customName: '错题', isPreview: 0 });
+  expect((await fetch(preview.qbrUrl)).headers.get('content-type')).toBe('application/pdf');
+  expect(await ownPapers()).toHaveLength(2);
+
+  const { qbrId: id } = await chen.get<PaperDocument>(finish, { ...scope, customName: '错题' });
+  expect((await chen.post(finish, scope)).errMsg).toBe('至少需要选中一道题目');
+  const similar = '/qbms/qbRest/outOneQbrMatchReel';
+  expect(await chen.get('/qbms/qbRest/queryOneQbrMatchReelCount', { id })).toBe(3);
+  expect((await (await siblings(5)).post(similar, { id })).errCode).toBe(forbidden);
+  await chen.get(similar, { id });
+  expect((await chen.post(similar, { id })).errMsg).toBe('该试卷不能再生成相似卷');
+  expect((await ownPapers()).slice(0, 2)).toEqual(['错题（相似卷）', '错题']);
+});
+
+it("makes the weekly paper of the week's wrong questions, for a child that has some", async () => {
+  const cardsOf = (device: TestDevice) =>
+    device.get<{ id: string; subjectId: string }[]>('/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs');
+  const chen = await family();
+  const { id } = (await cardsOf(chen)).find(({ subjectId }) => subjectId === '2')!;
+  const { qbrId } = await chen.get<PaperDocument>('/qbms/userWeeklyQbrRest/changeUserWeeklyQbrToQbr', { id });
+  const made = await chen.get<{ detailList: WrongQuestion[] }>('/qbms/qbRest/queryQuestionRegroupToCheck', {
+    qbId: qbrId,
+  });
+  const topicsOf = (rows: WrongQuestion[]) => rows.map(({ topicId }) => topicId);
+  expect(topicsOf(made.detailList)).toEqual(topicsOf(await bookOf(chen, ofTest)));
+  expect(await cardsOf(chen)).toContainEqual(expect.objectContaining({ id, isGenerate: 0 }));
+  expect(await cardsOf(await siblings(6))).toEqual([]);
+});
