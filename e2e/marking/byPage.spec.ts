@@ -4,6 +4,7 @@ import { cardOf, chooseFromMenu } from '../works/homework';
 import {
   ask,
   boxesOf,
+  boxesShown,
   homework,
   kinds,
   openMarking,
@@ -11,16 +12,10 @@ import {
   pupil,
   save,
   savePath,
-  sheet,
+  tapIn,
   title,
   verdicts,
 } from './marking';
-
-const tapIn = async (device: Device, box: QuestionBox, across?: number, down?: number) =>
-  device.page.touchscreen.tap(...(await pointIn(device, box, across, down)));
-
-/** A page takes marks once its boxes have come. */
-const boxesShown = (device: Device) => sheet(device).getByTestId('question-box').first().waitFor();
 
 async function openFirstPage(device: Device) {
   await device.openAsTeacher();

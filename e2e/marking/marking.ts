@@ -58,6 +58,12 @@ export async function pointIn(device: Device, box: QuestionBox, across = 0.5, do
   return [x + left * scale, y + top * scale] as const;
 }
 
+export const tapIn = async (device: Device, box: QuestionBox, across?: number, down?: number) =>
+  device.page.touchscreen.tap(...(await pointIn(device, box, across, down)));
+
+/** A page takes marks once its boxes have come. */
+export const boxesShown = (device: Device) => sheet(device).getByTestId('question-box').first().waitFor();
+
 /** Waits until there have been so many saves, and gives the last. */
 export async function save(school: School, count = 1) {
   await expect.poll(async () => (await school.asked(savePath)).length).toBe(count);
