@@ -166,6 +166,22 @@ test('a task is given, changed and taken away', async ({ device, anotherDevice, 
   await expect(assigned.text('您没有权限进行此操作')).toBeVisible();
 });
 
+test('favourites and subjects that could not be read are not taken for none', async ({ device }) => {
+  const { text, tap, button, page } = device;
+  const reads = /queryUserOcFavoriteDetails|queryOrganSubjects/;
+  await page.route(reads, (route) => route.abort());
+  await openManagement(device, '陈立新');
+  await tap('抽查 0');
+  await expect(button('重新加载')).toBeVisible();
+  await expect(button('设置抽查老师')).toBeDisabled();
+  await button('分配任务').click();
+  await tap('设置');
+  await expect(text('加载失败，点击重试')).toBeVisible();
+  await page.unroute(reads);
+  await tap('加载失败，点击重试');
+  await expect(groupOf(device, '学科')).toContainText('英语');
+});
+
 test('a full notebook is archived, and its records keep their strokes', async ({ device, anotherDevice, school }) => {
   const { text, tap, button } = device;
   await openResearch(device, school, '孙国平', '听课');

@@ -105,8 +105,11 @@ export const useOrganSubjectRows = (organId?: string, options?: LookupOptions) =
 export const useOrganSubjects = (organId?: string, options?: LookupOptions) =>
   useOrganSubjectRows(organId, options).data ?? undefined;
 
+export const useOrganGradeRows = (subjectIds?: string[], organId?: string, options?: LookupOptions) =>
+  useTeachingRows('/osmdb/organPrimary/queryOrganGrades', { subjectIds, organId }, options);
+
 export const useOrganGrades = (subjectIds?: string[], organId?: string, options?: LookupOptions): Grade[] | undefined =>
-  useTeachingList('/osmdb/organPrimary/queryOrganGrades', { subjectIds, organId }, options);
+  useOrganGradeRows(subjectIds, organId, options).data ?? undefined;
 
 const noEditions: Named[] = [];
 

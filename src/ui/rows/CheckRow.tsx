@@ -5,6 +5,8 @@ import { CheckMark } from './CheckMark';
 
 interface CheckRowProps {
   name: string;
+  /** Follows the name, and is never cut. */
+  note?: string;
   checked: boolean;
   role?: 'checkbox' | 'radio';
   onPress: () => void;
@@ -12,13 +14,14 @@ interface CheckRowProps {
 }
 
 /** A name behind its tick. */
-export const CheckRow = ({ name, checked, role = 'checkbox', onPress, style }: CheckRowProps) => (
+export const CheckRow = ({ name, note, checked, role = 'checkbox', onPress, style }: CheckRowProps) => (
   <TouchableWithoutFeedback onPress={onPress} accessibilityRole={role} accessibilityState={{ checked }}>
     <View style={[styles.row, style]}>
       <CheckMark checked={checked} />
       <Text numberOfLines={1} style={styles.name}>
         {name}
       </Text>
+      {!!note && <Text style={styles.note}>{note}</Text>}
     </View>
   </TouchableWithoutFeedback>
 );
@@ -26,4 +29,5 @@ export const CheckRow = ({ name, checked, role = 'checkbox', onPress, style }: C
 const styles = StyleSheet.create({
   row: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
   name: { flexShrink: 1, fontSize: 16, color: colors.text },
+  note: { fontSize: 14, color: colors.secondary },
 });

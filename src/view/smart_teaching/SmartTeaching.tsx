@@ -8,10 +8,10 @@ import { changeTabName } from '@/store/slices/smart';
 import { dispatch } from '@/store/store';
 import { BottomButton } from '@/ui/buttons/BottomButton';
 import { colors } from '@/ui/colors';
-import { TabView } from '@/ui/layout/TabView';
 import { ListState } from '@/ui/lists/ListState';
 import { BookList } from './BookList';
 import { createListenCourse, createMeeting, createOwnOpenCourse, createPrepareCourse } from './forms/openers';
+import { KindTabs } from './KindTabs';
 
 const creators = new Map<number, typeof createMeeting>([
   [RecordKind.course, createOwnOpenCourse],
@@ -40,13 +40,11 @@ export default function SmartTeaching() {
           <ListState query={kinds} />
         </View>
       ) : (
-        <TabView
-          data={kinds.list.map(({ name }) => name)}
-          flexCount={Math.min(kinds.list.length, 4)}
-          needSetWidth
+        <KindTabs
+          kinds={kinds.list}
+          onlyCurrent
           onIndexChanged={setIndex}
-          // A tab that is shown again begins without filters.
-          renderScene={(shown) => shown === index && kind && <BookList key={kind.type} {...kind} />}
+          page={(shown) => <BookList key={shown.type} {...shown} />}
         />
       )}
       <BottomButton title={`创建${kind?.name ?? ''}`} onPress={create} />

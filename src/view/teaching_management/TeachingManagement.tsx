@@ -12,8 +12,8 @@ import { dispatch } from '@/store/store';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { menuIcon } from '@/ui/images/tab';
-import { TabView } from '@/ui/layout/TabView';
 import { ListState } from '@/ui/lists/ListState';
+import { KindTabs } from '@/view/smart_teaching/KindTabs';
 import { useSchoolIndex } from './filters/managementFilters';
 import { TeachingManagementUserList } from './teachers/TeachingManagementUserList';
 
@@ -39,15 +39,11 @@ export default function TeachingManagement() {
     <View style={styles.screen}>
       {/* Until the set has answered, a district's manager would ask for a school that may not be hers. */}
       {set.requested && kinds.list.length > 0 ? (
-        <TabView
+        <KindTabs
           key={organId}
-          data={kinds.list.map(({ name }) => name)}
-          flexCount={Math.min(kinds.list.length, 4)}
-          needSetWidth
+          kinds={kinds.list}
           onIndexChanged={(index) => dispatch(changeTabName(kinds.list[index]?.name ?? ''))}
-          renderScene={(index) => (
-            <TeachingManagementUserList type={kinds.list[index]!.type} hasAuthority={hasAuthority} />
-          )}
+          page={({ type }) => <TeachingManagementUserList type={type} hasAuthority={hasAuthority} />}
         />
       ) : (
         <ListState query={{ ...kinds, isLoading: kinds.isLoading || !set.requested }} />

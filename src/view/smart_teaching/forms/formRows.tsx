@@ -145,7 +145,7 @@ function PagesRow({ form, setting, draft: { mergeIds: ticked }, change }: RowPro
             key={record.id}
             name={record.name}
             note={pageNumbers(record)}
-            isTicked={ticked.includes(record.id)}
+            checked={ticked.includes(record.id)}
             onPress={() => void toggle(record.id)}
           />
         ))}

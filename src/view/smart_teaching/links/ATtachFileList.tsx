@@ -99,4 +99,4 @@ export default function ATtachFileList() {
   return <TabView data={tabs.map(({ title }) => title)} flexCount={tabs.length} renderScene={scene} />;
 }
 
-const styles = StyleSheet.create({ photo: { width: '100%', height: 134, borderRadius: 10 } });
+const styles = StyleSheet.create({ photo: { width: '100%', aspectRatio: 366 / 134, borderRadius: 10 } });

@@ -35,7 +35,7 @@ function RelatedWork({ item, qrType, subTitle, hasRelatedData, hide, hideThen }:
       <View style={styles.rest}>
         <TickRow
           name={work.name}
-          isTicked={ticked.includes(work.id)}
+          checked={ticked.includes(work.id)}
           onPress={() => setTicked(toggled(ticked, work.id))}
         />
         <Text style={styles.time}>{work.createTime && formatDate(work.createTime, 'yyyy.MM.dd HH:mm')}</Text>
@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   rest: { flex: 1 },
-  time: { marginTop: -8, marginLeft: 44, fontSize: 12, color: colors.hint, pointerEvents: 'none' },
+  time: { marginTop: -8, marginLeft: 46, fontSize: 12, color: colors.hint, pointerEvents: 'none' },
 });

@@ -5,7 +5,7 @@ import { formatDate } from '@/domain/time/time';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { icon_book } from '@/ui/images';
-import { TabView } from '@/ui/layout/TabView';
+import { KindTabs } from '../KindTabs';
 import { ItemRow } from '../lists/ItemRow';
 import { RecordList } from '../lists/RecordList';
 
@@ -25,13 +25,5 @@ const Notebooks = ({ name, hwType }: OcTypeOrgan) => (
 /** The teacher's research notebooks, a tab for each kind. */
 export default function NoteBookList() {
   const { tabData, initIndex } = useParams('NoteBookList');
-  return (
-    <TabView
-      data={tabData.map(({ name }) => name)}
-      initialPage={initIndex}
-      flexCount={Math.min(tabData.length, 4)}
-      needSetWidth
-      renderScene={(index) => <Notebooks {...tabData[index]!} />}
-    />
-  );
+  return <KindTabs kinds={tabData} initialPage={initIndex} page={(kind) => <Notebooks {...kind} />} />;
 }

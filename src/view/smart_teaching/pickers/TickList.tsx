@@ -1,30 +1,10 @@
-import type { ReactElement } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import type { ComponentProps, ReactElement } from 'react';
+import { StyleSheet } from 'react-native';
 import type { Named } from '@/domain/account/user';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
-import { defalt, select } from '@/ui/images';
 import { PagedList, type ListQuery } from '@/ui/lists/PagedList';
+import { CheckRow } from '@/ui/rows/CheckRow';
 
-interface TickRowProps {
-  name: string;
-  /** Follows the name, and is never cut. */
-  note?: string;
-  isTicked: boolean;
-  onPress: () => void;
-}
-
-export const TickRow = ({ name, note, isTicked, onPress }: TickRowProps) => (
-  <TouchableWithoutFeedback onPress={onPress} accessibilityRole="checkbox" accessibilityState={{ checked: isTicked }}>
-    <View style={styles.row}>
-      <Image source={isTicked ? select : defalt} style={styles.box} />
-      <Text style={styles.name} numberOfLines={1}>
-        {name}
-      </Text>
-      {!!note && <Text style={styles.note}> {note}</Text>}
-    </View>
-  </TouchableWithoutFeedback>
-);
+export const TickRow = (row: ComponentProps<typeof CheckRow>) => <CheckRow {...row} style={styles.row} />;
 
 interface TickListProps<Row> {
   query: ListQuery<Row>;
@@ -43,16 +23,11 @@ export const TickList = <Row extends Named>({ query, ticked, onToggle, noteOf, e
       <TickRow
         name={item.name}
         note={noteOf?.(item)}
-        isTicked={ticked.includes(item.id)}
+        checked={ticked.includes(item.id)}
         onPress={() => onToggle(item.id)}
       />
     )}
   />
 );
 
-const styles = StyleSheet.create({
-  row: { height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  box: { width: 18, height: 18, marginRight: 10 },
-  name: { flexShrink: 1, fontSize: 16, color: colors.text },
-  note: { fontSize: 14, color: colors.secondary },
-});
+const styles = StyleSheet.create({ row: { paddingHorizontal: 16 } });

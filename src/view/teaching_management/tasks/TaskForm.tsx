@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
+import { useOrganGradeRows, useOrganSubjectRows } from '@/api/account/organs';
 import { taskType, type KbSetTask } from '@/domain/research/management';
 import { toggled } from '@/domain/toggled';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { useLoginUserInfo } from '@/store/loginState';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { column, useColumnWidth } from '@/ui/layout/column';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { pillInset } from '@/ui/rows/ChooseItem';
 
 /** The subjects and grades of a task, as they are being chosen. */
@@ -14,16 +15,16 @@ export function useTaskForm(task?: KbSetTask) {
   const sgOrganId = useLoginUserInfo()?.organDomain?.id;
   const [subjectIds, setSubjectIds] = useState(task?.subjectIds ?? []);
   const [gradeIds, setGradeIds] = useState(task?.gradeIds ?? []);
-  const subjects = useOrganSubjects(sgOrganId);
-  const grades = useOrganGrades(subjectIds, sgOrganId);
-  const offered = gradeIds.filter((id) => grades?.some((grade) => grade.id === id));
+  const subjects = useOrganSubjectRows(sgOrganId);
+  const grades = useOrganGradeRows(subjectIds, sgOrganId);
+  const offered = gradeIds.filter((id) => grades.list.some((grade) => grade.id === id));
   return {
     sections: [
-      { title: '学科', items: subjects ?? [], ids: subjectIds, choose: setSubjectIds },
-      { title: '年级', items: grades ?? [], ids: gradeIds, choose: setGradeIds },
+      { title: '学科', query: subjects, ids: subjectIds, choose: setSubjectIds },
+      { title: '年级', query: grades, ids: gradeIds, choose: setGradeIds },
     ],
     // Saved before its grades are listed, the task would lose them all.
-    isWhole: !!grades && subjectIds.length > 0 && gradeIds.length > 0,
+    isWhole: !!grades.data && subjectIds.length > 0 && gradeIds.length > 0,
     bodyFor: (userId: string) => ({ type: taskType, userId, sgOrganId, subjectIds, gradeIds: offered }),
   };
 }
@@ -34,12 +35,14 @@ export function TaskForm({
 }: Pick<ReturnType<typeof useTaskForm>, 'sections'> & { needDot?: boolean }) {
   const maxWidth = useColumnWidth('form') - 24;
   return sections.map(
-    ({ title, items, ids, choose }) =>
-      items.length > 0 && (
+    ({ title, query, ids, choose }) =>
+      (query.list.length > 0 || query.isError) && (
         <View key={title} role="group" aria-label={title}>
           <PopTitleItem title={title} needDot={needDot} containerStyle={taskStyles.title} />
+          {query.list.length === 0 && <ListStateLine query={query} />}
           <ChipGrid
-            {...{ items, maxWidth }}
+            items={query.list}
+            maxWidth={maxWidth}
             rowCount={3}
             isSelected={({ id }) => ids.includes(id)}
             onPress={({ id }) => choose(toggled(ids, id))}

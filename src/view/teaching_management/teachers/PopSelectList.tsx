@@ -33,7 +33,7 @@ function PopSelectList({ hasChooseData, submit, hide, hideThen }: PopSelectListP
           <TickRow
             key={tile.id}
             name={ownerName(tile)}
-            isTicked={holdsTile(ticked, tile)}
+            checked={holdsTile(ticked, tile)}
             onPress={() => setTicked(toggledTile(ticked, tile))}
           />
         ))}
