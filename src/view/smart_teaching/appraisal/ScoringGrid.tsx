@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   wide: { flex: 9 },
   text: { fontSize: 13, color: colors.text, textAlign: 'center' },
   criteria: { paddingHorizontal: 4, paddingVertical: 6 },
-  field: { width: '100%', paddingHorizontal: 0, borderWidth: 1, borderColor: colors.primary, textAlign: 'center' },
+  field: { width: '100%', paddingHorizontal: 0, backgroundColor: colors.tint, textAlign: 'center' },
   centred: { textAlign: 'center' },
   total: { padding: 12, fontSize: 16, color: colors.text, textAlign: 'right' },
 });
