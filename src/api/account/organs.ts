@@ -96,8 +96,6 @@ const useTeachingRows = readRows<Named, [path: string, params: TeachingFilter, o
   }),
 );
 
-const useTeachingList = (...args: Parameters<typeof useTeachingRows>) => useTeachingRows(...args).data ?? undefined;
-
 /** With how the read stands. */
 export const useOrganSubjectRows = (organId?: string, options?: LookupOptions) =>
   useTeachingRows('/osmdb/organPrimary/queryOrganSubjects', { organId }, { staleTime: 0, ...options });
