@@ -61,7 +61,7 @@ test('an administrator adds, edits, finds and deletes a teacher', async ({ devic
   await expect(text('共1人')).toBeVisible();
   await tap('编辑');
   await expect(field('请输入手机号').last()).not.toBeEditable();
-  await expect(button('任课老师')).toHaveAttribute('aria-pressed', 'true');
+  await expect(device.page.getByRole('checkbox', { name: '任课老师' })).toBeChecked();
   await field('请输入老师姓名').fill('钱进步');
   await button('确定').click();
   await expect(text('修改成功')).toBeVisible();

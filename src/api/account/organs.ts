@@ -9,7 +9,7 @@ import {
   subjectGradeListPath,
   updateOrganInviteCodePath,
 } from '@/api/core/paths';
-import { readData, readPages, readRows } from '@/api/core/read';
+import { read, readPages, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { settings } from '@/config/build';
 import type { Grade, Named, OrganDomain, UserOrgan } from '@/domain/account/user';
@@ -57,7 +57,7 @@ export const useOrgans = readRows<OrganDomain, [areaId?: string]>((areaId = '') 
   isBackground: true,
 }));
 
-export const useOneOrgan = readData<OrganDomain, [enabled: boolean, id?: string]>((enabled, id) => ({
+export const useOneOrgan = read<OrganDomain, [enabled: boolean, id?: string]>((enabled, id) => ({
   path: queryOneOrganPath,
   params: { id },
   neverSaved: true,

@@ -1,8 +1,8 @@
 import { queryAndAddQrcodeDomainPath, queryOwnSimpleQrcodeUrlPath } from '@/api/core/paths';
-import { readData } from '@/api/core/read';
+import { read } from '@/api/core/read';
 
 /** Address of the picture with which parents join a class. */
-export const useClassSimpleQrcodeUrl = readData<string, [organClassId?: string]>((organClassId) => ({
+export const useClassSimpleQrcodeUrl = read<string, [organClassId?: string]>((organClassId) => ({
   path: queryOwnSimpleQrcodeUrlPath,
   params: {
     appId: 'xqWechatApplet',
@@ -27,7 +27,7 @@ interface RegistrationCode {
 }
 
 /** The code with which teachers register for a school; the server makes it when there is none for these values. */
-export const useTeacherSimpleQrcodeUrl = readData<
+export const useTeacherSimpleQrcodeUrl = read<
   { simpleQrcodeUrl?: string; expirationTime?: number },
   [enabled: boolean, code: RegistrationCode]
 >((enabled, code) => ({

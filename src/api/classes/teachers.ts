@@ -1,5 +1,5 @@
 import { queryOrganOwnUserPath, queryOrganUserPath } from '@/api/core/paths';
-import { readList, readPages } from '@/api/core/read';
+import { readPages, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { Named } from '@/domain/account/user';
 import type { OrganTeacher, TeacherForm } from '@/domain/classes/staff';
@@ -55,7 +55,7 @@ export const deleteUserOrganMutation = write<{ id: string }[]>({
 });
 
 /** The roles that the school gives its staff. */
-export const useQueryOrganOwnOrganXqroles = readList<Named>({
+export const useQueryOrganOwnOrganXqroles = readRows<Named>({
   path: '/osmdb/organRoleRest/queryOrganOwnOrganRoles',
   isBackground: true,
   staleTime: 0,
@@ -65,7 +65,7 @@ interface RoleOfTeacher {
   organRoleId: string;
 }
 
-export const useQueryUserOwnUseOrganRoles = readList<RoleOfTeacher, [userId?: string]>((userId) => ({
+export const useQueryUserOwnUseOrganRoles = readRows<RoleOfTeacher, [userId?: string]>((userId) => ({
   path: '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles',
   params: { userId },
   isBackground: true,

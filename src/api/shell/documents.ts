@@ -1,6 +1,6 @@
 import { longTimeout } from '@/api/core/client';
 import { uploadWordUrlToPdfPath } from '@/api/core/paths';
-import { readData } from '@/api/core/read';
+import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { isPdf } from '@/domain/text/text';
 
@@ -10,7 +10,7 @@ interface DocumentSource {
   isGetNew?: number;
 }
 
-const useConvertedDocument = readData<string, [DocumentSource]>((source) => ({
+const useConvertedDocument = read<string, [DocumentSource]>((source) => ({
   path: uploadWordUrlToPdfPath,
   params: source,
   isBackground: true,
@@ -18,9 +18,9 @@ const useConvertedDocument = readData<string, [DocumentSource]>((source) => ({
 }));
 
 /** Address of a document as PDF: its own, or that of the server's conversion once it is there. */
-export function useUploadWordUrlToPdf(source: DocumentSource): string | undefined {
-  const converted = useConvertedDocument(source);
-  return isPdf(source.fileUrl) ? source.fileUrl : converted;
+export function useUploadWordUrlToPdf(source: DocumentSource) {
+  const conversion = useConvertedDocument(source);
+  return { pdf: isPdf(source.fileUrl) ? source.fileUrl : (conversion.data ?? undefined), conversion };
 }
 
 export const useUploadWordUrlToPdfMutation = write<DocumentSource, string>({

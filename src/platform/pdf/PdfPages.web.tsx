@@ -5,6 +5,7 @@ interface PdfPagesProps {
   /** A web, blob or data address. */
   source: string;
   onLoadComplete?: () => void;
+  onError?: () => void;
 }
 
 const gap = 8;
@@ -13,11 +14,12 @@ const largestZoom = 4;
 const settlingTime = 150;
 
 /** The pages of a PDF below each other; two fingers, or the wheel with Ctrl, zoom them. */
-export function PdfPages({ source, onLoadComplete }: PdfPagesProps) {
+export function PdfPages({ source, onLoadComplete, onError }: PdfPagesProps) {
   const [pdf, setPdf] = useState<PDFDocumentProxy>();
   const [ratio, setRatio] = useState(Math.SQRT2);
 
   const tell = useEffectEvent(() => onLoadComplete?.());
+  const tellFailure = useEffectEvent(() => onError?.());
   // The former document stays until the next one is there.
   useEffect(() => {
     let isLatest = true;
@@ -30,7 +32,10 @@ export function PdfPages({ source, onLoadComplete }: PdfPagesProps) {
       setPdf(next);
       tell();
     }
-    open().catch((failure: Error) => console.warn(failure.message));
+    open().catch((failure: Error) => {
+      console.warn(failure.message);
+      if (isLatest) tellFailure();
+    });
     return () => void (isLatest = false);
   }, [source]);
   useEffect(() => () => void pdf?.destroy(), [pdf]);

@@ -4,15 +4,17 @@ import { addressOf } from '@/platform/files/files';
 export interface PdfViewProps {
   /** A web address or the path of a file. */
   source: string;
-  /** Never called for a document that can't be read. */
   onLoadComplete?: () => void;
+  /** The document can't be had, or can't be read. */
+  onError?: () => void;
 }
 
 /** All pages below each other; nothing is kept for the next time. */
-export const PdfView = ({ source, onLoadComplete }: PdfViewProps) => (
+export const PdfView = ({ source, onLoadComplete, onError }: PdfViewProps) => (
   <Pdf
     source={{ uri: addressOf(source), cache: false }}
     onLoadComplete={() => onLoadComplete?.()}
+    onError={() => onError?.()}
     style={{ flex: 1, backgroundColor: 'transparent' }}
   />
 );

@@ -3,7 +3,7 @@ import { useAddress } from '@/platform/files/useAddress.web';
 import { PdfPages } from './PdfPages.web';
 import type { PdfViewProps } from './PdfView';
 
-export function PdfView({ source, onLoadComplete }: PdfViewProps) {
+export function PdfView({ source, ...events }: PdfViewProps) {
   const address = useAddress(source);
-  return <View style={{ flex: 1 }}>{address && <PdfPages source={address} onLoadComplete={onLoadComplete} />}</View>;
+  return <View style={{ flex: 1 }}>{address && <PdfPages source={address} {...events} />}</View>;
 }

@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { StyleSheet } from 'react-native';
-import { useOrganEditions, useOrganGrades, useOrganSubjects } from '@/api/account/organs';
+import { useOrganEditionRows, useOrganGradeRows, useOrganSubjectRows } from '@/api/account/organs';
 import {
   idsOf,
   teachingKinds,
@@ -10,6 +10,8 @@ import {
 } from '@/domain/classes/gradeSubjectEdition';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
+import { isUnanswered } from '@/ui/lists/ListState';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { pillInset } from '@/ui/rows/ChooseItem';
 
 interface GradeSubjectEditionChipsProps {
@@ -42,14 +44,15 @@ export function GradeSubjectEditionChips({
   const subjectIds = idsOf(value.subjects);
   const filter = isSingle && subjectIds.length === 0 ? undefined : subjectIds;
   const lists = {
-    subjects: useOrganSubjects(organId, { isBackground }),
-    grades: useOrganGrades(filter, organId, { isBackground }),
-    editions: useOrganEditions(idsOf(value.grades), subjectIds, organId, !sections.editions, { isBackground }),
+    subjects: useOrganSubjectRows(organId, { isBackground }),
+    grades: useOrganGradeRows(filter, organId, { isBackground }),
+    editions: useOrganEditionRows(idsOf(value.grades), subjectIds, organId, !sections.editions, { isBackground }),
   };
   return teachingKinds.map((kind) => {
     const section = sections[kind];
-    const entries = lists[kind] ?? [];
-    if (!section || (hideEmpty && entries.length === 0)) return null;
+    const query = lists[kind];
+    const entries = query.list;
+    if (!section || (hideEmpty && entries.length === 0 && !isUnanswered(query))) return null;
     return (
       <Fragment key={kind}>
         <PopTitleItem title={section.title} containerStyle={styles.title} />
@@ -60,9 +63,13 @@ export function GradeSubjectEditionChips({
           maxWidth={maxWidth}
           rowCount={section.rowCount}
         />
+        {entries.length === 0 && <ListStateLine query={query} style={styles.state} />}
       </Fragment>
     );
   });
 }
 
-const styles = StyleSheet.create({ title: { paddingLeft: pillInset, alignItems: 'flex-start' } });
+const styles = StyleSheet.create({
+  title: { paddingLeft: pillInset, alignItems: 'flex-start' },
+  state: { paddingLeft: pillInset, paddingTop: 8 },
+});

@@ -1,9 +1,11 @@
 import { useEffect, useState } from 'react';
-import { useTeacherAllClass } from '@/api/classes/classes';
+import { StyleSheet } from 'react-native';
+import { useManagedClasses } from '@/api/classes/classes';
 import { chooseClassId, getClassId } from '@/pen/penService';
 import { CheckList } from '@/popup/CheckList';
 import { defineAlert, type PopupProps } from '@/popup/define';
 import { DialogBox } from '@/popup/DialogBox';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 
 export const chooseCorrectClassComponentName = 'ChooseCorrectClass';
 
@@ -16,7 +18,8 @@ interface ChooseCorrectClassProps extends PopupProps {
 
 /** Asks whose class the teacher marks: several classes write on the same printed pages. */
 function ChooseCorrectClass({ classIds, force, hide }: ChooseCorrectClassProps) {
-  const classes = useTeacherAllClass()?.filter(({ id }) => classIds.includes(id)) ?? [];
+  const query = useManagedClasses();
+  const classes = query.data?.filter(({ id }) => classIds.includes(id)) ?? [];
   const [classId, choose] = useState('');
   useEffect(() => void getClassId().then((known) => choose((chosen) => chosen || known)), []);
   const answer = (id: string | null) => {
@@ -32,8 +35,11 @@ function ChooseCorrectClass({ classIds, force, hide }: ChooseCorrectClassProps) 
       submit={() => answer(classId)}
     >
       <CheckList items={classes} chosen={classId} choose={({ id }) => choose(id)} />
+      {classes.length === 0 && <ListStateLine query={query} style={styles.state} />}
     </DialogBox>
   );
 }
 
 export const chooseCorrectClass = defineAlert(chooseCorrectClassComponentName, ChooseCorrectClass);
+
+const styles = StyleSheet.create({ state: { paddingTop: 10, textAlign: 'center' } });

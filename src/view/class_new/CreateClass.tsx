@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, Text } from 'react-native';
-import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { useOrganGradeRows, useOrganSubjectRows } from '@/api/account/organs';
 import { fetchGradeCourses, useCreateClassMutation, useGradeCourses, type NewClass } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';
-import { colors } from '@/ui/colors';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { FormInput } from '@/ui/inputs/FormInput';
 import { useColumnWidth } from '@/ui/layout/column';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { pillInset } from '@/ui/rows/ChooseItem';
 import { FoldedChips } from './FoldedChips';
 
@@ -25,11 +25,19 @@ function useChoices(subjectIndex: number) {
   const own = useLoginUserGradeEditionSubject();
   const organId = useLoginUserInfo()?.organDomain?.id;
   const [hasSubjects, hasGrades] = [own.subjects.length > 0, own.grades.length > 0];
-  const schoolSubjects = useOrganSubjects(hasSubjects ? undefined : organId, background) ?? [];
-  const subjectId = schoolSubjects[subjectIndex]?.id;
-  const schoolGrades =
-    useOrganGrades(subjectId ? [subjectId] : undefined, hasGrades ? undefined : organId, background) ?? [];
-  return { subjects: hasSubjects ? own.subjects : schoolSubjects, grades: hasGrades ? own.grades : schoolGrades };
+  const schoolSubjects = useOrganSubjectRows(hasSubjects ? undefined : organId, background);
+  const subjectId = schoolSubjects.list[subjectIndex]?.id;
+  const schoolGrades = useOrganGradeRows(
+    subjectId ? [subjectId] : undefined,
+    hasGrades ? undefined : organId,
+    background,
+  );
+  return {
+    subjects: hasSubjects ? own.subjects : schoolSubjects.list,
+    grades: hasGrades ? own.grades : schoolGrades.list,
+    schoolSubjects,
+    schoolGrades,
+  };
 }
 
 /** Makes the class in the grade's course of that subject; the user learns of whatever goes wrong. */
@@ -52,7 +60,7 @@ function CreateClass({ hide, hideThen }: PopupProps) {
   const [name, setName] = useState('');
   const [areGradesOpen, openGrades] = useState(gradeIndex >= gradesInRow);
   const [areSubjectsOpen, openSubjects] = useState(subjectIndex >= subjectsInRow);
-  const { grades, subjects } = useChoices(subjectIndex);
+  const { grades, subjects, schoolGrades, schoolSubjects } = useChoices(subjectIndex);
   const grade = grades[gradeIndex];
   useGradeCourses(grade?.id);
   const maxWidth = useColumnWidth('form');
@@ -86,6 +94,7 @@ function CreateClass({ hide, hideThen }: PopupProps) {
             isOpen={areGradesOpen}
             setOpen={openGrades}
           />
+          {grades.length === 0 && <ListStateLine query={schoolGrades} style={styles.none} />}
           <FoldedChips
             title="学期"
             items={terms}
@@ -104,7 +113,7 @@ function CreateClass({ hide, hideThen }: PopupProps) {
             isOpen={areSubjectsOpen}
             setOpen={openSubjects}
           />
-          {subjects.length === 0 && <Text style={styles.none}>暂无课程</Text>}
+          {subjects.length === 0 && <ListStateLine query={schoolSubjects} emptyText="暂无课程" style={styles.none} />}
           <FormInput
             label="学级"
             value={seriesName}
@@ -134,6 +143,6 @@ const styles = StyleSheet.create({
   panel: { height: 530 },
   body: { flex: 1 },
   column: { alignSelf: 'center', paddingBottom: 12 },
-  none: { paddingVertical: 8, fontSize: 14, color: colors.hint, textAlign: 'center' },
+  none: { paddingVertical: 8, fontSize: 14, textAlign: 'center' },
   field: { marginHorizontal: pillInset },
 });

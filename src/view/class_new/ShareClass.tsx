@@ -6,11 +6,11 @@ import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { DownloadHelper } from '@/service/files/downloadHelper';
+import { CodePicture } from '@/service/pictures/CodePicture';
 import { shareSystemLocalFile } from '@/service/share/handOver';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { wechat } from '@/ui/images';
-import { WebImage } from '@/ui/pictures/WebImage';
 
 export const shareClassComponentName = 'ShareClass';
 
@@ -36,17 +36,12 @@ async function share(picture: string | undefined, hideThen: PopupProps['hideThen
 
 /** The code with which parents bring their children into the class. */
 function ShareClass({ organClassId, hide, hideThen }: { organClassId: string } & PopupProps) {
-  const picture = useClassSimpleQrcodeUrl(organClassId);
+  const query = useClassSimpleQrcodeUrl(organClassId);
+  const picture = query.data ?? undefined;
   return (
     <SheetFrame title="分享给学生家长" hide={hide}>
       <View style={styles.content}>
-        <WebImage
-          uri={picture}
-          hide={!picture}
-          resizeMode="contain"
-          style={styles.picture}
-          accessibilityLabel="班级二维码"
-        />
+        <CodePicture uri={picture} query={query} label="班级二维码" />
         <TouchableWithoutFeedback onPress={() => void share(picture, hideThen)}>
           <View style={styles.target}>
             <Image source={wechat} style={styles.icon} />
@@ -62,7 +57,6 @@ export const openShareClass = defineSheet(shareClassComponentName, ShareClass, {
 
 const styles = StyleSheet.create({
   content: { paddingTop: 8, paddingBottom: 16, alignItems: 'center', gap: 16 },
-  picture: { width: 250, height: 388 },
   target: { alignItems: 'center', gap: 6 },
   icon: { width: 50, height: 50 },
   name: { fontSize: 14, color: colors.text },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { useOrganGradeRows } from '@/api/account/organs';
 import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
@@ -7,32 +8,26 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { column } from '@/ui/layout/column';
-import { ListState } from '@/ui/lists/ListState';
+import { ListState, type ReadState } from '@/ui/lists/ListState';
 import { useSchools } from './useSchools';
 
 export const chooseSchoolComponentName = 'ChooseSchool';
 
 interface ChooseSchoolProps extends PopupProps {
-  /** None: the schools of `useSchools`. */
-  data?: Named[];
-  /** The place in `data` of the one chosen so far. */
+  /** The place in the list of the one chosen so far. */
   index?: number;
-  title?: string;
-  /** Gets the place in `data`, once the sheet has closed. */
+  /** Gets the place in the list, once the sheet has closed. */
   onIndexChanged: (index: number) => void;
 }
 
-/** One of many schools, or grades, found by a part of its name. */
-function ChooseSchool({
-  data: given,
-  index: chosen,
-  title = '学校列表',
-  onIndexChanged,
-  hide,
-  hideThen,
-}: ChooseSchoolProps) {
-  const { schools, query } = useSchools();
-  const data = given ?? schools;
+interface NamesSheetProps extends ChooseSchoolProps {
+  title: string;
+  data: Named[];
+  query: ReadState;
+}
+
+/** One of many, found by a part of its name. */
+function NamesSheet({ title, data, query, index: chosen, onIndexChanged, hide, hideThen }: NamesSheetProps) {
   const [search, setSearch] = useState('');
   const choose = (id: string) => hideThen(() => onIndexChanged(data.findIndex((entry) => entry.id === id)));
   return (
@@ -46,7 +41,7 @@ function ChooseSchool({
         />
         <FlatList
           data={data.filter(({ name }) => name.includes(search))}
-          ListEmptyComponent={<ListState query={given ? [] : query} />}
+          ListEmptyComponent={<ListState query={query} />}
           keyExtractor={({ id }) => id}
           keyboardShouldPersistTaps="handled"
           renderItem={({ item: { id, name } }) => {
@@ -67,7 +62,18 @@ function ChooseSchool({
   );
 }
 
+function ChooseSchool(props: ChooseSchoolProps) {
+  const { schools, query } = useSchools();
+  return <NamesSheet {...props} title="学校列表" data={schools} query={query} />;
+}
+
+function ChooseGrade({ organId, ...props }: ChooseSchoolProps & { organId?: string }) {
+  const query = useOrganGradeRows(undefined, organId);
+  return <NamesSheet {...props} title="年级列表" data={query.list} query={query} />;
+}
+
 export const chooseSchool = defineSheet(chooseSchoolComponentName, ChooseSchool);
+export const chooseSchoolGrade = defineSheet('ChooseSchoolGrade', ChooseGrade);
 
 const styles = StyleSheet.create({
   panel: { height: 600 },

@@ -1,19 +1,16 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useOrganGrades } from '@/api/account/organs';
+import { useOrganGradeRows } from '@/api/account/organs';
 import { useQueryClasses } from '@/api/classes/classes';
-import type { Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
 import { ClassManagerItem } from '@/view/class_new/ClassManagerItem';
 import { ChoiceBox } from './ChoiceBox';
-import { chooseSchool } from './ChooseSchool';
+import { chooseSchool, chooseSchoolGrade } from './ChooseSchool';
 import { fieldStyles } from './fieldStyles';
 import { useSchools } from './useSchools';
-
-const noGrades: Named[] = [];
 
 /** Finds the class whose students are to have the pens of a group. */
 export function UnBindPenGroup() {
@@ -21,7 +18,7 @@ export function UnBindPenGroup() {
   const [schoolIndex, setSchoolIndex] = useState<number>();
   const [gradeIndex, setGradeIndex] = useState<number>();
   const school = schoolIndex === undefined ? undefined : schools[schoolIndex];
-  const grades = useOrganGrades(undefined, school?.id) ?? noGrades;
+  const grades = useOrganGradeRows(undefined, school?.id).list;
   const grade = gradeIndex === undefined ? undefined : grades[gradeIndex];
   const classes = useQueryClasses({ organId: school?.id, gradeIds: grade ? [grade.id] : [] });
 
@@ -42,9 +39,7 @@ export function UnBindPenGroup() {
         <ChoiceBox
           value={grade?.name}
           placeholder="请选择年级"
-          onPress={() =>
-            chooseSchool({ title: '年级列表', data: grades, index: gradeIndex, onIndexChanged: setGradeIndex })
-          }
+          onPress={() => chooseSchoolGrade({ organId: school?.id, index: gradeIndex, onIndexChanged: setGradeIndex })}
           containerStyle={[fieldStyles.half, styles.choice]}
         />
       </View>

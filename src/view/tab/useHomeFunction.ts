@@ -1,9 +1,11 @@
 import { useManagedClasses } from '@/api/classes/classes';
 import { navigate } from '@/nav/navigation';
+import { currentOrigin } from '@/nav/origin';
 import type { PlainRouteName } from '@/nav/routeParams';
 import { ChoosOnlineType } from '@/popup/ChoosOnlineType';
 import { confirm } from '@/popup/confirm';
 import { defineSheet } from '@/popup/define';
+import { Toast } from '@/popup/Toast';
 import { offerToCreateClass } from '@/service/people/offerToCreateClass';
 import { useIsLogin } from '@/store/loginState';
 import { tags, wrong_types } from '@/ui/images/tab';
@@ -23,17 +25,21 @@ const chooseWrongType = defineSheet(chooseWrongTypeModuleName, ChoosOnlineType);
 
 /** What a tap on a function does, wherever its icon stands. */
 export function useHomeFunction() {
-  const { data: classes, isError, refetch } = useManagedClasses();
+  const { data: classes, isLoading, isError, refetch } = useManagedClasses();
   const isLogin = useIsLogin();
   function handlerNavigate(entry: MenuEntry) {
     if (!entry.verifyClass || classes?.length) open(entry);
-    else if (!isError) void offerToCreateClass();
-    else void askAgain(entry);
+    else if (isLoading || isError) void awaitClasses(entry);
+    else void offerToCreateClass();
   }
 
-  /** A failed read doesn't say that there is no class; another failure is told by the read itself. */
-  async function askAgain(entry: MenuEntry) {
+  /** A late or failed read doesn't say that there is no class; another failure is told by the read itself. */
+  async function awaitClasses(entry: MenuEntry) {
+    const from = currentOrigin();
+    Toast.loading('正在加载');
     const { data, isSuccess } = await refetch();
+    Toast.endLoading();
+    if (!from.isOnTop()) return;
     if (data?.length) open(entry);
     else if (isSuccess) await offerToCreateClass();
   }

@@ -9,6 +9,7 @@ import { colors } from '@/ui/colors';
 import { copy } from '@/ui/images';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
+import { isUnanswered, ListState } from '@/ui/lists/ListState';
 import { ExpiryTime } from './ExpiryTime';
 import { IconLink } from './IconLink';
 
@@ -21,7 +22,8 @@ interface InviteCodeProps {
 
 /** The code that teachers type to register for the school. */
 export function InviteCode({ organId, isShown, expirationTime }: InviteCodeProps) {
-  const organ = useOneOrgan(isShown, organId);
+  const query = useOneOrgan(isShown, organId);
+  const organ = query.data;
   const [text, setText] = useState('');
   const [expiry, setExpiry] = useState(organ?.inviteExpireTime ?? expirationTime);
   useEffect(() => {
@@ -33,6 +35,8 @@ export function InviteCode({ organId, isShown, expirationTime }: InviteCodeProps
   const submit = () =>
     updateOrganInviteCodeMutation.start({ id: organId, inviteCode: Number(text), inviteExpireTime: expiry });
 
+  // An empty field would say that the school has no code, and invite replacing the one that teachers were given.
+  if (!organ && isUnanswered(query)) return <ListState query={query} />;
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <View style={styles.card}>

@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useTeacherSimpleQrcodeUrl } from '@/api/classes/qrcodes';
+import { CodePicture } from '@/service/pictures/CodePicture';
 import { savePicture } from '@/service/pictures/savePicture';
 import { useLoginUserInfo } from '@/store/loginState';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
-import { WebImage } from '@/ui/pictures/WebImage';
 import { ExpiryTime } from './ExpiryTime';
 
 interface RegistrationCodeProps {
@@ -18,7 +18,7 @@ interface RegistrationCodeProps {
 /** The picture of a code that teachers scan to register for the school. */
 export function RegistrationCode({ organId, type, isShown, expirationTime, setExpirationTime }: RegistrationCodeProps) {
   const userId = useLoginUserInfo()?.id ?? '';
-  const code = useTeacherSimpleQrcodeUrl(isShown, {
+  const query = useTeacherSimpleQrcodeUrl(isShown, {
     appId: 'hcxbTchmApp',
     jumpAddress: 'hcxbTchmApp/',
     type,
@@ -29,10 +29,11 @@ export function RegistrationCode({ organId, type, isShown, expirationTime, setEx
     userType: 2,
     expirationTime,
   });
+  const code = query.data;
   const address = code?.simpleQrcodeUrl;
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <WebImage key={address} uri={address} hide={!address} style={styles.picture} accessibilityLabel="注册二维码" />
+      <CodePicture uri={address} query={query} label="注册二维码" />
       <ExpiryTime time={code?.expirationTime ?? expirationTime} onChange={setExpirationTime} />
       <Text style={styles.hint}>您可以修改过期时间</Text>
       <Button
@@ -47,7 +48,6 @@ export function RegistrationCode({ organId, type, isShown, expirationTime, setEx
 
 const styles = StyleSheet.create({
   page: { paddingVertical: 24, alignItems: 'center' },
-  picture: { marginBottom: 12, width: 250, height: 388, borderRadius: 12, backgroundColor: colors.white },
   hint: { fontSize: 14, color: colors.hint },
   save: { marginTop: 24, width: 250 },
 });

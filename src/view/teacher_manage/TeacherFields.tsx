@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useQueryOrganOwnOrganXqroles } from '@/api/classes/teachers';
 import { typedMobile } from '@/domain/account/mobile';
 import type { TeachingKind } from '@/domain/classes/gradeSubjectEdition';
@@ -7,13 +7,14 @@ import type { TeacherDraft } from '@/domain/classes/staff';
 import { toggled } from '@/domain/toggled';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { sheetMargin, TeachingChips } from '@/service/gradeSubjectEdition/TeachingChips';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { ChoicePill } from '@/ui/chips/ChoicePill';
 import { colors } from '@/ui/colors';
-import { defalt, select } from '@/ui/images';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { useColumnWidth } from '@/ui/layout/column';
+import { isUnanswered, type ReadState } from '@/ui/lists/ListState';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
+import { CheckRow } from '@/ui/rows/CheckRow';
 import { FormRow } from '@/ui/rows/FormRow';
 
 const sexes = [
@@ -26,13 +27,23 @@ interface TeacherFieldsProps {
   change: (fields: Partial<TeacherDraft>) => void;
   /** A number that is bound is its owner's to change. */
   isMobileFixed?: boolean;
+  /** The read of the roles that the teacher has: none is offered before they are known. */
+  heldRoles?: ReadState;
   sections: Record<TeachingKind, { title: string; rowCount: number }>;
   hideEmpty?: boolean;
 }
 
 /** What an administrator fills in to add or to edit a teacher. */
-export function TeacherFields({ draft, change, isMobileFixed = false, sections, hideEmpty }: TeacherFieldsProps) {
+export function TeacherFields({
+  draft,
+  change,
+  isMobileFixed = false,
+  heldRoles,
+  sections,
+  hideEmpty,
+}: TeacherFieldsProps) {
   const roles = useQueryOrganOwnOrganXqroles();
+  const awaited = [roles, heldRoles].find((query) => query && isUnanswered(query));
   const width = useColumnWidth('form');
   const { name, mobile, sex, roleIds } = draft;
 
@@ -64,14 +75,18 @@ export function TeacherFields({ draft, change, isMobileFixed = false, sections, 
         </Row>
         <Row title="用户角色">
           <View style={styles.roles}>
-            {roles.map(({ id, name: title }) => (
-              <Role
-                key={id}
-                title={title}
-                isChosen={roleIds.includes(id)}
-                onPress={() => change({ roleIds: toggled(roleIds, id) })}
-              />
-            ))}
+            {awaited ? (
+              <ListStateLine query={awaited} style={styles.state} />
+            ) : (
+              roles.list.map(({ id, name: title }) => (
+                <CheckRow
+                  key={id}
+                  name={title}
+                  checked={roleIds.includes(id)}
+                  onPress={() => change({ roleIds: toggled(roleIds, id) })}
+                />
+              ))
+            )}
           </View>
         </Row>
         <TeachingChips value={draft} onChange={change} sections={sections} hideEmpty={hideEmpty} />
@@ -87,15 +102,6 @@ const Row = ({ title, children }: { title: string; children: ReactNode }) => (
   </FormRow>
 );
 
-const Role = ({ title, isChosen, onPress }: { title: string; isChosen: boolean; onPress: () => void }) => (
-  <TouchableWithoutFeedback onPress={onPress} accessibilityState={{ selected: isChosen }}>
-    <View style={styles.role}>
-      <Image source={isChosen ? select : defalt} style={styles.check} />
-      <Text style={styles.roleName}>{title}</Text>
-    </View>
-  </TouchableWithoutFeedback>
-);
-
 const styles = StyleSheet.create({
   body: { flex: 1 },
   column: { alignSelf: 'center', paddingBottom: 12 },
@@ -103,8 +109,6 @@ const styles = StyleSheet.create({
   title: { alignSelf: 'flex-start', width: 84, minWidth: 0, alignItems: 'flex-start' },
   field: { flex: 1, height: 40 },
   fixed: { paddingHorizontal: 12, borderRadius: 6, backgroundColor: colors.line, color: colors.secondary },
-  roles: { flex: 1, paddingVertical: 7, flexDirection: 'row', flexWrap: 'wrap' },
-  role: { height: 40, marginRight: 20, flexDirection: 'row', alignItems: 'center' },
-  check: { width: 18, height: 18 },
-  roleName: { marginLeft: 8, fontSize: 16, color: colors.text },
+  roles: { flex: 1, paddingVertical: 5, flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
+  state: { paddingHorizontal: 0, paddingBottom: 0, lineHeight: 44 },
 });

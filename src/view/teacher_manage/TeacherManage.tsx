@@ -15,6 +15,7 @@ import { colors } from '@/ui/colors';
 import { arrow_images } from '@/ui/images';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { column } from '@/ui/layout/column';
+import { isUnanswered } from '@/ui/lists/ListState';
 import { LoadingMoreStatus } from '@/ui/lists/LoadingMore';
 import { PagedList } from '@/ui/lists/PagedList';
 import { createTeacher } from './CreateTeacher';
@@ -68,7 +69,9 @@ export default function TeacherManage() {
         />
         <SearchField value={name} onChangeText={setName} placeholder="请输入姓名" containerStyle={styles.filter} />
       </View>
-      <Text style={[styles.column, styles.count]}>共{query.total}人</Text>
+      <Text style={[styles.column, styles.count]}>
+        {query.list.length === 0 && isUnanswered(query) ? ' ' : `共${query.total}人`}
+      </Text>
       <PagedList
         query={query}
         emptyTitle="暂无老师数据"

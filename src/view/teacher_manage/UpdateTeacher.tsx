@@ -13,7 +13,8 @@ export const UpdateTeachertComponentName = 'UpdateTeacher';
 function UpdateTeacher({ teacher, hide, hideThen }: { teacher: OrganTeacher } & PopupProps) {
   const { id, userId, status, userDomain } = teacher;
   const [draft, setDraft] = useState(() => draftOf(teacher));
-  const roles = useQueryUserOwnUseOrganRoles(userId);
+  const heldRoles = useQueryUserOwnUseOrganRoles(userId);
+  const roles = heldRoles.list;
   useEffect(() => {
     if (roles.length > 0) setDraft((before) => ({ ...before, roleIds: roles.map(({ organRoleId }) => organRoleId) }));
   }, [roles]);
@@ -25,6 +26,7 @@ function UpdateTeacher({ teacher, hide, hideThen }: { teacher: OrganTeacher } & 
         draft={draft}
         change={(fields) => setDraft((before) => ({ ...before, ...fields }))}
         isMobileFixed={!!userDomain?.mobile}
+        heldRoles={heldRoles}
         sections={teachingSections}
       />
     </SheetFrame>

@@ -1,5 +1,5 @@
 import { hashKey } from '@tanstack/react-query';
-import { useOrganEditions } from '@/api/account/organs';
+import { useOrganEditionRows } from '@/api/account/organs';
 import { useQueryOwnCheckQuestionBanks } from '@/api/papers/wrongQuestions';
 import { semesters, WorkItemType } from '@/config/constants';
 import { kindNames } from '@/domain/works/work';
@@ -25,10 +25,10 @@ function Knowledge() {
   const slice = useSlice();
   const { subjectId, gradeId, editionIds, termIndex } = slice.filter;
   const organId = useLoginUserStudent()?.organDomain?.id;
-  const editions = useOrganEditions(gradeId ? [gradeId] : [], subjectId ? [subjectId] : [], organId);
+  const editions = useOrganEditionRows(gradeId ? [gradeId] : [], subjectId ? [subjectId] : [], organId);
   return (
     <>
-      <FilterItem {...slice} type={Choice.Edition} items={editions} rowCount={4} />
+      <FilterItem {...slice} type={Choice.Edition} items={editions.list} query={editions} rowCount={4} />
       <Chapters
         {...slice}
         textbook={{ subjectId, editionId: editionIds[0], gradeId, semester: semesters[termIndex] }}

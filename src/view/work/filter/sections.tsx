@@ -35,6 +35,7 @@ const singleTitles = { [Choice.Grade]: '年级', [Choice.Subject]: '学科', [Ch
 interface FilterItemProps extends FilterProps {
   type: keyof typeof singleTitles;
   items?: Named[];
+  query?: ReadState;
   defaultId?: string;
   rowCount?: number;
 }
