@@ -6,8 +6,8 @@ import { BundleFiles } from '../../school/server/bundle/bundleFiles';
 import { startSchool } from '../../school/server/startSchool';
 import { chromiumPath } from '../chromium';
 import { Device, School } from '../fixtures';
-import { upTo, type Result } from './result';
-import { longestBlock, saveReplies } from './savedReplies';
+import { upTo, type Result } from './tools/result';
+import { longestBlock, saveReplies } from './tools/savedReplies';
 
 const rounds = 9;
 const mostScript = 450;

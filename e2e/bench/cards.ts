@@ -1,6 +1,6 @@
 import { fillBatch, option } from '../cards/cardEditor';
-import { onDevice } from './onDevice';
-import { quickerThan, upTo } from './result';
+import { onDevice } from './tools/onDevice';
+import { quickerThan, upTo } from './tools/result';
 
 export const benchCards = onDevice(async (device, school) => {
   await school.givePens();

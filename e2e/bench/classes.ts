@@ -1,6 +1,6 @@
-import { frameWhileScrolling } from './frames';
-import { onDevice } from './onDevice';
-import { quickerThan, type Result } from './result';
+import { frameWhileScrolling } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan, type Result } from './tools/result';
 
 /** A class larger than any school has: as long as the app's longest lists. */
 const longClass = Array.from({ length: 1000 }, (_, place) => ({

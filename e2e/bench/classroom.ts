@@ -4,9 +4,9 @@ import { organIds } from '../../school/seed/organs';
 import { TestDevice } from '../../school/testDevice';
 import { canvasesOf, chooseOnBoard, drag, openBoard, openMarking, pupil, tick } from '../classroom/classroom';
 import { Device, type School } from '../fixtures';
-import { frameDuring } from './frames';
-import { onDevice } from './onDevice';
-import { quickerThan } from './result';
+import { frameDuring } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan } from './tools/result';
 
 function runOf(writer: number, pi: number, place: number, length: number) {
   const [left, top] = [1500 + (place % 20) * 900, 3000 + (Math.floor(place / 20) % 50) * 480];

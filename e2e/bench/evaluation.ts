@@ -1,8 +1,8 @@
 import type { Locator } from '@playwright/test';
 import { openPortrait } from '../evaluation/studentReports';
-import { frameWhileScrolling, frameWhileScrollingSideways } from './frames';
-import { onDevice } from './onDevice';
-import { quickerThan } from './result';
+import { frameWhileScrolling, frameWhileScrollingSideways } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan } from './tools/result';
 
 /** From a press to the first frame in which something matches. */
 const untilShown = (pressed: Locator, selector: string) =>

@@ -1,7 +1,7 @@
 import type { Device } from '../fixtures';
 import { cardAction, cells, openGames, tab } from '../games/gamesHome';
-import { onDevice } from './onDevice';
-import { quickerThan, upTo } from './result';
+import { onDevice } from './tools/onDevice';
+import { quickerThan, upTo } from './tools/result';
 
 async function tapping(device: Device) {
   await tab(device, '高级').click();

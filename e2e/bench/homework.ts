@@ -1,8 +1,8 @@
 import type { Device, School } from '../fixtures';
-import { frameWhileScrolling } from './frames';
-import { onDevice } from './onDevice';
-import type { Result } from './result';
-import { slowestTap } from './taps';
+import { frameWhileScrolling } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import type { Result } from './tools/result';
+import { slowestTap } from './tools/taps';
 
 const named = (count: number, name: string, from = 0) =>
   Array.from({ length: count }, (_, place) => ({ id: `${name}-${from + place}`, name: `${name}${from + place}` }));

@@ -11,9 +11,9 @@ import {
   pauseAndStop,
   secondPage,
 } from '../lessons/recorder';
-import { frameDuring } from './frames';
-import { onDevice } from './onDevice';
-import { quickerThan } from './result';
+import { frameDuring } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan } from './tools/result';
 
 /** Ten seconds of 100 points each. */
 async function write({ page }: Device, school: School) {

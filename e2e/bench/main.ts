@@ -15,8 +15,8 @@ import { benchPen } from './pen';
 import { benchQuestionEditing } from './questionEditing';
 import { benchReports } from './reports';
 import { benchResearch } from './research';
-import type { Result } from './result';
 import { benchStudent } from './student';
+import type { Result } from './tools/result';
 
 /** By feature: `npm run bench -- classes` runs one, `npm run bench` all. */
 const benches: Record<string, () => Promise<Result[]>> = {
@@ -39,15 +39,20 @@ const benches: Record<string, () => Promise<Result[]>> = {
   student: benchStudent,
 };
 
+const widths = [1, 15, 36, 10];
+const printRow = (...cells: string[]) =>
+  console.log(cells.map((cell, place) => cell.padEnd(widths[place] ?? 0)).join(' '));
+
 /** Prints every figure beside its limit. Times depend on the machine: they are read by people, and fail no test. */
 async function main(asked: string[]) {
   const features = Object.keys(benches);
   const unknown = asked.find((name) => !features.includes(name));
   if (unknown) throw new Error(`No benchmark "${unknown}"; there are ${features.join(', ')}`);
   setup();
+  printRow(' ', 'feature', 'measured', 'at most', 'what');
   for (const feature of asked.length > 0 ? asked : features) {
     for (const { what, measured, limit, isKept } of await benches[feature]!())
-      console.log(`${isKept ? '✓' : '✗'} ${what}\n    ${measured} (at most ${limit})`);
+      printRow(isKept ? '✓' : '✗', feature, measured, limit, what);
   }
 }
 

@@ -1,10 +1,10 @@
 import type { OcMaskPage } from '../../src/domain/research/openCourse';
 import type { Device, School } from '../fixtures';
 import { back, openManagement, spotCheck } from '../research/managing';
-import { frameWhileScrolling, frameWhileScrollingSideways } from './frames';
 import { ratio } from './notebooks';
-import { onDevice } from './onDevice';
-import { quickerThan, upTo } from './result';
+import { frameWhileScrolling, frameWhileScrollingSideways } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan, upTo } from './tools/result';
 
 const pagesPath = '/qbms/maskPageRest/queryOneUserOcMaskPageV3';
 const strokesPath = 'queryComplexStrokeV3s';

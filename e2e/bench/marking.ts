@@ -1,9 +1,9 @@
 import { packPoints } from '@/domain/pens/stroke';
 import type { Device, School } from '../fixtures';
 import { ask, boxesOf, openMarking, pointIn, pupil, regions, savePath, sheet, verdicts } from '../marking/marking';
-import { frameDuring } from './frames';
-import { onDevice } from './onDevice';
-import { quickerThan, type Result } from './result';
+import { frameDuring } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan, type Result } from './tools/result';
 
 /** Notes when texts and new canvases appear, and when the latter have ink. As a text, see `noteFrames`. */
 const noteTimes = `

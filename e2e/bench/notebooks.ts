@@ -3,9 +3,9 @@ import { teacherId } from '../../school/seed/teachers';
 import { expect, type Device, type School } from '../fixtures';
 import { inkOn, pressControl } from '../notebooks/notebooks';
 import { handWith } from '../pens/hand';
-import { frameDuring } from './frames';
-import { onDevice } from './onDevice';
-import { quickerThan, upTo, type Result } from './result';
+import { frameDuring } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan, upTo, type Result } from './tools/result';
 
 const mac = 'AA:BB:CC:00:12:01';
 const strokesPath = '/qbms/strokeRest/queryComplexStrokeV3s';

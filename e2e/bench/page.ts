@@ -1,7 +1,7 @@
 import { fcColors } from '@/domain/pens/ink';
 import { packPoints, type StrokeRun } from '@/domain/pens/stroke';
-import { keep } from '@/platform/pen/keeping';
-import { recordOf } from '@/platform/pen/strokeRecord';
+import { keep } from '@/platform/pen/store/keeping';
+import { recordOf } from '@/platform/pen/store/strokeRecord';
 import '../pens/page';
 import type { Person } from '../pens/page';
 

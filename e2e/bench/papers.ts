@@ -3,9 +3,9 @@ import { organIds } from '../../school/seed/organs';
 import { TestDevice } from '../../school/testDevice';
 import type { Device, School } from '../fixtures';
 import { openRecombining, openSource, tick } from '../papers/picking';
-import { frameWhileScrolling } from './frames';
-import { onDevice } from './onDevice';
-import { quickerThan } from './result';
+import { frameWhileScrolling } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan } from './tools/result';
 
 const questions = Array.from({ length: 40 }, (_, place) => ({
   ...{ id: `q${place}`, isTitle: 1, questionNumber: `${place + 1}.` },

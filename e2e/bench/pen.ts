@@ -4,7 +4,7 @@ import { chromiumPath } from '../chromium';
 import { buildPage } from '../pens/buildPage';
 import { signIn } from '../pens/people';
 import type {} from './page';
-import { upTo, type Result } from './result';
+import { upTo, type Result } from './tools/result';
 
 const rounds = 12;
 const ms = (value: number) => `${value.toFixed(0)} ms`;

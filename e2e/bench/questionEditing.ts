@@ -1,7 +1,7 @@
 import { paperWith, pickPdf, startWork, stemOf } from '../topics/editing';
-import { frameDuring } from './frames';
-import { onDevice } from './onDevice';
-import { quickerThan, upTo } from './result';
+import { frameDuring } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan, upTo } from './tools/result';
 
 export const benchQuestionEditing = onDevice(async (device) => {
   const { page } = device;

@@ -1,9 +1,9 @@
 import type { Device, School } from '../fixtures';
 import { chartsOf, chooseNinthGrade, openClassReport, openLearnReport } from '../reports/reports';
 import { cardOf, exam, pressOn } from '../works/homework';
-import { frameWhileScrolling } from './frames';
-import { onDevice } from './onDevice';
-import { quickerThan, upTo } from './result';
+import { frameWhileScrolling } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan, upTo } from './tools/result';
 
 const many = <Item>(count: number, item: (number: number) => Item) =>
   Array.from({ length: count }, (_, place) => item(place + 1));

@@ -1,10 +1,10 @@
 import { teacherId } from '../../school/seed/teachers';
 import type { Device, School } from '../fixtures';
 import { groupOf, openResearch, press, pressOnTop } from '../research/research';
-import { frameWhileScrolling } from './frames';
 import { ratio, strokesReply } from './notebooks';
-import { onDevice } from './onDevice';
-import { quickerThan, upTo } from './result';
+import { frameWhileScrolling } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan, upTo } from './tools/result';
 
 const strokesPath = '/qbms/strokeRest/queryComplexStrokeV3s';
 const pageWithBoxes = 1132;

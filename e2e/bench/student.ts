@@ -1,10 +1,10 @@
 import type { Device, School } from '../fixtures';
 import { buttonIn, quiz, rowOf } from '../student/family';
 import { pressOn } from '../works/homework';
-import { frameWhileScrolling } from './frames';
-import { onDevice } from './onDevice';
-import { quickerThan } from './result';
-import { slowestTap } from './taps';
+import { frameWhileScrolling } from './tools/frames';
+import { onDevice } from './tools/onDevice';
+import { quickerThan } from './tools/result';
+import { slowestTap } from './tools/taps';
 
 const questions = (count: number, typeOf = (_: number) => 102) =>
   Array.from({ length: count }, (_, place) => ({

@@ -1,7 +1,7 @@
 import { delay } from '@/domain/time/time';
-import { renewPage } from '@/platform/pen/clearing';
-import { pageOf } from '@/platform/pen/pageDownload';
-import { whileClearing } from '@/platform/pen/whileClearing';
+import { renewPage } from '@/platform/pen/school/clearing';
+import { pageOf } from '@/platform/pen/school/pageDownload';
+import { whileClearing } from '@/platform/pen/school/whileClearing';
 import { Toast } from '@/popup/Toast';
 import { sessionNumber } from '@/store/session';
 import { clearPointData, type WrittenPage } from './penService';

@@ -1,5 +1,5 @@
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
-import { renewPage } from '@/platform/pen/clearing';
+import { renewPage } from '@/platform/pen/school/clearing';
 import { clearPointData } from './penService';
 
 /**

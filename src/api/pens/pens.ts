@@ -237,12 +237,11 @@ export interface CleanStrokesRequest {
   /** The school keeps a record of what was there. */
   isHistory: boolean;
 }
-const cleanStrokes = {
-  path: cleanStrokeFileV2,
-  loading: '正在清除',
-  refresh: [file_list_key, userMarkCanvasDatasKey, ...workStateKeys],
-};
 
 /** Clears pages at the school, after this device's copy. */
-export const usecleanStrokeFileMutationV3 = write<CleanStrokesRequest>({ ...cleanStrokes, success: '清除成功' });
-export const useQuietCleanStrokesMutation = write<CleanStrokesRequest>(cleanStrokes);
+export const usecleanStrokeFileMutationV3 = write<CleanStrokesRequest>({
+  path: cleanStrokeFileV2,
+  loading: '正在清除',
+  success: '清除成功',
+  refresh: [file_list_key, userMarkCanvasDatasKey, ...workStateKeys],
+});

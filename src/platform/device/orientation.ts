@@ -20,6 +20,3 @@ export const lockPortrait = () => lock(OrientationLock.PORTRAIT_UP);
 export const lockLandscape = () => lock(OrientationLock.LANDSCAPE_LEFT);
 
 export const useDeviceOrientation = (): Orientation => useFact(orientation);
-/** Told the orientation whenever the screen has turned. */
-export const onLockChange = (handler: (now: Orientation) => void) =>
-  orientation.subscribe(() => handler(orientation.get()));

@@ -22,5 +22,3 @@ export const lockPortrait = () => lock('portrait');
 export const lockLandscape = () => lock('landscape');
 
 export const useDeviceOrientation = (): Orientation => useFact(orientation);
-export const onLockChange = (handler: (now: Orientation) => void) =>
-  orientation.subscribe(() => handler(orientation.get()));

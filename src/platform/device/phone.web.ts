@@ -172,7 +172,8 @@ export const phone: Phone = {
       path,
       Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0)),
     ),
-  countPoints: async (owner, pi, pt) => (await import('@/platform/pen/pointStore')).countOnPage({ owner, pi, pt }),
+  countPoints: async (owner, pi, pt) =>
+    (await import('@/platform/pen/store/pointStore')).countOnPage({ owner, pi, pt }),
 };
 
 /** A device that has stored nothing yet starts with the presets; called once the store is open. */

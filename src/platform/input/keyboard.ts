@@ -1,5 +1,3 @@
-import { useEffect, useState } from 'react';
-import { Keyboard } from 'react-native';
 import { hostModule } from '@/platform/host';
 
 /** The window's soft-input modes of Android. */
@@ -22,15 +20,3 @@ export const keyboardAdjust = hostModule<KeyboardAdjust>('AndroidKeyboardAdjust'
   setAlwaysHidden: nothing,
   setStateUnspecified: nothing,
 });
-
-export function useKeyboardVisible(): boolean {
-  const [visible, setVisible] = useState(false);
-  useEffect(() => {
-    const listeners = [
-      Keyboard.addListener('keyboardDidShow', () => setVisible(true)),
-      Keyboard.addListener('keyboardDidHide', () => setVisible(false)),
-    ];
-    return () => listeners.forEach((listener) => listener.remove());
-  }, []);
-  return visible;
-}

@@ -12,9 +12,9 @@ import {
 import Svg, { Path } from 'react-native-svg';
 import { SvgSurface, type InkPath } from './drawing/svgSurface';
 import { usePageDrawing } from './drawing/usePageDrawing';
+import { useRenewal } from './drawing/useRenewal';
 import { WriterTag } from './drawing/WriterTag';
 import type { PageViewCommands, PageViewEvents, PageViewInputs, PointCanvasViewProps } from './pointCanvas';
-import { useRenewal } from './useRenewal';
 
 const name = 'PointCanvasView';
 

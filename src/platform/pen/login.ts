@@ -1,8 +1,8 @@
 import type { Marked, Marking, Owners } from '@/domain/pens/owner';
 import { tell } from './events';
-import { Pause } from './pause';
+import { WrittenNumbers } from './link/writtenNumbers';
+import { Pause } from './school/pause';
 import { Signal } from './signal';
-import { WrittenNumbers } from './writtenNumbers';
 
 /** What the app last said by `setOtherData`; kept in memory only. */
 export interface AppSettings extends Owners {

@@ -1,12 +1,12 @@
 import { waitFor } from '@testing-library/react';
 import { request } from '@/platform/net/http';
 import type { SmartPenEvent } from './contract';
-import { deskSays, sayToDesk } from './desk';
 import { tell } from './events';
+import { deskSays, sayToDesk } from './link/desk';
 import { ourPens } from './ourPens';
-import { numbersOfPen, waitingFor } from './pointStore';
+import { numbersOfPen, waitingFor } from './store/pointStore';
 
-jest.mock('./desk', () => ({ ...jest.requireActual<object>('./desk'), sayToDesk: jest.fn() }));
+jest.mock('./link/desk', () => ({ ...jest.requireActual<object>('./link/desk'), sayToDesk: jest.fn() }));
 jest.mock('./events', () => ({ ...jest.requireActual<object>('./events'), tell: jest.fn() }));
 jest.mock('./drawing/pictures', () => ({ numberPicture: async () => 'number.jpg' }));
 jest.mock('./deleteLater');

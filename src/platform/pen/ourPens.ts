@@ -1,15 +1,18 @@
 import { strokeFormOf } from '@/domain/pens/stroke';
 import { encodeForm } from '@/domain/text/formCodec';
 import { files } from '@/platform/files/files';
-import { closeLink, connect, disconnect, keepScanning, scan } from './connection';
 import type { SmartPenModule } from './contract';
-import { sayToDesk } from './desk';
 import { pagePicture } from './drawing/pictures';
 import { openEvents } from './events';
-import { store } from './inbox';
-import { changeInk } from './ink';
+import { closeLink, connect, disconnect, keepScanning, scan } from './link/connection';
+import { sayToDesk } from './link/desk';
+import { changeInk } from './link/ink';
+import { takeWriting } from './link/writing';
 import { currentAccount, currentLogin, setAccount, setSettings } from './login';
-import { askForStrokes, currentWriting, refreshPage, type PageQuestion } from './pageDownload';
+import { askForStrokes, currentWriting, refreshPage, type PageQuestion } from './school/pageDownload';
+import { tellProgress } from './school/progress';
+import { send } from './school/sender';
+import { store } from './store/inbox';
 import {
   clearPages,
   countAll,
@@ -20,12 +23,9 @@ import {
   pagesOf,
   waitingFor,
   writingOn,
-} from './pointStore';
-import { tellProgress } from './progress';
-import { send } from './sender';
+} from './store/pointStore';
+import { recordOf, runOf } from './store/strokeRecord';
 import { strokeFiles } from './strokeFiles';
-import { recordOf, runOf } from './strokeRecord';
-import { takeWriting } from './writing';
 
 takeWriting();
 

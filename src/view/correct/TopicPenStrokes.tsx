@@ -5,7 +5,7 @@ import { correctTypeKey } from '@/config/storageKeys';
 import type { QuestionBox } from '@/domain/marking/mark';
 import { grownRegion, Placement, splicePoint } from '@/domain/marking/region';
 import { pagePixelsPerMillimetre, type MaskPageDomain } from '@/domain/pens/maskPage';
-import { regionGrowth } from '@/platform/pen/regionGrowth';
+import { regionGrowth } from '@/platform/pen/drawing/regionGrowth';
 import { storage } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
 import { pictureOfRegion } from '@/service/pictures/pictureOfRegion';

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useQueryRecentlyMaskPages } from '@/api/lessons/screens';
 import { isSamePage, marking, pageMapOf, pagesOnShow, placesOf, type RecentPage } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
-import { renewPage } from '@/platform/pen/clearing';
+import { renewPage } from '@/platform/pen/school/clearing';
 import { useWritingNotices } from '@/view/air_classroom/stage/useWritingNotices';
 import { writtenPages } from '@/view/tea_pen/cleaning/cleanPages';
 import { liveRecord, useLiveRecord } from '@/view/with_screen/liveRecord';

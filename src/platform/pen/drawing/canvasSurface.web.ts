@@ -1,5 +1,5 @@
 import { fcColors, inkRow, lineWidth } from '@/domain/pens/ink';
-import type { StrokeRecord } from '@/platform/pen/strokeRecord';
+import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { Tracer, traceTip, type PageSize, type PathFor, type Tip } from './geometry';
 import type { Surface } from './surface';
 

@@ -1,5 +1,5 @@
-import { partOf, type StrokeRecord } from '@/platform/pen/strokeRecord';
-import { writingOf } from '@/platform/pen/testWriting';
+import { partOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
+import { writingOf } from '@/platform/pen/store/testWriting';
 import { Joining } from './joining';
 import { SvgSurface } from './svgSurface';
 

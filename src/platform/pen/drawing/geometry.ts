@@ -1,5 +1,5 @@
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
-import { endOf, type StrokeRecord } from '@/platform/pen/strokeRecord';
+import { endOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 
 /** Whatever can draw lines: a canvas, or the text of a vector path. */
 export interface LinePath {

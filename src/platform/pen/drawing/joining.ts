@@ -1,7 +1,7 @@
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
 import type { PageViewInputs } from '@/platform/pen/pointCanvas';
-import { countOf, type PageOfWriter, type StrokeRecord } from '@/platform/pen/strokeRecord';
+import { countOf, type PageOfWriter, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { boxOf, shifted } from './geometry';
 
 interface Point {

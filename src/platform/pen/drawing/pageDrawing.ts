@@ -1,8 +1,8 @@
-import { written } from '@/platform/pen/inbox';
-import { askForStrokes, pageOf, questionOf, refreshPage } from '@/platform/pen/pageDownload';
 import type { PageInfo, PageViewInputs } from '@/platform/pen/pointCanvas';
-import { clearPages, pageChanged, writingOn } from '@/platform/pen/pointStore';
-import { samePage, type PageOfWriter, type StrokeRecord } from '@/platform/pen/strokeRecord';
+import { askForStrokes, pageOf, questionOf, refreshPage } from '@/platform/pen/school/pageDownload';
+import { written } from '@/platform/pen/store/inbox';
+import { clearPages, pageChanged, writingOn } from '@/platform/pen/store/pointStore';
+import { samePage, type PageOfWriter, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { Joining } from './joining';
 import { Replay } from './replay';
 import type { Surface } from './surface';

@@ -1,4 +1,4 @@
-import type { StrokeRecord } from '@/platform/pen/strokeRecord';
+import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
 
 /** Pictures need the host's pen module: without it a phone has no pens to write with either. */
 async function unavailable(_records: readonly StrokeRecord[], _background?: string): Promise<string> {

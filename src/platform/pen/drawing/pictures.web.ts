@@ -2,7 +2,7 @@ import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
 import { files, keepBlob } from '@/platform/files/files.web';
 import { deleteLater } from '@/platform/pen/deleteLater';
-import type { StrokeRecord } from '@/platform/pen/strokeRecord';
+import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { CanvasSurface } from './canvasSurface.web';
 import { boxOf } from './geometry';
 

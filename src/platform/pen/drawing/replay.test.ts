@@ -1,5 +1,5 @@
-import { endOf, type StrokeRecord } from '@/platform/pen/strokeRecord';
-import { writingOf } from '@/platform/pen/testWriting';
+import { endOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
+import { writingOf } from '@/platform/pen/store/testWriting';
 import { Replay } from './replay';
 
 const numbersIn = (records: readonly StrokeRecord[]) =>

@@ -1,4 +1,4 @@
-import { countOf, endOf, partOf, pointsIn, type StrokeRecord } from '@/platform/pen/strokeRecord';
+import { countOf, endOf, partOf, pointsIn, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import type { Surface } from './surface';
 
 /** Writes a page's strokes again, point by point in the order of writing. */

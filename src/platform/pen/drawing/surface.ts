@@ -1,4 +1,4 @@
-import type { StrokeRecord } from '@/platform/pen/strokeRecord';
+import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
 
 /** Shows writing; what is drawn stays until it is cleared. */
 export interface Surface {

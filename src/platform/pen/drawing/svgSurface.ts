@@ -1,6 +1,6 @@
 import { PixelRatio } from 'react-native';
 import { fcColors, inkRow, lineWidth } from '@/domain/pens/ink';
-import type { StrokeRecord } from '@/platform/pen/strokeRecord';
+import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { Tracer, traceTip, type LinePath, type PageSize } from './geometry';
 import type { Surface } from './surface';
 

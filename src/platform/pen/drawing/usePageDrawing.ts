@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useState } from 'react';
 import type { PointCanvasViewProps } from '@/platform/pen/pointCanvas';
-import { useRenewal } from '@/platform/pen/useRenewal';
 import { PageDrawing } from './pageDrawing';
+import { useRenewal } from './useRenewal';
 import type { PenPlace } from './WriterTag';
 
 /** The life of a page view apart from its surface, and where its writer's pen is. */

@@ -1,7 +1,7 @@
+import { tell } from '@/platform/pen/events';
+import type { AppSettings } from '@/platform/pen/login';
 import { penConnected } from './connection';
 import { sayToDesk } from './desk';
-import { tell } from './events';
-import type { AppSettings } from './login';
 
 /** Thickness and colour, 1 to 3, of what is written next. */
 let tk = 1;

@@ -1,7 +1,7 @@
 import type { PenPointData } from '@/domain/pens/pen';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
-import { onceAFrame, tell } from './events';
-import type { StrokeRecord } from './strokeRecord';
+import { onceAFrame, tell } from '@/platform/pen/events';
+import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
 
 /** Half a minute without lifting the pen. */
 const stuckAfter = 3000;

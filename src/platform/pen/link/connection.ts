@@ -1,8 +1,8 @@
 import type { FromDesk } from '@/domain/pens/deskMessage';
 import { PenStatus, type SmartPen } from '@/domain/pens/pen';
+import { tell } from '@/platform/pen/events';
+import { Signal } from '@/platform/pen/signal';
 import { deskLost, deskSays, leaveDesk, sayToDesk } from './desk';
-import { tell } from './events';
-import { Signal } from './signal';
 
 /** A pen that doesn't answer is off or out of reach. */
 const longestSilence = 5000;

@@ -1,8 +1,8 @@
+import { waitingOn } from '@/platform/pen/store/pointStore';
+import type { PageOfWriter } from '@/platform/pen/store/strokeRecord';
 import { hold } from './clearing';
 import { withLease } from './lease';
-import { waitingOn } from './pointStore';
 import { sendAtOnce } from './sender';
-import type { PageOfWriter } from './strokeRecord';
 
 /** For another tab that is sending just now. */
 const patience = 10_000;

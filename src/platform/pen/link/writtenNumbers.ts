@@ -1,9 +1,9 @@
 import { files } from '@/platform/files/files';
-import { deleteLater } from './deleteLater';
+import { deleteLater } from '@/platform/pen/deleteLater';
+import { numberPicture } from '@/platform/pen/drawing/pictures';
+import { tell } from '@/platform/pen/events';
+import { countOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { sayToDesk } from './desk';
-import { numberPicture } from './drawing/pictures';
-import { tell } from './events';
-import { countOf, type StrokeRecord } from './strokeRecord';
 
 /** A number counts as written once the pen has rested this long. */
 const rest = 1000;

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import type { Device } from '../fixtures';
+import type { Device } from '../../fixtures';
 import { upTo } from './result';
 
 /** From the finger's lifting to the end of the frame that follows. As a text, for the same reason as `noteFrames`. */

@@ -1,6 +1,6 @@
 import { DeviceEventEmitter } from 'react-native';
-import { Signal } from './signal';
-import { pageNameOf, type PageOfWriter } from './strokeRecord';
+import { Signal } from '@/platform/pen/signal';
+import { pageNameOf, type PageOfWriter } from '@/platform/pen/store/strokeRecord';
 
 interface PageName {
   userId: string;

@@ -1,8 +1,8 @@
 import { chromium } from '@playwright/test';
-import { BundleFiles } from '../../school/server/bundle/bundleFiles';
-import { startSchool } from '../../school/server/startSchool';
-import { chromiumPath } from '../chromium';
-import { Device, School } from '../fixtures';
+import { BundleFiles } from '../../../school/server/bundle/bundleFiles';
+import { startSchool } from '../../../school/server/startSchool';
+import { chromiumPath } from '../../chromium';
+import { Device, School } from '../../fixtures';
 import type { Result } from './result';
 
 /** A benchmark that has a school and a phone of its own. */

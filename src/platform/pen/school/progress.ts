@@ -1,7 +1,7 @@
-import { connectedMac, penConnected } from './connection';
-import { tell } from './events';
-import { currentAccount } from './login';
-import { countWaiting } from './pointStore';
+import { tell } from '@/platform/pen/events';
+import { connectedMac, penConnected } from '@/platform/pen/link/connection';
+import { currentAccount } from '@/platform/pen/login';
+import { countWaiting } from '@/platform/pen/store/pointStore';
 
 /** Tells the app how much writing still has to reach the school, from the pen's memory and from this device. */
 let inPen = 0;

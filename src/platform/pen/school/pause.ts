@@ -1,4 +1,4 @@
-import type { StrokeRecord } from './strokeRecord';
+import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
 
 /** Growing pauses after failures in a row. */
 const pauseAfter = (failures: number, longest: number) => Math.min(500 * 2 ** failures, longest);

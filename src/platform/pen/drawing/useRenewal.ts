@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { DeviceEventEmitter } from 'react-native';
-import { renewalName } from './clearing';
-import { questionOf } from './pageDownload';
-import type { PageInfo } from './pointCanvas';
+import type { PageInfo } from '@/platform/pen/pointCanvas';
+import { renewalName } from '@/platform/pen/school/clearing';
+import { questionOf } from '@/platform/pen/school/pageDownload';
 
 /** Has a page view read its page again once the school is done with it. */
 export function useRenewal(info: PageInfo, reload: () => void) {

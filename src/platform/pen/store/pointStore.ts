@@ -1,9 +1,9 @@
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
 import { numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
+import { Signal } from '@/platform/pen/signal';
 import { hurry } from './inbox';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';
-import { Signal } from './signal';
 import {
   countOf,
   endOf,

@@ -5,12 +5,12 @@ import { encodeForm } from '@/domain/text/formCodec';
 import { writeStream } from '@/platform/logs/logs';
 import { request } from '@/platform/net/http';
 import { network } from '@/platform/net/network';
+import { currentAccount, currentLogin, type AppSettings, type Login } from '@/platform/pen/login';
+import { confirm, waitingFor } from '@/platform/pen/store/pointStore';
+import { countOf, pointsIn, runOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { holdChanges, isHeld } from './clearing';
 import { withLease } from './lease';
-import { currentAccount, currentLogin, type AppSettings, type Login } from './login';
-import { confirm, waitingFor } from './pointStore';
 import { tellProgress } from './progress';
-import { countOf, pointsIn, runOf, type StrokeRecord } from './strokeRecord';
 
 /**
  * Brings the writing on this device to the school: one body a writer, one sender among all tabs. A lost reply does no

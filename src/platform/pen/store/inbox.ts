@@ -1,5 +1,5 @@
+import { Signal } from '@/platform/pen/signal';
 import { keep } from './keeping';
-import { Signal } from './signal';
 import type { StrokeRecord } from './strokeRecord';
 
 /** Writing waits at most this long for the store. */

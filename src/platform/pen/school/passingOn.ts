@@ -1,10 +1,10 @@
 import type { StrokeForm } from '@/domain/pens/stroke';
 import { encodeForm } from '@/domain/text/formCodec';
+import { deleteLater } from '@/platform/pen/deleteLater';
+import { tell } from '@/platform/pen/events';
+import { merged, runOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
+import { strokeFiles } from '@/platform/pen/strokeFiles';
 import { holdChanges, isHeld } from './clearing';
-import { deleteLater } from './deleteLater';
-import { tell } from './events';
-import { strokeFiles } from './strokeFiles';
-import { merged, runOf, type StrokeRecord } from './strokeRecord';
 
 /** Others see live writing in steps of this length. */
 const step = 250;

@@ -1,5 +1,5 @@
 import { delay } from '@/domain/time/time';
-import { pointDisk } from './pointDisk';
+import { pointDisk } from '@/platform/pen/store/pointDisk';
 
 /** The right to send, which one of the app's tabs has at a time. It runs out when that tab was closed. */
 const leaseTime = 5000;

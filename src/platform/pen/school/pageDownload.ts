@@ -1,9 +1,9 @@
 import { strokeFormOf } from '@/domain/pens/stroke';
 import { request } from '@/platform/net/http';
+import type { PageInfo } from '@/platform/pen/pointCanvas';
+import { clearsOf, expectPage, writingOn } from '@/platform/pen/store/pointStore';
+import { inOrder, merged, recordOf, type PageOfWriter, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { untilFree } from './clearing';
-import type { PageInfo } from './pointCanvas';
-import { clearsOf, expectPage, writingOn } from './pointStore';
-import { inOrder, merged, recordOf, type PageOfWriter, type StrokeRecord } from './strokeRecord';
 
 export interface PageQuestion {
   downloadUrl: string;

@@ -1,6 +1,6 @@
 import { settings } from '@/config/build';
 import type { FromDesk, ToDesk } from '@/domain/pens/deskMessage';
-import { Signal } from './signal';
+import { Signal } from '@/platform/pen/signal';
 
 /** The simulated pens of the local build. A real school's build has no desk, and finds no pens this way. */
 let socket: WebSocket | undefined;

@@ -2,18 +2,18 @@ import { pageKeyOf } from '@/domain/pens/maskPage';
 import { ownerOf, type Ownership, type Undecided } from '@/domain/pens/owner';
 import { countPoints, unpackPoints, type PenRun } from '@/domain/pens/stroke';
 import { numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
+import { tell } from '@/platform/pen/events';
+import { currentLogin, loginEnded, moreIsKnown, type Login } from '@/platform/pen/login';
+import { passOn } from '@/platform/pen/school/passingOn';
+import { penHolds, tellProgressSoon } from '@/platform/pen/school/progress';
+import { sendSoon } from '@/platform/pen/school/sender';
+import { store, written } from '@/platform/pen/store/inbox';
+import { numbersOfPen } from '@/platform/pen/store/pointStore';
+import { unknownParts, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { connectedMac, disconnect, penConnected } from './connection';
 import { deskSays, sayToDesk } from './desk';
-import { tell } from './events';
-import { store, written } from './inbox';
 import { inkOn } from './ink';
 import { tellLive } from './livePoint';
-import { currentLogin, loginEnded, moreIsKnown, type Login } from './login';
-import { passOn } from './passingOn';
-import { numbersOfPen } from './pointStore';
-import { penHolds, tellProgressSoon } from './progress';
-import { sendSoon } from './sender';
-import { unknownParts, type StrokeRecord } from './strokeRecord';
 
 interface Arrived {
   run: PenRun;

@@ -2,11 +2,11 @@ import { countPoints, strokeFormOf } from '@/domain/pens/stroke';
 import { decodeForm } from '@/domain/text/formCodec';
 import { request, TransportFailure, type HttpRequest } from '@/platform/net/http';
 import { network } from '@/platform/net/network';
-import { keep } from './keeping';
-import { setAccount, setSettings, type AppSettings } from './login';
-import { waitingFor } from './pointStore';
+import { setAccount, setSettings, type AppSettings } from '@/platform/pen/login';
+import { keep } from '@/platform/pen/store/keeping';
+import { waitingFor } from '@/platform/pen/store/pointStore';
+import { writingOf } from '@/platform/pen/store/testWriting';
 import { send } from './sender';
-import { writingOf } from './testWriting';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual<object>('@/platform/net/http'), request: jest.fn() }));
 jest.mock('@/platform/logs/logs', () => ({ writeStream: jest.fn() }));
