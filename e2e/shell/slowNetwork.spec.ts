@@ -33,6 +33,19 @@ test('a late reply closes only the screen that sent the write', async ({ device,
   await expect(device.text('个人资料')).toBeVisible();
 });
 
+test('a function that needs a class waits for the classes instead of saying that there is none', async ({
+  device,
+  page,
+}) => {
+  const release = await hold(page, /queryManagedClasses$/);
+  await device.openAsTeacher();
+  await device.tap('错题组卷');
+  await expect(device.text('正在加载')).toBeVisible();
+  release();
+  await expect(device.text('统一卷')).toBeVisible();
+  await expect(device.text('请先去创建班级')).toBeHidden();
+});
+
 test('a read that a login overtakes is made anew', async ({ device, page, school }) => {
   const release = await hold(page, /appUpgradeByAppIdMarketTypeVersion$/);
   const checks = async () =>

@@ -61,9 +61,9 @@ const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   box: { width: 280, borderRadius: 16, backgroundColor: colors.white, paddingHorizontal: 16, paddingVertical: 20 },
   turned: { transform: [{ rotate: '90deg' }] },
-  texts: { minHeight: 70, justifyContent: 'center' },
+  texts: { minHeight: 76, paddingBottom: 12, justifyContent: 'center' },
   title: { fontSize: 16, lineHeight: 28, color: colors.text, textAlign: 'center' },
   description: { fontSize: 14, lineHeight: 28, color: colors.secondary, textAlign: 'center' },
-  buttons: { marginTop: 6, flexDirection: 'row', justifyContent: 'space-evenly' },
+  buttons: { flexDirection: 'row', justifyContent: 'space-evenly' },
   button: { width: 108, height: 37, borderRadius: 3 },
 });

@@ -35,7 +35,7 @@ export function FoldedChips({
     <>
       <View style={styles.bar}>
         <PopTitleItem title={title} containerStyle={styles.title} />
-        {setOpen && (
+        {setOpen && items.length > rowCount && (
           <TouchableWithoutFeedback onPress={() => setOpen(!isOpen)} wait={0} accessibilityState={{ expanded: isOpen }}>
             <View style={styles.link}>
               <Text style={styles.linkText}>{isOpen ? '收起' : '全部'}</Text>

@@ -16,9 +16,7 @@ export default function Evaluation() {
     <View style={styles.page}>
       <ReportHead name="综合测评">
         <ReportCard>
-          {grades.length === 0 && (
-            <ListState query={overview} empty={<View style={styles.blank} />} style={styles.state} />
-          )}
+          {grades.length === 0 && <ListState query={overview} emptyTitle="暂无班级数据" style={styles.state} />}
           {grades.map(({ id, name, classes }) => (
             <View key={id} style={styles.grade}>
               <ChooseRowItem
@@ -59,7 +57,6 @@ export default function Evaluation() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  blank: { height: 240 },
   state: { paddingTop: 40, paddingBottom: 40 },
   grade: { paddingVertical: 6, gap: 10 },
   gradeName: { alignSelf: 'flex-start' },

@@ -16,7 +16,7 @@ import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { FormInput } from '@/ui/inputs/FormInput';
 import { FormPage, useFormWidth } from '@/ui/layout/FormPage';
-import { ListState } from '@/ui/lists/ListState';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { gridRest, pillInset } from '@/ui/rows/ChooseItem';
 import { ClassChips } from './ClassChips';
 import { codeLength } from './CodeInput';
@@ -158,7 +158,7 @@ export default function TeacherRegister() {
         )}
       </View>
       {hasClasses && classes.length === 0 && (
-        <ListState query={classesRead} emptyTitle="暂无班级数据" style={styles.noClass} />
+        <ListStateLine query={classesRead} emptyText="暂无班级数据" style={styles.noClass} />
       )}
       {chosenClass && !chosenClass.headTeacherId && (
         <View style={styles.headTeacher}>
@@ -174,7 +174,7 @@ export default function TeacherRegister() {
 const styles = StyleSheet.create({
   chips: { marginLeft: -beside.left, marginRight: -beside.right },
   title: { paddingLeft: beside.left, alignItems: 'flex-start' },
-  noClass: { paddingTop: 12, width: '100%' },
+  noClass: { paddingTop: 8, paddingHorizontal: 0 },
   question: { minWidth: 0 },
   headTeacher: { height: 54, flexDirection: 'row', alignItems: 'center', gap: 24 },
 });

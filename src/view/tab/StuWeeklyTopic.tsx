@@ -45,7 +45,7 @@ export function StuWeeklyTopic() {
           imageStyle={styles.picture}
         >
           <View style={styles.texts}>
-            <Text style={styles.title} numberOfLines={1} adjustsFontSizeToFit>
+            <Text style={styles.title} numberOfLines={2}>
               第{paper.week}周 {paper.subjectDomain?.name} 错题周报
             </Text>
             <Text style={styles.detail} numberOfLines={1} adjustsFontSizeToFit>
@@ -69,8 +69,8 @@ const styles = StyleSheet.create({
   // The pen's badge covers the card's right end.
   card: { height: 82, paddingLeft: 16, paddingRight: 32, flexDirection: 'row', alignItems: 'center' },
   picture: { borderRadius: 8 },
-  texts: { flex: 1, gap: 8 },
-  title: { fontSize: 18, fontWeight: 'bold', color: colors.white },
+  texts: { flex: 1, gap: 6 },
+  title: { fontSize: 17, lineHeight: 21, fontWeight: 'bold', color: colors.white },
   detail: { fontSize: 12, color: colors.white },
   button: {
     marginLeft: 8,

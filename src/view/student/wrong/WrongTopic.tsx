@@ -11,6 +11,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { single_choice } from '@/ui/images';
 import { column } from '@/ui/layout/column';
+import { isUnanswered } from '@/ui/lists/ListState';
 import { PagedList } from '@/ui/lists/PagedList';
 import { WrongBottomView } from './WrongBottomView';
 import { WrongSimpleFilter } from './WrongSimpleFilter';
@@ -40,7 +41,7 @@ export function WrongTopic() {
   return (
     <View style={styles.screen}>
       <WrongSimpleFilter />
-      <CountLine listed={list} />
+      {(list.length > 0 || !isUnanswered(query)) && <CountLine listed={list} />}
       <PagedList
         query={{ ...query, list }}
         renderItem={renderItem}
