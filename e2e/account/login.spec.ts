@@ -385,5 +385,5 @@ test('what a user has seen is gone from the device with the login', async ({ dev
   await expect(device.text(/张三/)).toBeHidden();
   await expect.poll(() => savedAnswers(page)).not.toContain('张三');
   // The signed-out home page may have asked for updates since.
-  expect((await loggedCalls()).filter((path) => !path.includes('/appVersionRest/'))).toEqual([]);
+  await expect.poll(async () => (await loggedCalls()).filter((path) => !path.includes('/appVersionRest/'))).toEqual([]);
 });

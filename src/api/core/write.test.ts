@@ -85,7 +85,7 @@ describe('an ended login', () => {
     dispatch(changeMobile('13800000001'));
     requestLog.start('POST', '/students', {}, '');
     logout();
-    expect(store.getState()).toEqual({ ...first, login: { ...first.login, mobile: '13800000001' } });
+    expect(store.getState()).toEqual(first);
     expect(requestLog.all()).toEqual([]);
   });
 });
