@@ -1,8 +1,12 @@
 import { accounts } from './entities/account/accounts';
 import { logins } from './entities/account/logins';
+import { memberships } from './entities/account/memberships';
 import { organs } from './entities/account/organs';
 import { qrcodes } from './entities/account/qrcodes';
 import { classes } from './entities/classes/classes';
+import { classStudents } from './entities/classes/classStudents';
+import { courseTeachers } from './entities/classes/courseTeachers';
+import { joining } from './entities/classes/joining';
 import { staff } from './entities/classes/staff';
 import { students, studentSocket } from './entities/classes/students';
 import { calendar } from './entities/evaluation/calendar';
@@ -16,7 +20,8 @@ import { laidFiles } from './entities/laying/laidFiles';
 import { layingTasks } from './entities/laying/tasks';
 import { classRecords } from './entities/lessons/classRecords';
 import { microLessons } from './entities/lessons/microLessons';
-import { screens, screenSocket } from './entities/lessons/screens';
+import { screenSocket } from './entities/lessons/screenChanges';
+import { screens } from './entities/lessons/screens';
 import { cleanRecords } from './entities/notebooks/cleanRecords';
 import { folders } from './entities/notebooks/folders';
 import { ownBooks } from './entities/notebooks/ownBooks';
@@ -62,6 +67,7 @@ import type { Endpoints, SocketMethod } from './server/endpoint';
 /** Every path of the REST interface, each with what answers it. */
 export const endpoints: Endpoints = {
   ...accounts,
+  ...memberships,
   ...appServices,
   ...banks,
   ...baskets,
@@ -69,6 +75,8 @@ export const endpoints: Endpoints = {
   ...cards,
   ...chapters,
   ...classes,
+  ...courseTeachers,
+  ...classStudents,
   ...classRecords,
   ...calendar,
   ...classroomReports,
@@ -114,6 +122,7 @@ export const endpoints: Endpoints = {
   ...staff,
   ...strokes,
   ...students,
+  ...joining,
   ...topics,
   ...weeklyPapers,
   ...workLists,

@@ -85,3 +85,7 @@ export const idsOf = (list: Named[], ...names: string[]) =>
     if (!entry) throw new Error(`No ${name}`);
     return entry.id;
   });
+
+export const gradeOf = (gradeId: string | undefined) => grades.find(({ id }) => id === gradeId);
+
+export const subjectOf = (subjectId: string | undefined) => subjects.find(({ id }) => id === subjectId);

@@ -4,7 +4,9 @@ import type { GameRankingItem, GameRecord, GameRecordAnalysis, GameRecordQb } fr
 import { nameShownTo } from '@/domain/text/halfName';
 import type { GameRun } from '../records/games';
 import { bestRuns, percentBeaten } from '../rules/gameRanking';
-import { Page, signedIn, type Endpoints, type Paged, type SignedInCall } from '../server/endpoint';
+import { mean } from '../rules/plain/numbers';
+import { signedIn, type Endpoints, type SignedInCall } from '../server/endpoint';
+import { Page, type Paged } from '../server/paging';
 import { forbidden, Refusal } from '../server/refusal';
 
 interface Filter {
@@ -66,13 +68,12 @@ function ranking(filter: Filter, call: SignedInCall): GameRankingItem[] {
 function analysis(filter: Filter, call: SignedInCall): GameRecordAnalysis {
   const best = bestRuns(runsOf(filter, call));
   if (!best[0]) return {};
-  const mean = (of: (run: GameRun) => number) => best.reduce((sum, run) => sum + of(run), 0) / best.length;
   const place = best.findIndex(({ studentId }) => studentId === call.session.studentId);
   const own = best[place];
   return {
     firstGameRecord: resultOf(best[0]),
-    aveUseTime: Math.round(mean(({ useTime }) => useTime)),
-    aveScore: isScored(filter.gameId) ? Number(mean(({ score = 0 }) => score).toFixed(1)) : undefined,
+    aveUseTime: Math.round(mean(best.map(({ useTime }) => useTime))),
+    aveScore: isScored(filter.gameId) ? Number(mean(best.map(({ score = 0 }) => score)).toFixed(1)) : undefined,
     ...(own && { myFirstGameRecord: resultOf(own), rankingPercent: percentBeaten(place, best.length) }),
   };
 }

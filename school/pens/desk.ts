@@ -4,8 +4,8 @@ import { WebSocketServer, type WebSocket } from 'ws';
 import type { FromDesk, ToDesk } from '@/domain/pens/deskMessage';
 import { cardPaper, functionCard } from '../catalogues/functionPages';
 import type { Database } from '../records/database';
+import { accountIdsOf } from '../rules/account/families';
 import { pictureOfPage } from '../rules/pages/pagePictures';
-import { accountsOfHolder } from '../rules/pens/penHolders';
 import { isFromOtherPage } from '../server/doors';
 import { homework } from './homework';
 import type { DeskNews, DeskRequest, DeskSheet, PenOrder, PenState } from './order';
@@ -32,7 +32,7 @@ function listen<Message>(socket: WebSocket, take: (message: Message) => unknown)
 
 /** A parent's number where there is one; accounts without a number have one that begins with "9". */
 function signInOf(db: Database, holderId: string): string | undefined {
-  const accounts = accountsOfHolder(db, holderId).flatMap((id) => db.accounts.find(id) ?? []);
+  const accounts = accountIdsOf(db, holderId).flatMap((id) => db.accounts.find(id) ?? []);
   const withNumber = accounts.find(({ mobile }) => !mobile.startsWith('9'));
   const name = withNumber?.mobile ?? accounts[0]?.username;
   return name && `${accounts[0]!.realm === 'teacher' ? '教师端' : '学生端'} ${name}`;

@@ -56,7 +56,7 @@ export interface Student {
   id: string;
   name: string;
   sex: number;
-  birthday?: string;
+
   email?: string;
   headPortraitUrl?: string;
   organId: string;

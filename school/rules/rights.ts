@@ -2,6 +2,7 @@ import type { OrganClass } from '../records/classes';
 import type { Database } from '../records/database';
 import type { Caller } from '../server/endpoint';
 import { forbidden } from '../server/refusal';
+import { classesOf } from './classes/seats';
 
 interface Person {
   db: Database;
@@ -37,6 +38,9 @@ export function openClass(call: Caller, classId: string | undefined): OrganClass
   return organClass;
 }
 
+export const isStudentOpenTo = (call: Caller, studentId: string) =>
+  classesOf(call.db, studentId).some((organClass) => isClassOpenTo(call, organClass));
+
 export const caresFor = ({ db, account }: Person, studentId: string | undefined) =>
   db.guardians.first((entry) => entry.userId === account.id && entry.studentId === studentId) !== undefined;
 
@@ -45,3 +49,7 @@ export function ownChild(caller: Person, studentId: string | undefined) {
   if (!caresFor(caller, studentId)) throw forbidden();
   return caller.db.students.get(studentId);
 }
+
+/** Her own classes in the school in use. */
+export const managedClasses = (call: Caller) =>
+  call.db.classes.where((entry) => entry.organId === call.session.organId && teachesClass(call, entry));

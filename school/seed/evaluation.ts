@@ -1,7 +1,7 @@
 import { idsOf, subjects } from '../catalogues/lookups';
 import { idOf, type Database } from '../records/database';
+import { seatsIn } from '../rules/classes/seats';
 import { chance, pinOf } from '../rules/evaluation/conduct';
-import { seatsIn } from '../rules/evaluation/evaluated';
 import { evalFormMaker } from '../rules/evaluation/layEvalForm';
 import { dayOf } from '../rules/time/terms';
 import { classId, studentId } from './classes';

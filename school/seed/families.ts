@@ -1,5 +1,6 @@
 import type { Database } from '../records/database';
-import { entrust, join, makeAccount } from '../rules/account/people';
+import { entrust } from '../rules/account/families';
+import { join, makeAccount } from '../rules/account/people';
 import { studentId } from './classes';
 import { organIds } from './organs';
 import { seededHash } from './teachers';

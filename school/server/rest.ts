@@ -4,7 +4,8 @@ import { ownEntry } from '@/domain/ownEntry';
 import { endpoints } from '../endpoints';
 import type { School } from '../school';
 import { bodyLimits, BodyTooLong, readBody } from './body';
-import { Page, type Call } from './endpoint';
+import type { Call } from './endpoint';
+import { Page } from './paging';
 import { Refusal, signedOut } from './refusal';
 
 export const restRoot = '/oew/api';

@@ -1,10 +1,8 @@
 import { regMobile, regPassword } from '@/config/constants';
 import type { Account } from '../../records/people';
-import { invitationTo } from '../../rules/account/invitations';
+import { loginUser } from '../../rules/account/loginUser';
 import { hashPassword } from '../../rules/account/passwords';
-import { accountOf, join } from '../../rules/account/people';
-import { membershipOf } from '../../rules/rights';
-import { loginUser } from '../../rules/views';
+import { accountOf } from '../../rules/account/people';
 import {
   open,
   parent,
@@ -45,31 +43,6 @@ const kinds = [/\p{L}/u, /\d/, /[^\p{L}\d]/u];
 function checkPassword(password: string) {
   const isMixed = kinds.filter((kind) => kind.test(password)).length >= 2;
   if (!regPassword.test(password) || !isMixed) throw new Refusal('密码需为6-20位，且至少包含字母、数字、符号2种元素');
-}
-
-interface Taught {
-  subjectIds: string[];
-  gradeIds: string[];
-  editionIds: string[];
-}
-
-/** A list that the request leaves out stays as it is. */
-const changed = (before: Taught, { subjectIds, gradeIds, editionIds }: Partial<Taught>): Taught => ({
-  subjectIds: subjectIds ?? before.subjectIds,
-  gradeIds: gradeIds ?? before.gradeIds,
-  editionIds: editionIds ?? before.editionIds,
-});
-
-interface RegistrationChoices extends Taught {
-  organId: string;
-  classId?: string;
-  isHeaderTeacher?: boolean;
-}
-
-function changeTaught(taught: Taught, call: SignedInCall) {
-  const membership = membershipOf(call, call.session.organId);
-  if (!membership) throw forbidden();
-  Object.assign(membership, changed(membership, taught));
 }
 
 export const accounts: Endpoints = {
@@ -126,27 +99,4 @@ export const accounts: Endpoints = {
     school.codes.prove(`${account.realm} login`, mobile, smsCode);
     account.mobile = mobile;
   }),
-
-  '/osmdb/userReg/addUserReg': teacher<{ organId: string; mobile: string; inviteCode?: string; qrCode?: string }>(
-    ({ organId, mobile, inviteCode, qrCode }, call) => {
-      if (mobile !== call.account.mobile) throw forbidden();
-      if (membershipOf(call, organId)) throw new Refusal('您已加入该学校');
-      join(call.db, call.account.id, organId, invitationTo(organId, { inviteCode, qrCode }, call));
-    },
-  ),
-  '/osmdb/userOrganPrimary/setUserOrganPrimaries': teacher<RegistrationChoices>(
-    ({ organId, classId, isHeaderTeacher, ...taught }, call) => {
-      const membership = membershipOf(call, organId);
-      if (!membership) throw forbidden();
-      // Later on only an administrator gives classes.
-      if (classId && !membership.mayChooseClass) throw forbidden();
-      Object.assign(membership, changed(membership, taught), { mayChooseClass: false });
-      const organClass = call.db.classes.find(classId);
-      if (organClass?.organId !== organId) return;
-      organClass.chosenBy.push(call.account.id);
-      if (isHeaderTeacher) organClass.headTeacherId ??= call.account.id;
-    },
-  ),
-  '/osmdb/userOrganPrimary/updateGradeEditionSubject': teacher(changeTaught),
-  '/osmdb/userOrganRoleDetail/updateGradeEditionSubject': teacher(changeTaught),
 };

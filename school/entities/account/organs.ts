@@ -1,20 +1,19 @@
 import { editions, grades, pick, subjects } from '../../catalogues/lookups';
 import type { Organ } from '../../records/people';
 import { organOfInviteCode } from '../../rules/account/invitations';
+import { organDomain } from '../../rules/account/organDomain';
 import { isInDistrict } from '../../rules/research/rights';
 import { administers, membershipOf, needAdministrator } from '../../rules/rights';
-import { organDomain } from '../../rules/views';
 import {
   administrator,
   open,
-  Page,
   parent,
   signedIn,
   teacher,
   type Endpoints,
-  type Paged,
   type SignedInCall,
 } from '../../server/endpoint';
+import { Page, type Paged } from '../../server/paging';
 import { forbidden, Refusal } from '../../server/refusal';
 
 const ownOrgans = (_: object, { db, account }: SignedInCall) =>

@@ -1,5 +1,5 @@
+import { organDomain } from '../../rules/account/organDomain';
 import { needAdministrator, openClass } from '../../rules/rights';
-import { organDomain } from '../../rules/views';
 import { needing, open, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 
 const year = 365 * 24 * 3600_000;

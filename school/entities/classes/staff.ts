@@ -3,16 +3,8 @@ import { editions, grades, pick, subjects } from '../../catalogues/lookups';
 import type { Membership } from '../../records/people';
 import { accountOf, isPublicSchool, join, makeAccount } from '../../rules/account/people';
 import { administers, membershipOf, needAdministrator } from '../../rules/rights';
-import {
-  administrator,
-  needing,
-  ofList,
-  Page,
-  teacher,
-  type Endpoints,
-  type Paged,
-  type SignedInCall,
-} from '../../server/endpoint';
+import { administrator, needing, ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { Page, type Paged } from '../../server/paging';
 import { forbidden, Refusal } from '../../server/refusal';
 
 interface TeacherForm {

@@ -1,7 +1,8 @@
 import type { EvalGroupReport, EvalReportTable, GradeOverview } from '@/domain/evaluation/tables';
 import { grades } from '../../catalogues/lookups';
+import { seatsIn } from '../../rules/classes/seats';
 import { checked, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
-import { conductsIn, groupsOf, seatsIn, sectionOf } from '../../rules/evaluation/evaluated';
+import { conductsIn, groupsOf, sectionOf } from '../../rules/evaluation/evaluated';
 import { mean, rounded, sum } from '../../rules/plain/numbers';
 import { isClassOpenTo, openClass } from '../../rules/rights';
 import { boundsOf, currentWeek, dayOf, firstOfMonth, weeksOf } from '../../rules/time/terms';

@@ -2,6 +2,7 @@ import { noClassId } from '@/domain/classes/organClass';
 import { ContentMode, mostCopies, PageType, type MaskSettingRequest } from '@/domain/laying/settings';
 import { StepType, taskKinds, type ClassExtension } from '@/domain/laying/tasks';
 import type { Work } from '../../records/works';
+import { seatsIn } from '../../rules/classes/seats';
 import { addPackage } from '../../rules/laying/copyPackages';
 import { layForm, managedForm } from '../../rules/laying/forms';
 import { layFile, maskOf } from '../../rules/laying/laidFiles';
@@ -70,8 +71,7 @@ function extendToClass({ qbId, classId, extendCopies }: ClassExtension, call: Si
   checkClass(call, work, classId);
   const file = db.laidFiles.of(work.id).findLast(({ contentMode }) => contentMode !== ContentMode.lecturing);
   if (!file) throw new Refusal('请先铺码');
-  if (classId !== noClassId && !db.classStudents.first((seat) => seat.classId === classId))
-    throw new Refusal('该班级还没有学生');
+  if (classId !== noClassId && seatsIn(db, classId).length === 0) throw new Refusal('该班级还没有学生');
 
   return laying.start(account.id, StepType.classExtension, async () => {
     const audience = classId === noClassId ? { copies: extendCopies ?? 1, hwId: db.newId() } : { classId };

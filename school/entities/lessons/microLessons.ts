@@ -5,7 +5,8 @@ import { firstReview } from '../../rules/lessons/review';
 import { isAuthor, visibleLessons } from '../../rules/lessons/visibleLessons';
 import { needStrokeRight } from '../../rules/pens/strokeRights';
 import { openWork } from '../../rules/works/access';
-import { Page, signedIn, teacher, type Endpoints, type Paged, type SignedInCall } from '../../server/endpoint';
+import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { Page, type Paged } from '../../server/paging';
 import { forbidden, Refusal } from '../../server/refusal';
 
 type Form = Partial<Record<keyof Lesson | 'isStudent', string>>;

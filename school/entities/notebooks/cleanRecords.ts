@@ -1,10 +1,10 @@
 import type { StrokeFileRecord } from '@/domain/notebooks/notebook';
 import type { Database } from '../../records/database';
+import { ownerIdOf } from '../../rules/caller';
 import { cleanRecordsOf } from '../../rules/notebooks/cleanRecords';
 import { owned } from '../../rules/notebooks/folders';
+import { printedPage } from '../../rules/pages/findPage';
 import { pageReply } from '../../rules/pages/pageReply';
-import { printedPage } from '../../rules/pens/storeStrokes';
-import { ownerIdOf } from '../../rules/works/access';
 import { ofList, signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import type { CleanRecord } from '../../stores/strokes';
 

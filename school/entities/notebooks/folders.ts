@@ -1,7 +1,9 @@
 import { homePlaces, type GatheredStudent, type userHwcDomain } from '@/domain/notebooks/folder';
-import { pick, subjects } from '../../catalogues/lookups';
+import { pick, subjectOf, subjects } from '../../catalogues/lookups';
 import type { Folder } from '../../records/books';
 import type { Database } from '../../records/database';
+import { isFamily, ownerIdOf } from '../../rules/caller';
+import { rollOf } from '../../rules/classes/studentReply';
 import {
   addFolder,
   checkedName,
@@ -11,7 +13,6 @@ import {
   owned,
 } from '../../rules/notebooks/folders';
 import { openClass } from '../../rules/rights';
-import { isFamily, ownerIdOf } from '../../rules/works/access';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
@@ -49,7 +50,7 @@ function create(request: { name: string; isSyncStudent: number; subjectId?: stri
   const kind: Folder['kind'] = request.isSyncStudent === 0 ? 'gathering' : 'private';
   if (kind === 'gathering' && isFamily(call)) throw forbidden('只有老师可以创建作业夹');
   const subjectId = (isFamily(call) && request.subjectId) || undefined;
-  if (subjectId && !subjects.some(({ id }) => id === subjectId)) throw new Refusal('学科不存在');
+  if (subjectId && !subjectOf(subjectId)) throw new Refusal('学科不存在');
   const folder = { id: call.db.newId(), ownerId, name: checkedName(request.name), kind, subjectId };
   needFreeName(call, folder);
   return folderReply(addFolder(call.db, folder));
@@ -90,15 +91,12 @@ function gatheredStudents({ id, ctchClassId }: { id: string; ctchClassId: string
   const source = owned(call, db.folders.get(id));
   if (source.kind !== 'gathering') throw new Refusal('该文件夹不是作业夹');
   openClass(call, ctchClassId);
-  const baseReports = db.classStudents
-    .where(({ classId }) => classId === ctchClassId)
-    .sort((a, b) => Number(a.studentNum) - Number(b.studentNum))
-    .map(({ studentId, studentNum }): GatheredStudent => {
-      const userHwcId = gatheringFolderOf(db, studentId, source)?.id;
-      const kept = db.ownBooks.of(studentId).filter(({ folderId }) => userHwcId && folderId === userHwcId);
-      const updateTime = kept.length > 0 ? Math.max(...kept.map((own) => own.updateTime)) : undefined;
-      return { id: studentId, name: db.students.get(studentId).name, studentNum, userHwcId, updateTime };
-    });
+  const baseReports = rollOf(db, ctchClassId).map((student): GatheredStudent => {
+    const userHwcId = gatheringFolderOf(db, student.id, source)?.id;
+    const kept = db.ownBooks.of(student.id).filter(({ folderId }) => userHwcId && folderId === userHwcId);
+    const updateTime = kept.length > 0 ? Math.max(...kept.map((own) => own.updateTime)) : undefined;
+    return { ...student, userHwcId, updateTime };
+  });
   return { baseReports };
 }
 

@@ -1,11 +1,10 @@
 import type { NotebookFilter, userHwDomain } from '@/domain/notebooks/notebook';
 import type { OwnBook } from '../../records/books';
+import { ownerIdOf } from '../../rules/caller';
 import { pagesOfBook } from '../../rules/notebooks/books';
 import { cleanRecordsOf } from '../../rules/notebooks/cleanRecords';
 import { checkedName, owned } from '../../rules/notebooks/folders';
-import { isClassOpenTo } from '../../rules/rights';
-import { classesOf } from '../../rules/views';
-import { ownerIdOf } from '../../rules/works/access';
+import { isStudentOpenTo } from '../../rules/rights';
 import { ofList, signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
@@ -41,7 +40,7 @@ function ownList({ hwcId, isFavorite, subjectId }: NotebookFilter, call: SignedI
 
 function gathered({ userHwcId, userOrStudentId }: { userHwcId?: string; userOrStudentId: string }, call: SignedInCall) {
   const { db, account } = call;
-  if (!classesOf(db, userOrStudentId).some((organClass) => isClassOpenTo(call, organClass))) throw forbidden();
+  if (!isStudentOpenTo(call, userOrStudentId)) throw forbidden();
   const folder = db.folders.find(userHwcId);
   if (!folder) return [];
   if (folder.ownerId !== userOrStudentId || db.folders.find(folder.sourceId)?.ownerId !== account.id) throw forbidden();

@@ -1,9 +1,10 @@
 import { regMobile } from '@/config/constants';
 import { noClassId } from '@/domain/classes/organClass';
+import { halfName } from '@/domain/text/halfName';
 import type { BoundPage } from '../../records/pens';
-import { halfName, halfNumber } from '../../rules/account/masking';
+import { carersOf } from '../../rules/account/families';
+import { seatOf } from '../../rules/classes/seats';
 import { openClass, ownChild } from '../../rules/rights';
-import { classesOf } from '../../rules/views';
 import { ownPublications, ownWork } from '../../rules/works/access';
 import { parent, teacher, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
@@ -15,11 +16,11 @@ interface PrintedPage {
 
 const idOf = ({ pageId, paperType }: PrintedPage) => `${pageId}-${paperType}`;
 
+const halfNumber = (mobile: string) => mobile.replace(/^(\d{3})\d{4}/, '$1****');
+
 /** By whom a page may be taken over: whoever can complete the number of one who cares for its student. */
 function holderOf({ studentId }: BoundPage, { db }: Caller) {
-  const carers = db.guardians
-    .where((entry) => entry.studentId === studentId)
-    .map(({ userId }) => db.accounts.get(userId));
+  const carers = carersOf(db, studentId);
   return {
     name: halfName(db.students.get(studentId).name),
     mobile: halfNumber(carers.find(({ mobile }) => regMobile.test(mobile))?.mobile ?? ''),
@@ -29,7 +30,7 @@ function holderOf({ studentId }: BoundPage, { db }: Caller) {
 function bindPage({ classId, ...page }: PrintedPage & { classId: string }, call: SignedInCall) {
   const { db, session } = call;
   const student = ownChild(call, session.studentId);
-  if (classId !== noClassId && !classesOf(db, student.id).some(({ id }) => id === classId)) throw forbidden();
+  if (classId !== noClassId && !seatOf(db, classId, student.id)) throw forbidden();
   db.boundPages.add({ id: idOf(page), studentId: student.id, classId });
 }
 

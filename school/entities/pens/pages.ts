@@ -1,7 +1,10 @@
 import { noClassId } from '@/domain/classes/organClass';
+import { UserType } from '@/domain/lessons/screen';
 import type { SavedMark } from '@/domain/marking/savedMark';
 import { functionPages } from '../../catalogues/functionPages';
 import type { PrintedPage } from '../../records/printedPages';
+import { isFamily, ownerIdOf } from '../../rules/caller';
+import { seatsIn } from '../../rules/classes/seats';
 import {
   isPageWatched,
   mainPageOf,
@@ -12,12 +15,12 @@ import {
 } from '../../rules/lessons/screens';
 import { savedMarks } from '../../rules/marking/savedMarks';
 import { pagesOfBook } from '../../rules/notebooks/books';
+import { pageNamed, printedPage } from '../../rules/pages/findPage';
 import { pageReply } from '../../rules/pages/pageReply';
-import { printedPage } from '../../rules/pens/storeStrokes';
 import { hasStrokeRight, needStrokeRight } from '../../rules/pens/strokeRights';
 import { boxesOf, isQuestionOf } from '../../rules/questions/rows';
 import { seenGroupsWith } from '../../rules/research/rights';
-import { classOnBoard, isFamily, isWorkOpenTo, openWork, ownerIdOf } from '../../rules/works/access';
+import { classOnBoard, isWorkOpenTo, openWork } from '../../rules/works/access';
 import { callerGets } from '../../rules/works/familyGets';
 import { idOfWorkMeant, type WorkKeys } from '../../rules/works/whichWork';
 import { pagesOf } from '../../rules/works/workState';
@@ -25,7 +28,7 @@ import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../serv
 import { forbidden, Refusal } from '../../server/refusal';
 
 function onePage({ pt, pageId }: { pt: number; pageId: number }, call: SignedInCall) {
-  const page = printedPage(call.db, Number(pageId), Number(pt));
+  const page = printedPage(call.db, pageId, pt);
   if (!page) throw new Refusal('未找到该页码');
   return pageReply(call, page);
 }
@@ -72,7 +75,7 @@ interface MarksQuestion {
 
 function marksOnPage({ pageId, paperType, userOrStudentId }: MarksQuestion, call: SignedInCall): SavedMark[] {
   const { db } = call;
-  const page = db.pages.first((entry) => entry.pageId === Number(pageId) && entry.paperType === paperType);
+  const page = pageNamed(db, { pageId, paperType });
   // Nobody marks the pages of a research record.
   if (seenGroupsWith(call, userOrStudentId, page).length > 0) return [];
   const studentId = isPageWatched(call, userOrStudentId, page)
@@ -100,7 +103,7 @@ function recentPages({ userOrStudentId }: { userOrStudentId?: string }, call: Si
   const studentId = userOrStudentId || ownerIdOf(call);
   const mayReadAll = hasStrokeRight(call, 'read', studentId);
   if (!mayReadAll && markingsWatched(call, studentId).length === 0) throw forbidden();
-  const userType = call.db.students.find(studentId) ? 4 : 2;
+  const userType = call.db.students.find(studentId) ? UserType.student : UserType.teacher;
   return {
     strokeFileDomains: (mayReadAll ? pagesLatelyWritten : pagesWatched)(call, studentId).map((page) => {
       const { pageId, paperType, paperTypeInt } = page;
@@ -120,7 +123,7 @@ function studentsWithNotebook(
     .filter((id) => id !== noClassId)
     .flatMap((id) => {
       const hasNotebook = !!classOnBoard(call, id).notebookIds?.length;
-      return db.classStudents.where((seat) => seat.classId === id && (hasNotebook || bound.has(seat.studentId)));
+      return seatsIn(db, id).filter(({ studentId }) => hasNotebook || bound.has(studentId));
     })
     .map(({ studentId }) => ({ studentId }));
 }

@@ -1,7 +1,10 @@
+import { halfName } from '@/domain/text/halfName';
 import type { Database } from '../../records/database';
 import type { SmartPen } from '../../records/pens';
-import { halfName } from '../../rules/account/masking';
-import { givePen } from '../../rules/pens/penHolders';
+import { ownerIdOf } from '../../rules/caller';
+import { seatsIn } from '../../rules/classes/seats';
+import { rollOf } from '../../rules/classes/studentReply';
+import { givePen, pensOf } from '../../rules/pens/penHolders';
 import { administers, needAdministrator, openClass } from '../../rules/rights';
 import {
   administrator,
@@ -15,9 +18,6 @@ import {
   type SignedInCall,
 } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
-
-/** The child in use, in the teachers' client the account itself. */
-const writerId = ({ session, account }: Caller) => (session.realm === 'parent' ? session.studentId : account.id);
 
 const holderName = ({ students, accounts }: Database, { holderId }: SmartPen) =>
   students.find(holderId)?.name ?? accounts.find(holderId)?.name;
@@ -39,16 +39,11 @@ function penRecord(db: Database, pen: SmartPen) {
   };
 }
 
-/** The one bound last comes first: it is the one in use. */
-const ownPens = (call: SignedInCall) => {
-  const writer = writerId(call);
-  const own = writer ? call.db.pens.where(({ holderId }) => holderId === writer) : [];
-  return own.sort((a, b) => (b.boundAt ?? 0) - (a.boundAt ?? 0));
-};
+const ownPens = (call: Caller) => pensOf(call.db, ownerIdOf(call));
 
 function bindPen({ mac, name }: { mac: string; name: string }, call: SignedInCall) {
   const { db } = call;
-  const writer = writerId(call);
+  const writer = ownerIdOf(call);
   if (!writer) throw new Refusal('请先选择学生');
   const pen = db.pens.find(mac);
   if (!pen) throw new Refusal('当前智能笔后台未录入，请联系客服');
@@ -67,7 +62,7 @@ function unbindOwnPen({ mac, mobile }: { mac: string; mobile: string }, call: Si
 
 /** What an administrator binds takes the place of the student's earlier pens. */
 function giveOnlyPen(call: Caller, pen: SmartPen, studentId: string) {
-  for (const former of call.db.pens.where(({ holderId }) => holderId === studentId)) givePen(call, former, undefined);
+  for (const former of pensOf(call.db, studentId)) givePen(call, former, undefined);
   givePen(call, pen, studentId);
 }
 
@@ -102,7 +97,7 @@ function bindGroup({ groupNum, classId, groupOrganId }: GroupBind, call: SignedI
   const { organId } = openClass(call, classId);
   const group = db.pens.where((pen) => pen.groupNum === groupNum && pen.groupOrganId === (groupOrganId ?? organId));
   if (group.length === 0 || (groupOrganId && groupOrganId !== organId)) throw new Refusal('没有搜到该组号，请重新输入');
-  const seats = db.classStudents.where((seat) => seat.classId === classId);
+  const seats = seatsIn(db, classId);
   for (const pen of group) {
     const seat = seats.find(({ studentNum }) => Number(studentNum) === pen.num);
     if (seat) giveOnlyPen(call, pen, seat.studentId);
@@ -156,18 +151,10 @@ export const pens: Endpoints = {
   '/qbms/smartPenRest/listStudentsSmartPenByClassId': teacher<{ classId: string }>(({ classId }, call) => {
     const { db } = call;
     openClass(call, classId);
-    return db.classStudents
-      .where((seat) => seat.classId === classId)
-      .map(({ studentId, studentNum }) => {
-        const pen = db.pens.first(({ holderId }) => holderId === studentId);
-        return {
-          userOrStudentId: studentId,
-          userOrStudentName: db.students.get(studentId).name,
-          studentNum,
-          mac: pen?.mac,
-          bind: pen !== undefined,
-        };
-      });
+    return rollOf(db, classId).map(({ id, name, studentNum }) => {
+      const [pen] = pensOf(db, id);
+      return { userOrStudentId: id, userOrStudentName: name, studentNum, mac: pen?.mac, bind: pen !== undefined };
+    });
   }),
 
   '/qbms/smartPenRest/bindSmartPen': signedIn(bindPen),

@@ -1,13 +1,15 @@
 import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
 import { decodeForm } from '@/domain/text/formCodec';
 import type { Database } from '../../records/database';
+import { accountIdsOf } from '../../rules/account/families';
+import { classesOf } from '../../rules/classes/seats';
 import { attends, isPageWatched, markingsShowing, tellClassesOfClear } from '../../rules/lessons/screens';
 import { cleanWithHistory } from '../../rules/notebooks/cleanRecords';
-import { printedPage, storeStrokes, workIdsOn } from '../../rules/pens/storeStrokes';
+import { printedPage, workIdsOn } from '../../rules/pages/findPage';
+import { storeStrokes } from '../../rules/pens/storeStrokes';
 import { needStrokeRight } from '../../rules/pens/strokeRights';
 import { seenGroupsWith } from '../../rules/research/rights';
 import { teachesClass } from '../../rules/rights';
-import { classesOf } from '../../rules/views';
 import { reaching } from '../../rules/works/audience';
 import { takeBackPage } from '../../rules/works/handInByPen';
 import { needing, signedIn, type Endpoints, type SignedInCall, type SocketMethod } from '../../server/endpoint';
@@ -29,16 +31,14 @@ function addStrokes(body: unknown, call: SignedInCall) {
 
 /** Accounts that may watch the writer: their own, the parents', the teachers of the classes, and the work's. */
 function watchersOf(db: Database, ownerId: string, workIds: string[]): string[] {
-  const parents = db.guardians.where(({ studentId }) => studentId === ownerId).map(({ userId }) => userId);
-  const classes = db.students.find(ownerId) ? classesOf(db, ownerId) : [];
-  const teachers = classes.flatMap((organClass) =>
+  const teachers = classesOf(db, ownerId).flatMap((organClass) =>
     db.memberships
       .where(({ organId }) => organId === organClass.organId)
       .filter(({ userId }) => teachesClass({ db, account: { id: userId } }, organClass))
       .map(({ userId }) => userId),
   );
   const given = workIds.length === 1 ? reaching(db, ownerId, db.publications.of(workIds[0]!)) : [];
-  return [...new Set([ownerId, ...parents, ...teachers, ...given.map(({ teacherId }) => teacherId)])];
+  return [...new Set([...accountIdsOf(db, ownerId), ...teachers, ...given.map(({ teacherId }) => teacherId)])];
 }
 
 /** Live writing: it is stored before anybody sees it. */

@@ -1,8 +1,9 @@
 import type { BasketEntry } from '../../records/baskets';
+import { isFamily, ownerIdOf } from '../../rules/caller';
 import { basketOf, idOfEntry, isHandIn, type BasketScope } from '../../rules/questions/baskets';
 import { questionReply, topicReply } from '../../rules/questions/questionReply';
 import { isQuestionOf } from '../../rules/questions/rows';
-import { isFamily, openWork, ownerIdOf } from '../../rules/works/access';
+import { openWork } from '../../rules/works/access';
 import { isAllowedAnswer, workToHandIn } from '../../rules/works/handInByApp';
 import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';

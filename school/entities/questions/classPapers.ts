@@ -1,5 +1,6 @@
 import { MakeType } from '@/domain/papers/paperOptions';
 import type { PublishSettings, Work } from '../../records/works';
+import { seatsIn } from '../../rules/classes/seats';
 import { madePaperReply, makePaper, paperCode, pickedOf } from '../../rules/papers/makePaper';
 import {
   classWrongQuestions,
@@ -54,7 +55,7 @@ function screened(request: ReelsRequest, call: SignedInCall, makeType: MakeType)
         .map(({ question }) => pickedOf(question)),
     give(work: Work, students: string[]) {
       const sets = classes.flatMap(({ id: classId }) => {
-        const seats = db.classStudents.where((seat) => seat.classId === classId && students.includes(seat.studentId));
+        const seats = seatsIn(db, classId).filter((seat) => students.includes(seat.studentId));
         return seats.length > 0 ? { ...settings, classId, studentIds: seats.map(({ studentId }) => studentId) } : [];
       });
       publish(call, work, sets);

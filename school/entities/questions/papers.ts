@@ -1,6 +1,7 @@
 import { BasketKind } from '@/domain/papers/basket';
 import type { BasketEntry } from '../../records/baskets';
 import type { PublishSettings } from '../../records/works';
+import { isFamily, ownerIdOf } from '../../rules/caller';
 import {
   madePaperReply,
   makePaper,
@@ -13,7 +14,7 @@ import {
 import { ownPaperState } from '../../rules/papers/ownPapers';
 import { basketOf, isHandIn, type BasketScope } from '../../rules/questions/baskets';
 import { questionsOf } from '../../rules/questions/rows';
-import { isFamily, ownerIdOf, ownWork } from '../../rules/works/access';
+import { ownWork } from '../../rules/works/access';
 import { handInByApp, type HandingIn } from '../../rules/works/handInByApp';
 import { proposedName } from '../../rules/works/proposedName';
 import { settingsOf } from '../../rules/works/publishing';

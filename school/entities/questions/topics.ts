@@ -1,7 +1,7 @@
+import { isFamily } from '../../rules/caller';
 import { topicRecord, topicReply } from '../../rules/questions/questionReply';
 import { similarTopics } from '../../rules/questions/similar';
 import { chapterReply } from '../../rules/textbooks/chapters';
-import { isFamily } from '../../rules/works/access';
 import { signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
 
 function similar({ topicId }: { topicId: string }, call: SignedInCall) {

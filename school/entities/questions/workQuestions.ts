@@ -1,5 +1,6 @@
 import { isObjective } from '@/domain/works/questionTypes';
 import type { Work } from '../../records/works';
+import { childOf, isFamily, ownerIdOf } from '../../rules/caller';
 import { lessonLists } from '../../rules/lessons/lessonReply';
 import { onPage } from '../../rules/questions/paging';
 import { pickingReplies } from '../../rules/questions/pickingReply';
@@ -8,15 +9,7 @@ import { childsResult, resultReplies } from '../../rules/questions/resultReply';
 import { rowsOf } from '../../rules/questions/rows';
 import { sectionReply, sectionsOf } from '../../rules/questions/sections';
 import { periodsOf } from '../../rules/textbooks/banks';
-import {
-  childOf,
-  isFamily,
-  isTemplateOfSchool,
-  openWork,
-  ownerIdOf,
-  ownPublications,
-  owns,
-} from '../../rules/works/access';
+import { isTemplateOfSchool, openWork, ownPublications, owns } from '../../rules/works/access';
 import { callerGets } from '../../rules/works/familyGets';
 import { isFinal } from '../../rules/works/handInByApp';
 import { handInOf, studentState } from '../../rules/works/studentState';

@@ -2,9 +2,9 @@ import type { Named } from '@/domain/account/user';
 import { taskType, type KbSet, type KbSetTask } from '@/domain/research/management';
 import { grades, pick, subjects } from '../../catalogues/lookups';
 import type { ManagerSet } from '../../records/research';
+import { organDomain } from '../../rules/account/organDomain';
 import { needAssigner, teacherFields } from '../../rules/research/managers';
 import { needColleague } from '../../rules/research/recordFields';
-import { organDomain } from '../../rules/views';
 import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 

@@ -6,12 +6,12 @@ import { documentsOf } from '../../rules/papers/documents';
 import { addressOf, linksOf, tieId, tiesOf } from '../../rules/research/links';
 import { deleteLink } from '../../rules/research/records';
 import { ownRecord, seenRecord } from '../../rules/research/rights';
+import { storeFile } from '../../rules/uploads';
 import { ownWork } from '../../rules/works/access';
 import { workHeader } from '../../rules/works/workReply';
 import { workState } from '../../rules/works/workState';
 import { ofList, teacher, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
-import { storeFile } from '../shell/files';
 
 function linkReply({ db, origin }: SignedInCall, link: RecordLink) {
   const { id, type, recordId, workId, name, createTime } = link;

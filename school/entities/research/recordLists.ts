@@ -3,7 +3,8 @@ import { endOfDay, startOfDay } from '@/domain/time/dayRange';
 import type { ResearchRecord } from '../../records/research';
 import { recordReply } from '../../rules/research/recordReply';
 import { isQuality, owns, sees } from '../../rules/research/rights';
-import { Page, teacher, type Endpoints, type Paged, type SignedInCall } from '../../server/endpoint';
+import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { Page, type Paged } from '../../server/paging';
 
 type Test<Value> = (record: ResearchRecord, value: Value, call: SignedInCall) => boolean;
 

@@ -1,11 +1,6 @@
-import { fetchFileExtension } from '@/domain/text/text';
-import { needing, signedIn, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
+import { storeFile } from '../../rules/uploads';
+import { needing, signedIn, type Endpoints } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
-
-export function storeFile(call: SignedInCall, { name, type, bytes }: Omit<UploadedFile, 'part'>) {
-  const ending = fetchFileExtension(name).replace(/\W/g, '') || 'bin';
-  return call.origin + call.school.files.add({ type, bytes, uploaderId: call.account.id }, ending);
-}
 
 const dataAddress = /^data:(image\/(\w+));base64,/;
 

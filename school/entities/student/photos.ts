@@ -1,4 +1,4 @@
-import { ownerIdOf } from '../../rules/works/access';
+import { ownerIdOf } from '../../rules/caller';
 import { workToHandIn } from '../../rules/works/handInByApp';
 import { ofList, parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden } from '../../server/refusal';

@@ -1,11 +1,12 @@
 import type { Question } from '../../records/questions';
+import { childOf } from '../../rules/caller';
 import { passes, type Screening } from '../../rules/questions/classWrongQuestions';
 import { figuresOf } from '../../rules/questions/figures';
 import { questionReply, withoutKeys } from '../../rules/questions/questionReply';
 import { answersTo } from '../../rules/questions/rows';
 import { similarTopics } from '../../rules/questions/similar';
 import { oncePerTopic, wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
-import { childOf, ownPublications } from '../../rules/works/access';
+import { ownPublications } from '../../rules/works/access';
 import { studentIdsOf } from '../../rules/works/audience';
 import { parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
 

@@ -2,15 +2,16 @@ import { areaIdsWithin } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Bank } from '../../records/textbooks';
+import { isFamily, ownerIdOf } from '../../rules/caller';
 import { pictureOfPage } from '../../rules/pages/pagePictures';
 import { isAmong, isOfTextbook, matches, type TextbookFilter } from '../../rules/plain/matching';
 import { pageBar } from '../../rules/questions/paging';
 import { questionReply, withoutKeys } from '../../rules/questions/questionReply';
 import { bankReply, periodsOf, userBankOf } from '../../rules/textbooks/banks';
-import { isFamily, ownerIdOf } from '../../rules/works/access';
 import { worksGivenTo } from '../../rules/works/audience';
 import { pagesOf } from '../../rules/works/workState';
-import { Page, signedIn, teacher, type Endpoints, type Paged, type SignedInCall } from '../../server/endpoint';
+import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { Page, type Paged } from '../../server/paging';
 
 interface Filter extends TextbookFilter {
   questionBankFullName?: string | null;

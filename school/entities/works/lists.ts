@@ -1,11 +1,13 @@
 import type { Work } from '../../records/works';
+import { isFamily, ownerIdOf } from '../../rules/caller';
 import { isOfTextbook, matches, type TextbookFilter } from '../../rules/plain/matching';
 import { bankDomain, periodsOf, userBankOf } from '../../rules/textbooks/banks';
-import { isFamily, isTemplateOfSchool, ownerIdOf, ownPublications, owns } from '../../rules/works/access';
+import { isTemplateOfSchool, ownPublications, owns } from '../../rules/works/access';
 import { worksGivenTo } from '../../rules/works/audience';
 import { workReply } from '../../rules/works/workReply';
 import { hasPages } from '../../rules/works/workState';
-import { Page, signedIn, type Caller, type Endpoints, type Paged, type SignedInCall } from '../../server/endpoint';
+import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { Page, type Paged } from '../../server/paging';
 
 const mostRecent = 10;
 

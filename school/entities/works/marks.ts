@@ -7,8 +7,9 @@ import { isAmong } from '../../rules/plain/matching';
 import { isQuestionOf } from '../../rules/questions/rows';
 import { ownUpload } from '../../rules/uploads';
 import { hasPublishedTo, ownPublications } from '../../rules/works/access';
-import { seatsOf } from '../../rules/works/audience';
-import { answerReply, studentReply } from '../../rules/works/studentReply';
+import { answerReply } from '../../rules/works/answerReply';
+import { seatsReached } from '../../rules/works/audience';
+import { stateReply } from '../../rules/works/stateReply';
 import { statesOn } from '../../rules/works/studentState';
 import { workMeant, type WorkKeys } from '../../rules/works/whichWork';
 import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
@@ -42,10 +43,10 @@ function studentsToMark(request: Request & { classIds?: string[] | null }, call:
   const stateOf = statesOn(db, work.id, qbtIds);
   const marks = db.boxMarks.of(work.id).filter(({ boxId }) => isAmong(qbtIds, db.boxes.get(boxId).questionId));
   const asked = own.filter(({ classId }) => isAmong(classIds, classId));
-  return seatsOf(db, asked).map((seat) => {
+  return seatsReached(db, asked).map((seat) => {
     const state = stateOf(seat.studentId);
     return {
-      ...studentReply(db, seat, state),
+      ...stateReply(db, seat, state),
       studentFlawSweeperDomains: state.answers.map((answer) => answerReply(answer, { scores: true })),
       userMarkCanvasDatas: marks
         .filter(({ studentId }) => studentId === seat.studentId)

@@ -1,5 +1,5 @@
 import type { NewWork } from '@/domain/works/newWork';
-import { grades, subjects } from '../../catalogues/lookups';
+import { gradeOf, subjectOf } from '../../catalogues/lookups';
 import { questionsOf } from '../../rules/questions/rows';
 import { seesLinkTo } from '../../rules/research/links';
 import { membershipOf } from '../../rules/rights';
@@ -18,8 +18,7 @@ function create(form: NewWork, call: SignedInCall) {
   const chapter = form.chapterKnowledgeId ? call.db.chapters.get(form.chapterKnowledgeId) : undefined;
   const subjectId = form.subjectId || chapter?.subjectId || membership.subjectIds.at(-1) || '';
   const gradeId = form.gradeId || chapter?.gradeId || membership.gradeIds.at(-1) || '';
-  if (!subjects.some(({ id }) => id === subjectId) || !grades.some(({ id }) => id === gradeId))
-    throw new Refusal('请选择年级和学科');
+  if (!subjectOf(subjectId) || !gradeOf(gradeId)) throw new Refusal('请选择年级和学科');
   const qrType = Number(form.qrType ?? 1);
   if (![1, 2, 3].includes(qrType)) throw new Refusal('作业类型有误');
   const work = addWork(call, {

@@ -2,9 +2,9 @@ import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
 import { isClassOpenTo } from '../../rules/rights';
 import { isPublisher, openPublications, ownPublications } from '../../rules/works/access';
-import { seatsOf } from '../../rules/works/audience';
+import { seatsReached } from '../../rules/works/audience';
 import { mayPublish, publish, removalRefusal, type ClassSet } from '../../rules/works/publishing';
-import { studentReply } from '../../rules/works/studentReply';
+import { stateReply } from '../../rules/works/stateReply';
 import { statesOn } from '../../rules/works/studentState';
 import { idOfWorkMeant, workMeant, type WorkKeys } from '../../rules/works/whichWork';
 import { qbrClassSetOf, workHeader } from '../../rules/works/workReply';
@@ -64,7 +64,7 @@ function studentsOfWork(request: WorkKeys & { ctchClassId: string }, call: Signe
   const publications = openPublications(call, work).filter(({ classId }) => classId === request.ctchClassId);
   if (publications.length === 0 && !mayPublish(call, work)) throw forbidden();
   const stateOf = statesOn(db, work.id);
-  return { baseReports: seatsOf(db, publications).map((seat) => studentReply(db, seat, stateOf(seat.studentId))) };
+  return { baseReports: seatsReached(db, publications).map((seat) => stateReply(db, seat, stateOf(seat.studentId))) };
 }
 
 export const publications: Endpoints = {

@@ -1,10 +1,12 @@
-import { pick, subjects } from '../../catalogues/lookups';
+import { mondayOf } from '@/domain/time/dayRange';
+import { subjectOf } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
+import { ownerIdOf } from '../../rules/caller';
+import { seatsIn } from '../../rules/classes/seats';
 import { madePaperReply, makePaper, paperCode, pickedOf } from '../../rules/papers/makePaper';
 import { oncePerTopic, wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
 import { openClass } from '../../rules/rights';
-import { mondayOf, weekOfYear } from '../../rules/time/weeks';
-import { ownerIdOf } from '../../rules/works/access';
+import { weekOfYear } from '../../rules/time/weeks';
 import { parent, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
@@ -26,7 +28,7 @@ function enterPapers(db: Database, studentId: string) {
 /** A student keeps the week's papers from then on, even if his family doesn't look before the week is over. */
 function giveToClass({ classId }: { classId?: string }, call: SignedInCall) {
   const { id } = openClass(call, classId);
-  for (const seat of call.db.classStudents.where((each) => each.classId === id)) enterPapers(call.db, seat.studentId);
+  for (const seat of seatsIn(call.db, id)) enterPapers(call.db, seat.studentId);
 }
 
 function papersOfChild(_: object, call: SignedInCall) {
@@ -35,7 +37,7 @@ function papersOfChild(_: object, call: SignedInCall) {
   return enterPapers(db, studentId)
     .filter((paper) => wrongInWeek(db, studentId, paper.monday).some(({ subjectId }) => subjectId === paper.subjectId))
     .map(({ id, monday, subjectId, workId }) => ({
-      ...{ id, subjectId, week: weekOfYear(monday), subjectDomain: pick(subjects, [subjectId])[0] },
+      ...{ id, subjectId, week: weekOfYear(monday), subjectDomain: subjectOf(subjectId) },
       isGenerate: db.works.find(workId) ? 0 : 1,
     }));
 }
@@ -50,7 +52,7 @@ function makeWeeklyPaper({ id, outFuseSet }: { id: string; outFuseSet?: string }
 
   const wrong = wrongInWeek(db, studentId, monday).filter((entry) => entry.subjectId === subjectId);
   if (!wrong[0]) throw new Refusal('本周没有错题');
-  const name = `第${weekOfYear(monday)}周${pick(subjects, [subjectId])[0]?.name}错题周报`;
+  const name = `第${weekOfYear(monday)}周${subjectOf(subjectId)?.name}错题周报`;
   const picked = oncePerTopic(wrong.map(({ question }) => pickedOf(question)));
   const work = makePaper(
     call,

@@ -2,6 +2,7 @@ import { settings } from '@/config/build';
 import type { Database } from '../../records/database';
 import type { Account, Membership, Organ, Student } from '../../records/people';
 import type { Realm } from '../../server/session';
+import { entrust } from './families';
 
 type NewAccount = Pick<Account, 'realm' | 'name'> & Partial<Account>;
 
@@ -35,12 +36,6 @@ export function join(db: Database, userId: string, organId: string, given: Parti
     editionIds: [],
     ...given,
   });
-}
-
-/** Puts a child into an account's care. */
-export function entrust(db: Database, userId: string, studentId: string, first?: boolean) {
-  const isKnown = db.guardians.first((entry) => entry.userId === userId && entry.studentId === studentId);
-  if (!isKnown) db.guardians.add({ id: db.newId(), userId, studentId, first });
 }
 
 /** A student whom the school gives an account of its own, under a login name that is free. */

@@ -1,7 +1,7 @@
 import { getQueryVariableParams } from '@/domain/text/queryText';
+import { gradeOf } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { QrRecord } from '../../stores/qrRecords';
-import { gradeOf } from '../views';
 
 const purposes: Record<string, string> = {
   38: '学生扫码进班',

@@ -1,13 +1,8 @@
 import type { Database } from '../../records/database';
 import type { Caller } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
+import { seatOf, seatsIn } from '../classes/seats';
 import { openClass, ownChild } from '../rights';
-
-/** A class's seats by student number. */
-export const seatsIn = (db: Database, classId: string) =>
-  db.classStudents
-    .where((seat) => seat.classId === classId)
-    .sort((a, b) => Number(a.studentNum) - Number(b.studentNum));
 
 /** Of the students of a class who have records. */
 export const conductsIn = (db: Database, classId: string) =>
@@ -17,7 +12,7 @@ export const conductsIn = (db: Database, classId: string) =>
 export function classOfStudent(call: Caller, classId: string, studentId: string | undefined) {
   if (call.session.realm === 'teacher') openClass(call, classId);
   else ownChild(call, studentId);
-  if (!seatsIn(call.db, classId).some((seat) => seat.studentId === studentId)) throw forbidden();
+  if (!seatOf(call.db, classId, studentId)) throw forbidden();
   return call.db.classes.get(classId);
 }
 

@@ -3,6 +3,7 @@ import { handlerShowStudentNumb, safeFileName } from '@/domain/text/text';
 import { formatDate } from '@/domain/time/time';
 import type { Database } from '../../records/database';
 import type { CopyPackage, LaidFile } from '../../records/laying';
+import { rollOf } from '../classes/studentReply';
 import { laidPdfOf, type FileStores } from './laidFiles';
 
 /** For whom the copies are: the students of a class, or nobody yet. */
@@ -14,10 +15,7 @@ const longestTitle = 40;
 /** What stands on top of each copy, and names its file. */
 function labelsOf(db: Database, audience: Audience): string[] {
   if ('copies' in audience) return Array.from({ length: audience.copies }, (_, place) => `第${place + 1}份`);
-  return db.classStudents
-    .where(({ classId }) => classId === audience.classId)
-    .sort((a, b) => Number(a.studentNum) - Number(b.studentNum))
-    .map(({ studentId, studentNum }) => `${handlerShowStudentNumb(studentNum)}号 ${db.students.get(studentId).name}`);
+  return rollOf(db, audience.classId).map(({ name, studentNum }) => `${handlerShowStudentNumb(studentNum)}号 ${name}`);
 }
 
 async function zipOf(file: LaidFile, labels: string[]) {

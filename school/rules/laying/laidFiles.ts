@@ -7,6 +7,7 @@ import type { Work } from '../../records/works';
 import type { StoredFiles } from '../../stores/storedFiles';
 import { layWork } from '../pages/layWork';
 import { answerCardOf, paperOf } from '../papers/paper';
+import { rowsOf } from '../questions/rows';
 
 export interface FileStores {
   db: Database;
@@ -36,7 +37,7 @@ export function addLaidFile(
 
 /** Each question on a page of its own, under the stem that it shares. */
 function lecturePages(db: Database, work: Work) {
-  const rows = db.questions.of(work.id).sort((a, b) => a.sequence - b.sequence);
+  const rows = rowsOf(db, work.id);
   return rows.flatMap((row, place) => {
     if (row.isTitle !== 1) return [];
     const above = rows.slice(0, place).findLast(({ isTitle }) => isTitle !== 1);

@@ -1,12 +1,12 @@
 import { Scope } from '@/domain/lessons/microLesson';
-import { grades, subjects } from '../../catalogues/lookups';
+import { gradeOf, subjectOf } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Lesson } from '../../records/lessons';
 import type { Question } from '../../records/questions';
 import type { SignedInCall } from '../../server/endpoint';
+import { isFamily } from '../caller';
 import { firstPageOf } from '../questions/rows';
 import { chapterReply } from '../textbooks/chapters';
-import { isFamily } from '../works/access';
 import { statusOf } from './review';
 import { isAuthor, visibleLessons } from './visibleLessons';
 
@@ -31,8 +31,8 @@ export function lessonReply({ db, origin }: SignedInCall, lesson: Lesson, append
     isStudent: lesson.studentId ? 0 : 1,
     teacher: { id: teacherId, name: db.accounts.find(teacherId)?.name },
     chapterKnowledgeDomain: point && chapterReply(point),
-    gradeDomain: grades.find((grade) => grade.id === point?.gradeId),
-    subjectDomain: subjects.find((subject) => subject.id === point?.subjectId),
+    gradeDomain: gradeOf(point?.gradeId),
+    subjectDomain: subjectOf(point?.subjectId),
     qbOrQbrName: appends?.includes('qb') ? workName(db, lesson) : undefined,
     questionBankTopicDomain: appends?.includes('qbt') ? questionPlace(db, lesson) : undefined,
   };

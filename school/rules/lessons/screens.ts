@@ -5,7 +5,8 @@ import type { PrintedPage } from '../../records/printedPages';
 import type { Caller } from '../../server/endpoint';
 import type { Session } from '../../server/session';
 import type { WrittenPage } from '../../stores/strokes';
-import { printedPage } from '../pens/storeStrokes';
+import { seatOf } from '../classes/seats';
+import { pageNamed, printedPage } from '../pages/findPage';
 import { caresFor } from '../rights';
 
 /** What a class sees of a face-to-face marking: the one case in which a family sees another child's writing. */
@@ -14,9 +15,7 @@ export const runningMarkings = (db: Database) => db.screens.where(isMarkingRunni
 
 /** Whether the device's current child is in that class. */
 export const attends = (db: Database, { realm, userId, studentId }: Session, classId?: string | null) =>
-  realm === 'parent' &&
-  !!db.classStudents.first((seat) => seat.classId === classId && seat.studentId === studentId) &&
-  caresFor({ db, account: { id: userId } }, studentId);
+  realm === 'parent' && !!seatOf(db, classId, studentId) && caresFor({ db, account: { id: userId } }, studentId);
 
 function isOnShow({ screenStrokeDomains }: Screen, memberId: string) {
   const { mainStudent, secondStudents } = placesOf(screenStrokeDomains);
@@ -33,7 +32,7 @@ export const markingsWatched = ({ db, session }: Caller, memberId: string) =>
 /** The page on show when this member is the main one. */
 export function mainPageOf(db: Database, { screenStrokeDomains }: Screen, memberId: string): PrintedPage | undefined {
   const main = screenStrokeDomains.find(({ id, showType }) => id === memberId && showType === ShowType.main);
-  return main && db.pages.first(({ pageId, paperType }) => pageId === main.pageId && paperType === main.paperType);
+  return main && pageNamed(db, main);
 }
 
 /** The latest first. A page cleared during a marking keeps its place: an older one would come on show in its stead. */

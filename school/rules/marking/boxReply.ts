@@ -1,7 +1,7 @@
 import type { Box } from '../../records/printedPages';
 import type { Call } from '../../server/endpoint';
 import { answersTo, boxesOf } from '../questions/rows';
-import { answerReply } from '../works/studentReply';
+import { answerReply } from '../works/answerReply';
 import { isJudged } from '../works/studentState';
 import { savedMarks } from './savedMarks';
 

@@ -2,9 +2,9 @@ import type { Folder } from '../../records/books';
 import { idOf, type Database } from '../../records/database';
 import type { Caller } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
+import { ownerIdOf } from '../caller';
+import { classesOf } from '../classes/seats';
 import { membershipOf, teachesClass } from '../rights';
-import { classesOf } from '../views';
-import { ownerIdOf } from '../works/access';
 
 const systemNames = ['教辅', '作业', '考卷', '讲义'];
 const systemShown = 3;

@@ -1,3 +1,4 @@
+import { pageKeyOf } from '@/domain/pens/maskPage';
 import { paper, type Sheet } from '../../drawings/sheet';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
@@ -6,7 +7,7 @@ import { paperOf } from '../papers/paper';
 
 /** Makes a sheet a page that the pen knows. `workId` is "" for a page of a book or a form. */
 export const printPage = (db: Database, sheet: Sheet, pageNumber: number, workId = '', pageId = db.newPageId()) =>
-  db.pages.add({ id: `${pageId}-${paper.paperTypeInt}`, pageId, ...paper, pageNumber, workId, sheet });
+  db.pages.add({ id: pageKeyOf(pageId, paper.paperTypeInt), pageId, ...paper, pageNumber, workId, sheet });
 
 /** Gives a work its printed pages and their boxes. Those that it has stay, since strokes and marks lie on them. */
 export function layWork(db: Database, work: Work): PrintedPage[] {

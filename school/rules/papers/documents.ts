@@ -2,6 +2,7 @@ import type { Sheet } from '../../drawings/sheet';
 import type { Database } from '../../records/database';
 import type { Work } from '../../records/works';
 import { sealed, unsealed } from '../plain/seal';
+import { rowsOf } from '../questions/rows';
 import { closedTopics } from '../works/familyGets';
 import { keysOf, paperOf } from './paper';
 
@@ -22,7 +23,7 @@ export function documentAt(db: Database, fileName: string): Sheet[] {
   const [kind, workId, studentId] = unsealed(fileName)?.split('-') ?? [];
   const work = db.works.find(workId);
   if (!work) return [];
-  const questions = db.questions.of(work.id).filter((row) => !studentId || (row.studentId ?? studentId) === studentId);
+  const questions = rowsOf(db, work.id, studentId);
   if (kind !== 'keys') return paperOf(db, work, questions);
   const child = db.students.find(work.ownerId);
   return keysOf(db, work, questions, child && closedTopics(db, child.id));

@@ -5,6 +5,7 @@ import type { Sheet } from '../../drawings/sheet';
 import type { Database } from '../../records/database';
 import type { Question, Topic } from '../../records/questions';
 import type { Work } from '../../records/works';
+import { sum } from '../plain/numbers';
 import { keyOf } from '../questions/questionReply';
 
 /** What a document needs of a work; that of a preview is stored nowhere. */
@@ -23,7 +24,7 @@ function cardContent(topic: Topic): string {
 function scoreNote(following: Question[]): string {
   const end = following.findIndex(({ isTitle }) => isTitle === 0);
   const scores = following.slice(0, end < 0 ? undefined : end).flatMap((row) => (row.isTitle === 1 ? row.score : []));
-  const total = scores.reduce((sum, score) => sum + score, 0);
+  const total = sum(scores);
   if (total === 0) return '';
   return scores.length > 1 && new Set(scores).size === 1 ? `（每题${scores[0]}分，共${total}分）` : `（共${total}分）`;
 }

@@ -1,19 +1,11 @@
 import type { StrokeRun } from '@/domain/pens/stroke';
-import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Caller } from '../../server/endpoint';
+import { isFamily } from '../caller';
 import { noteWritingIn } from '../notebooks/books';
+import { printedPage } from '../pages/findPage';
 import { feedRecords } from '../research/notebooks';
-import { isFamily } from '../works/access';
 import { handInByPen } from '../works/handInByPen';
-
-export const printedPage = (db: Database, pi: number, pt: number) =>
-  db.pages.first(({ pageId, paperTypeInt }) => pageId === pi && paperTypeInt === pt);
-
-/** The work of each of these pages, "" for a page of none. */
-export const workIdsOn = (db: Database, pages: readonly { pi: number; pt: number }[]) => [
-  ...new Set(pages.map(({ pi, pt }) => printedPage(db, pi, pt)?.workId ?? '')),
-];
 
 interface Writing {
   ownerId: string;

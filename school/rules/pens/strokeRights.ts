@@ -1,7 +1,6 @@
 import type { Caller } from '../../server/endpoint';
 import { forbidden } from '../../server/refusal';
-import { administers, caresFor, isClassOpenTo } from '../rights';
-import { classesOf } from '../views';
+import { administers, caresFor, isStudentOpenTo } from '../rights';
 import { hasPublishedTo } from '../works/access';
 
 /** What a caller can be to the teacher or student whose writing it is. */
@@ -9,9 +8,7 @@ const relations = {
   self: ({ session, account }: Caller, ownerId: string) => session.realm === 'teacher' && account.id === ownerId,
   family: (caller: Caller, ownerId: string) => caller.session.realm === 'parent' && caresFor(caller, ownerId),
   /** Of a student: whoever teaches one of the classes, or administers its school. */
-  teacher: (caller: Caller, ownerId: string) =>
-    !!caller.db.students.find(ownerId) &&
-    classesOf(caller.db, ownerId).some((organClass) => isClassOpenTo(caller, organClass)),
+  teacher: isStudentOpenTo,
   /** Of a student: whoever gave him the works whose pages it is about, even to a class that is not hers. */
   publisher: (caller: Caller, ownerId: string, workIds: string[]) =>
     workIds.length > 0 && workIds.every((workId) => hasPublishedTo(caller, workId, ownerId)),

@@ -2,7 +2,7 @@ import { BasketKind } from '@/domain/papers/basket';
 import type { Basket, BasketEntry } from '../../records/baskets';
 import type { Caller } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
-import { isFamily, ownerIdOf } from '../works/access';
+import { isFamily, ownerIdOf } from '../caller';
 import { idOfWorkMeant, type WorkKeys } from '../works/whichWork';
 
 export interface BasketScope extends WorkKeys {

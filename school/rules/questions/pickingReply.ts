@@ -1,6 +1,6 @@
 import type { Question } from '../../records/questions';
 import type { Caller } from '../../server/endpoint';
-import { isFamily, ownerIdOf } from '../works/access';
+import { isFamily, ownerIdOf } from '../caller';
 import { questionReply, topicRecord, topicReply } from './questionReply';
 import { similarTopics } from './similar';
 import { wrongQuestionsOf } from './wrongQuestions';

@@ -1,5 +1,6 @@
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
+import { sum } from '../plain/numbers';
 
 /** In an individual paper each student has his own rows. */
 export const isQuestionOf = (question: Question, studentId: string | undefined) =>
@@ -15,7 +16,7 @@ export const rowsOf = (db: Database, workId: string, studentId?: string) =>
 export const questionsOf = (db: Database, workId: string, studentId?: string) =>
   rowsOf(db, workId, studentId).filter(({ isTitle }) => isTitle === 1);
 
-export const totalScoreOf = (rows: Question[]) => rows.reduce((sum, { score }) => sum + score, 0);
+export const totalScoreOf = (rows: Question[]) => sum(rows.map(({ score }) => score));
 
 export const boxesOf = (db: Database, { id, workId }: Question) =>
   db.boxes

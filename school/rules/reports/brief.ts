@@ -1,7 +1,9 @@
+import { mondayOf } from '@/domain/time/dayRange';
 import type { Answer } from '../../records/answers';
 import type { Caller } from '../../server/endpoint';
+import { coursesOf } from '../classes/courses';
 import { groupBy } from '../plain/groupBy';
-import { mondayOf, weekOfYear } from '../time/weeks';
+import { weekOfYear } from '../time/weeks';
 
 const weeksKept = 8;
 
@@ -12,8 +14,7 @@ function judgedIn(weeksAgo: number, answers: Answer[]) {
 
 /** Gives any student's wrong answers in the subject that the caller teaches in the class; in all if there is none. */
 export function wrongAnswersIn({ db, account }: Caller, classId: string) {
-  const taught = db.courseTeachers.first((entry) => entry.classId === classId && entry.teacherId === account.id);
-  const subjectId = db.courses.find(taught?.courseId)?.subjectId;
+  const subjectId = coursesOf(db, account.id, classId)[0]?.subjectId;
   const wrong = db.works
     .where((work) => !subjectId || work.subjectId === subjectId)
     .flatMap(({ id }) => db.answers.of(id).filter(({ isCorrect }) => isCorrect === 1));

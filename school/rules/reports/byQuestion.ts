@@ -4,7 +4,7 @@ import type { SignedInCall } from '../../server/endpoint';
 import { figuresOf } from '../questions/figures';
 import { questionReply, topicReply } from '../questions/questionReply';
 import { similarTopics } from '../questions/similar';
-import { answerReply } from '../works/studentReply';
+import { answerReply } from '../works/answerReply';
 import { isJudged } from '../works/studentState';
 import { reportRowsOf, type ReportRow } from './reportRows';
 import { resultsOf } from './results';

@@ -1,9 +1,9 @@
+import { Check, Commit } from '@/domain/marking/students';
 import type { Caller } from '../../server/endpoint';
 import { averageOf, highestOf, lowestOf } from '../plain/numbers';
 import { figuresOf } from '../questions/figures';
 import { keyOf } from '../questions/questionReply';
-import { answerReply } from '../works/studentReply';
-import { CheckStatus, CommitStatus } from '../works/studentState';
+import { answerReply } from '../works/answerReply';
 import { reportRowsOf } from './reportRows';
 import { markedOf, resultsOf } from './results';
 import { scopeOf, type ReportRequest } from './scope';
@@ -14,7 +14,7 @@ export function studentsReport(request: ReportRequest, call: Caller) {
   const results = resultsOf(db, scope);
   const marked = markedOf(results);
   const times = results.flatMap(({ seconds }) => seconds ?? []);
-  const commitCount = results.filter(({ commitStatus }) => commitStatus === CommitStatus.handedIn).length;
+  const commitCount = results.filter(({ commitStatus }) => commitStatus === Commit.handedIn).length;
   const columns = reportRowsOf(db, scope.work.id, results)
     .filter(({ question }) => question.isTitle === 1)
     .map(({ question: { id, questionNumber, score, topicId }, answers }) => {
@@ -36,7 +36,7 @@ export function studentsReport(request: ReportRequest, call: Caller) {
     questionBankTopicDomains: columns.map(({ head }) => head),
     baseReports: results.map(({ student, checkStatus, totalScore, seconds = 0 }) => ({
       ...student,
-      userTotalScore: checkStatus === CheckStatus.unmarked ? undefined : totalScore,
+      userTotalScore: checkStatus === Check.unmarked ? undefined : totalScore,
       userTotalTimeConsuming: seconds,
       questionBankTopicDomains: columns.map(({ entry, answers }) => {
         const answer = answers.find(({ studentId }) => studentId === student.id);

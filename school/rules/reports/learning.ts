@@ -1,3 +1,4 @@
+import { Commit } from '@/domain/marking/students';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
@@ -5,7 +6,6 @@ import { averageOf, rounded } from '../plain/numbers';
 import { openClass } from '../rights';
 import { isPublisher } from '../works/access';
 import { studentIdsOf } from '../works/audience';
-import { CommitStatus } from '../works/studentState';
 import { fullMarksOf, markedOf, resultsOf } from './results';
 import { scopeOf, type Scope } from './scope';
 
@@ -92,7 +92,7 @@ export function gradeHistory(request: Comparison & { qbJsonList?: { qbId: string
 }
 
 function isWhollyMarked(db: Database, scope: Scope) {
-  const handedIn = resultsOf(db, scope).filter(({ commitStatus }) => commitStatus === CommitStatus.handedIn);
+  const handedIn = resultsOf(db, scope).filter(({ commitStatus }) => commitStatus === Commit.handedIn);
   return handedIn.length > 0 && handedIn.every(({ isMarked }) => isMarked);
 }
 

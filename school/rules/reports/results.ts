@@ -1,21 +1,23 @@
+import { Check } from '@/domain/marking/students';
 import type { Database } from '../../records/database';
+import { seatReply } from '../classes/studentReply';
 import { highestOf, rounded, sum } from '../plain/numbers';
 import { isQuestionOf, questionsOf, totalScoreOf } from '../questions/rows';
-import { seatsOf } from '../works/audience';
-import { CheckStatus, statesOn } from '../works/studentState';
+import { seatsReached } from '../works/audience';
+import { statesOn } from '../works/studentState';
 import type { Scope } from './scope';
 
 /** What each student who has the work made of it: class by class, by student number. */
 export function resultsOf(db: Database, { work, publications }: Scope) {
   const stateOf = statesOn(db, work.id);
-  return seatsOf(db, publications).map(({ studentId: id, studentNum }) => {
-    const state = stateOf(id);
+  return seatsReached(db, publications).map((seat) => {
+    const state = stateOf(seat.studentId);
     const times = state.answers.flatMap(({ seconds }) => seconds ?? []);
     return {
       ...state,
-      student: { id, studentNum, name: db.students.get(id).name },
+      student: seatReply(db, seat),
       totalScore: rounded(state.totalScore),
-      isMarked: state.checkStatus === CheckStatus.marked,
+      isMarked: state.checkStatus === Check.marked,
       seconds: times.length === 0 ? undefined : sum(times),
     };
   });

@@ -1,8 +1,9 @@
 import type { Publication, Work } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
 import { forbidden } from '../../server/refusal';
+import { isFamily } from '../caller';
 import { openClass } from '../rights';
-import { isFamily, openPublications, openWork, ownPublications } from '../works/access';
+import { openPublications, openWork, ownPublications } from '../works/access';
 import type { WorkKeys } from '../works/whichWork';
 
 export interface ReportRequest extends WorkKeys {

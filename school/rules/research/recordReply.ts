@@ -1,6 +1,6 @@
 import { Classify } from '@/domain/research/appraisal';
 import { LinkKind, RecordKind, type OpenCourse, type PageGroup } from '@/domain/research/openCourse';
-import { grades, subjects } from '../../catalogues/lookups';
+import { gradeOf, subjectOf } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { ResearchRecord, WrittenGroup } from '../../records/research';
 import type { SignedInCall } from '../../server/endpoint';
@@ -66,8 +66,8 @@ export function recordReply(call: SignedInCall, record: ResearchRecord): OpenCou
     ...{ id, type, name, organId, gradeId, subjectId, createTime, updateTime, dateNum, place, autoId: record.autoId },
     ...{ userId: ownerId, userDomain: owner, tempName: owner?.name, createId: record.creatorId },
     organDomain: named(db.organs.find(organId)),
-    gradeDomain: named(grades.find((grade) => grade.id === gradeId)),
-    subjectDomain: subjects.find((subject) => subject.id === subjectId),
+    gradeDomain: named(gradeOf(gradeId)),
+    subjectDomain: subjectOf(subjectId),
     ...chapterFields(db, record.chapterId),
     ...{ startTime: type === RecordKind.course ? createTime : undefined, isListenOutOc: record.scope },
     ...{ openCourseId: record.tiedId, openCourseRelaDomain: named(db.researchRecords.find(record.tiedId)) },

@@ -1,8 +1,7 @@
-import { editions, pick } from '../../catalogues/lookups';
+import { editions, gradeOf, pick } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Bank } from '../../records/textbooks';
 import type { Caller, SignedInCall } from '../../server/endpoint';
-import { gradeOf } from '../views';
 
 /** The bank's entry in the teacher's own list, if she has added it in the school in use. */
 export const userBankOf = ({ db, account, session }: Caller, bankId: string | undefined) =>

@@ -1,5 +1,5 @@
 import type { Bounds, SchoolWeek } from '@/domain/evaluation/period';
-import { mondayOf } from './weeks';
+import { mondayOf } from '@/domain/time/dayRange';
 
 /** A day of the local calendar, counted from 1970: stepping by these knows no summer time. */
 export type Day = number;

@@ -1,23 +1,10 @@
 import type { Publication, Work } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
+import { isFamily, ownerIdOf } from '../caller';
 import { administers, isClassOpenTo, openClass } from '../rights';
 import { reaching } from './audience';
 import { workMeant, type WorkKeys } from './whichWork';
-
-/** Who may see and change a work. */
-
-export const isFamily = ({ session }: Caller) => session.realm === 'parent';
-
-/** In whose name the caller owns things: the teacher, or the child in use; "" for a family without one. */
-export const ownerIdOf = (call: Caller) => (isFamily(call) ? (call.session.studentId ?? '') : call.account.id);
-
-/** A family's child in use; a request may name no other. */
-export function childOf(call: Caller, { studentId }: { studentId?: string | null }) {
-  const childId = ownerIdOf(call);
-  if (!isFamily(call) || (studentId && studentId !== childId)) throw forbidden();
-  return childId;
-}
 
 export const owns = (call: Caller, work: Work) =>
   work.ownerId === ownerIdOf(call) && (isFamily(call) || work.organId === call.session.organId);

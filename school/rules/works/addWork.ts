@@ -1,6 +1,6 @@
 import type { Work } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
-import { isFamily, ownerIdOf } from './access';
+import { isFamily, ownerIdOf } from '../caller';
 
 /** A new work of the caller's, without questions; an own homework unless `fields` say otherwise. */
 export function addWork(call: Caller, fields: Pick<Work, 'name' | 'subjectId' | 'gradeId'> & Partial<Work>): Work {

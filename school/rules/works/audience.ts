@@ -1,23 +1,21 @@
 import type { ClassStudent } from '../../records/classes';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
-import { classesOf } from '../views';
+import { classesOf, seatsIn } from '../classes/seats';
 
 const isFor = ({ studentIds }: Publication, studentId: string) => studentIds?.includes(studentId) ?? true;
 
 /** The students who have the work through these publications, each once: class by class, by student number. */
-export function seatsOf(db: Database, publications: Publication[]): ClassStudent[] {
+export function seatsReached(db: Database, publications: Publication[]): ClassStudent[] {
   const seats = publications.flatMap((publication) =>
-    db.classStudents
-      .where(({ classId, studentId }) => classId === publication.classId && isFor(publication, studentId))
-      .sort((a, b) => Number(a.studentNum) - Number(b.studentNum)),
+    seatsIn(db, publication.classId).filter(({ studentId }) => isFor(publication, studentId)),
   );
   const seen = new Set<string>();
   return seats.filter(({ studentId }) => !seen.has(studentId) && seen.add(studentId));
 }
 
 export const studentIdsOf = (db: Database, publications: Publication[]) =>
-  seatsOf(db, publications).map(({ studentId }) => studentId);
+  seatsReached(db, publications).map(({ studentId }) => studentId);
 
 /** Those of `publications` that reach the student, of the school's class before a study group's. */
 export const reaching = (db: Database, studentId: string, publications: Publication[]) =>

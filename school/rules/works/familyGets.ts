@@ -1,7 +1,7 @@
 import { showAnswer, showScore } from '@/domain/works/answerVisibility';
 import type { Database } from '../../records/database';
 import type { Caller } from '../../server/endpoint';
-import { isFamily, ownerIdOf } from './access';
+import { isFamily, ownerIdOf } from '../caller';
 import { publicationFor, worksGivenTo } from './audience';
 import { studentState } from './studentState';
 

@@ -1,4 +1,5 @@
 import { answerOptions } from '@/config/constants';
+import { Check } from '@/domain/marking/students';
 import { isLocked } from '@/domain/student/submission';
 import { judgeOptions } from '@/domain/works/answerContent';
 import { hasLetters, isType, QbType, questionTypeOf } from '@/domain/works/questionTypes';
@@ -8,10 +9,11 @@ import type { BasketEntry } from '../../records/baskets';
 import type { Topic } from '../../records/questions';
 import type { Caller, SignedInCall } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
+import { childOf } from '../caller';
 import { basketOf, type BasketScope } from '../questions/baskets';
 import { ownUpload } from '../uploads';
-import { childOf, openWork, ownPublications } from './access';
-import { CheckStatus, handInOf, studentState, type StudentState } from './studentState';
+import { openWork, ownPublications } from './access';
+import { handInOf, studentState, type StudentState } from './studentState';
 
 export interface HandingIn extends BasketScope {
   studentId?: string;
@@ -20,7 +22,7 @@ export interface HandingIn extends BasketScope {
 
 /** An answer from the pen, one that a teacher marked, and all of a wholly marked work stay as they are. */
 export const isFinal = (answer: Answer, { checkStatus }: StudentState) =>
-  isLocked({ studentFlawSweeperDomain: answer }) || !!answer.judgeId || checkStatus === CheckStatus.marked;
+  isLocked({ studentFlawSweeperDomain: answer }) || !!answer.judgeId || checkStatus === Check.marked;
 
 /** The work meant, while the caller's child may hand it in. */
 export function workToHandIn(call: Caller, request: HandingIn) {

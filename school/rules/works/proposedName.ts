@@ -1,6 +1,7 @@
 import { grades, pick, subjects } from '../../catalogues/lookups';
 import type { Caller } from '../../server/endpoint';
-import { isFamily, owns } from './access';
+import { isFamily } from '../caller';
+import { owns } from './access';
 
 const kinds: Record<number, string> = { 2: '分层练习', 3: '个性练习', 4: '答题卡' };
 

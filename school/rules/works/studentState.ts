@@ -1,12 +1,11 @@
+import { Check, Commit } from '@/domain/marking/students';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
 import { groupBy } from '../plain/groupBy';
+import { sum } from '../plain/numbers';
 import { isQuestionOf, questionsOf } from '../questions/rows';
 
 export const isJudged = ({ isCorrect }: Pick<Answer, 'isCorrect'>) => isCorrect !== 9;
-
-export const CommitStatus = { missing: 1, handedIn: 2 } as const;
-export const CheckStatus = { unmarked: 1, partly: 2, marked: 3 } as const;
 
 export interface StudentState {
   commitStatus: number;
@@ -30,9 +29,9 @@ export function statesOn(db: Database, workId: string, questionIds?: string[] | 
     const judged = answers.filter(isJudged);
     const isWhole = judged.length >= questions.filter((question) => isQuestionOf(question, studentId)).length;
     return {
-      commitStatus: handedIn.has(studentId) ? CommitStatus.handedIn : CommitStatus.missing,
-      checkStatus: judged.length === 0 ? CheckStatus.unmarked : isWhole ? CheckStatus.marked : CheckStatus.partly,
-      totalScore: judged.reduce((sum, { userScore = 0 }) => sum + userScore, 0),
+      commitStatus: handedIn.has(studentId) ? Commit.handedIn : Commit.missing,
+      checkStatus: judged.length === 0 ? Check.unmarked : isWhole ? Check.marked : Check.partly,
+      totalScore: sum(judged.map(({ userScore = 0 }) => userScore)),
       answers,
     };
   };

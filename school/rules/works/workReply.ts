@@ -1,13 +1,15 @@
-import { subjects } from '../../catalogues/lookups';
+import { Check } from '@/domain/marking/students';
+import { subjectOf } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Publication, Work } from '../../records/works';
 import type { SignedInCall } from '../../server/endpoint';
+import { isFamily, ownerIdOf } from '../caller';
 import { documentsOf } from '../papers/documents';
 import { ownPaperState } from '../papers/ownPapers';
 import { bankDomain } from '../textbooks/banks';
-import { isFamily, ownerIdOf, ownPublications, owns, readingRefusal } from './access';
+import { ownPublications, owns, readingRefusal } from './access';
 import { callerGets } from './familyGets';
-import { CheckStatus, studentState } from './studentState';
+import { studentState } from './studentState';
 import { workState } from './workState';
 
 /** What names a work and never changes with who asks: enough wherever a reply only points to one. */
@@ -40,7 +42,7 @@ function childsState(call: SignedInCall, work: Work, publication: Publication | 
   if (!publication) return { isClone: 3, ...ownPaperState(call.db, work) };
   const { commitStatus, checkStatus, totalScore } = studentState(call.db, work.id, ownerIdOf(call));
   const { startTime, finishTime } = publication.settings;
-  const hasScore = checkStatus !== CheckStatus.unmarked && callerGets(call, work.id).scores;
+  const hasScore = checkStatus !== Check.unmarked && callerGets(call, work.id).scores;
   return {
     ...{ commitStatus, checkStatus, startTime, finishTime },
     qbrClassSet: qbrClassSetOf(publication),
@@ -50,7 +52,7 @@ function childsState(call: SignedInCall, work: Work, publication: Publication | 
 
 /** What the list of a teacher's answer cards shows and deletes by. */
 const cardFacts = ({ id, subjectId }: Work, publication: Publication | undefined) => ({
-  subjectDomain: subjects.find((subject) => subject.id === subjectId),
+  subjectDomain: subjectOf(subjectId),
   startTime: publication?.settings.startTime,
   finishTime: publication?.settings.finishTime,
   userQuestionBankDomain: { questionBankId: id },

@@ -1,8 +1,9 @@
+import { Check, Commit } from '@/domain/marking/students';
 import type { Database } from '../../records/database';
 import type { Publication, Work } from '../../records/works';
 import { isQuestionOf, questionsOf } from '../questions/rows';
 import { studentIdsOf } from './audience';
-import { CheckStatus, CommitStatus, statesOn } from './studentState';
+import { statesOn } from './studentState';
 
 /** In their order; with a student, without the pages of the others' individual papers. */
 export function pagesOf(db: Database, workId: string, studentId?: string) {
@@ -33,7 +34,7 @@ export function workState(db: Database, work: Work, publications: Publication[])
       organClass: { id: classId, name: db.classes.get(classId).name },
     })),
     publishCount: states.length,
-    commitCount: states.filter(({ commitStatus }) => commitStatus === CommitStatus.handedIn).length,
-    checkCount: states.filter(({ checkStatus }) => checkStatus === CheckStatus.marked).length,
+    commitCount: states.filter(({ commitStatus }) => commitStatus === Commit.handedIn).length,
+    checkCount: states.filter(({ checkStatus }) => checkStatus === Check.marked).length,
   };
 }

@@ -1,5 +1,6 @@
+import { loginUser } from '../../rules/account/loginUser';
 import { isPublicSchool } from '../../rules/account/people';
-import { loginUser, studentRecord } from '../../rules/views';
+import { studentReply } from '../../rules/classes/studentReply';
 import type { School } from '../../school';
 import type { Realm } from '../session';
 
@@ -41,6 +42,6 @@ export function readyLogin(school: School, { realm, user, organ: organName, chil
     token,
     user: loginUser({ school, db, session, account }),
     organ: { id: organ.id, organId: organ.id, organDomain: { id: organ.id, name: organ.name } },
-    student: student && studentRecord(db, student),
+    student: student && studentReply(db, student),
   };
 }

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { entrust } from '../../rules/account/people';
+import { entrust } from '../../rules/account/families';
 import { caresFor, isClassOpenTo } from '../../rules/rights';
 import { School } from '../../school';
 import { studentId } from '../../seed/classes';

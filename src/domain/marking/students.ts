@@ -9,14 +9,16 @@ export interface StudentWriteDetail {
   studentName?: string;
   /** One of `Commit`. */
   commitStatus?: number;
-  /** 3: marked. */
+  /** One of `Check`. */
   checkStatus?: number;
 }
 
 export const Commit = { missing: 1, handedIn: 2 } as const;
+export const Check = { unmarked: 1, partly: 2, marked: 3 } as const;
 
 export const hasHandedIn = ({ commitStatus }: StudentWriteDetail) => commitStatus === Commit.handedIn;
-export const waitsForMarks = (student: StudentWriteDetail) => hasHandedIn(student) && student.checkStatus !== 3;
+export const waitsForMarks = (student: StudentWriteDetail) =>
+  hasHandedIn(student) && student.checkStatus !== Check.marked;
 
 /** Who has handed in comes first, then the numbers decide. */
 export const sortList = (students: StudentWriteDetail[]) =>

@@ -15,3 +15,9 @@ export function monthAfter(time: number) {
 }
 
 export const isReversed = ({ beginTime = -Infinity, endTime = Infinity }: DayRange) => beginTime > endTime;
+
+/** Of the week of `time`, or of the one so many before it. */
+export function mondayOf(time: Date | number, weeksBefore = 0) {
+  const date = new Date(time);
+  return startOfDay(date.setDate(date.getDate() - ((date.getDay() + 6) % 7) - 7 * weeksBefore));
+}

@@ -1,4 +1,5 @@
-import { formatDate } from './time';
+import { dayText } from './calendar';
+import { mondayOf } from './dayRange';
 
 /** Days as "yyyy-MM-dd", both included. */
 export interface Period {
@@ -11,17 +12,12 @@ export const customPeriod = periodNames.indexOf('自定义');
 
 /** The days that `periodNames[index]` means now; weeks begin on Monday, and a custom period begins as today alone. */
 export function periodOf(index: number, now = new Date()): Period | undefined {
-  const sinceMonday = (now.getDay() + 6) % 7;
-  const daysAgo = [
-    [sinceMonday, 0],
-    [sinceMonday + 7, sinceMonday + 1],
-    [now.getDate() - 1, 0],
-    [0, 0],
+  const spans = [
+    [mondayOf(now), now],
+    [mondayOf(now, 1), mondayOf(now) - 1],
+    [new Date(now).setDate(1), now],
+    [now, now],
   ] as const;
-  const span = daysAgo[index];
-  if (!span) return undefined;
-  const [beginTime, endTime] = span.map((days) =>
-    formatDate(new Date(now.getFullYear(), now.getMonth(), now.getDate() - days), 'yyyy-MM-dd'),
-  ) as [string, string];
-  return { beginTime, endTime };
+  const span = spans[index];
+  return span && { beginTime: dayText(span[0]), endTime: dayText(span[1]) };
 }

@@ -1,0 +1,101 @@
+import { randomInt } from 'node:crypto';
+import { regMobile } from '@/config/constants';
+import { entrust } from '../../rules/account/families';
+import { hashPassword } from '../../rules/account/passwords';
+import { accountOf, enrol, join, makeAccount } from '../../rules/account/people';
+import { coursesOf, subjectNameOf } from '../../rules/classes/courses';
+import { needFreeNumber, seatOf, seatsIn } from '../../rules/classes/seats';
+import { rollOf } from '../../rules/classes/studentReply';
+import { pensOf } from '../../rules/pens/penHolders';
+import { briefOf, weeklyRecordOf, wrongAnswersIn } from '../../rules/reports/brief';
+import { openClass } from '../../rules/rights';
+import { classOnBoard } from '../../rules/works/access';
+import { needing, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { Refusal } from '../../server/refusal';
+
+function studentsOfClass({ classId }: { classId: string }, call: SignedInCall) {
+  const { db, account } = call;
+  openClass(call, classId);
+  const [course] = coursesOf(db, account.id, classId);
+  const wrongAnswersOf = wrongAnswersIn(call, classId);
+  const dateList = rollOf(db, classId).map((student) => {
+    const { sex, username } = db.students.get(student.id);
+    const [pen] = pensOf(db, student.id);
+    return {
+      ...{ ...student, classId, sex, username },
+      ...{ bind: pen !== undefined, smartPen: pen && { mac: pen.mac } },
+      ...briefOf(wrongAnswersOf(student.id)),
+    };
+  });
+  return { dateList, course: course && { id: course.id, subjectName: subjectNameOf(course) } };
+}
+
+/** In each of the classes first the caller, as a row of user type 2, then the students. */
+function classMembers({ classIds }: { classIds: string[] }, call: SignedInCall) {
+  const { db, account } = call;
+  return classIds.flatMap((id) => {
+    const { id: classId, gradeId } = classOnBoard(call, id);
+    const own = { id: `${id}${account.id}`, classId, gradeId, studentId: account.id, studentName: account.name };
+    const students = seatsIn(db, id).map((seat) => ({
+      ...seat,
+      gradeId,
+      userType: 4,
+      studentName: db.students.get(seat.studentId).name,
+    }));
+    return [{ ...own, studentNum: '00', userType: 2 }, ...students];
+  });
+}
+
+/** Letters and digits that nobody takes for each other when copied from paper. */
+const passwordCharacters = 'abcdefghjkmnpqrstuvwxyz23456789';
+
+const firstPassword = () =>
+  `${Array.from({ length: 6 }, () => passwordCharacters[randomInt(passwordCharacters.length)]).join('')}${randomInt(10, 100)}`;
+
+interface NewStudent {
+  classId: string;
+  name: string;
+  studentNum: string;
+  /** Of a parent, who then finds the child in their account. */
+  mobile?: string;
+}
+
+function addStudent({ classId, name, studentNum, mobile }: NewStudent, call: SignedInCall) {
+  const { db } = call;
+  const { organId } = openClass(call, classId);
+  if (!name.trim()) throw new Refusal('请输入真实姓名');
+  if (mobile && !regMobile.test(mobile)) throw new Refusal('请输入正确的手机号');
+  needFreeNumber(db, classId, studentNum);
+  const password = firstPassword();
+  const student = enrol(db, db.organs.get(organId), { name: name.trim() }, hashPassword(password));
+  db.classStudents.add({ id: db.newId(), classId, studentId: student.id, studentNum });
+  if (mobile) {
+    const carer =
+      accountOf(call.db, 'parent', mobile) ?? makeAccount(db, { realm: 'parent', name: `${student.name}家长`, mobile });
+    join(db, carer.id, organId);
+    entrust(db, carer.id, student.id);
+  }
+  return { username: student.username, password };
+}
+
+/** The students of a class, as its teachers see and change them. */
+export const classStudents: Endpoints = {
+  '/qbms/qbRest/queryOneManagerClassStudents': teacher(studentsOfClass),
+  '/qbms/qbRest/queryOneManagerClassStudentV2s': teacher(studentsOfClass),
+  '/qbms/qbRest/queryStudentWeeksReport': teacher<{ classId: string; userOrStudentId: string }>(
+    ({ classId, userOrStudentId }, call) => {
+      openClass(call, classId);
+      return seatOf(call.db, classId, userOrStudentId)
+        ? weeklyRecordOf(wrongAnswersIn(call, classId)(userOrStudentId))
+        : null;
+    },
+  ),
+  '/xqdb/classStudent/queryClassStudentsWithTeacher': teacher(needing(['classIds'], classMembers)),
+  '/xqdb/student/addStudent2Class': teacher(needing(['name'], addStudent)),
+  '/xqdb/student/removeStudentFromClass': teacher<{ classId: string; studentIds: string[] }>(
+    needing(['studentIds'], ({ classId, studentIds }, call) => {
+      openClass(call, classId);
+      call.db.classStudents.removeWhere((seat) => seat.classId === classId && studentIds.includes(seat.studentId));
+    }),
+  ),
+};

@@ -1,0 +1,45 @@
+import { addChild } from '../../rules/account/families';
+import { join } from '../../rules/account/people';
+import { seatOfNumber, seatsIn } from '../../rules/classes/seats';
+import { ownChild } from '../../rules/rights';
+import { parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { forbidden, Refusal } from '../../server/refusal';
+
+interface JoinRequest {
+  studentName: string;
+  studentNum: string;
+  classId: string;
+  studentId?: string;
+}
+
+/** The class whose QR code the caller has scanned. */
+function invitingClass({ classId }: JoinRequest, { db, school, caller }: SignedInCall) {
+  if (!school.qrRecords.isHeldBy(caller, `organClassId=${classId}`)) throw forbidden('请重新扫描班级二维码');
+  return db.classes.get(classId);
+}
+
+function checkNumber(request: JoinRequest, call: SignedInCall) {
+  const { id } = invitingClass(request, call);
+  if (seatOfNumber(call.db, id, request.studentNum))
+    throw new Refusal(`学号${request.studentNum}已存在，是否继续加入？`, 230001);
+}
+
+function joinClass(request: JoinRequest, call: SignedInCall) {
+  const { db, account } = call;
+  const organClass = invitingClass(request, call);
+  const seats = seatsIn(db, organClass.id);
+  const name = request.studentName.trim();
+  if (seats.some(({ studentId }) => studentId === request.studentId)) throw new Refusal('该学生已在班级中');
+  if (!request.studentId && seats.some(({ studentId }) => db.students.get(studentId).name === name))
+    throw new Refusal(`班级中已有学生${name}，请通过手机号关联`, 230003);
+  const studentId = request.studentId ? ownChild(call, request.studentId).id : addChild(call, { name, sex: 1 }).id;
+  db.students.get(studentId).organId = organClass.organId;
+  join(db, account.id, organClass.organId);
+  db.classStudents.add({ id: db.newId(), classId: organClass.id, studentId, studentNum: request.studentNum });
+}
+
+/** A family puts a child into the class whose code it has scanned. */
+export const joining: Endpoints = {
+  '/xqdb/classStudent/studentNumExistsInClass': parent(checkNumber),
+  '/xqdb/classStudent/xqUserAddStudentToClass': parent(joinClass),
+};

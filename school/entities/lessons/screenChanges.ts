@@ -1,0 +1,78 @@
+import { isMarkingRunning, withoutPlaceholders, type ScreenDomain, type ScreenStudent } from '@/domain/lessons/screen';
+import { decodeForm } from '@/domain/text/formCodec';
+import type { Screen } from '../../records/classroom';
+import { seatOf } from '../../rules/classes/seats';
+import { emptyScreen, screenOf, screenReply } from '../../rules/lessons/screenReply';
+import { attends } from '../../rules/lessons/screens';
+import { openClass } from '../../rules/rights';
+import { openWork } from '../../rules/works/access';
+import { idOfWorkMeant } from '../../rules/works/whichWork';
+import type { Caller, SocketMethod } from '../../server/endpoint';
+import { forbidden } from '../../server/refusal';
+
+const method = 'clientqueryOwnMonitorScreenMsgs';
+
+/** In a frame everything is a text. */
+type Sent = Partial<Record<keyof Omit<ScreenDomain, 'screenStrokeDomains' | 'ids'>, string>> & {
+  screenStrokeDomains?: Partial<Record<keyof ScreenStudent, string>>[];
+  ids?: string[];
+};
+
+const numberOf = (text?: string) => Number(text) || undefined;
+
+const listOf = <T>(field?: T[]): T[] => (Array.isArray(field) ? field : []);
+
+function fieldsOf(sent: Sent): ScreenDomain {
+  const fields: ScreenDomain = {};
+  for (const name of ['qbId', 'periodId', 'qbtId', 'classId'] as const)
+    if (name in sent) fields[name] = sent[name] || null;
+  for (const name of ['isQbOrQbr', 'qrType'] as const) if (name in sent) fields[name] = numberOf(sent[name]);
+  return withoutPlaceholders(fields);
+}
+
+function entriesAfterAdd(sent: Sent, kept: ScreenStudent[]): ScreenStudent[] {
+  const entries = listOf(sent.screenStrokeDomains).map(({ id = '', name, userType, showType, pageId, paperType }) => ({
+    ...{ id, name, userType: numberOf(userType), showType: numberOf(showType) },
+    ...{ pageId: numberOf(pageId), paperType: paperType || undefined },
+  }));
+  return entries.length > 0 ? [...new Map([...kept, ...entries].map((entry) => [entry.id, entry])).values()] : [];
+}
+
+/** Only what is new is asked about: a work that has been deleted since must not keep her from changing the rest. */
+function needRights(caller: Caller, old: Screen, next: Screen) {
+  const { db, account } = caller;
+  if (idOfWorkMeant(next) && idOfWorkMeant(next) !== idOfWorkMeant(old)) openWork(caller, next);
+  if (next.qbtId && next.qbtId !== old.qbtId) openWork(caller, { qbId: db.questions.get(next.qbtId).workId });
+  const added = next.screenStrokeDomains.filter((entry) => !old.screenStrokeDomains.includes(entry));
+  if (added.length > 0 || (next.classId && next.classId !== old.classId)) openClass(caller, next.classId ?? undefined);
+  if (added.some(({ id }) => id !== account.id && !seatOf(db, next.classId, id))) throw forbidden();
+}
+
+const goesOn = (old: Screen, next: Screen) => isMarkingRunning(next) && next.classId === old.classId;
+
+function echo({ db, school }: Caller, old: Screen, next: Screen) {
+  const tellClass = ({ classId }: Screen, screen: Screen) =>
+    school.sockets.sendTo((session) => attends(db, session, classId), { method, data: screenReply(screen) });
+  school.sockets.sendTo(({ userId }) => userId === next.id, { method, data: screenReply(next) });
+  if (isMarkingRunning(old) && !goesOn(old, next)) tellClass(old, emptyScreen());
+  if (isMarkingRunning(next)) tellClass(next, next);
+}
+
+const change =
+  (entriesOf: (sent: Sent, kept: ScreenStudent[]) => ScreenStudent[]): SocketMethod =>
+  (frame, caller) => {
+    const sent = decodeForm(frame).screenDomain as Sent | undefined;
+    if (caller.session.realm !== 'teacher' || typeof sent !== 'object') throw forbidden();
+    const old = screenOf(caller);
+    const next = { ...old, ...fieldsOf(sent) };
+    // Members of one class never stay on under another's name.
+    next.screenStrokeDomains = entriesOf(sent, next.classId === old.classId ? old.screenStrokeDomains : []);
+    if (!goesOn(old, next)) next.clearedPages = undefined;
+    needRights(caller, old, next);
+    echo(caller, old, caller.db.screens.add(next));
+  };
+
+export const screenSocket: Record<string, SocketMethod> = {
+  serveraddOwnScreenStudent: change(entriesAfterAdd),
+  serverdeleteOwnScreenStudents: change(({ ids }, kept) => kept.filter(({ id }) => !listOf(ids).includes(id))),
+};

@@ -1,0 +1,25 @@
+import type { LoginUser } from '@/domain/account/user';
+import { editions, grades, pick, subjects } from '../../catalogues/lookups';
+import type { Caller } from '../../server/endpoint';
+import { administers, membershipOf } from '../rights';
+import { organDomain } from './organDomain';
+
+export function loginUser(caller: Caller): LoginUser {
+  const { id, name, username, mobile, email, sex, headPortraitUrl } = caller.account;
+  const organ = caller.db.organs.find(caller.session.organId);
+  const membership = membershipOf(caller, organ?.id);
+  return {
+    id,
+    name,
+    username,
+    mobile,
+    email,
+    sex,
+    headPortraitUrl,
+    isAdmin: administers(caller, organ?.id) ? 0 : 1,
+    organDomain: organ && organDomain(organ),
+    gradeDomains: pick(grades, membership?.gradeIds),
+    subjectDomains: pick(subjects, membership?.subjectIds),
+    editionDomains: pick(editions, membership?.editionIds),
+  };
+}

@@ -1,0 +1,14 @@
+import type { Caller } from '../server/endpoint';
+import { forbidden } from '../server/refusal';
+
+export const isFamily = ({ session }: Caller) => session.realm === 'parent';
+
+/** In whose name the caller owns things: the teacher, or the child in use; "" for a family without one. */
+export const ownerIdOf = (call: Caller) => (isFamily(call) ? (call.session.studentId ?? '') : call.account.id);
+
+/** A family's child in use; a request may name no other. */
+export function childOf(call: Caller, { studentId }: { studentId?: string | null }) {
+  const childId = ownerIdOf(call);
+  if (!isFamily(call) || (studentId && studentId !== childId)) throw forbidden();
+  return childId;
+}

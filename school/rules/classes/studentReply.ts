@@ -1,0 +1,41 @@
+import { gradeOf } from '../../catalogues/lookups';
+import type { ClassStudent } from '../../records/classes';
+import type { Database } from '../../records/database';
+import type { Student } from '../../records/people';
+import { organDomain } from '../account/organDomain';
+import { classesOf, seatsIn } from './seats';
+
+export function studentReply(db: Database, student: Student, first?: boolean) {
+  const { id, name, sex, email, headPortraitUrl, organId } = student;
+  const classes = classesOf(db, id).map((entry) => ({
+    id: entry.id,
+    name: entry.name,
+    type: entry.type,
+    gradeId: entry.gradeId,
+    grade: gradeOf(entry.gradeId),
+    headTeacher: db.accounts.find(entry.headTeacherId) && { name: db.accounts.get(entry.headTeacherId).name },
+  }));
+  const organClass = classes[0];
+  return {
+    id,
+    name,
+    sex,
+    email,
+    headPortraitUrl,
+    first: first || undefined,
+    organDomain: organDomain(db.organs.get(organId)),
+    organClass,
+    organClasses: classes,
+    classes,
+  };
+}
+
+/** How every list of a class names a student. */
+export const seatReply = (db: Database, { studentId: id, studentNum }: ClassStudent) => ({
+  id,
+  name: db.students.get(id).name,
+  studentNum,
+});
+
+/** The students of a class by their numbers. */
+export const rollOf = (db: Database, classId: string) => seatsIn(db, classId).map((seat) => seatReply(db, seat));

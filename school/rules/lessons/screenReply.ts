@@ -1,0 +1,15 @@
+import { screenPlaceholders } from '@/domain/lessons/screen';
+import type { Screen } from '../../records/classroom';
+import type { Caller } from '../../server/endpoint';
+
+export const emptyScreen = (id = ''): Screen => ({ id, screenStrokeDomains: [] });
+
+export const screenOf = ({ db, account }: Caller) => db.screens.find(account.id) ?? emptyScreen(account.id);
+
+export const screenReply = ({ qbId, periodId, qbtId, classId, isQbOrQbr, qrType, screenStrokeDomains }: Screen) => ({
+  qbId: qbId ?? screenPlaceholders.qbId,
+  periodId: periodId ?? screenPlaceholders.periodId,
+  qbtId: qbtId ?? screenPlaceholders.qbtId,
+  classId: classId ?? screenPlaceholders.classId,
+  ...{ isQbOrQbr, qrType, screenStrokeDomains },
+});
