@@ -1,5 +1,6 @@
 import { packageRecord } from '@/config/build';
 import { APP_TYPE_KEY } from '@/config/storageKeys';
+import { UserType } from '@/domain/account/user';
 import { storage } from './storage/storage';
 
 let settled: string | undefined;
@@ -19,3 +20,6 @@ export function AppType<T>(map: Record<string, T | undefined>): T | undefined {
 }
 
 export const isTeacher = () => appType() === 'xqteacher';
+
+/** Whose the client's own writing is: a family's is the child's. */
+export const ownUserType = () => AppType({ xq: UserType.student, xqteacher: UserType.teacher });

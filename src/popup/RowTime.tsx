@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { dayText } from '@/domain/time/calendar';
 import { formatDate, localDate } from '@/domain/time/time';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
@@ -12,8 +13,7 @@ interface RowTimeProps {
 
 /** A day in a box; a tap offers another. */
 export function RowTime({ time, didChangeTime }: RowTimeProps) {
-  const choose = () =>
-    chooseDate({ curDate: localDate(time), onChange: (day) => didChangeTime?.(formatDate(day, 'yyyy-MM-dd')) });
+  const choose = () => chooseDate({ curDate: localDate(time), onChange: (day) => didChangeTime?.(dayText(day)) });
   return (
     <TouchableWithoutFeedback onPress={choose}>
       <View style={styles.box}>

@@ -1,4 +1,4 @@
-import { UserType } from '@/domain/lessons/screen';
+import { UserType } from '@/domain/account/user';
 import type { Database } from '../../records/database';
 import { classReply } from '../../rules/classes/classReply';
 import { coursesOf, subjectNameOf } from '../../rules/classes/courses';

@@ -1,5 +1,5 @@
+import { UserType } from '@/domain/account/user';
 import { noClassId } from '@/domain/classes/organClass';
-import { UserType } from '@/domain/lessons/screen';
 import type { SavedMark } from '@/domain/marking/savedMark';
 import { functionPages } from '../../catalogues/functionPages';
 import type { PrintedPage } from '../../records/printedPages';

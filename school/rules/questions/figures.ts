@@ -1,4 +1,4 @@
-import { wholePercent } from '@/domain/wholePercent';
+import { wholePercent } from '@/domain/numbers';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
 import { averageOf } from '../plain/numbers';

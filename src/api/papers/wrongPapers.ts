@@ -10,7 +10,7 @@ import {
 } from '@/api/core/paths';
 import { readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
-import type { Named } from '@/domain/account/user';
+import { UserType, type Named } from '@/domain/account/user';
 import type { BasketScope } from '@/domain/papers/basket';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import type { Work } from '@/domain/works/work';
@@ -29,7 +29,7 @@ export interface WrongPaper extends Pick<Work, 'id' | 'name' | 'subjectId' | 'cr
 
 export const useQueryOwnQuestionRegroups = readPages<WrongPaper>({
   path: queryOwnQuestionRegroupsPath,
-  params: { makeUserType: 4, isCard: 1 },
+  params: { makeUserType: UserType.student, isCard: 1 },
   key: [WrongExamKey],
 });
 

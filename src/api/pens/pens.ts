@@ -22,7 +22,7 @@ import { read, readData, readList, readRows } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
 import { workStateKeys } from '@/api/works/workKeys';
-import type { Named } from '@/domain/account/user';
+import { UserType, type Named } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { pairingCodeOf, type BoundPen, type MemberPen, type SmartPen } from '@/domain/pens/pen';
 import { navigate } from '@/nav/navigation';
@@ -165,12 +165,10 @@ export const updateSmartPensInfo = (pens: { id: string; firmware: string }[]) =>
 
 // For the school's administrators
 
-const student = 4;
-
 export const forceBindSmartPenMutation = write<{ mac: string; userOrStudentId: string }>({
   path: forceBindSmartPenPath,
   loading: '正在绑定',
-  body: (given) => ({ ...given, userType: student }),
+  body: (given) => ({ ...given, userType: UserType.student }),
 });
 
 export interface OrganStudent extends Named {

@@ -4,7 +4,7 @@ import { read, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { BTHwDetail, CleanProgress } from '@/domain/research/management';
 import { replaceRoute } from '@/nav/navigation';
-import { AppType } from '@/platform/appType';
+import { ownUserType } from '@/platform/appType';
 import { Toast } from '@/popup/Toast';
 import { invalidate } from '@/store/queryClient';
 
@@ -30,7 +30,7 @@ const underWay = 2060999;
 export const useCleanOneUserQbStrokeMutation = write<BTHwDetail, { progressKey: string }>({
   path: '/qbms/strokeFileRest/cleanOneUserQbStrokeFiles',
   body: ({ userOrStudentId, hwId }) => ({
-    ...{ userType: AppType({ xq: 4, xqteacher: 2 }), userOrStudentId },
+    ...{ userType: ownUserType(), userOrStudentId },
     ...{ qbId: hwId, isHistory: true },
   }),
   loading: '正在处理',

@@ -1,6 +1,7 @@
 import { queryOwnQuestionRegroupsPath, queryQuestionRegroupToJobCheckPath } from '@/api/core/paths';
 import { read, readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import { UserType } from '@/domain/account/user';
 import type { QbrClassSet } from '@/domain/works/publishing';
 import type { CardQuestion, QbrTitleDomain } from '@/domain/works/sections';
 import type { Work } from '@/domain/works/work';
@@ -10,7 +11,7 @@ export const CardTemplateDataKey = queryOwnQuestionRegroupsPath;
 
 export const useCardListData = readPages<Work, [classId?: string]>((classId) => ({
   path: queryOwnQuestionRegroupsPath,
-  params: { makeUserType: 2, isCard: 0, classId },
+  params: { makeUserType: UserType.teacher, isCard: 0, classId },
   key: [`card_list_${classId ?? ''}`],
 }));
 

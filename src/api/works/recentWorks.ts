@@ -3,6 +3,7 @@ import { useTeacherAllClass } from '@/api/classes/classes';
 import { RecentlyWorkKey } from '@/api/core/keys';
 import { queryOwnRecentlyQbsV2Path } from '@/api/core/paths';
 import { read } from '@/api/core/read';
+import { UserType } from '@/domain/account/user';
 import type { Work } from '@/domain/works/work';
 import { invalidate } from '@/store/queryClient';
 
@@ -22,10 +23,10 @@ export function useRecentWorkData() {
   useEffect(() => {
     if (classCount !== undefined) refreshRecentWorks();
   }, [classCount]);
-  return useRecentWorks(2);
+  return useRecentWorks(UserType.teacher);
 }
 
 /** Those of the current student. */
-export const useStuRecentWorkData = () => useRecentWorks(4);
+export const useStuRecentWorkData = () => useRecentWorks(UserType.student);
 
 export const refreshRecentWorks = () => invalidate(RecentlyWorkKey);

@@ -3,6 +3,7 @@ import { postAPI } from '@/api/core/client';
 import { queryOwnQuestionRegroupsPath, queryOwnUserPeriodQbsV2Path, queryOwnUserQbsV2Path } from '@/api/core/paths';
 import { read, readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import { UserType } from '@/domain/account/user';
 import type { TeachingAid, Work } from '@/domain/works/work';
 import { period_list_data_key } from './workKeys';
 
@@ -25,7 +26,11 @@ function useClassCount(filter: Filter) {
 
 const useWorks = readPages<Work, [WorkFilter, classCount?: number]>((filter, classCount) => ({
   path: queryOwnQuestionRegroupsPath,
-  params: { makeUserType: 2, ...filter, ...(isForPens(filter) ? { isCard: 1 } : { isCardTemplate: 1, isQueryEs: 1 }) },
+  params: {
+    makeUserType: UserType.teacher,
+    ...filter,
+    ...(isForPens(filter) ? { isCard: 1 } : { isCardTemplate: 1, isQueryEs: 1 }),
+  },
   key: [classCount],
 }));
 
@@ -38,7 +43,7 @@ export const newestOwnWork = write<void, Work | undefined>({
   post: async () =>
     (
       await postAPI<Work[]>(queryOwnQuestionRegroupsPath, {
-        makeUserType: 2,
+        makeUserType: UserType.teacher,
         isCardTemplate: 1,
         pageNumber: 1,
         pageSize: 1,

@@ -4,6 +4,9 @@ export interface Named {
   name: string;
 }
 
+export const idsOf = (entries: { id: string }[] = []) => entries.map(({ id }) => id);
+export const namesOf = (entries: Named[] = [], between = '、') => entries.map(({ name }) => name).join(between);
+
 export interface Grade extends Named {
   /** Such as "初三". */
   simpleName?: string;
@@ -20,6 +23,9 @@ export interface OrganDomain extends Named {
   inviteCode?: number;
   inviteExpireTime?: number;
 }
+
+/** The server's `userType` and `makeUserType`: whose a writing, a pen or a work is. */
+export const UserType = { teacher: 2, student: 4 };
 
 /** The signed-in user, kept whole as the server sends it. */
 export interface LoginUser extends Named {

@@ -1,5 +1,6 @@
 import type { Named } from '@/domain/account/user';
-import { handlerShowStudentNumb } from '@/domain/text/text';
+import { clamp } from '@/domain/numbers';
+import { studentLabel } from './studentLabel';
 
 /** A student in a class. */
 export interface ClassStudent extends Named {
@@ -25,14 +26,14 @@ const [lowest, highest] = [1, 99];
 /** What a field for a new student's number holds after `text` was typed. */
 export function typedStudentNumber(text: string): string {
   const number = parseInt(text, 10);
-  return Number.isNaN(number) ? '' : String(Math.min(highest, Math.max(lowest, number)));
+  return Number.isNaN(number) ? '' : String(clamp(number, lowest, highest));
 }
 
 /** The students as a table to hand out; `withPens` adds whose pen is whose. */
 export const studentTable = (students: ClassStudent[], withPens: boolean) => ({
   header: ['姓名', '账号', ...(withPens ? ['智能笔', 'mac地址'] : [])],
   rows: students.map((student) => [
-    handlerShowStudentNumb(student.studentNum) + student.name,
+    studentLabel(student),
     student.username ?? '',
     ...(withPens ? [penState(student), penTail(student)] : []),
   ]),

@@ -1,4 +1,5 @@
-import { idsOf, toggleTaught, type GradeSubjectEdition } from './gradeSubjectEdition';
+import { idsOf } from '@/domain/account/user';
+import { toggleTaught, type GradeSubjectEdition } from './gradeSubjectEdition';
 
 const entries = (...ids: string[]) => ids.map((id) => ({ id, name: id }));
 const chosen: GradeSubjectEdition = { subjects: entries('s1'), grades: entries('g1'), editions: entries('e1') };

@@ -1,4 +1,4 @@
-import type { Named } from '@/domain/account/user';
+import { idsOf, type Named } from '@/domain/account/user';
 
 /** What somebody teaches. Subjects decide which grades there are, and both decide which editions of textbooks. */
 export interface GradeSubjectEdition {
@@ -10,8 +10,6 @@ export type TeachingKind = keyof GradeSubjectEdition;
 
 export const teachingKinds: TeachingKind[] = ['subjects', 'grades', 'editions'];
 export const nothingTaught: GradeSubjectEdition = { subjects: [], grades: [], editions: [] };
-
-export const idsOf = (entries: Named[]) => entries.map(({ id }) => id);
 
 /** Chooses an entry or drops it again; what was chosen of the later kinds goes, as their lists change. */
 export function toggleTaught(chosen: GradeSubjectEdition, kind: TeachingKind, entry: Named, isSingle = false) {

@@ -1,5 +1,5 @@
-import type { Named } from '@/domain/account/user';
-import { idsOf, nothingTaught, type GradeSubjectEdition } from './gradeSubjectEdition';
+import { idsOf, type Named } from '@/domain/account/user';
+import { nothingTaught, type GradeSubjectEdition } from './gradeSubjectEdition';
 
 /** A teacher's membership in the school. */
 export interface OrganTeacher {

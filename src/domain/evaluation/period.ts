@@ -1,4 +1,6 @@
+import { sequence } from '@/domain/numbers';
 import { noRange, rangeBounds, rangeText, type DateRange } from '@/domain/time/calendar';
+import { daysAfter } from '@/domain/time/dayRange';
 import { localDate } from '@/domain/time/time';
 
 export interface Bounds {
@@ -105,8 +107,7 @@ export function reportBounds(period: ReportPeriod, years: SchoolYear[]): Bounds 
 export function historyBounds(period: ReportPeriod, years: SchoolYear[]): Bounds | undefined {
   const bounds = reportBounds(period, years);
   if (!bounds) return undefined;
-  const end = new Date(bounds.endTime);
-  end.setDate(end.getDate() + 1);
+  const end = daysAfter(bounds.endTime, 1);
   if (period.mode === PeriodMode.days) end.setHours(0, 0, 1, 0);
   return { ...bounds, endTime: end.getTime() };
 }
@@ -125,10 +126,11 @@ export function requestList({ mode, range, weekInfo, natureYear: year, monthSpan
       }));
     case PeriodMode.months:
       if (!monthSpan) return [];
-      return Array.from({ length: monthSpan.maxMonth - monthSpan.minMonth + 1 }, (_, place) => {
-        const month = monthSpan.minMonth + place;
-        return { month, year, ...monthBounds(year, month) };
-      });
+      return sequence(monthSpan.maxMonth - monthSpan.minMonth + 1, monthSpan.minMonth).map((month) => ({
+        month,
+        year,
+        ...monthBounds(year, month),
+      }));
     case PeriodMode.term:
       return semesters.map((term) => ({ schoolYear: term.year, semester: term.semester, ...boundsOf(term) }));
   }
@@ -136,4 +138,6 @@ export function requestList({ mode, range, weekInfo, natureYear: year, monthSpan
 
 /** The months of a year that have begun, the latest first. */
 export const begunMonths = (year: number, now = Date.now()) =>
-  Array.from({ length: 12 }, (_, back) => 12 - back).filter((month) => monthBounds(year, month).beginTime <= now);
+  sequence(12, 1)
+    .reverse()
+    .filter((month) => monthBounds(year, month).beginTime <= now);

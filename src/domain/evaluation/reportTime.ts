@@ -1,3 +1,5 @@
+import { sequence } from '@/domain/numbers';
+import { daysAfter, endOfDay } from '@/domain/time/dayRange';
 import { formatDate } from '@/domain/time/time';
 
 export enum TimeType {
@@ -12,17 +14,14 @@ export interface ReportTime {
   timeValue: number;
 }
 
-const countDown = (from: number) => Array.from({ length: from }, (_, back) => from - back);
+const countDown = (from: number) => sequence(from, 1).reverse();
 
 const kinds = {
   [TimeType.day]: {
     field: 'date',
     fits: (value: number) => value >= 100,
     label: (value: number) => formatDate(value, 'MM.dd'),
-    values: (now: Date) =>
-      [0, 1, 2, 3, 4, 5, 6].map((back) =>
-        new Date(now.getFullYear(), now.getMonth(), now.getDate() - back, 23, 59, 59).getTime(),
-      ),
+    values: (now: Date) => sequence(7).map((back) => endOfDay(daysAfter(now, -back))),
   },
   [TimeType.week]: {
     field: 'week',

@@ -1,4 +1,5 @@
 import type { Named } from '@/domain/account/user';
+import { clamp } from '@/domain/numbers';
 import { deviationOf, numberOf, orZero, type Figure } from '@/domain/reports/figure';
 import { localDate } from '@/domain/time/time';
 import { PeriodMode } from './period';
@@ -85,8 +86,7 @@ export const scoreBars = (reply?: StudentEveryScores | null) =>
   });
 
 /** None without a rating. */
-export const starsOf = (score: Figure) =>
-  numberOf(score) ? Math.max(0, Math.min(5, Math.floor(Number(score)))) : undefined;
+export const starsOf = (score: Figure) => (numberOf(score) ? clamp(Math.floor(Number(score)), 0, 5) : undefined);
 
 const dayLabel = (date: Date) => `${date.getMonth() + 1}.${date.getDate()}`;
 

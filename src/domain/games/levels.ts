@@ -1,7 +1,8 @@
+import { sequence } from '@/domain/numbers';
 import { Game } from './games';
 import { runOf, shuffled, type Level, type Random } from './run';
 
-const numbers = (count: number) => Array.from({ length: count }, (_, index) => String(index + 1));
+const numbers = (count: number) => sequence(count, 1).map(String);
 
 const inOrder = (symbols: string[], columns: number, limit: number, rule: string): Level => ({
   rule,

@@ -1,4 +1,5 @@
 import { noClassId } from '@/domain/classes/organClass';
+import { clamp } from '@/domain/numbers';
 
 export enum ContentMode {
   together = 0,
@@ -48,7 +49,7 @@ export const mostCopies = 99;
 /** What the copies entry holds after a change. */
 export function copiesText(typed: string) {
   const copies = Number.parseInt(typed, 10);
-  return Number.isNaN(copies) ? '' : String(Math.min(mostCopies, Math.max(1, copies)));
+  return Number.isNaN(copies) ? '' : String(clamp(copies, 1, mostCopies));
 }
 
 export const sectionsShown = ({ isLecturing, contentMode }: MaskChoices) => ({

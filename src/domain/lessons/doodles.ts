@@ -1,11 +1,7 @@
 import type { Point } from '@/domain/marking/mark';
+import type { Size } from '@/domain/size';
 
 export const DoodleTool = { none: -1, rectangle: 1, brush: 2 };
-
-export interface Size {
-  width: number;
-  height: number;
-}
 
 /** Places and lengths are fractions of the page, so that a doodle keeps its spot at every size. */
 export type Doodle =

@@ -1,3 +1,4 @@
+import { idsOf, UserType } from '@/domain/account/user';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 
@@ -48,7 +49,6 @@ export function withoutPlaceholders(screen: ScreenDomain): ScreenDomain {
   return copy;
 }
 
-export const UserType = { teacher: 2, student: 4 };
 export const ShowType = { main: 1, second: 2, hidden: 3 };
 export const mostSeconds = 2;
 const faceToFace = 3;
@@ -130,8 +130,6 @@ const remove = (record: ScreenDomain, ids: string[]): ScreenMessage => ({
   method: 'serverdeleteOwnScreenStudents',
   screenDomain: { ...record, ids, screenStrokeDomains: [] },
 });
-
-const idsOf = (entries: { id: string }[] = []) => entries.map(({ id }) => id);
 
 const lectureOf = ({ qbId, qbtId, periodId }: ScreenDomain) => ({
   qbId: qbId ?? screenPlaceholders.qbId,

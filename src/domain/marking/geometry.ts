@@ -1,3 +1,5 @@
+import { clamp } from '@/domain/numbers';
+import type { Size } from '@/domain/size';
 import type { Area, BoxCorners, Point } from './mark';
 import { lineHeight, textSize } from './tools';
 
@@ -16,7 +18,7 @@ export const sideIn = (box: BoxCorners, largest: number) =>
   Math.min(Math.trunc(widthOf(box)), Math.trunc(heightOf(box)), largest);
 
 /** Around the touch, as far as the box allows. */
-export function centredIn(box: BoxCorners, { x, y }: Point, wanted: { width: number; height: number }): Area {
+export function centredIn(box: BoxCorners, { x, y }: Point, wanted: Size): Area {
   const width = Math.min(wanted.width, Math.trunc(widthOf(box)));
   const height = Math.min(wanted.height, Math.trunc(heightOf(box)));
   const left = Math.min(Math.max(x - width / 2, box.topx), box.bottomx - width);
@@ -60,7 +62,7 @@ export const between = (start: Point, end: Point): Area => ({
 const lettersALine = 10;
 
 export const commentSize = (letters: number) => ({
-  width: textSize * Math.min(Math.max(letters, 3), lettersALine),
+  width: textSize * clamp(letters, 3, lettersALine),
   height: textSize * (letters > lettersALine ? Math.floor(letters / lettersALine) + 1 : 1),
 });
 

@@ -1,3 +1,4 @@
+import { rounded } from '@/domain/numbers';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import type { Frame } from './frames';
 import { newMark, type Chance, type MarkItem } from './mark';
@@ -20,7 +21,7 @@ export function withRange(frame: Frame, verdict: MarkItem, drawn: MarkItem[], sc
     scoreShow.length === 0 &&
     drawn.some((mark) => contradicts(mark, verdict) && frame.areOneAnswer(mark.info, verdict.info));
   const { setting } = Object.values(verdicts).find(({ kind }) => kind === kindOf(verdict.type))!;
-  const [minScore, maxScore] = isDouble ? [smallestStep, Number((full - smallestStep).toFixed(2))] : [0, full];
+  const [minScore, maxScore] = isDouble ? [smallestStep, rounded(full - smallestStep, 2)] : [0, full];
   return { mark: { ...verdict, isDouble, minScore, maxScore }, asks: isDouble || scoreShow.includes(setting) };
 }
 

@@ -1,5 +1,3 @@
-import { handlerShowStudentName, handlerShowStudentNumb } from '@/domain/text/text';
-
 /** How far a student is with a work. */
 export interface StudentWriteDetail {
   classId: string;
@@ -25,6 +23,3 @@ export const sortList = (students: StudentWriteDetail[]) =>
   [...students].sort(
     (a, b) => (b.commitStatus ?? 0) - (a.commitStatus ?? 0) || Number(a.studentNum) - Number(b.studentNum),
   );
-
-export const numberAndName = ({ studentNum, studentName }: StudentWriteDetail) =>
-  handlerShowStudentNumb(studentNum) + handlerShowStudentName(studentName);

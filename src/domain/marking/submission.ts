@@ -1,3 +1,4 @@
+import { UserType } from '@/domain/account/user';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { allBoxes, answerIn, machineAnswerIn, savedIn, type BoxesByPage } from './boxes';
 import { asSaved, canvasDataOf, type UserMarkCanvasData } from './canvasData';
@@ -7,7 +8,7 @@ import { newMark, noScore, type Chance, type MarkItem, type QuestionBox } from '
 import { lookOf } from './savedMark';
 import { fullScoreOf } from './scoring';
 import { kindOf, stamps, Tool, verdictType } from './tools';
-import { studentUserType, undecided, type ModelInfo, type SavedBox, type UserMarkDomain } from './userMark';
+import { undecided, type ModelInfo, type SavedBox, type UserMarkDomain } from './userMark';
 
 /** What a student's marks are saved against. */
 export interface Marked {
@@ -59,7 +60,7 @@ const isAmong = (marks: UserMarkCanvasData[], saved: UserMarkCanvasData) =>
   marks.some((mark) => sameFields.every((field) => mark[field] === saved[field]));
 
 const recordOf = ({ studentId, periodId }: Marked, { id, pageId, paperType }: QuestionBox) => ({
-  ...{ userOrStudentId: studentId, userType: studentUserType, periodId },
+  ...{ userOrStudentId: studentId, userType: UserType.student, periodId },
   ...{ markId: id, pageId, paperType },
 });
 

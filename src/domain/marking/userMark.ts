@@ -1,6 +1,5 @@
 import type { UserMarkCanvasData } from './canvasData';
 
-export const studentUserType = 4;
 /** `isCorrect` of an answer that nobody has judged. */
 export const undecided = 9;
 

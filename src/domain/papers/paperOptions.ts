@@ -1,5 +1,6 @@
+import { wholePercent } from '@/domain/numbers';
+import { dayBounds } from '@/domain/time/calendar';
 import type { Period } from '@/domain/time/periods';
-import { wholePercent } from '@/domain/wholePercent';
 import type { PublishSettings } from '@/domain/works/publishing';
 import { BasketKind } from './basket';
 
@@ -29,9 +30,6 @@ interface Screening extends Period {
   layereds: number[];
 }
 
-/** A time without a zone is read as the device's own. */
-const at = (day: string, time: string) => new Date(`${day}T${time}`).getTime();
-
 /** The share of a paper's options that comes from the screening. */
 export const screeningOptions = (screening: Screening) => ({
   editionId: screening.editionIds[0],
@@ -44,8 +42,7 @@ export const screeningOptions = (screening: Screening) => ({
   layereds: screening.layereds,
   /** What stands on the paper; the page layout's code is still to follow. */
   outFuseSet: `${screening.isOriginal ? 1 : 0}1${screening.isSimilarity ? 0 : 1}`,
-  beginTime: at(screening.beginTime, '00:00:00'),
-  endTime: at(screening.endTime, '23:59:59'),
+  ...dayBounds(screening.beginTime, screening.endTime),
 });
 
 /** All that a teacher has set for a paper that is yet to be made. */

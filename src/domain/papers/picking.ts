@@ -1,3 +1,4 @@
+import { clamp } from '@/domain/numbers';
 import { isHeading, type QuestionBankTopicDomain } from '@/domain/works/question';
 import type { QbtRedisDomain } from './basket';
 import type { PageRange, PictureBox } from './questionBank';
@@ -53,8 +54,7 @@ export const similarEntryOf = ({ questionBankId }: QuestionBankTopicDomain, matc
 export const pickedAmong = (matches: TopicMatch[], ids: Set<string>) =>
   matches.filter(({ matchId }) => ids.has(matchId)).length;
 
-export const pageWithin = ({ minPage = 0, maxPage = 0 }: PageRange, page: number) =>
-  Math.max(minPage, Math.min(maxPage, page));
+export const pageWithin = ({ minPage = 0, maxPage = 0 }: PageRange, page: number) => clamp(page, minPage, maxPage);
 
 const shortestSwipe = 100;
 

@@ -1,6 +1,6 @@
+import { UserType } from '@/domain/account/user';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import type { OrganClass } from '@/domain/classes/organClass';
-import { UserType } from '@/domain/lessons/screen';
 
 /** How a student signs on paper: the class's number, then two digits of their own. */
 interface WrittenNumber {

@@ -1,17 +1,6 @@
-import { handlerShowStudentName, handlerShowStudentNumb } from '@/domain/text/text';
-import type { ReportedStudent } from './workReports';
-
-export const shownName = ({ studentNum, name }: ReportedStudent) => handlerShowStudentNumb(studentNum) + (name ?? '');
-
-/** For a column, in which names of two characters are as wide as those of three. */
-export const spreadName = (student?: ReportedStudent) =>
-  shownName({ ...student, name: handlerShowStudentName(student?.name ?? '') });
-
 interface Numbered {
   questionNumber?: string | null;
 }
-
-export const columnTitle = ({ questionNumber }: Numbered) => (questionNumber ?? '').replace(/、?．?\.?$/, '');
 
 export const questionLabel = ({ questionNumber }: Numbered) =>
   `${(questionNumber ?? '').replace('.', '').replace('．', '')}题`;

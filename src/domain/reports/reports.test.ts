@@ -1,8 +1,9 @@
 import type { ClassStudent } from '@/domain/classes/classStudent';
+import { bareNumber } from '@/domain/works/question';
 import { afterEditing, typedBound, type BandFilter } from './bandFilter';
 import { deviationOf } from './figure';
 import { hasNoDeviation, historyCharts } from './gradeCharts';
-import { columnTitle, questionLabel, reportFileName } from './names';
+import { questionLabel, reportFileName } from './names';
 import { optionRows, orderedQuestions, subQuestionRows } from './questions';
 import { allOrNone } from './selection';
 import { pagesOfWorks, studentEntries } from './studentHistory';
@@ -47,7 +48,7 @@ test('summaries leave out what is missing or zero', () => {
 });
 
 test('labels and file names', () => {
-  expect(['1.', '2．', '3、'].map((questionNumber) => columnTitle({ questionNumber }))).toEqual(['1', '2', '3']);
+  expect(['1.', '2．', '3、'].map((questionNumber) => bareNumber({ questionNumber }))).toEqual(['1', '2', '3']);
   expect(questionLabel({ questionNumber: '6．' })).toBe('6题');
   expect(reportFileName('用时报告', '班', '班12题')).toBe('班12题用时报告');
   expect(reportFileName('用时报告', '长'.repeat(25), `${'长'.repeat(25)}12题`)).toBe(`${'长'.repeat(25)}用时报告`);

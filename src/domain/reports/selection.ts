@@ -15,11 +15,6 @@ export interface Selection {
 
 export const mostWorks = 10;
 
-export const isAmong = (picked: Named[], { id }: Named) => picked.some((each) => each.id === id);
-
-export const togglePicked = <Item extends Named>(picked: Item[], item: Item) =>
-  isAmong(picked, item) ? picked.filter(({ id }) => id !== item.id) : [...picked, item];
-
 /** Another grade has other classes, and other classes have other works. */
 export const withGrade = (gradeId: string): Selection => ({ gradeId, classList: [], works: [] });
 export const withClasses = ({ gradeId }: Selection, classList: OrganClass[]): Selection => ({

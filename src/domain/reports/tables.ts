@@ -1,8 +1,10 @@
 import type { ClassStudent } from '@/domain/classes/classStudent';
+import { alignedLabel, studentLabel } from '@/domain/classes/studentLabel';
+import { sum } from '@/domain/numbers';
 import { handlerShowTime } from '@/domain/time/time';
+import { bareNumber } from '@/domain/works/question';
 import { isObjective } from '@/domain/works/questionTypes';
 import { figureText, numberOf, orZero, twoDecimals, type Figure } from './figure';
-import { columnTitle, shownName, spreadName } from './names';
 import type { BaseReport, QuestionReportRow, ReportedStudent, StudentsReport } from './workReports';
 
 export type TableCell = string | number | { text: string; isWrong: boolean };
@@ -33,12 +35,12 @@ export function studentsTable(report?: StudentsReport | null): ReportTable {
       `${isObjective(qbTypeId) ? (answerContent ?? '') : figureText(avgScore)}/${figureText(score)}`,
   );
   const students = (report?.baseReports ?? []).map((student) => [
-    spreadName(student),
+    alignedLabel(student),
     totalText(student.userTotalScore),
     ...questions.map((_, place) => answerCell(student.questionBankTopicDomains?.[place])),
   ]);
   return {
-    header: report?.questionBankTopicDomains ? ['姓名', '得分', ...questions.map(columnTitle)] : [],
+    header: report?.questionBankTopicDomains ? ['姓名', '得分', ...questions.map(bareNumber)] : [],
     rows: [['', '', ...keys], ...students],
   };
 }
@@ -46,7 +48,7 @@ export function studentsTable(report?: StudentsReport | null): ReportTable {
 const timeTable = (rows: [student: ReportedStudent | undefined, score: Figure, seconds: Figure][] = []) => ({
   header: ['姓名', '得分', '用时'],
   rows: rows.map(([student, score, seconds]) => [
-    spreadName(student),
+    alignedLabel(student),
     totalText(score),
     orZero(seconds) ? handlerShowTime(orZero(seconds)) : '',
   ]),
@@ -68,11 +70,11 @@ export function briefTable(students: ClassStudent[], shownOn: 'screen' | 'file')
   return {
     header: ['姓名', '上周错题', shownOn === 'file' ? '累积错题' : '累计错题', '上周错卷'],
     rows: students.map((student) => [
-      shownName(student),
+      studentLabel(student),
       ...[student.lastWeekSfsCount, student.allSfsCount, student.lastWeekQbrCount].map(cell),
     ]),
   };
 }
 
 export const briefAverage = (students: ClassStudent[]) =>
-  Math.round(students.reduce((sum, { allSfsCount }) => sum + orZero(allSfsCount), 0) / (students.length || 1));
+  Math.round(sum(students.map(({ allSfsCount }) => orZero(allSfsCount))) / (students.length || 1));

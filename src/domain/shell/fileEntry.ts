@@ -1,3 +1,5 @@
+import { rounded } from '@/domain/numbers';
+
 /** What a folder's listing says of a file or folder in it. */
 export interface FileEntry {
   name: string;
@@ -13,6 +15,6 @@ export interface FileEntry {
 export const newestFirst = (entries: FileEntry[]) => [...entries].sort((a, b) => b.mtime - a.mtime);
 
 export function sizeText(bytes: number) {
-  const kilo = Number((bytes / 1024).toFixed(2));
+  const kilo = rounded(bytes / 1024, 2);
   return kilo < 1024 ? `${kilo.toFixed(2)} KB` : `${(kilo / 1024).toFixed(2)} MB`;
 }

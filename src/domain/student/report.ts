@@ -1,4 +1,5 @@
 import type { LessonQuestion } from '@/domain/lessons/microLesson';
+import { rounded } from '@/domain/numbers';
 import { reBytesStr } from '@/domain/text/text';
 import { isObjective } from '@/domain/works/questionTypes';
 
@@ -65,4 +66,4 @@ export const reportRows = (sections?: AnsweredSection[] | null) =>
   });
 
 /** To two decimals; 0 for what is missing. */
-export const figure = (value?: unknown) => Number((Number(value) || 0).toFixed(2));
+export const figure = (value?: unknown) => rounded(Number(value) || 0, 2);

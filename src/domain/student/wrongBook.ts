@@ -1,7 +1,7 @@
 import { semesters } from '@/config/constants';
 import type { Grade, Named } from '@/domain/account/user';
+import { wholePercent } from '@/domain/numbers';
 import { screeningOptions } from '@/domain/papers/paperOptions';
-import { wholePercent } from '@/domain/wholePercent';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { noTerm, termWords } from './terms';
 

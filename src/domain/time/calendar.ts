@@ -1,3 +1,4 @@
+import { endOfDay, startOfDay } from './dayRange';
 import { formatDate, localDate } from './time';
 
 /** Days as "yyyy-MM-dd", which sort as texts; an empty one is not chosen. */
@@ -52,7 +53,10 @@ export const rangeText = ({ startDate, endDate }: DateRange) =>
   startDate ? `${startDate} - ${endDate}` : '请选择查询日期';
 
 /** From the first second of the first day to the last whole second of the last. */
+export const dayBounds = (first: string, last: string) => ({
+  beginTime: startOfDay(localDate(first)),
+  endTime: endOfDay(localDate(last)),
+});
+
 export const rangeBounds = ({ startDate, endDate }: DateRange) =>
-  startDate && endDate
-    ? { beginTime: localDate(startDate).getTime(), endTime: localDate(`${endDate} 23:59:59`).getTime() }
-    : undefined;
+  startDate && endDate ? dayBounds(startDate, endDate) : undefined;

@@ -1,3 +1,5 @@
+import { sequence } from '@/domain/numbers';
+
 /** Dates as they are chosen on wheels, one for each unit of time. */
 export interface DateBounds {
   minimumDate?: Date;
@@ -42,7 +44,7 @@ export function dateWheels(date: Date, mode: keyof typeof wheelCounts, bounds: D
     const isAt = (bound?: readonly number[]) => bound && parts.slice(0, unit).every((part, i) => part === bound[i]);
     const from = isAt(lowest) ? lowest![unit]! : Math.min(limits[unit]![0], value);
     const to = isAt(highest) ? highest![unit]! : Math.max(limits[unit]![1], value);
-    const values = Array.from({ length: to - from + 1 }, (_, i) => from + i);
+    const values = sequence(to - from + 1, from);
     return {
       values,
       texts: values.map((each) => String(each).padStart(2, '0') + units[unit]),

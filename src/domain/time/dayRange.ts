@@ -7,6 +7,13 @@ export interface DayRange {
 export const startOfDay = (time: Date | number) => new Date(time).setHours(0, 0, 0, 0);
 export const endOfDay = (time: Date | number) => new Date(time).setHours(23, 59, 59, 0);
 
+/** The same time of day so many days later, also where the clocks change in between. */
+export function daysAfter(time: Date | number, days: number) {
+  const later = new Date(time);
+  later.setDate(later.getDate() + days);
+  return later;
+}
+
 /** The same time a calendar month later; a shorter month ends it on its last day. */
 export function monthAfter(time: number) {
   const later = new Date(time);

@@ -1,9 +1,6 @@
 import { pagePixelsPerMillimetre, type MaskPageDomain } from '@/domain/pens/maskPage';
+import type { Size } from '@/domain/size';
 
-interface Size {
-  width: number;
-  height: number;
-}
 type PageSize = Pick<MaskPageDomain, 'width' | 'height'>;
 
 /**

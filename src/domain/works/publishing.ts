@@ -1,4 +1,5 @@
 import type { PublishedClass } from '@/domain/classes/organClass';
+import { daysAfter } from '@/domain/time/dayRange';
 
 /** What names a work: `isQbOrQbr` 1 a teaching aid, with its period, 2 an own work, 3 a period by its own id. */
 export interface WorkKeys {
@@ -49,9 +50,7 @@ export interface QbAndClassesUpdate extends WorkKeys {
 export const fromAnswerTime = 2;
 
 export function defaultQbrClassSet(now = Date.now()): PublishSettings {
-  const tomorrow = new Date(now);
-  tomorrow.setDate(tomorrow.getDate() + 1);
-  const finishTime = tomorrow.getTime();
+  const finishTime = daysAfter(now, 1).getTime();
   return {
     startTime: now,
     finishTime,

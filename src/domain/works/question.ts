@@ -46,3 +46,7 @@ export const isHeading = ({ isTitle }: Pick<QuestionBankTopicDomain, 'isTitle'>)
 
 /** A number for a narrow column, where full-width brackets would not fit. */
 export const narrowNumber = (questionNumber?: string) => (questionNumber ?? '').replace('（', '(').replace('）', ')');
+
+/** Without the stop at its end. */
+export const bareNumber = ({ questionNumber }: { questionNumber?: string | null }) =>
+  (questionNumber ?? '').replace(/、?．?\.?$/, '');

@@ -1,4 +1,4 @@
-import { wholePercent } from '@/domain/wholePercent';
+import { wholePercent } from '@/domain/numbers';
 import { isOptionChosen, toggleAnswer } from './answerContent';
 import { isHeading } from './question';
 import { cardTypes, defaultOptionCount, isObjective, publishedType } from './questionTypes';

@@ -1,7 +1,7 @@
 import { WorkItemType } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
+import { wholePercent } from '@/domain/numbers';
 import { screeningOptions } from '@/domain/papers/paperOptions';
-import { wholePercent } from '@/domain/wholePercent';
 import type { ClassPublication } from './work';
 
 /** The kinds of paper that are made of a class's wrong questions. */

@@ -1,3 +1,4 @@
+import { sum } from '@/domain/numbers';
 import type { QuestionBankTopicDomain } from './question';
 import type { QbTypeId } from './questionTypes';
 
@@ -21,10 +22,9 @@ export interface HeadingRow extends QuestionBankTopicDomain {
 }
 
 export const sectionScore = ({ questionBankTopicDomains }: QbrTitleDomain<{ score?: number }>) =>
-  questionBankTopicDomains.reduce((sum, { score }) => sum + Number(score ?? 0), 0);
+  sum(questionBankTopicDomains.map(({ score }) => Number(score ?? 0)));
 
-export const totalScore = (sections: QbrTitleDomain<{ score?: number }>[]) =>
-  sections.reduce((sum, section) => sum + sectionScore(section), 0);
+export const totalScore = (sections: QbrTitleDomain<{ score?: number }>[]) => sum(sections.map(sectionScore));
 
 /** "一、选择题" is the number "一、" and the text "选择题". */
 export function sectionNameParts(name: string) {

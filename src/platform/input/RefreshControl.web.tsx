@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View, type RefreshControlProps } from 'react-native';
+import { clamp } from '@/domain/numbers';
 import { Spinning } from '@/platform/views/Spinning';
 
 /** A finger must move this far down before the pull begins, more down than sideways. */
@@ -35,7 +36,7 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Refre
         return;
       }
       isPulling = true;
-      distance = Math.max(0, Math.min(farthest, (down - slop) / 2));
+      distance = clamp((down - slop) / 2, 0, farthest);
       setPull(distance);
     };
     const end = () => {

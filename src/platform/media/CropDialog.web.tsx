@@ -1,5 +1,6 @@
 import { useState, type CSSProperties, type PointerEvent } from 'react';
 import { createRoot } from 'react-dom/client';
+import { clamp } from '@/domain/numbers';
 
 /** In parts of the picture's width and height. */
 interface Cut {
@@ -12,8 +13,6 @@ interface Cut {
 const whole: Cut = { left: 0, top: 0, right: 1, bottom: 1 };
 const smallest = 0.1;
 
-const bound = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most);
-
 /** The edges that each handle moves; the middle moves them all. */
 const handles: (keyof Cut)[][] = [
   ['left', 'top'],
@@ -24,15 +23,15 @@ const handles: (keyof Cut)[][] = [
 
 function moved(cut: Cut, edges: (keyof Cut)[], x: number, y: number): Cut {
   if (!edges.length) {
-    const right = bound(x, -cut.left, 1 - cut.right);
-    const down = bound(y, -cut.top, 1 - cut.bottom);
+    const right = clamp(x, -cut.left, 1 - cut.right);
+    const down = clamp(y, -cut.top, 1 - cut.bottom);
     return { left: cut.left + right, right: cut.right + right, top: cut.top + down, bottom: cut.bottom + down };
   }
   const next = { ...cut };
-  if (edges.includes('left')) next.left = bound(cut.left + x, 0, cut.right - smallest);
-  if (edges.includes('right')) next.right = bound(cut.right + x, cut.left + smallest, 1);
-  if (edges.includes('top')) next.top = bound(cut.top + y, 0, cut.bottom - smallest);
-  if (edges.includes('bottom')) next.bottom = bound(cut.bottom + y, cut.top + smallest, 1);
+  if (edges.includes('left')) next.left = clamp(cut.left + x, 0, cut.right - smallest);
+  if (edges.includes('right')) next.right = clamp(cut.right + x, cut.left + smallest, 1);
+  if (edges.includes('top')) next.top = clamp(cut.top + y, 0, cut.bottom - smallest);
+  if (edges.includes('bottom')) next.bottom = clamp(cut.bottom + y, cut.top + smallest, 1);
   return next;
 }
 

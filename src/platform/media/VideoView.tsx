@@ -3,6 +3,7 @@ import { VideoView as Picture, useVideoPlayer, type VideoPlayer } from 'expo-vid
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { clamp } from '@/domain/numbers';
 import { clock } from '@/domain/time/time';
 import { useAddress } from '@/platform/files/useAddress';
 
@@ -117,7 +118,7 @@ function Controls({ player, canPause, onTouch }: ControlsProps) {
 
 function SeekBar({ part, onSeek }: { part: number; onSeek: (part: number) => void }) {
   const [width, setWidth] = useState(1);
-  const seek = (x: number) => onSeek(Math.min(Math.max(x / width, 0), 1));
+  const seek = (x: number) => onSeek(clamp(x / width, 0, 1));
   return (
     <View
       accessibilityRole="adjustable"

@@ -1,3 +1,5 @@
+import type { Size } from '@/domain/size';
+
 export interface CropArea {
   x: number;
   y: number;
@@ -6,7 +8,7 @@ export interface CropArea {
 }
 
 /** The whole pixels of the area that the picture has; throws when there are none. */
-export function withinPicture(area: CropArea, picture: { width: number; height: number }): CropArea {
+export function withinPicture(area: CropArea, picture: Size): CropArea {
   const [x, y] = [Math.max(0, Math.round(area.x)), Math.max(0, Math.round(area.y))];
   const width = Math.min(picture.width, Math.round(area.x + area.width)) - x;
   const height = Math.min(picture.height, Math.round(area.y + area.height)) - y;

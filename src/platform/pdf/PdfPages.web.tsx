@@ -1,5 +1,6 @@
 import type { PDFDocumentProxy, RenderTask } from 'pdfjs-dist';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { clamp } from '@/domain/numbers';
 
 interface PdfPagesProps {
   /** A web, blob or data address. */
@@ -118,7 +119,7 @@ function useZoom() {
     let distance = 0;
     function change(factor: number, clientX: number, clientY: number) {
       const { left, top } = view.getBoundingClientRect();
-      const next = Math.min(Math.max(latest.current.zoom * factor, 1), largestZoom);
+      const next = clamp(latest.current.zoom * factor, 1, largestZoom);
       latest.current = { zoom: next, x: clientX - left, y: clientY - top };
       setZoom(next);
     }

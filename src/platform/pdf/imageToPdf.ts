@@ -1,3 +1,4 @@
+import type { Size } from '@/domain/size';
 import { safeFileName } from '@/domain/text/text';
 import { files } from '@/platform/files/files';
 import { hostModule } from '@/platform/host';
@@ -7,7 +8,7 @@ interface ImageToPdf {
   createPDFbyImages(options: {
     imagePaths: string[];
     name: string;
-    maxSize: { width: number; height: number };
+    maxSize: Size;
     quality: number;
     handleGLSurfaceViewOnAndroid?: boolean;
   }): Promise<{ filePath: string }>;

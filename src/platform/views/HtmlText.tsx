@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import WebView from 'react-native-webview';
+import { clamp } from '@/domain/numbers';
 import { htmlOf, parseHtml, type HtmlNode } from '@/domain/text/html';
 import { loadFormulas } from './formulas';
 import { htmlStyle } from './htmlStyle';
@@ -39,7 +40,7 @@ export function HtmlText({ html, width, maxHeight }: HtmlTextProps) {
   }, [html]);
   if (page === undefined) return <ActivityIndicator />;
   return (
-    <View style={{ width, height: Math.min(Math.max(height, 1), maxHeight) }} pointerEvents="none">
+    <View style={{ width, height: clamp(height, 1, maxHeight) }} pointerEvents="none">
       <WebView
         source={{ html: page }}
         originWhitelist={['about:blank']}

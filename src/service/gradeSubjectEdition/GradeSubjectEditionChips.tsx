@@ -1,8 +1,8 @@
 import { Fragment } from 'react';
 import { StyleSheet } from 'react-native';
 import { useOrganEditionRows, useOrganGradeRows, useOrganSubjectRows } from '@/api/account/organs';
+import { idsOf } from '@/domain/account/user';
 import {
-  idsOf,
   teachingKinds,
   toggleTaught,
   type GradeSubjectEdition,

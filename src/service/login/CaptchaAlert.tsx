@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { checkPtvV2Mutation, useOnePtvPath } from '@/api/account/captcha';
 import { toPicturePixels, type CaptchaPicture, type Point, type PtvDomain } from '@/domain/account/captcha';
+import type { Size } from '@/domain/size';
 import { imageSize } from '@/platform/media/imageSize';
 import { defineAlert, type PopupProps } from '@/popup/define';
 import { Button } from '@/ui/buttons/Button';
@@ -29,7 +30,7 @@ function useShownCaptcha(width: number, onNew: () => void) {
   useEffect(() => {
     if (!data?.url || isFetching) return;
     let isCurrent = true;
-    const show = (size: { width: number; height: number }) => {
+    const show = (size: Size) => {
       if (!isCurrent) return;
       const scale = size.width / width;
       setShown({ captcha: data, scale, height: size.height / scale });

@@ -1,5 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState, type ReactElement, type ReactNode, type Ref } from 'react';
 import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { clamp } from '@/domain/numbers';
+import type { Size } from '@/domain/size';
 import { colors } from '@/ui/colors';
 import { MenuLayer } from '@/ui/layout/MenuLayer';
 import { TouchableWithoutFeedback } from './touchables';
@@ -95,7 +97,7 @@ interface BubbleProps {
 
 function Bubble({ frame, isLast, style, children }: BubbleProps) {
   const screen = useWindowDimensions();
-  const [size, setSize] = useState<{ width: number; height: number }>();
+  const [size, setSize] = useState<Size>();
   useEffect(() => {
     openMenus++;
     return () => void openMenus--;
@@ -103,7 +105,7 @@ function Bubble({ frame, isLast, style, children }: BubbleProps) {
   const middle = frame.x + frame.width / 2;
   const { width, height } = size ?? { width: 0, height: 0 };
   const isAbove = isLast || frame.y + frame.height + edge + height > screen.height;
-  const left = Math.max(edge, Math.min(middle - width / 2, screen.width - edge - width));
+  const left = clamp(middle - width / 2, edge, screen.width - edge - width);
   const place = isAbove ? { bottom: screen.height - frame.y + edge } : { top: frame.y + frame.height + edge };
   const anchorPlace = isAbove
     ? { bottom: screen.height - frame.y + edge - anchorSize / 2 }

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { clamp } from '@/domain/numbers';
 import { colors } from '@/ui/colors';
 import { boxOf, type ChartLayout, type ChartPoint } from './chartLayout';
 
@@ -13,7 +14,7 @@ const gap = 14;
 
 /** Clear of the point, on the side that has more room. */
 function tooltipPlace(layout: ChartLayout, { along, across = layout.zero }: ChartPoint) {
-  const within = (left: number) => Math.max(0, Math.min(left, layout.width - width));
+  const within = (left: number) => clamp(left, 0, layout.width - width);
   const isBefore = across > (layout.base + layout.far) / 2;
   if (!layout.isSideways) return { left: within(along - width / 2), top: isBefore ? 0 : across + gap };
   return { left: within(isBefore ? across - width - gap : across + gap), top: Math.max(0, along - 40) };

@@ -1,11 +1,8 @@
 import { Image, View } from 'react-native';
+import type { Size } from '@/domain/size';
 
-interface PictureSize {
-  width: number;
-  height: number;
-}
 /** Natural sizes by the address in the `src` of an `img` tag. */
-export type PictureSizes = Record<string, PictureSize>;
+export type PictureSizes = Record<string, Size>;
 
 interface TopicImgViewProps {
   uri?: string;

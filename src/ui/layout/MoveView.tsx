@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { PanResponder, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { clamp } from '@/domain/numbers';
 import { TouchableWithoutFeedback } from '@/platform/input/tapTargets';
 
 interface MoveViewProps {
@@ -28,7 +29,7 @@ export function MoveView({
   accessibilityLabel,
   children,
 }: MoveViewProps) {
-  const start = Math.max(0, Math.min(initTop, maxTop));
+  const start = clamp(initTop, 0, maxTop);
   const [top, setTop] = useState(start);
   const [startedAt, setStartedAt] = useState({ initTop, maxTop });
   if (startedAt.initTop !== initTop || startedAt.maxTop !== maxTop) {

@@ -9,6 +9,7 @@ import {
   type GestureResponderEvent,
   type ViewStyle,
 } from 'react-native';
+import { clamp } from '@/domain/numbers';
 
 interface ZoomViewProps {
   /** After every pinch and double tap. */
@@ -77,7 +78,7 @@ export function ZoomView({ onZoom, onSwipe, onTap, onLongPress, children }: Zoom
         const from = focus[axis] - middle[axis];
         const place = from - (from - now[axis]) * factor + moved[axis];
         const spread = ((zoom - 1) * length) / 2;
-        return zoom > 1 ? Math.max(-spread - Math.max(0, after), Math.min(spread + Math.max(0, before), place)) : 0;
+        return zoom > 1 ? clamp(place, -spread - Math.max(0, after), spread + Math.max(0, before)) : 0;
       };
       const [top, bottom] = [middle.y - size.height / 2, middle.y + size.height / 2];
       const y = along('y', size.height, barsHeight - top, bottom - latest.current.window.height);
@@ -134,7 +135,7 @@ export function ZoomView({ onZoom, onSwipe, onTap, onLongPress, children }: Zoom
         if (next.count > 1) swipeStart = undefined;
         if (fingers?.count === next.count && swipeStart === undefined) {
           const stretch = next.apart && fingers.apart ? next.apart / fingers.apart : 1;
-          const zoom = Math.max(1, Math.min(maxZoom, now.zoom * stretch));
+          const zoom = clamp(now.zoom * stretch, 1, maxZoom);
           magnify(zoom, fingers, { x: next.x - fingers.x, y: next.y - fingers.y });
           draw();
         }

@@ -1,5 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { clamp } from '@/domain/numbers';
 import { SwipeRowButton } from './SwipeRowButton';
 
 interface SwipeRowProps {
@@ -43,7 +44,7 @@ export function SwipeRow({ children, title = '删除', onPress, width = 80 }: Sw
       onMoveShouldSetPanResponderCapture: (_, { dx, dy }) =>
         Math.abs(dx) > 2 * Math.abs(dy) && (opened ? Math.abs(dx) > slop : dx < -slop),
       onPanResponderGrant: () => setIsUncovered(true),
-      onPanResponderMove: (_, { dx }) => offset.setValue(Math.max(-width, Math.min(0, opened + dx))),
+      onPanResponderMove: (_, { dx }) => offset.setValue(clamp(opened + dx, -width, 0)),
       onPanResponderRelease: (_, { dx }) => settle(opened + dx),
       onPanResponderTerminate: () => slideTo(opened),
       onPanResponderTerminationRequest: () => false,

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { numbTitles } from '@/config/constants';
-import { percentOf } from '@/domain/wholePercent';
+import { percentOf } from '@/domain/numbers';
 import { colors } from '@/ui/colors';
 import { PercentScale, scaleMargin, thumbGap } from './PercentScale';
 import { useOwnCopy } from './useOwnCopy';

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
-import { wholePercent } from '@/domain/wholePercent';
+import { wholePercent } from '@/domain/numbers';
 import { arrowKeys } from '@/platform/input/arrowKeys';
 import { colors } from '@/ui/colors';
 

@@ -1,5 +1,6 @@
 import { memo, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View, type StyleProp, type TextStyle } from 'react-native';
+import { sequence, sum } from '@/domain/numbers';
 import { PinnedLeft, TwoWayScroll } from '@/platform/views/twoWayScroll';
 import { colors } from '@/ui/colors';
 
@@ -25,8 +26,6 @@ interface FrozenTableProps extends Grid {
 /** Rows come and go so many at a time, and twice as many are drawn beyond each edge. */
 const stride = 3;
 
-const range = (from: number, to: number) => Array.from({ length: Math.max(0, to - from) }, (_, place) => from + place);
-
 /** Scrolls both ways under its header rows and beside its first column. Rows out of view are not drawn. */
 export function FrozenTable({ headerRows, bodyRows, ...grid }: FrozenTableProps) {
   const { widths, rowHeight } = grid;
@@ -38,12 +37,12 @@ export function FrozenTable({ headerRows, bodyRows, ...grid }: FrozenTableProps)
   return (
     <View role="table" style={styles.table}>
       <TwoWayScroll
-        header={range(0, headerRows).map(rowAt)}
-        contentWidth={widths.reduce((sum, width) => sum + width, 0)}
+        header={sequence(headerRows).map(rowAt)}
+        contentWidth={sum(widths)}
         onScrollDown={(offset) => setTopRow(Math.round(offset / rowHeight / stride) * stride)}
       >
         <View style={{ height: bodyRows * rowHeight, paddingTop: first * rowHeight }}>
-          {range(headerRows + first, headerRows + end).map(rowAt)}
+          {sequence(end - first, headerRows + first).map(rowAt)}
         </View>
       </TwoWayScroll>
     </View>

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { ClassStudent } from '@/domain/classes/classStudent';
-import { handlerShowStudentNumb } from '@/domain/text/text';
+import { spacedLabel } from '@/domain/classes/studentLabel';
 import { copyToClipboard } from '@/popup/copyToClipboard';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
@@ -43,7 +43,7 @@ export function ClassManagerStudentItem({
       <View style={[styles.row, index % 2 === 1 && styles.shaded]}>
         <View style={[styles.cell, { width: width.name }]}>
           <Text numberOfLines={1} style={styles.name}>
-            {handlerShowStudentNumb(studentNum)} {name}
+            {spacedLabel(item)}
           </Text>
           <TouchableWithoutFeedback onPress={modify} accessibilityLabel={`修改${name}`}>
             <View style={styles.button}>

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import { useQueryClassStudents } from '@/api/evaluation/studentReports';
+import { studentLabel } from '@/domain/classes/studentLabel';
 import type { ListedStudent } from '@/domain/evaluation/studentReports';
-import { shownName } from '@/domain/reports/names';
 import { navigate } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
@@ -35,7 +35,7 @@ export default function StudentList() {
     ) : (
       <StudentTiles
         students={students.list}
-        nameOf={shownName}
+        nameOf={studentLabel}
         onPress={(student) => open(student, subjects[subject]?.id)}
         refresh={students.refetch}
       />

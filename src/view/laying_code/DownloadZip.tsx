@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
+import { wholePercent } from '@/domain/numbers';
 import { downloadName } from '@/domain/text/text';
-import { wholePercent } from '@/domain/wholePercent';
 import { currentOrigin } from '@/nav/origin';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { useParams } from '@/nav/useParams';

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { clamp } from '@/domain/numbers';
 import { defineAlert, type PopupProps } from '@/popup/define';
 import { DialogBox } from '@/popup/DialogBox';
 import { colors } from '@/ui/colors';
@@ -26,7 +27,7 @@ const [shortest, longest] = [3, 30];
 /** How a pass over the pens went. */
 function WorkCollectResult({ total, success, cancelCallback, continueCallback, hideThen }: WorkCollectResultProps) {
   const isComplete = total === success;
-  const [seconds, setSeconds] = useState(isComplete ? Math.max(shortest, Math.min(longest, total)) : shortest);
+  const [seconds, setSeconds] = useState(isComplete ? clamp(total, shortest, longest) : shortest);
   const [next, leave] = useState<() => void>();
   useEffect(() => {
     if (next) return hideThen(next);

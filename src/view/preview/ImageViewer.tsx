@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { clamp } from '@/domain/numbers';
 import { goBack } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { CachedImage } from '@/platform/media/CachedImage';
@@ -40,7 +41,7 @@ function Picture({ uri }: { uri: string }) {
 export default function ImageViewer() {
   const { imageUrls, index } = useParams('ImageViewer');
   const uris = imageUrls?.length ? imageUrls.map((uri) => uri ?? '') : [''];
-  const within = (place: number) => Math.max(0, Math.min(uris.length - 1, Math.trunc(place) || 0));
+  const within = (place: number) => clamp(Math.trunc(place) || 0, 0, uris.length - 1);
   const [wanted, show] = useState(index ?? 0);
   const shown = within(wanted);
   const { top } = useSafeAreaInsets();

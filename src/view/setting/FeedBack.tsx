@@ -7,7 +7,7 @@ import { regMobile } from '@/config/constants';
 import { isMainBrand } from '@/config/edition';
 import { typedMobile } from '@/domain/account/mobile';
 import type { PickedImage } from '@/domain/shell/pickedImage';
-import { currentOrigin } from '@/nav/origin';
+import { useSteps } from '@/nav/useSteps';
 import { keyboardAdjust } from '@/platform/input/keyboard';
 import { showCall } from '@/service/people/callNumber';
 import { AddImages } from '@/service/pictures/AddImages';
@@ -35,7 +35,7 @@ export default function FeedBack() {
   const [feedbackMsg, setMessage] = useState('');
   const [images, setImages] = useState<PickedImage[]>([]);
   const [contactWay, setContact] = useState(() => getLoginStatus().user?.mobile ?? '');
-  const [isSending, setSending] = useState(false);
+  const { isBusy, run } = useSteps();
 
   useLayoutEffect(() => {
     if (isMainBrand) navigation.setOptions({ headerRight: () => <CallButton /> });
@@ -45,23 +45,17 @@ export default function FeedBack() {
     return keyboardAdjust.setAdjustPan;
   }, []);
 
-  async function submit() {
-    const from = currentOrigin();
-    setSending(true);
-    try {
+  const submit = () =>
+    run(async (from) => {
       const feedbackUrls = images.length > 0 ? await uploadService.uploadImages(images) : undefined;
       await useAddOwnFeedbackMutation.send({ feedbackMsg, contactWay, feedbackUrls }, { from });
-    } catch {
-      // What went wrong has been told; the form keeps its content for another try.
-      setSending(false);
-    }
-  }
+    });
 
   return (
     <FormPage
       submit={{
         title: '提交',
-        enabled: feedbackMsg !== '' && regMobile.test(contactWay) && !isSending,
+        enabled: feedbackMsg !== '' && regMobile.test(contactWay) && !isBusy,
         onPress: () => void submit(),
       }}
     >

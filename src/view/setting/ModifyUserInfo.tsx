@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useUpdateOwnUserMutation } from '@/api/account/account';
 import { uploadService } from '@/api/core/uploadService';
-import type { LoginUser, Named } from '@/domain/account/user';
+import { namesOf, type LoginUser } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import { isTeacher } from '@/platform/appType';
 import { chooseSex, sexName } from '@/service/people/chooseSex';
@@ -25,8 +25,6 @@ const changeAvatar = () =>
         () => undefined,
       ),
   });
-
-const namesOf = (list: Named[]) => list.map(({ name }) => name).join('、');
 
 /** The account of whoever is signed in, row by row to be changed. */
 export default function ModifyUserInfo() {

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useUpdateGradeEditionSubjectMutation } from '@/api/account/account';
-import { idsOf, type GradeSubjectEdition } from '@/domain/classes/gradeSubjectEdition';
+import { idsOf } from '@/domain/account/user';
+import type { GradeSubjectEdition } from '@/domain/classes/gradeSubjectEdition';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { TeachingChips, teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useOwnOpenCourseDetailsV3 } from '@/api/research/records';
 import { useSubjectQuery } from '@/api/shell/lookups';
 import { useGradeScopeV2 } from '@/api/works/textbooks';
-import { idsOf } from '@/domain/classes/gradeSubjectEdition';
+import { idsOf } from '@/domain/account/user';
 import { isMeeting, RecordKind, type OcTypeOrgan, type OpenCourse } from '@/domain/research/openCourse';
 import type { ChosenChapter } from '@/service/chapters/useChapterChoice';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';

@@ -1,13 +1,15 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { clamp } from '@/domain/numbers';
+import type { Size } from '@/domain/size';
 import { useNativeDriver } from '@/platform/views/animation';
 
 interface DragGridProps<Item> {
   items: Item[];
   keyOf: (item: Item) => string;
   columns: number;
-  cell: { width: number; height: number };
+  cell: Size;
   /** Cells can be lifted by a long press and moved among the others. */
   enabled: boolean;
   onOrder: (items: Item[]) => void;
@@ -40,7 +42,7 @@ export function DragGrid<Item>({ items, keyOf, columns, cell, enabled, onOrder, 
   const change = (next?: Drag<Item>) => setDrag((latest.current = next));
 
   const placeAt = ({ x, y }: Point) => {
-    const column = Math.max(0, Math.min(Math.floor(x / cell.width), columns - 1));
+    const column = clamp(Math.floor(x / cell.width), 0, columns - 1);
     return Math.max(0, Math.floor(y / cell.height)) * columns + column;
   };
   const pan = Gesture.Pan()

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useOneMaskPage } from '@/api/pens/pens';
 import { save_stu_work_subject } from '@/config/storageKeys';
+import { UserType } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { isWide } from '@/domain/works/pageLayout';
 import { goBack, replaceRoute } from '@/nav/navigation';
@@ -56,7 +57,13 @@ export default function RealTimeStrokes() {
     <View style={[styles.screen, { paddingTop: top }]}>
       {!written && <ListState query={query} empty={null} />}
       {page && (
-        <ScrolledPage pageData={page} qbId={page.qbId} userType={2} studentId={student?.id} maxHeight={height - top} />
+        <ScrolledPage
+          pageData={page}
+          qbId={page.qbId}
+          userType={UserType.teacher}
+          studentId={student?.id}
+          maxHeight={height - top}
+        />
       )}
       <PageButtons isLandscape={isLandscape} />
       <TopMenu

@@ -1,5 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { UserType } from '@/domain/account/user';
 import type { RouteParams } from '@/nav/routeParams';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useLoginUserStudent } from '@/store/loginState';
@@ -7,8 +8,6 @@ import { colors } from '@/ui/colors';
 import { useLandscape } from './useLandscape';
 import { PageButtons } from './viewer/PageButtons';
 import { PenStrokesViewer } from './viewer/PenStrokesViewer';
-
-const studentType = 4;
 
 /** What the current child wrote on the pages of a work; a work's card opens it as `StuPenStrokes`. */
 export default function TeaPenStrokes() {
@@ -25,7 +24,7 @@ export default function TeaPenStrokes() {
         periodId={work.periodId}
         isPublish={work.isPublish}
         studentId={student?.id}
-        {...(isFromCard && { classId: student?.organClass?.id, userType: studentType })}
+        {...(isFromCard && { classId: student?.organClass?.id, userType: UserType.student })}
         isLandscape={isLandscape}
       />
       <PageButtons isLandscape={isLandscape} />

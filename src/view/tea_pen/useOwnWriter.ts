@@ -1,3 +1,4 @@
+import { UserType } from '@/domain/account/user';
 import { isTeacher } from '@/platform/appType';
 import { useLoginUserInfo, useLoginUserStudent } from '@/store/loginState';
 
@@ -8,8 +9,8 @@ export function useOwnWriter() {
   return isTeacher() ? user : student;
 }
 
-/** Whose writing a page shows: a teacher's own with `userType` 2, else the student's; a family always sees its child's. */
+/** Whose writing a page shows: a teacher's own if `userType` says so, else the student's; a family always sees its child's. */
 export function useShownWriter(userType?: number, studentId?: string): string | undefined {
   const self = useOwnWriter();
-  return isTeacher() && userType !== 2 ? studentId : self?.id;
+  return isTeacher() && userType !== UserType.teacher ? studentId : self?.id;
 }

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useTeacherSimpleQrcodeUrl } from '@/api/classes/qrcodes';
+import { UserType } from '@/domain/account/user';
 import { CodePicture } from '@/service/pictures/CodePicture';
 import { savePicture } from '@/service/pictures/savePicture';
 import { useLoginUserInfo } from '@/store/loginState';
@@ -26,7 +27,7 @@ export function RegistrationCode({ organId, type, isShown, expirationTime, setEx
     isUseOrganLabel2: 0,
     organId,
     userId,
-    userType: 2,
+    userType: UserType.teacher,
     expirationTime,
   });
   const code = query.data;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useQueryNowMarksStorkess, useQueryScreenClassStudents } from '@/api/lessons/screens';
-import type { Named } from '@/domain/account/user';
-import { lecturing, UserType, type ScreenMember } from '@/domain/lessons/screen';
+import { UserType, type Named } from '@/domain/account/user';
+import { lecturing, type ScreenMember } from '@/domain/lessons/screen';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { colors } from '@/ui/colors';

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 import { useQueryStudentsExtendMaskPages } from '@/api/works/workStudents';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import { noClassId } from '@/domain/classes/organClass';
+import { studentLabel } from '@/domain/classes/studentLabel';
 import { handlerShowStudentNumb } from '@/domain/text/text';
 import { changeChooseClass } from '@/store/slices/airClassroom';
 import { dispatch } from '@/store/store';
@@ -62,7 +63,7 @@ function Members({ close, ...props }: ChooseBoardStudentProps & { close: () => v
               >
                 <View style={[styles.member, member.id === chosen?.id && styles.chosenMember]}>
                   <Text numberOfLines={1} style={[styles.name, member.id === chosen?.id && styles.chosenName]}>
-                    {handlerShowStudentNumb(member.studentNum) + member.studentName}
+                    {studentLabel(member)}
                   </Text>
                 </View>
               </TouchableWithoutFeedback>

@@ -1,8 +1,9 @@
 import { memo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path, Rect } from 'react-native-svg';
-import { doodleOf, DoodleTool, movedOn, pathOf, type Doodle, type Size, type Way } from '@/domain/lessons/doodles';
+import { doodleOf, DoodleTool, movedOn, pathOf, type Doodle, type Way } from '@/domain/lessons/doodles';
 import { fcColors, inkRow, tkWidths } from '@/domain/pens/ink';
+import type { Size } from '@/domain/size';
 import { DrawingArea } from '@/platform/input/DrawingArea';
 import { addDoodle } from '@/store/slices/airClassroom';
 import { dispatch, store, useSelector } from '@/store/store';

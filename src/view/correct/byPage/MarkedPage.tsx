@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { UserType } from '@/domain/account/user';
 import { pageFrame } from '@/domain/marking/frames';
 import type { MarkItem, QuestionBox } from '@/domain/marking/mark';
-import { studentUserType } from '@/domain/marking/userMark';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { pictureOfRegion } from '@/service/pictures/pictureOfRegion';
@@ -43,7 +43,7 @@ export function MarkedPage({ page, boxes, scale, qbId, studentId, questions, sav
           {...{ qbId, studentId }}
           {...events}
           pageData={page}
-          userType={studentUserType}
+          userType={UserType.student}
           addSamePaperTypePoint
           zoomEnabled={false}
           // Fitted to the room's height, the page would no longer lie under its boxes.

@@ -1,10 +1,10 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { UserType } from '@/domain/account/user';
 import { machineMark } from '@/domain/marking/drawing';
 import { questionFrame } from '@/domain/marking/frames';
 import type { QuestionBox } from '@/domain/marking/mark';
 import { readTopicInfo } from '@/domain/marking/topicInfo';
-import { studentUserType } from '@/domain/marking/userMark';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { MarkCanvas } from '@/view/correct/canvas/MarkCanvas';
@@ -49,7 +49,7 @@ export function MarkedRegion({ box, machineVerdict, work, marking, placement, wi
         oneTopicData={{ ...box, maxWidth: width }}
         onePageData={{
           qbId: work.keys.qbId,
-          userType: studentUserType,
+          userType: UserType.student,
           studentId: marking.studentId,
           pageData: box.pageData,
         }}

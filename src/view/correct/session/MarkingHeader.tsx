@@ -1,5 +1,5 @@
 import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { numberAndName } from '@/domain/marking/students';
+import { alignedLabel } from '@/domain/classes/studentLabel';
 import { HeaderButton } from '@/nav/HeaderButton';
 import { NavBack } from '@/nav/NavBack';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
@@ -22,7 +22,7 @@ export function MarkingHeader({ marking, onBack, offersSettings = true, style }:
           <TouchableWithoutFeedback onPress={openPicker}>
             <View style={styles.student}>
               <Text numberOfLines={1} style={styles.title}>
-                {`${student.className ?? ''} ${numberAndName(student)}`}
+                {`${student.className ?? ''} ${alignedLabel(student)}`}
               </Text>
               <Image source={fold_arrow_images[0]} style={styles.arrow} />
             </View>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Commit, numberAndName, type StudentWriteDetail } from '@/domain/marking/students';
+import { alignedLabel } from '@/domain/classes/studentLabel';
+import { Commit, type StudentWriteDetail } from '@/domain/marking/students';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
@@ -42,7 +43,7 @@ export function PopStuWorkStatusList(props: PopStuWorkStatusListProps) {
         >
           <View style={[styles.pill, isCurrent && styles.chosen]}>
             <Text numberOfLines={1} style={[styles.text, isCurrent && styles.white]}>
-              {numberAndName(student)}
+              {alignedLabel(student)}
             </Text>
             <View style={[styles.badge, { backgroundColor: waits ? '#FFA700' : '#4BBD2A' }]}>
               <Text style={styles.badgeText}>{waits ? '未批' : '已批'}</Text>

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { bareNumber, type QuestionBankTopicDomain } from '@/domain/works/question';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { colors } from '@/ui/colors';
@@ -18,7 +18,7 @@ const ChooseTopic = ({ questions, submit, hide, hideThen }: ChooseTopicProps) =>
       {questions.map((question) => (
         <ChooseItem
           key={question.id}
-          name={question.questionNumber?.replace(/、?．?\.?$/, '')}
+          name={bareNumber(question)}
           onPress={() => hideThen(() => submit(question))}
           viewStyle={styles.chip}
           textStyle={styles.number}

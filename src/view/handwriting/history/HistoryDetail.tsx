@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useQueryMaskPagesByRecordId } from '@/api/notebooks/cleanRecords';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
-import { AppType } from '@/platform/appType';
+import { ownUserType } from '@/platform/appType';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
@@ -31,7 +31,7 @@ export default function HistoryDetail() {
             <PageRow total={pages.length} index={index} onPageChange={show} />
             <Pager
               {...{ pages, index, qbId }}
-              userType={AppType({ xq: 4, xqteacher: 2 })}
+              userType={ownUserType()}
               studentId={pages[index]?.userOrStudentId}
               followsPen={false}
               isShowReload={false}

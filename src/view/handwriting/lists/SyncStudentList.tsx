@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useQueryOwnOneHwcClassBbbStudents } from '@/api/notebooks/handwriting';
+import { spacedLabel } from '@/domain/classes/studentLabel';
 import type { GatheredStudent } from '@/domain/notebooks/folder';
 import { shownUpdateTime } from '@/domain/notebooks/notebook';
-import { handlerShowStudentNumb } from '@/domain/text/text';
 import { navigate } from '@/nav/navigation';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
@@ -35,7 +35,7 @@ export function SyncStudentList({ id, ctchClassId }: { id: string; ctchClassId: 
         <TouchableWithoutFeedback onPress={() => open(item)}>
           <View style={[styles.row, index % 2 === 1 && styles.tinted]}>
             <Text style={styles.cell} numberOfLines={1}>
-              {handlerShowStudentNumb(item.studentNum)} {item.name}
+              {spacedLabel(item)}
             </Text>
             <Text style={[styles.cell, styles.wide]}>{shownUpdateTime(item.updateTime)}</Text>
             <Text style={[styles.cell, styles.link]}>查看</Text>

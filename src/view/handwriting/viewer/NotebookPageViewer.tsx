@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useOwnQbMaskPages } from '@/api/pens/maskPages';
+import { UserType } from '@/domain/account/user';
 import { noClassId } from '@/domain/classes/organClass';
 import { isWide } from '@/domain/works/pageLayout';
 import { goBack } from '@/nav/navigation';
@@ -54,7 +55,7 @@ export function NotebookPageViewer(props: NotebookPageViewerProps) {
         <Pager
           ref={canvas}
           {...{ pages, index, qbId, reloadAbove }}
-          userType={isTeacher() && !studentId ? 2 : 4}
+          userType={isTeacher() && !studentId ? UserType.teacher : UserType.student}
           studentId={writerId}
           keptFree={barRoom}
           isShowReload={!hideControl}

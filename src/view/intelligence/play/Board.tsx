@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { boardIn } from '@/domain/games/board';
 import { isFound, type Run } from '@/domain/games/run';
+import type { Size } from '@/domain/size';
 import { colors } from '@/ui/colors';
 
 interface BoardProps {
@@ -12,7 +13,7 @@ interface BoardProps {
 
 /** The grid of a game, whole in the room that is left for it. */
 export function Board({ run, columns, onTap }: BoardProps) {
-  const [room, setRoom] = useState<{ width: number; height: number }>();
+  const [room, setRoom] = useState<Size>();
   const board = room && boardIn(room, columns, run.cells.length);
   return (
     <View style={styles.room} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}>

@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { clamp } from '@/domain/numbers';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { image_delete } from '@/ui/images';
@@ -21,7 +22,7 @@ export function AnswerPane({ title, maxTop, isHorizontal, close, children }: Ans
   const [isActive, setActive] = useState(false);
   const [wantedTop, setTop] = useState(50);
   const [wantedHeight, setHeight] = useState(117);
-  const top = Math.max(0, Math.min(wantedTop, maxTop));
+  const top = clamp(wantedTop, 0, maxTop);
   const height = Math.max(leastHeight, wantedHeight);
   const move = useDownwardDrag({ value: top, onChange: setTop, isHorizontal, disabled: isActive });
   const resize = useDownwardDrag({ value: height, onChange: setHeight, isHorizontal });

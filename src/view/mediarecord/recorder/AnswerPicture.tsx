@@ -1,17 +1,9 @@
-import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
-import { imageSize } from '@/platform/media/imageSize';
+import { useImageSize } from '@/ui/pictures/useImageSize';
 
 /** A student's answer over the full width. */
 export function AnswerPicture({ uri, width }: { uri: string; width: number }) {
-  const [tallness, setTallness] = useState(0);
-  useEffect(() => {
-    let isShown = true;
-    imageSize(uri).then(
-      (size) => isShown && size.width > 0 && setTallness(size.height / size.width),
-      () => undefined,
-    );
-    return () => void (isShown = false);
-  }, [uri]);
+  const natural = useImageSize(uri).data;
+  const tallness = natural?.width ? natural.height / natural.width : 0;
   return <Image source={{ uri }} style={{ width, height: width * tallness }} resizeMode="contain" />;
 }

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOwnQbMaskPages } from '@/api/pens/maskPages';
+import { UserType } from '@/domain/account/user';
 import { isWide } from '@/domain/works/pageLayout';
 import { useParams } from '@/nav/useParams';
 import { changeHorizontal } from '@/store/slices/airClassroom';
@@ -41,7 +42,7 @@ export function LivePage({ room, isHorizontal }: { room: Room; isHorizontal: boo
         <ScrolledPage
           pageData={page}
           qbId={qbId}
-          userType={2}
+          userType={UserType.teacher}
           maxWidth={room.width}
           maxHeight={room.height}
           zoomEnabled={false}

@@ -1,13 +1,11 @@
 import { useEffect, useState } from 'react';
-import type { Named } from '@/domain/account/user';
+import { idsOf } from '@/domain/account/user';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { changeBankFilter } from '@/store/slices/bankFilter';
 import { dispatch, useSelector } from '@/store/store';
 import { more_menu } from '@/ui/images';
 import { chooseGradeEditionSubject } from '@/view/student/choosers/openers';
-
-const idsOf = (list: Named[]) => list.map(({ id }) => id);
 
 /** The filter that the lists of banks share, with its label in the header. What is empty at an opening is the user's. */
 export function useWorkManagerStatus() {

@@ -1,11 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { boxPlace, pickableBoxes } from '@/domain/papers/picking';
 import type { PictureBox, PicturePage } from '@/domain/papers/questionBank';
-import { imageSize } from '@/platform/media/imageSize';
+import { bareNumber } from '@/domain/works/question';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
+import { useImageSize } from '@/ui/pictures/useImageSize';
 import { WebImage } from '@/ui/pictures/WebImage';
 import { scrollsInSwipeArea, SwipeArea } from './SwipeArea';
 
@@ -25,11 +25,7 @@ export function ImageTeachingTopic({
   onPress,
   onMove,
 }: ImageTeachingTopicProps) {
-  const size = useQuery({
-    queryKey: ['imageSize', picUrl],
-    queryFn: () => imageSize(picUrl),
-    meta: { neverSaved: true },
-  });
+  const size = useImageSize(picUrl);
   const natural = size.data;
   const width = useWindowDimensions().width - 2 * margin;
   const scale = natural ? width / natural.width : 0;
@@ -46,12 +42,12 @@ export function ImageTeachingTopic({
               style={{ width, height: natural.height * scale }}
             />
             {pickableBoxes(userMarkCanvasDatas ?? []).map((box, place) => {
-              const { id, questionNumber = '' } = box.questionBankTopicDomain;
+              const { id } = box.questionBankTopicDomain;
               return (
                 <TouchableWithoutFeedback
                   key={place}
                   onPress={() => onPress(box)}
-                  accessibilityLabel={`第${questionNumber.replace(/[.．、]$/, '')}题`}
+                  accessibilityLabel={`第${bareNumber(box.questionBankTopicDomain)}题`}
                   accessibilityState={{ selected: ids.has(id) }}
                 >
                   <View style={[styles.box, boxPlace(box, scale), ids.has(id) && styles.picked]} />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useQueryStudentWeeksReport } from '@/api/classes/classStudents';
-import { shownName } from '@/domain/reports/names';
+import { studentLabel } from '@/domain/classes/studentLabel';
 import { useParams } from '@/nav/useParams';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { LinePage } from '@/ui/charts/LinePage';
@@ -23,7 +23,7 @@ export default function WeeklyReport() {
       <ChipRow
         look="pill"
         items={students}
-        nameOf={shownName}
+        nameOf={studentLabel}
         isSelected={(_, place) => place === index}
         onPress={(_, place) => choose(place)}
         end={

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import type { ClassStudent } from '@/domain/classes/classStudent';
-import { shownName } from '@/domain/reports/names';
+import { studentLabel } from '@/domain/classes/studentLabel';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { ListItemItem } from '@/ui/rows/ListItemItem';
@@ -21,7 +21,7 @@ const WeeklyStudentList = ({ data, index, onIndexChanged, hide, hideThen }: Week
       {data.map((student, place) => (
         <ListItemItem
           key={student.id}
-          name={shownName(student)}
+          name={studentLabel(student)}
           isSelected={place === index}
           onPress={() => hideThen(() => onIndexChanged(place))}
         />

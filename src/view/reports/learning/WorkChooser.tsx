@@ -5,14 +5,13 @@ import { useQueryOneGradeClassesQbs } from '@/api/reports/learningReports';
 import type { Named } from '@/domain/account/user';
 import {
   allOrNone,
-  isAmong,
   mostWorks,
-  togglePicked,
   withClasses,
   withGrade,
   type Selection,
   type WorkEntry,
 } from '@/domain/reports/selection';
+import { isAmong, togglePicked } from '@/domain/toggled';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { PopTitleItem } from '@/popup/PopTitleItem';
 import { SelectAllBar } from '@/popup/SelectAllBar';

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { useTeachingManagementPower } from '@/api/research/kbSets';
-import { idsOf } from '@/domain/classes/gradeSubjectEdition';
+import { idsOf } from '@/domain/account/user';
 import { ResearchRole } from '@/domain/research/management';
 import {
   chapterOf,

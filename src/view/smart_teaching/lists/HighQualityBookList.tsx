@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useOrgans } from '@/api/account/organs';
 import { useOwnOpenCourseDetailsV4 } from '@/api/research/records';
 import { useGradeQuery, useSubjectQuery } from '@/api/shell/lookups';
-import { idsOf } from '@/domain/classes/gradeSubjectEdition';
+import { idsOf } from '@/domain/account/user';
 import { RecordKind, type OpenCourse } from '@/domain/research/openCourse';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useCreateStudentMutation } from '@/api/account/students';
-import { formatDate } from '@/domain/time/time';
+import { dayText } from '@/domain/time/calendar';
 import type { Origin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
 import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
@@ -32,7 +32,7 @@ export default function CreateStudent() {
     Keyboard.dismiss();
     if (!name.trim()) return Toast.error('请输入姓名');
     const onSuccess = (_: unknown, from: Origin) => choice.mutate({ createSuccessCallback: showAdded }, { from });
-    creation.mutate({ name: name.trim(), sex, brith: formatDate(new Date(), 'yyyy-MM-dd') }, { onSuccess });
+    creation.mutate({ name: name.trim(), sex, brith: dayText(new Date()) }, { onSuccess });
   }
 
   return (

@@ -13,6 +13,7 @@ import {
 } from '@/domain/student/submission';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
+import { useSteps } from '@/nav/useSteps';
 import { Toast } from '@/popup/Toast';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
@@ -49,7 +50,7 @@ function useChoices(sheet: AnswerSheet) {
 function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSheet; submitEnable: boolean }) {
   const { choices, choose } = useChoices(sheet);
   const [picked, setPicked] = useState<PickedImage[]>([]);
-  const [isUnderWay, setUnderWay] = useState(false);
+  const { isBusy, run } = useSteps();
   const atEnd = usePageEnd();
 
   const photos = [
@@ -63,16 +64,11 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
     })),
   ];
 
-  async function submit() {
+  function submit() {
     const submission = submissionOf(sheet, choices, photos.length, submitEnable);
     if ('refusal' in submission) return Toast.error(submission.refusal);
     const { gradeId = '', subjectId = '', editionId = '' } = sheet.questionRegroupDomain ?? {};
-    setUnderWay(true);
-    // Each step tells of its own failure.
-    await handIn({ ...work, gradeId, subjectId, editionId, qbtRedisDomains: submission.entries }, picked).catch(
-      () => undefined,
-    );
-    setUnderWay(false);
+    void run(() => handIn({ ...work, gradeId, subjectId, editionId, qbtRedisDomains: submission.entries }, picked));
   }
 
   return (
@@ -103,7 +99,7 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
           </View>
         )}
       </ScrollView>
-      <Button title="提交" enabled={submitEnable && !isUnderWay} onPress={() => void submit()} containStyle={atEnd} />
+      <Button title="提交" enabled={submitEnable && !isBusy} onPress={submit} containStyle={atEnd} />
     </>
   );
 }

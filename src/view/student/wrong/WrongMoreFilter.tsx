@@ -2,6 +2,7 @@ import { hashKey } from '@tanstack/react-query';
 import { useOrganEditionRows } from '@/api/account/organs';
 import { useQueryOwnCheckQuestionBanks } from '@/api/papers/wrongQuestions';
 import { semesters, WorkItemType } from '@/config/constants';
+import { UserType } from '@/domain/account/user';
 import { kindNames } from '@/domain/works/work';
 import { goBack } from '@/nav/navigation';
 import { useLoginUserStudent } from '@/store/loginState';
@@ -16,7 +17,7 @@ const useSlice = () => ({ filter: useSelector(({ stu_wrong }) => stu_wrong), act
 function Sources({ kind }: { kind: SourceKind }) {
   const slice = useSlice();
   const { subjectId, gradeId } = slice.filter;
-  const ofKind = kind === WorkItemType.teaching ? { qrType: 1 } : { qrType: kind, makeUserType: 2 };
+  const ofKind = kind === WorkItemType.teaching ? { qrType: 1 } : { qrType: kind, makeUserType: UserType.teacher };
   const query = useQueryOwnCheckQuestionBanks({ subjectId, gradeId, ...ofKind });
   return <ListItem {...slice} kind={kind} items={query.list} query={query} />;
 }

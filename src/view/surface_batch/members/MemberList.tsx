@@ -1,14 +1,14 @@
 import type { ReactElement, ReactNode } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { spacedLabel } from '@/domain/classes/studentLabel';
 import type { ScreenMember } from '@/domain/lessons/screen';
-import { handlerShowStudentNumb } from '@/domain/text/text';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 
 /** Its children stand at the right. */
 export const MemberRow = ({ member, children }: { member: ScreenMember; children?: ReactNode }) => (
   <View style={styles.row}>
-    <Text style={styles.name}>{`${handlerShowStudentNumb(member.studentNum)} ${member.name}`}</Text>
+    <Text style={styles.name}>{spacedLabel(member)}</Text>
     {children}
   </View>
 );

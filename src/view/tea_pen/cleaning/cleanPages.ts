@@ -2,7 +2,7 @@ import { usecleanStrokeFileMutationV3 } from '@/api/pens/pens';
 import type { Named } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { clearWriting } from '@/pen/clearWriting';
-import { AppType } from '@/platform/appType';
+import { ownUserType } from '@/platform/appType';
 import { confirm } from '@/popup/confirm';
 
 type Cleaning = {
@@ -41,7 +41,7 @@ export async function clearPages(cleaning: Cleaning): Promise<void> {
       pairs.filter(({ writerId = userId }) => writerId === userId).map(({ page }) => page),
     ),
   );
-  const userType = AppType({ xq: 4, xqteacher: 2 });
+  const userType = ownUserType();
   const request = {
     paperType: pairs[0]?.page.paperType,
     userOrStudentDomains: writers.map(({ id, name }) => ({ userOrStudentId: id, name })),

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { clamp } from '@/domain/numbers';
 import { inputStudentNumb } from '@/popup/InputStudentNumb';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
@@ -16,7 +17,7 @@ export function PageRow({ index = 0, total = 1, onPageChange }: PageRowProps) {
     inputStudentNumb({
       title: '请输入页码',
       count: String(total).length,
-      submit: (digits) => onPageChange?.(Math.max(0, Math.min(total, Number(digits)) - 1)),
+      submit: (digits) => onPageChange?.(clamp(Number(digits), 1, total) - 1),
     });
   return (
     <View style={styles.row}>

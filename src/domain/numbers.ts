@@ -1,0 +1,15 @@
+/** Where the bounds cross, `least` holds. */
+export const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
+
+export const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
+
+/** `count` whole numbers in a row. */
+export const sequence = (count: number, first = 0) => Array.from({ length: count }, (_, place) => first + place);
+
+export const rounded = (value: number, decimals: number) => Number(value.toFixed(decimals));
+
+/** In binary 0.29 × 100 lies a hair below 29, which must not cost it a percent. */
+export const percentOf = (fraction: number) => rounded(fraction * 100, 6);
+
+/** Cut off, not rounded. */
+export const wholePercent = (fraction: number) => Math.trunc(percentOf(fraction));
