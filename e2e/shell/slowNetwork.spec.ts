@@ -72,6 +72,16 @@ test('saved answers outlast starts without a network, and a reply that is no lis
   }
 });
 
+test('functions that could not be read at a first start can be asked for again', async ({ device, page }) => {
+  await page.route(/AppMenus/, (route) => route.abort());
+  await device.openAsTeacher();
+  await expect(device.text('一元二次方程巩固练习')).toBeVisible();
+  await expect(device.text('加载失败，点击重试')).toBeVisible();
+  await page.unrouteAll();
+  await device.tap('加载失败，点击重试');
+  await expect(device.text('班级管理')).toBeVisible();
+});
+
 test('a home page that an answer broke leaves the services running, and is read anew', async ({
   device,
   page,

@@ -3,10 +3,12 @@ import { useLoginUserOrgan } from '@/store/loginState';
 
 /** The functions that the server enables for the current school; none of them before it has answered. */
 export function useStuAppMenus(enabled = true) {
-  const data = useAppMenus(useLoginUserOrgan()?.organId, enabled);
+  const query = useAppMenus(useLoginUserOrgan()?.organId, enabled);
+  const data = query.data ?? undefined;
   const hrefs = data?.map(({ href }) => href) ?? [];
   const names = data?.map(({ name }) => name) ?? [];
   return {
+    query,
     data,
     hrefs,
     names,

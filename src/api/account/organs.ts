@@ -12,7 +12,7 @@ import {
 import { read, readPages, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { settings } from '@/config/build';
-import type { Grade, Named, OrganDomain, UserOrgan } from '@/domain/account/user';
+import type { Named, OrganDomain, UserOrgan } from '@/domain/account/user';
 import type { OrganClass } from '@/domain/classes/organClass';
 import { useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
 import { hasAuthorizationToken } from '@/store/session';
@@ -96,22 +96,13 @@ const useTeachingRows = readRows<Named, [path: string, params: TeachingFilter, o
   }),
 );
 
-/** With how the read stands. */
-export const useOrganSubjectRows = (organId?: string, options?: LookupOptions) =>
+export const useOrganSubjects = (organId?: string, options?: LookupOptions) =>
   useTeachingRows('/osmdb/organPrimary/queryOrganSubjects', { organId }, { staleTime: 0, ...options });
 
-export const useOrganSubjects = (organId?: string, options?: LookupOptions) =>
-  useOrganSubjectRows(organId, options).data ?? undefined;
-
-export const useOrganGradeRows = (subjectIds?: string[], organId?: string, options?: LookupOptions) =>
+export const useOrganGrades = (subjectIds?: string[], organId?: string, options?: LookupOptions) =>
   useTeachingRows('/osmdb/organPrimary/queryOrganGrades', { subjectIds, organId }, options);
 
-export const useOrganGrades = (subjectIds?: string[], organId?: string, options?: LookupOptions): Grade[] | undefined =>
-  useOrganGradeRows(subjectIds, organId, options).data ?? undefined;
-
-const noEditions: Named[] = [];
-
-export function useOrganEditionRows(
+export function useOrganEditions(
   gradeIds: string[],
   subjectIds: string[],
   organId?: string,
@@ -122,9 +113,6 @@ export function useOrganEditionRows(
   const enabled = gradeIds.length > 0 && subjectIds.length > 0 && !disabled;
   return useTeachingRows('/osmdb/organPrimary/queryOrganEditions', params, { enabled, ...options });
 }
-
-export const useOrganEditions = (...asked: Parameters<typeof useOrganEditionRows>) =>
-  useOrganEditionRows(...asked).data ?? noEditions;
 
 interface OrganClassFilter {
   gradeIds: string[];

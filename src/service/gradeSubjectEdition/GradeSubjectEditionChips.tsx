@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { StyleSheet } from 'react-native';
-import { useOrganEditionRows, useOrganGradeRows, useOrganSubjectRows } from '@/api/account/organs';
+import { useOrganEditions, useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import { idsOf } from '@/domain/account/user';
 import {
   teachingKinds,
@@ -44,9 +44,9 @@ export function GradeSubjectEditionChips({
   const subjectIds = idsOf(value.subjects);
   const filter = isSingle && subjectIds.length === 0 ? undefined : subjectIds;
   const lists = {
-    subjects: useOrganSubjectRows(organId, { isBackground }),
-    grades: useOrganGradeRows(filter, organId, { isBackground }),
-    editions: useOrganEditionRows(idsOf(value.grades), subjectIds, organId, !sections.editions, { isBackground }),
+    subjects: useOrganSubjects(organId, { isBackground }),
+    grades: useOrganGrades(filter, organId, { isBackground }),
+    editions: useOrganEditions(idsOf(value.grades), subjectIds, organId, !sections.editions, { isBackground }),
   };
   return teachingKinds.map((kind) => {
     const section = sections[kind];

@@ -1,4 +1,4 @@
-import { useOrganEditionRows, useOrganSubjectRows } from '@/api/account/organs';
+import { useOrganEditions, useOrganSubjects } from '@/api/account/organs';
 import { useStudentGrades } from '@/api/account/students';
 import { useQueryChapterKnowledgeTree, useSemesterByGSE } from '@/api/works/textbooks';
 import type { KnowledgePoint } from '@/domain/lessons/microLesson';
@@ -22,12 +22,12 @@ export function useKnowledgeTree({ noQuery, ...start }: TreeStart, enabled: bool
   const student = useLoginUserStudent();
   const organId = student?.organDomain?.id;
   const childsGrades = useStudentGrades(student?.id);
-  const schoolSubjects = useOrganSubjectRows(organId);
+  const schoolSubjects = useOrganSubjects(organId);
 
   const grade = useNamedChoice(isTeacher() ? taught.grades : childsGrades.list, start.gradeId);
   const subject = useNamedChoice(isTeacher() ? taught.subjects : (schoolSubjects.data ?? []), start.subjectId);
   const chosen: Textbook = noQuery ? {} : { gradeId: grade.item?.id, subjectId: subject.item?.id };
-  const schoolEditions = useOrganEditionRows(listOf(chosen.gradeId), listOf(chosen.subjectId), organId, !organId);
+  const schoolEditions = useOrganEditions(listOf(chosen.gradeId), listOf(chosen.subjectId), organId, !organId);
   const edition = useNamedChoice(isTeacher() ? taught.editions : (schoolEditions.data ?? []), start.editionId);
   const editionId = edition.item?.id;
   const semester = useNamedChoice(useSemesterByGSE(chosen.gradeId, chosen.subjectId, editionId), start.semesterId);

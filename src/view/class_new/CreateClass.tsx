@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
-import { useOrganGradeRows, useOrganSubjectRows } from '@/api/account/organs';
+import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import { fetchGradeCourses, useCreateClassMutation, useGradeCourses, type NewClass } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
@@ -25,13 +25,9 @@ function useChoices(subjectIndex: number) {
   const own = useLoginUserGradeEditionSubject();
   const organId = useLoginUserInfo()?.organDomain?.id;
   const [hasSubjects, hasGrades] = [own.subjects.length > 0, own.grades.length > 0];
-  const schoolSubjects = useOrganSubjectRows(hasSubjects ? undefined : organId, background);
+  const schoolSubjects = useOrganSubjects(hasSubjects ? undefined : organId, background);
   const subjectId = schoolSubjects.list[subjectIndex]?.id;
-  const schoolGrades = useOrganGradeRows(
-    subjectId ? [subjectId] : undefined,
-    hasGrades ? undefined : organId,
-    background,
-  );
+  const schoolGrades = useOrganGrades(subjectId ? [subjectId] : undefined, hasGrades ? undefined : organId, background);
   return {
     subjects: hasSubjects ? own.subjects : schoolSubjects.list,
     grades: hasGrades ? own.grades : schoolGrades.list,

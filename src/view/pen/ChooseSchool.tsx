@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { useOrganGradeRows } from '@/api/account/organs';
+import { useOrganGrades } from '@/api/account/organs';
 import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
@@ -68,7 +68,7 @@ function ChooseSchool(props: ChooseSchoolProps) {
 }
 
 function ChooseGrade({ organId, ...props }: ChooseSchoolProps & { organId?: string }) {
-  const query = useOrganGradeRows(undefined, organId);
+  const query = useOrganGrades(undefined, organId);
   return <NamesSheet {...props} title="年级列表" data={query.list} query={query} />;
 }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useOrganGradeRows } from '@/api/account/organs';
+import { useOrganGrades } from '@/api/account/organs';
 import { useQueryClasses } from '@/api/classes/classes';
 import { navigate } from '@/nav/navigation';
 import { colors } from '@/ui/colors';
@@ -18,7 +18,7 @@ export function UnBindPenGroup() {
   const [schoolIndex, setSchoolIndex] = useState<number>();
   const [gradeIndex, setGradeIndex] = useState<number>();
   const school = schoolIndex === undefined ? undefined : schools[schoolIndex];
-  const grades = useOrganGradeRows(undefined, school?.id).list;
+  const grades = useOrganGrades(undefined, school?.id).list;
   const grade = gradeIndex === undefined ? undefined : grades[gradeIndex];
   const classes = useQueryClasses({ organId: school?.id, gradeIds: grade ? [grade.id] : [] });
 

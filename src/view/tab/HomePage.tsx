@@ -9,6 +9,7 @@ import { invalidate } from '@/store/queryClient';
 import { colors } from '@/ui/colors';
 import { me_images } from '@/ui/images';
 import { HomeTopFun } from './HomeTopFun';
+import { MenusFailure } from './MenusFailure';
 import { StuUploadPromp } from './StuUploadPromp';
 
 /** Place of the school's announcements by branded build. */
@@ -35,6 +36,7 @@ export const HomePage = ({ top, refreshed, children }: HomePageProps) => (
     >
       <Bander type={bannerTypes[packageRecord.nativeType] ?? otherBanners} />
       <StuUploadPromp />
+      <MenusFailure />
       <HomeTopFun />
       {children}
     </ScrollView>

@@ -17,6 +17,7 @@ import { me_menu, me_sky } from '@/ui/images/tab';
 import { column } from '@/ui/layout/column';
 import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
 import { MeHeader } from './MeHeader';
+import { MenusFailure } from './MenusFailure';
 
 const page = (title: string, picture: keyof typeof me_menu, route: PlainRouteName, shown = true): MenuRow => ({
   title,
@@ -76,6 +77,7 @@ export default function Tab2() {
       <Image source={me_sky} resizeMode="stretch" style={styles.sky} />
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <MeHeader />
+        <MenusFailure />
         <MenuRows
           rows={rows
             .filter(({ title }) => containName(title))

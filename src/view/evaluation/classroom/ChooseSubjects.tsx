@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useOrganSubjectRows } from '@/api/account/organs';
+import { useOrganSubjects } from '@/api/account/organs';
 import { useQueryStudentClasses } from '@/api/evaluation/studentReports';
 import type { Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
@@ -15,7 +15,7 @@ import { ListState } from '@/ui/lists/ListState';
 /** The subject and the class whose lessons a family wants to see the child in. */
 export default function ChooseSubjects({ hide, hideThen }: PopupProps) {
   const { id, name = '', sex, organDomain } = useLogin().student ?? {};
-  const subjects = useOrganSubjectRows(organDomain?.id ?? '');
+  const subjects = useOrganSubjects(organDomain?.id ?? '');
   const classes = useQueryStudentClasses();
   const [subjectId, setSubjectId] = useState<string>();
   const [classId, setClassId] = useState<string>();

@@ -24,9 +24,9 @@ const unsorted: { id?: string; name?: string } = { name: '未分类' };
 export function SubjectFilterView(props: SubjectFilterViewProps) {
   const { withDefault = true, useHwcSubject = true, initSubject, subjectCallback } = props;
   const ofFolders = useQueryOwnUserHwcSubjects();
-  const ofSchool = useOrganSubjects(useLoginUserStudent()?.organDomain?.id, { isBackground: true });
+  const ofSchool = useOrganSubjects(useLoginUserStudent()?.organDomain?.id, { isBackground: true }).list;
   const all = useSubjectQuery();
-  const subjects = useHwcSubject ? ofFolders : ofSchool?.length ? ofSchool : all;
+  const subjects = useHwcSubject ? ofFolders : ofSchool.length ? ofSchool : all;
   const tabs = withDefault ? [unsorted, ...subjects] : subjects;
   const { chosen, choose } = useChoice<typeof unsorted>(tabs, ({ id }) => subjectCallback(id), initSubject);
   return <ChipRow look="tab" items={tabs} isSelected={(tab) => tab === chosen} onPress={choose} style={styles.tabs} />;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useOrganSubjectRows } from '@/api/account/organs';
+import { useOrganSubjects } from '@/api/account/organs';
 import { useAddOwnHandwritingClassifyMutation } from '@/api/notebooks/handwriting';
 import { isTeacher } from '@/platform/appType';
 import { defineSheet, type PopupProps } from '@/popup/define';
@@ -37,7 +37,7 @@ const Kinds = ({ chosen, choose }: { chosen: number; choose: (kind: number) => v
   ));
 
 function Subjects({ chosen, choose }: { chosen?: string; choose: (subjectId?: string) => void }) {
-  const query = useOrganSubjectRows(useLoginUserStudent()?.organDomain?.id);
+  const query = useOrganSubjects(useLoginUserStudent()?.organDomain?.id);
   const subjects = query.data ?? [];
   const width = useColumnWidth('form');
   return (

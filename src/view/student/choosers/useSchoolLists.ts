@@ -7,7 +7,7 @@ interface Chosen {
 }
 
 const quietly = { isBackground: true };
-const orElse = <Row>(own: Row[] | undefined, all: Row[]) => (own?.length ? own : all);
+const orElse = <Row>({ list }: { list: Row[] }, all: Row[]) => (list.length > 0 ? list : all);
 
 /** What a school teaches beside what is chosen; the dictionaries stand in for a list that it lacks, or for no school. */
 export function useSchoolLists(organId?: string, { gradeId = '', subjectId = '' }: Chosen = {}, withEditions = false) {

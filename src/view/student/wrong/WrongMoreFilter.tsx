@@ -1,5 +1,5 @@
 import { hashKey } from '@tanstack/react-query';
-import { useOrganEditionRows } from '@/api/account/organs';
+import { useOrganEditions } from '@/api/account/organs';
 import { useQueryOwnCheckQuestionBanks } from '@/api/papers/wrongQuestions';
 import { semesters, WorkItemType } from '@/config/constants';
 import { UserType } from '@/domain/account/user';
@@ -26,7 +26,7 @@ function Knowledge() {
   const slice = useSlice();
   const { subjectId, gradeId, editionIds, termIndex } = slice.filter;
   const organId = useLoginUserStudent()?.organDomain?.id;
-  const editions = useOrganEditionRows(gradeId ? [gradeId] : [], subjectId ? [subjectId] : [], organId);
+  const editions = useOrganEditions(gradeId ? [gradeId] : [], subjectId ? [subjectId] : [], organId);
   return (
     <>
       <FilterItem {...slice} type={Choice.Edition} items={editions.list} query={editions} rowCount={4} />

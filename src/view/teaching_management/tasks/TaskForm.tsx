@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useOrganGradeRows, useOrganSubjectRows } from '@/api/account/organs';
+import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import { taskType, type KbSetTask } from '@/domain/research/management';
 import { toggled } from '@/domain/toggled';
 import { PopTitleItem } from '@/popup/PopTitleItem';
@@ -15,8 +15,8 @@ export function useTaskForm(task?: KbSetTask) {
   const sgOrganId = useLoginUserInfo()?.organDomain?.id;
   const [subjectIds, setSubjectIds] = useState(task?.subjectIds ?? []);
   const [gradeIds, setGradeIds] = useState(task?.gradeIds ?? []);
-  const subjects = useOrganSubjectRows(sgOrganId);
-  const grades = useOrganGradeRows(subjectIds, sgOrganId);
+  const subjects = useOrganSubjects(sgOrganId);
+  const grades = useOrganGrades(subjectIds, sgOrganId);
   const offered = gradeIds.filter((id) => grades.list.some((grade) => grade.id === id));
   return {
     sections: [

@@ -1,4 +1,4 @@
-import { useOrganEditionRows, useOrganGradeRows, useOrganSubjectRows } from '@/api/account/organs';
+import { useOrganEditions, useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import type { Named } from '@/domain/account/user';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';
 import { Choice } from '@/store/slices/questionFilter';
@@ -16,10 +16,10 @@ export function Knowledge() {
   const organId = useLoginUserInfo()?.organDomain?.id;
   const gradeId = filter.gradeIds[0] ?? own.firstGrade?.id;
   const subjectId = filter.subjectIds[0] ?? own.firstSubject?.id;
-  const grades = useOrganGradeRows(filter.gradeIds.length > 0 ? [] : filter.subjectIds, organId);
-  const subjects = useOrganSubjectRows(own.subjects.length > 0 ? undefined : organId);
+  const grades = useOrganGrades(filter.gradeIds.length > 0 ? [] : filter.subjectIds, organId);
+  const subjects = useOrganSubjects(own.subjects.length > 0 ? undefined : organId);
   const hasEditions = own.editions.length > 0;
-  const editions = useOrganEditionRows(gradeId ? [gradeId] : [], subjectId ? [subjectId] : [], organId, hasEditions);
+  const editions = useOrganEditions(gradeId ? [gradeId] : [], subjectId ? [subjectId] : [], organId, hasEditions);
   const slice = { filter, actions };
   return (
     <>
