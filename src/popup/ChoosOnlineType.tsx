@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+import { StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { PictureButton } from '@/ui/buttons/PictureButton';
 import { colors } from '@/ui/colors';
 import { close } from '@/ui/images';
 import type { PopupProps } from './define';
@@ -42,16 +42,13 @@ export const ChoosOnlineType = ({
   <SheetFrame hide={hide} header={header ?? null} style={styles.panel}>
     <View style={[styles.choices, !!columns && [styles.grid, { width: columns * gridCell }]]}>
       {titles.map(({ name, icon, value, tag }) => (
-        <TouchableWithoutFeedback
+        <PictureButton
           key={value}
+          title={name}
+          {...{ icon, tag }}
           onPress={() => (staysOpen ? submit(value) : hideThen(() => submit(value)))}
-        >
-          <View style={[styles.choice, !!columns && styles.cell]}>
-            <Image source={icon} style={styles.icon} />
-            <Text style={styles.name}>{name}</Text>
-            {tag && <Image source={tag} style={styles.tag} />}
-          </View>
-        </TouchableWithoutFeedback>
+          style={columns ? styles.cell : styles.choice}
+        />
       ))}
     </View>
     <ButtonImage
@@ -69,12 +66,9 @@ const gridCell = 155;
 const styles = StyleSheet.create({
   panel: { backgroundColor: colors.page },
   choices: { height: 150, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
-  choice: { width: 90, alignItems: 'center', gap: 10 },
+  choice: { width: 90 },
   grid: { alignSelf: 'center', height: 'auto', paddingTop: 28, flexWrap: 'wrap' },
-  cell: { width: gridCell, height: 100, justifyContent: 'center' },
-  icon: { width: 46, height: 46 },
-  name: { fontSize: 14, fontWeight: 'bold', color: colors.text },
-  tag: { position: 'absolute', top: -10, left: 56, width: 34, height: 17 },
+  cell: { width: gridCell, height: 100 },
   close: { height: 72 },
   cross: { width: 23, height: 23 },
 });

@@ -10,7 +10,8 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackKey } from '@/platform/input/backKey';
-import { Button } from '@/ui/buttons/Button';
+import type { ButtonProps } from '@/ui/buttons/Button';
+import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
 import { columnWidths } from '@/ui/layout/column';
 import { AlertTitle } from './AlertTitle';
@@ -25,13 +26,24 @@ interface SheetFrameProps {
   header?: ReactNode;
   children?: ReactNode;
   /** The button under the body. */
-  confirm?: { title?: string; onPress: () => void; enabled?: boolean };
+  confirm?: ButtonProps;
+  /** A lesser one at its left. */
+  beside?: ButtonProps | false;
   /** Of the white panel: its height or `maxHeight`. */
   style?: StyleProp<ViewStyle>;
 }
 
 /** The frame of every bottom sheet; it rises above the keyboard. */
-export function SheetFrame({ hide, closable = true, title, header, children, confirm, style }: SheetFrameProps) {
+export function SheetFrame({
+  hide,
+  closable = true,
+  title,
+  header,
+  children,
+  confirm,
+  beside,
+  style,
+}: SheetFrameProps) {
   const { bottom } = useSafeAreaInsets();
   useBackKey(() => {
     hide();
@@ -48,14 +60,13 @@ export function SheetFrame({ hide, closable = true, title, header, children, con
       <View style={[styles.panel, { paddingBottom: bottom }, style]}>
         {header === undefined ? <AlertTitle title={title} hide={hide} /> : header}
         {children}
-        {confirm && (
-          <Button
-            title={confirm.title ?? '确定'}
-            enabled={confirm.enabled ?? true}
-            onPress={confirm.onPress}
-            containStyle={styles.confirm}
-          />
-        )}
+        <ButtonRow
+          buttons={[
+            beside && { look: 'tinted', ...beside },
+            confirm && { title: '确定', ...confirm, enabled: confirm.enabled ?? true },
+          ]}
+          style={styles.buttons}
+        />
       </View>
     </KeyboardAvoidingView>
   );
@@ -65,5 +76,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   above: { flex: 1, minHeight: 60 },
   panel: { flexShrink: 1, backgroundColor: colors.white, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
-  confirm: { alignSelf: 'center', width: '92%', maxWidth: columnWidths.form, marginVertical: 12 },
+  buttons: { alignSelf: 'center', width: '92%', maxWidth: columnWidths.form, marginVertical: 12 },
 });

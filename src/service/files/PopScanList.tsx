@@ -4,6 +4,7 @@ import { sizeText, type FileEntry } from '@/domain/shell/fileEntry';
 import { formatDate } from '@/domain/time/time';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { documentIcon } from '@/ui/images/documents';
@@ -41,14 +42,14 @@ export default function PopScanList({ reg, onSelect, hide, hideThen }: PopScanLi
         {isScanning && <Text style={styles.note}>正在扫描</Text>}
         {isScanning && <LoadingImage tintColor={colors.hint} />}
         {searchDeeply && (
-          <TouchableWithoutFeedback
+          <TextButton
+            title="深度搜索"
+            style={styles.link}
             onPress={() => {
               setSearch('');
               searchDeeply();
             }}
-          >
-            <Text style={styles.link}>深度搜索</Text>
-          </TouchableWithoutFeedback>
+          />
         )}
       </View>
       <SearchField placeholder="搜索文件" value={search} onChangeText={setSearch} containerStyle={styles.search} />
@@ -65,7 +66,7 @@ export default function PopScanList({ reg, onSelect, hide, hideThen }: PopScanLi
 const styles = StyleSheet.create({
   sheet: { height: 400 },
   status: { height: 28, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  link: { marginLeft: 'auto', fontSize: 14, lineHeight: 28, color: colors.primary },
+  link: { marginLeft: 'auto' },
   search: { marginHorizontal: 16, marginBottom: 8, borderWidth: 1, borderColor: colors.primary },
   row: { height: 54, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   icon: { width: 35, height: 35 },

@@ -1,10 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
 import { SettingRow } from '@/popup/SettingRow';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { ClassChips } from './ClassChips';
 import { openMoreClassess } from './MoreClassess';
@@ -31,11 +30,7 @@ export function ClassChoice({ classes, chosen, toggle, hint, sheetHeight }: Clas
   return (
     <>
       <SettingRow title="发布班级" hint={hint}>
-        <TouchableWithoutFeedback onPress={showMore}>
-          <View style={styles.link}>
-            <Text style={styles.linkText}>更多班级</Text>
-          </View>
-        </TouchableWithoutFeedback>
+        <TextButton title="更多班级" onPress={showMore} style={styles.link} />
       </SettingRow>
       <ClassChips classes={classes} chosen={chosen} onPress={toggle} rowCount={4} />
       {classes.length === 0 && <ListStateLine query={ownClasses} />}
@@ -43,7 +38,4 @@ export function ClassChoice({ classes, chosen, toggle, hint, sheetHeight }: Clas
   );
 }
 
-const styles = StyleSheet.create({
-  link: { marginLeft: 'auto', height: '100%', justifyContent: 'center' },
-  linkText: { fontSize: 14, color: colors.primary },
-});
+const styles = StyleSheet.create({ link: { marginLeft: 'auto', height: '100%' } });

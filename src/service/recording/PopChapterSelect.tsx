@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { idsUnder, type KnowledgePoint } from '@/domain/lessons/microLesson';
 import type { PopupProps } from '@/popup/define';
-import { DialogButtons } from '@/popup/DialogButtons';
 import { ChipsRow } from '@/popup/SettingRow';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { column } from '@/ui/layout/column';
@@ -46,7 +45,13 @@ export default function PopChapterSelect(props: PopChapterSelectProps) {
     />
   ));
   return (
-    <SheetFrame title="选择知识点" hide={hide} style={[styles.sheet, needBottom && styles.lifted]}>
+    <SheetFrame
+      title="选择知识点"
+      hide={hide}
+      beside={!hideButton && { title: '暂不关联', onPress: () => hideThen(() => submit({ id: '' })) }}
+      confirm={{ enabled: !!chosen, onPress: () => chosen && hideThen(() => submit(chosen, idsUnder(chosen))) }}
+      style={[styles.sheet, needBottom && styles.lifted]}
+    >
       <View style={[column.form, styles.body]}>
         {!needBottom && chips}
         <ScrollView>
@@ -65,15 +70,6 @@ export default function PopChapterSelect(props: PopChapterSelectProps) {
             />
           )}
         </ScrollView>
-        <View style={styles.buttons}>
-          <DialogButtons
-            cancelTitle="暂不关联"
-            cancel={hideButton ? undefined : () => hideThen(() => submit({ id: '' }))}
-            enabled={!!chosen}
-            submit={() => chosen && hideThen(() => submit(chosen, idsUnder(chosen)))}
-            style={styles.button}
-          />
-        </View>
       </View>
     </SheetFrame>
   );
@@ -85,6 +81,4 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   state: { paddingTop: 24 },
   tree: { paddingHorizontal: 12 },
-  buttons: { flexDirection: 'row', gap: 14, paddingHorizontal: 16, paddingVertical: 12 },
-  button: { flex: 1 },
 });

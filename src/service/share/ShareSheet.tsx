@@ -1,7 +1,7 @@
-import { Image, ScrollView, StyleSheet, Text, useWindowDimensions, View, type ImageSourcePropType } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, type ImageSourcePropType } from 'react-native';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Button } from '@/ui/buttons/Button';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { PictureButton } from '@/ui/buttons/PictureButton';
 import { colors } from '@/ui/colors';
 
 export interface ShareTarget {
@@ -31,12 +31,7 @@ export function ShareSheet({ title, targets, hide }: ShareSheetProps) {
         contentContainerStyle={styles.row}
       >
         {targets.map(({ title: name, icon, share }) => (
-          <TouchableWithoutFeedback key={name} onPress={share}>
-            <View style={[styles.target, { width }]}>
-              <Image source={icon} style={styles.icon} />
-              <Text style={styles.name}>{name}</Text>
-            </View>
-          </TouchableWithoutFeedback>
+          <PictureButton key={name} title={name} icon={icon} onPress={share} style={{ width }} />
         ))}
       </ScrollView>
       <Button title="取消" enabled onPress={hide} containStyle={styles.cancel} textStyle={styles.cancelText} />
@@ -48,9 +43,6 @@ const styles = StyleSheet.create({
   title: { height: 62, lineHeight: 62, fontSize: 18, color: '#061B17', textAlign: 'center' },
   list: { flexGrow: 0 },
   row: { paddingHorizontal: sideMargin, paddingTop: 7, paddingBottom: 20 },
-  target: { alignItems: 'center' },
-  icon: { width: 50, height: 50 },
-  name: { marginTop: 7, fontSize: 14, color: colors.text },
   cancel: { marginHorizontal: sideMargin, marginBottom: 12, backgroundColor: colors.disabled },
   cancelText: { color: colors.text },
 });

@@ -1,13 +1,12 @@
 import { useEffect } from 'react';
-import { FlatList, Image, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { AlertTitle } from '@/popup/AlertTitle';
 import { confirm } from '@/popup/confirm';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { useSelector } from '@/store/store';
-import { TouchableOpacity } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { topic_delete } from '@/ui/images';
 import { column, useColumnWidth } from '@/ui/layout/column';
 import { previewOneTopic } from './PreviewOneTopic';
@@ -75,26 +74,18 @@ function ClearChip({ clear }: { clear: () => void }) {
     if (await confirm({ title: '确定清空所有已勾选的\n错题吗？' })) clear();
   }
   return (
-    <TouchableOpacity style={styles.chip} onPress={() => void ask()}>
-      <Image source={topic_delete} style={styles.chipIcon} resizeMode="contain" />
-      <Text style={styles.chipText}>清空选题</Text>
-    </TouchableOpacity>
+    <SmallButton
+      look="tinted"
+      icon={topic_delete}
+      title="清空选题"
+      onPress={() => void ask()}
+      containStyle={styles.chip}
+    />
   );
 }
 
 const styles = StyleSheet.create({
   sheet: { height: 500 },
   row: { height: rowHeight },
-  chip: {
-    height: 28,
-    marginLeft: 16,
-    gap: 4,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 14,
-    backgroundColor: colors.page,
-  },
-  chipIcon: { width: 14, height: 14 },
-  chipText: { fontSize: 13, color: colors.secondary },
+  chip: { marginLeft: 16 },
 });

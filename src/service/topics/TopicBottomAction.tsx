@@ -1,9 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button } from '@/ui/buttons/Button';
-import { TouchableOpacity } from '@/ui/buttons/touchables';
+import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
-import { column } from '@/ui/layout/column';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
 
 interface TopicBottomActionProps {
   totalCount?: number;
@@ -13,26 +11,21 @@ interface TopicBottomActionProps {
 
 /** The bar under a list of questions to pick from. */
 export function TopicBottomAction({ totalCount = 0, previewAction, submitAction }: TopicBottomActionProps) {
-  const { bottom } = useSafeAreaInsets();
+  const count = <Text style={styles.count}>({totalCount})</Text>;
   return (
-    <View style={[styles.bar, { paddingBottom: bottom }]}>
-      <View style={styles.halves}>
-        <TouchableOpacity style={styles.pill} onPress={() => previewAction()}>
-          <Text style={styles.picked}>
-            已勾题目<Text style={styles.count}>({totalCount})</Text>
-          </Text>
-        </TouchableOpacity>
-        <Button enabled title="出卷" onPress={submitAction} containStyle={styles.half} />
-      </View>
+    <View style={styles.bar}>
+      <ButtonRow
+        buttons={[
+          { title: '已勾题目', suffix: count, look: 'tinted', onPress: previewAction },
+          { title: '出卷', onPress: submitAction },
+        ]}
+        style={usePageEnd()}
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   bar: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.disabled, backgroundColor: colors.white },
-  halves: { ...column.list, height: 60, paddingHorizontal: 16, gap: 12, flexDirection: 'row', alignItems: 'center' },
-  half: { flex: 1 },
-  pill: { flex: 1, height: 42, borderRadius: 21, justifyContent: 'center', backgroundColor: colors.tint },
-  picked: { fontSize: 16, color: colors.primary, textAlign: 'center' },
   count: { color: '#FF5B00' },
 });

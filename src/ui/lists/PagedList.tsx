@@ -1,10 +1,10 @@
 import { useRef, useState, type ComponentProps, type ReactElement } from 'react';
-import { FlatList, StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { FlatList, StyleSheet, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { RefreshControl } from '@/platform/input/RefreshControl';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { closeSwipeRow, isSwipeRowOpen } from '@/ui/rows/SwipeRow';
 import { ListState, type ReadState } from './ListState';
+import { ListStateLine } from './ListStateLine';
 import { LoadingMore, LoadingMoreStatus } from './LoadingMore';
 
 /** What the list needs of a paged read; a read that comes whole just has no next page. */
@@ -60,9 +60,10 @@ export function PagedList<Row>({ query, emptyTitle, empty, endStatus, ...list }:
     list.onScroll?.(event);
   }
 
+  const nextPage = { isError: true, isLoading: false, isFetching: false, refetch: async () => query.fetchNextPage?.() };
   const footer = () => {
     if (rows.length === 0) return null;
-    if (isFetchNextPageError && !isFetchingNextPage) return <ReadAgain onPress={() => void query.fetchNextPage?.()} />;
+    if (isFetchNextPageError && !isFetchingNextPage) return <ListStateLine query={nextPage} style={styles.again} />;
     return <LoadingMore status={footerStatus(rows.length, hasNextPage, endStatus)} />;
   };
   return (
@@ -82,16 +83,4 @@ export function PagedList<Row>({ query, emptyTitle, empty, endStatus, ...list }:
   );
 }
 
-const ReadAgain = ({ onPress }: { onPress: () => void }) => (
-  <TouchableWithoutFeedback onPress={onPress}>
-    <View style={styles.again}>
-      <Text style={styles.againText}>加载失败，点击重试</Text>
-    </View>
-  </TouchableWithoutFeedback>
-);
-
-const styles = StyleSheet.create({
-  list: { flex: 1 },
-  again: { height: 40, alignItems: 'center', justifyContent: 'center' },
-  againText: { fontSize: 14, color: colors.primary },
-});
+const styles = StyleSheet.create({ list: { flex: 1 }, again: { paddingTop: 10, textAlign: 'center' } });

@@ -10,9 +10,10 @@ import { formatDate } from '@/domain/time/time';
 import { files } from '@/platform/files/files';
 import { confirm } from '@/popup/confirm';
 import { shareRemoteFile } from '@/service/share/handOver';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { ListState } from '@/ui/lists/ListState';
 import { closeSwipeRow, SwipeRow } from '@/ui/rows/SwipeRow';
-import { CardButton, listCard } from '@/view/with_screen/ListCard';
+import { listCard } from '@/view/with_screen/ListCard';
 import { cardListStyles } from '@/view/work/lists/CardList';
 
 /** Under the record's own name, in place of an earlier copy. */
@@ -37,7 +38,7 @@ const Card = ({ record }: { record: ClassRecord }) => (
           </Text>
           <Text style={listCard.note}>{formatDate(record.createTime, 'yyyy.MMdd HH:mm ')}</Text>
         </View>
-        <CardButton
+        <SmallButton
           title="下载"
           onPress={() =>
             void shareRemoteFile(record.name, record.pdfUrl, { packageId: settings.weChatPackage }, download)

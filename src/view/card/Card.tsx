@@ -13,10 +13,9 @@ import { Toast } from '@/popup/Toast';
 import { openPaperPublishSetting } from '@/service/publishing/openPaperPublishSetting';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { AddButton } from '@/ui/buttons/AddButton';
-import { Button } from '@/ui/buttons/Button';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ListState } from '@/ui/lists/ListState';
 import { CardItemRow } from './CardItemRow';
 import { CardItemTitle } from './CardItemTitle';
@@ -38,7 +37,6 @@ export default function Card() {
   const { firstGrade, firstSubject } = useLoginUserGradeEditionSubject();
   const { sections, query, isAwaited, edit, changeQuestion } = useCardSections(previewData, isTemplate);
   const isNew = !isPreview && !isTemplate;
-  const atEnd = usePageEnd();
   useNavHeader(isNew ? '自制题卡' : '配答题卡');
   useHeaderButton(isNew ? '我的题卡' : undefined, () => navigate('MyCard'));
   useViewDidAppear(() => removeRoute('PublishSuccess'));
@@ -115,7 +113,7 @@ export default function Card() {
       />
       {!isPreview && (
         <View style={styles.footer}>
-          <Button enabled title="发布" onPress={publish} containStyle={atEnd} />
+          <FootButton title="发布" onPress={publish} />
         </View>
       )}
     </View>

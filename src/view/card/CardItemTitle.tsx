@@ -1,6 +1,6 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { TouchableOpacity } from '@/ui/buttons/touchables';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
 import { edit, topic_delete } from '@/ui/images';
 import type { CardMode } from './CardItemRow';
@@ -24,10 +24,7 @@ export const CardItemTitle = ({ title, isPreview, isTemplate, empty, modify }: C
       />
     )}
     {!isPreview && !isTemplate && (
-      <TouchableOpacity onPress={empty} style={styles.pill}>
-        <Image source={topic_delete} style={styles.icon} />
-        <Text style={styles.clear}>清空题目</Text>
-      </TouchableOpacity>
+      <SmallButton look="tinted" icon={topic_delete} title="清空题目" onPress={empty} containStyle={styles.clear} />
     )}
   </View>
 );
@@ -46,15 +43,5 @@ const styles = StyleSheet.create({
   title: { flexShrink: 1, fontSize: 16, fontWeight: 'bold', color: colors.text },
   edit: { width: 36, height: 40 },
   icon: { width: 14, height: 14 },
-  pill: {
-    marginLeft: 'auto',
-    height: 28,
-    paddingHorizontal: 10,
-    gap: 4,
-    borderRadius: 14,
-    flexDirection: 'row',
-    alignItems: 'center',
-    backgroundColor: colors.tint,
-  },
-  clear: { fontSize: 13, color: colors.primary },
+  clear: { marginLeft: 'auto' },
 });

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { formatDate } from '@/domain/time/time';
 import type { Work } from '@/domain/works/work';
 import { navigate, push } from '@/nav/navigation';
-import { Button } from '@/ui/buttons/Button';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 
@@ -24,12 +24,10 @@ export function CardListItem({ item }: { item: Work }) {
           <Text style={styles.time}>截止时间：{timeText(item.finishTime)}</Text>
         </View>
       </TouchableWithoutFeedback>
-      <Button
-        enabled
+      <SmallButton
         title="使用模板"
         onPress={() => navigate('Card', { previewData: { id, name }, isExtendTemplate })}
         containStyle={styles.use}
-        textStyle={styles.useText}
       />
     </View>
   );
@@ -49,6 +47,5 @@ const styles = StyleSheet.create({
   },
   name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: colors.text },
   time: { fontSize: 12, lineHeight: 20, color: colors.hint },
-  use: { position: 'absolute', right: 14, bottom: 14, width: 80, height: 28 },
-  useText: { fontSize: 13 },
+  use: { position: 'absolute', right: 14, bottom: 14 },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { OrganClass } from '@/domain/classes/organClass';
 import { formatDate } from '@/domain/time/time';
-import { Button } from '@/ui/buttons/Button';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { useClassManager } from './useClassManager';
@@ -29,12 +29,10 @@ export function ClassManagerItem({ item, onPress, canInvite = true }: ClassManag
           {(canInvite || studentCount > 0) && <Text style={styles.detail}>共{studentCount}人</Text>}
           <Text style={styles.detail}>{seriesName}级</Text>
           <Text style={styles.detail}>{!!createTime && formatDate(createTime, 'yyyy.MM.dd')}</Text>
-          <Button
+          <SmallButton
             title={invites ? '邀请进班' : '进入班级'}
-            enabled
             onPress={() => (invites ? shareClass(id) : onPress())}
             containStyle={styles.button}
-            textStyle={styles.buttonText}
           />
         </View>
       </View>
@@ -47,6 +45,5 @@ const styles = StyleSheet.create({
   name: { fontSize: 18, fontWeight: 'bold', color: colors.text },
   row: { marginTop: 8, flexDirection: 'row', alignItems: 'center', gap: 14 },
   detail: { fontSize: 14, color: colors.secondary },
-  button: { width: 80, height: 30, marginLeft: 'auto' },
-  buttonText: { fontSize: 14 },
+  button: { marginLeft: 'auto' },
 });

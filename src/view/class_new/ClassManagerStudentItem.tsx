@@ -3,6 +3,7 @@ import type { ClassStudent } from '@/domain/classes/classStudent';
 import { spacedLabel } from '@/domain/classes/studentLabel';
 import { copyToClipboard } from '@/popup/copyToClipboard';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { copy } from '@/ui/images';
@@ -45,11 +46,7 @@ export function ClassManagerStudentItem({
           <Text numberOfLines={1} style={styles.name}>
             {spacedLabel(item)}
           </Text>
-          <TouchableWithoutFeedback onPress={modify} accessibilityLabel={`修改${name}`}>
-            <View style={styles.button}>
-              <Text style={styles.modify}>修改</Text>
-            </View>
-          </TouchableWithoutFeedback>
+          <TextButton title="修改" accessibilityLabel={`修改${name}`} onPress={modify} style={styles.button} />
         </View>
         {showBind && <Text style={[styles.pen, { width: width.pen }]}>{bind2}</Text>}
         {showBind && <Text style={[styles.pen, { width: width.pen }]}>{bind3}</Text>}
@@ -76,7 +73,6 @@ const styles = StyleSheet.create({
   cell: { height: '100%', flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
   name: { flex: 1, fontSize: 14, color: colors.text },
   button: { height: '100%', paddingHorizontal: 8, justifyContent: 'center' },
-  modify: { fontSize: 14, color: colors.primary },
   pen: { fontSize: 14, color: colors.secondary, textAlign: 'center' },
   account: { flex: 1, fontSize: 14, color: colors.text, textAlign: 'center' },
   copy: { width: 16, height: 16 },

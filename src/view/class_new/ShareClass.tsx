@@ -1,4 +1,4 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useClassSimpleQrcodeUrl } from '@/api/classes/qrcodes';
 import { isMainBrand } from '@/config/edition';
 import { messaging } from '@/platform/share/messaging';
@@ -8,8 +8,7 @@ import { Toast } from '@/popup/Toast';
 import { DownloadHelper } from '@/service/files/downloadHelper';
 import { CodePicture } from '@/service/pictures/CodePicture';
 import { shareSystemLocalFile } from '@/service/share/handOver';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { PictureButton } from '@/ui/buttons/PictureButton';
 import { wechat } from '@/ui/images';
 
 export const shareClassComponentName = 'ShareClass';
@@ -42,12 +41,7 @@ function ShareClass({ organClassId, hide, hideThen }: { organClassId: string } &
     <SheetFrame title="分享给学生家长" hide={hide}>
       <View style={styles.content}>
         <CodePicture uri={picture} query={query} label="班级二维码" />
-        <TouchableWithoutFeedback onPress={() => void share(picture, hideThen)}>
-          <View style={styles.target}>
-            <Image source={wechat} style={styles.icon} />
-            <Text style={styles.name}>微信</Text>
-          </View>
-        </TouchableWithoutFeedback>
+        <PictureButton title="微信" icon={wechat} onPress={() => void share(picture, hideThen)} />
       </View>
     </SheetFrame>
   );
@@ -55,9 +49,4 @@ function ShareClass({ organClassId, hide, hideThen }: { organClassId: string } &
 
 export const openShareClass = defineSheet(shareClassComponentName, ShareClass, { keyboardMode: 32 });
 
-const styles = StyleSheet.create({
-  content: { paddingTop: 8, paddingBottom: 16, alignItems: 'center', gap: 16 },
-  target: { alignItems: 'center', gap: 6 },
-  icon: { width: 50, height: 50 },
-  name: { fontSize: 14, color: colors.text },
-});
+const styles = StyleSheet.create({ content: { paddingTop: 8, paddingBottom: 16, alignItems: 'center', gap: 16 } });

@@ -1,10 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useIndexReport } from '@/api/evaluation/evalReports';
 import { navigate } from '@/nav/navigation';
-import { Button } from '@/ui/buttons/Button';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { ChooseRowItem } from '@/ui/chips/ChooseRowItem';
 import { colors } from '@/ui/colors';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ListState } from '@/ui/lists/ListState';
 import { ReportCard, ReportHead } from './ReportHead';
 
@@ -50,7 +49,7 @@ export default function Evaluation() {
           ))}
         </ReportCard>
       </ReportHead>
-      <Button enabled title="生成综评表单" onPress={() => navigate('GenerateEvaluation')} containStyle={usePageEnd()} />
+      <FootButton title="生成综评表单" onPress={() => navigate('GenerateEvaluation')} />
     </View>
   );
 }

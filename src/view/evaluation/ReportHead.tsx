@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ReportStudent } from '@/domain/evaluation/studentReports';
 import { Header } from '@/nav/Header';
-import { TouchableOpacity } from '@/ui/buttons/touchables';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { blue_background } from '@/ui/images/teaching';
 import { column, useColumnWidth } from '@/ui/layout/column';
@@ -18,11 +18,7 @@ interface ReportHeadProps {
 /** A scrolling page under a blue picture that carries its header. */
 export function ReportHead({ name, openHistory, children }: ReportHeadProps) {
   const height = (useColumnWidth('list') * 188) / 375;
-  const history = openHistory && (
-    <TouchableOpacity onPress={openHistory}>
-      <Text style={styles.link}>历次报告</Text>
-    </TouchableOpacity>
-  );
+  const history = openHistory && <TextButton title="历次报告" color={colors.white} onPress={openHistory} />;
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.column}>
       <Image source={blue_background} resizeMode="cover" style={[styles.picture, { height }]} />
@@ -58,7 +54,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   column: { ...column.list, paddingBottom: 24 },
   picture: { position: 'absolute', width: '100%' },
-  link: { fontSize: 14, lineHeight: 44, color: colors.white },
   card: { marginHorizontal: 16, marginTop: 18, padding: 16, borderRadius: 12, gap: 12, backgroundColor: colors.white },
   studentsCard: { marginTop: 40 },
   title: { fontSize: 16, fontWeight: 'bold', color: colors.text },

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { formatDate } from '@/domain/time/time';
-import { Button, type ButtonProps } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { cardStyles } from '@/view/work/cards/cardStyles';
 
@@ -34,21 +33,8 @@ export const FileCard = ({ name, tag, note, time, children, style }: FileCardPro
   </View>
 );
 
-export const CardButton = ({ enabled = true, ...button }: ButtonProps) => (
-  <Button
-    {...button}
-    enabled={enabled}
-    containStyle={[styles.button, enabled && styles.enabled]}
-    textStyle={styles.title}
-  />
-);
-
 /** Looks like the buttons, for a menu that takes the tap itself. */
-export const CardTrigger = ({ title }: { title: string }) => (
-  <View style={[styles.button, styles.enabled]}>
-    <Text style={styles.title}>{title}</Text>
-  </View>
-);
+export const CardTrigger = ({ title }: { title: string }) => <Text style={styles.trigger}>{title}</Text>;
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 14, gap: 12 },
@@ -65,14 +51,14 @@ const styles = StyleSheet.create({
   name: { flex: 1, fontSize: 16, fontWeight: 'bold', color: colors.text },
   note: { fontSize: 13, color: colors.hint },
   buttons: { marginLeft: 'auto' },
-  button: {
-    height: 32,
-    minWidth: 76,
-    paddingHorizontal: 14,
-    borderRadius: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
+  trigger: {
+    width: 60,
+    borderRadius: 15,
+    overflow: 'hidden',
+    backgroundColor: colors.tint,
+    fontSize: 13,
+    lineHeight: 30,
+    color: colors.primary,
+    textAlign: 'center',
   },
-  enabled: { backgroundColor: colors.tint },
-  title: { fontSize: 14, color: colors.primary },
 });

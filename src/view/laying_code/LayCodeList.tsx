@@ -6,11 +6,12 @@ import { canLay, kindNames, ownKinds, type Work } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { BottomButton } from '@/ui/buttons/BottomButton';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { TabView } from '@/ui/layout/TabView';
 import { CardList, cardListStyles } from '@/view/work/lists/CardList';
 import { WorkClassList } from '@/view/work/lists/WorkClassList';
 import { showNewWorkAlert } from '@/view/work/newWork/openers';
-import { CardButton, FileCard } from './FileCard';
+import { FileCard } from './FileCard';
 import { useWorkItemInfoMutation } from './layWork';
 
 const showFiles = ({ id }: Work) =>
@@ -24,8 +25,8 @@ const lay = ({ id, periodId }: Work) =>
 
 const LayCodeWorkItem = ({ work }: { work: Work }) => (
   <FileCard name={work.name}>
-    <CardButton title="铺码下载" enabled={canLay(work)} onPress={() => showFiles(work)} />
-    <CardButton title="去铺码" enabled={canLay(work)} onPress={() => lay(work)} />
+    <SmallButton look="tinted" title="铺码下载" enabled={canLay(work)} onPress={() => showFiles(work)} />
+    <SmallButton look="tinted" title="去铺码" enabled={canLay(work)} onPress={() => lay(work)} />
   </FileCard>
 );
 

@@ -6,8 +6,9 @@ import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { MenuLine } from '@/ui/buttons/MenuLine';
 import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { chooseClass } from './ChooseClass';
-import { CardButton, CardTrigger, FileCard } from './FileCard';
+import { CardTrigger, FileCard } from './FileCard';
 import { FileList } from './FileList';
 
 const modeNames = ['原始文件铺码', '一页一题铺码', '专用题卡铺码'];
@@ -49,7 +50,7 @@ const card = (file: MaskDomain) => (
       onPress={(index) => downloads[index]!.open(file)}
     />
     {file.isUseLastFile !== ContentMode.lecturing && (
-      <CardButton title="班级智能本" onPress={() => copyForClass(file)} />
+      <SmallButton look="tinted" title="班级智能本" onPress={() => copyForClass(file)} />
     )}
   </FileCard>
 );

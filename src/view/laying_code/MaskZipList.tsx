@@ -1,12 +1,13 @@
 import type { MaskExtendFile } from '@/domain/laying/files';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
-import { CardButton, FileCard } from './FileCard';
+import { SmallButton } from '@/ui/buttons/SmallButton';
+import { FileCard } from './FileCard';
 import { FileList } from './FileList';
 
 const card = ({ name, updateTime, zipUrl }: MaskExtendFile) => (
   <FileCard name={name} time={updateTime}>
-    <CardButton title="下载" onPress={() => navigate('DownloadZip', { zipUrl })} />
+    <SmallButton look="tinted" title="下载" onPress={() => navigate('DownloadZip', { zipUrl })} />
   </FileCard>
 );
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, Text, type TextInput } from 'react-native';
+import { StyleSheet, type TextInput } from 'react-native';
 import { regMobile } from '@/config/constants';
 import { storageQrcodeIdKey, vertyPrivacyShowKey } from '@/config/storageKeys';
 import { goBack, navigate } from '@/nav/navigation';
@@ -13,8 +13,7 @@ import { knownOnly, useSendSmsCodeMutation } from '@/service/login/smsCodes';
 import { changeMobile } from '@/store/slices/login';
 import { dispatch, useSelector } from '@/store/store';
 import { Button } from '@/ui/buttons/Button';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { FormPage } from '@/ui/layout/FormPage';
 import { Agreement, untickAgreement, useUntickedAgreement } from './Agreement';
 import { MobileInput } from './MobileInput';
@@ -65,9 +64,7 @@ export default function Login() {
         onPress={requestCode}
         containStyle={styles.button}
       />
-      <TouchableWithoutFeedback onPress={openPasswordLogin}>
-        <Text style={styles.link}>密码登录</Text>
-      </TouchableWithoutFeedback>
+      <TextButton title="密码登录" onPress={openPasswordLogin} style={styles.link} />
     </FormPage>
   );
 }
@@ -75,5 +72,5 @@ export default function Login() {
 const styles = StyleSheet.create({
   row: { marginBottom: 12 },
   button: { marginTop: 28 },
-  link: { alignSelf: 'center', padding: 16, fontSize: 14, color: colors.primary },
+  link: { alignSelf: 'center', padding: 16 },
 });

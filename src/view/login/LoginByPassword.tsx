@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Image, StyleSheet, Text, View, type ImageSourcePropType, type TextInput } from 'react-native';
+import { StyleSheet, Text, View, type TextInput } from 'react-native';
 import { regMobile, regPassword } from '@/config/constants';
 import { navigate } from '@/nav/navigation';
 import { scanInvitation } from '@/nav/openScanner';
@@ -10,7 +10,8 @@ import { useUnderReview } from '@/service/notices/updateCheck';
 import { changeMobile, toggleSecureTextEntry } from '@/store/slices/login';
 import { dispatch, useSelector } from '@/store/store';
 import { Button } from '@/ui/buttons/Button';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { PictureButton } from '@/ui/buttons/PictureButton';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
 import { denglu, register_images } from '@/ui/images';
 import { FormInput } from '@/ui/inputs/FormInput';
@@ -77,12 +78,7 @@ export default function LoginByPassword() {
 const LoginByCode = () => (
   <View style={styles.head}>
     <Text style={styles.title}>已注册用户</Text>
-    <TouchableWithoutFeedback onPress={() => navigate('LoginScreen')}>
-      <View style={styles.pill}>
-        <Image source={denglu} style={styles.pillIcon} />
-        <Text style={styles.pillText}>一键登录</Text>
-      </View>
-    </TouchableWithoutFeedback>
+    <SmallButton look="tinted" icon={denglu} title="一键登录" onPress={() => navigate('LoginScreen')} />
   </View>
 );
 
@@ -90,43 +86,21 @@ const Registration = () => (
   <View style={styles.registration}>
     <Text style={styles.title}>新用户注册</Text>
     <View style={styles.ways}>
-      <Way
+      <PictureButton
         icon={register_images[0]}
         title="邀请码注册"
         onPress={() => navigate('TeacherRegister', { codeRegister: true })}
       />
-      <Way icon={register_images[1]} title="扫码注册" onPress={() => void scanInvitation()} />
+      <PictureButton icon={register_images[1]} title="扫码注册" onPress={() => void scanInvitation()} />
     </View>
   </View>
-);
-
-const Way = ({ icon, title, onPress }: { icon: ImageSourcePropType; title: string; onPress: () => void }) => (
-  <TouchableWithoutFeedback onPress={onPress}>
-    <View style={styles.way}>
-      <Image source={icon} style={styles.wayIcon} />
-      <Text style={styles.wayTitle}>{title}</Text>
-    </View>
-  </TouchableWithoutFeedback>
 );
 
 const styles = StyleSheet.create({
   head: { marginBottom: 24, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: 18, fontWeight: 'bold', color: colors.text },
-  pill: {
-    height: 32,
-    paddingHorizontal: 14,
-    borderRadius: 16,
-    backgroundColor: colors.tint,
-    flexDirection: 'row',
-    alignItems: 'center',
-  },
-  pillIcon: { marginRight: 6, width: 16, height: 16 },
-  pillText: { fontSize: 14, color: colors.primary },
   last: { marginBottom: 12 },
   button: { marginTop: 28 },
   registration: { marginTop: 48 },
   ways: { marginTop: 20, flexDirection: 'row', justifyContent: 'space-evenly' },
-  way: { alignItems: 'center', gap: 10 },
-  wayIcon: { width: 48, height: 48 },
-  wayTitle: { fontSize: 14, color: colors.secondary },
 });

@@ -1,9 +1,8 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { navigate } from '@/nav/navigation';
 import { ChoosOnlineType } from '@/popup/ChoosOnlineType';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { work_sources } from '@/ui/images/work';
 
 export const chooseTypeComponentName = 'ChooseType';
@@ -21,15 +20,11 @@ interface ChoosTypeProps extends PopupProps {
 /** Where new questions come from. */
 function ChoosType({ submit, ...popup }: ChoosTypeProps) {
   const help = (
-    <TouchableWithoutFeedback onPress={() => popup.hideThen(() => navigate('Nofile'))}>
-      <Text style={styles.help}>找不到文件?</Text>
-    </TouchableWithoutFeedback>
+    <TextButton title="找不到文件?" onPress={() => popup.hideThen(() => navigate('Nofile'))} style={styles.help} />
   );
   return <ChoosOnlineType {...popup} header={help} titles={sources} submit={(choice) => submit(choice as 1 | 2)} />;
 }
 
 export const chooseType = defineSheet(chooseTypeComponentName, ChoosType);
 
-const styles = StyleSheet.create({
-  help: { alignSelf: 'flex-end', padding: 16, marginBottom: -24, zIndex: 1, fontSize: 13, color: colors.primary },
-});
+const styles = StyleSheet.create({ help: { alignSelf: 'flex-end', padding: 16, marginBottom: -24, zIndex: 1 } });

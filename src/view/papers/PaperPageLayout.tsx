@@ -3,7 +3,7 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { pageLayoutCodes } from '@/domain/papers/paperOptions';
 import { useParams } from '@/nav/useParams';
 import { useSteps } from '@/nav/useSteps';
-import { Button } from '@/ui/buttons/Button';
+import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { page_layout_choose, page_layout_images } from '@/ui/images';
@@ -35,12 +35,13 @@ export default function PaperPageLayout() {
           </TouchableWithoutFeedback>
         ))}
       </ScrollView>
-      <View style={[atEnd, styles.buttons]}>
-        {hasPreview(paper) && (
-          <Button title="预览" enabled={!isBusy} onPress={() => void make(0)} containStyle={styles.button} />
-        )}
-        <Button title="出卷" enabled={!isBusy} onPress={() => void make()} containStyle={styles.button} />
-      </View>
+      <ButtonRow
+        buttons={[
+          hasPreview(paper) && { title: '预览', enabled: !isBusy, onPress: () => void make(0) },
+          { title: '出卷', enabled: !isBusy, onPress: () => void make() },
+        ]}
+        style={atEnd}
+      />
     </View>
   );
 }
@@ -50,6 +51,4 @@ const styles = StyleSheet.create({
   layouts: { padding: 16, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 16 },
   picture: { width: 236, height: 318 },
   mark: { position: 'absolute', right: 12, bottom: 12, width: 24, height: 24 },
-  buttons: { flexDirection: 'row', gap: 16 },
-  button: { flex: 1 },
 });

@@ -11,8 +11,8 @@ import { Toast } from '@/popup/Toast';
 import { useLogin } from '@/store/loginState';
 import { changeAutoConnect } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
-import { Button } from '@/ui/buttons/Button';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { SmallButton } from '@/ui/buttons/SmallButton';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 
 /** Until the user connects a pen again. */
@@ -80,24 +80,16 @@ export function BindPenItem({ pen: { mac, name }, onConnect }: { pen: BoundPen; 
       <View style={styles.head}>
         <Text style={styles.title}>{PenName}</Text>
         {isConnected ? (
-          <Button
-            title="断开连接"
-            enabled
-            onPress={leavePens}
-            containStyle={[styles.button, styles.disconnect]}
-            textStyle={styles.buttonText}
-          />
+          <SmallButton look="danger" title="断开连接" onPress={leavePens} />
         ) : (
-          <Button
+          <SmallButton
             title="连接设备"
-            enabled
             loading={connectPenStatus === PenStatus.Connecting}
             onPress={() => {
               onConnect();
               choosePen(mac);
             }}
             containStyle={styles.button}
-            textStyle={styles.buttonText}
           />
         )}
       </View>
@@ -105,13 +97,7 @@ export function BindPenItem({ pen: { mac, name }, onConnect }: { pen: BoundPen; 
         <View key={label} style={styles.row}>
           <Text style={styles.label}>{label}:</Text>
           <Text style={styles.value}>{value}</Text>
-          {link && (
-            <TouchableWithoutFeedback onPress={link.onPress}>
-              <View style={styles.link}>
-                <Text style={styles.linkText}>{link.title}</Text>
-              </View>
-            </TouchableWithoutFeedback>
-          )}
+          {link && <TextButton {...link} style={styles.link} />}
         </View>
       ))}
     </View>
@@ -122,12 +108,9 @@ const styles = StyleSheet.create({
   card: { padding: 16, paddingBottom: 8, borderRadius: 12, backgroundColor: colors.white },
   head: { marginBottom: 8, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: 18, fontWeight: 'bold', color: colors.text },
-  button: { width: 92, height: 32 },
-  disconnect: { backgroundColor: colors.danger },
-  buttonText: { fontSize: 14 },
+  button: { minWidth: 74 },
   row: { minHeight: 36, flexDirection: 'row', alignItems: 'center' },
   label: { width: 84, fontSize: 14, color: colors.hint },
   value: { flex: 1, fontSize: 14, color: colors.text },
-  link: { height: 36, paddingLeft: 24, justifyContent: 'center' },
-  linkText: { fontSize: 14, color: colors.primary },
+  link: { paddingLeft: 24 },
 });

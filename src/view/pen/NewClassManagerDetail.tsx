@@ -2,9 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { useOneManagerClassStudents } from '@/api/classes/classStudents';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
-import { Button } from '@/ui/buttons/Button';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ListState } from '@/ui/lists/ListState';
 import { bindPenGroup } from '@/view/class_new/bindPenGroup';
 import { ClassTable } from '@/view/class_new/ClassTable';
@@ -14,7 +13,6 @@ import { useClassManager } from '@/view/class_new/useClassManager';
 /** The students of a class with their pens; gives them those of a group. */
 export default function NewClassManagerDetail() {
   const { item, groupOrganId } = useParams('NewClassManagerDetail');
-  const atEnd = usePageEnd();
   const { students, query } = useOneManagerClassStudents(item.id);
   const { createStudent, shareClass } = useClassManager();
   useNavHeader(item.name, colors.white);
@@ -26,11 +24,9 @@ export default function NewClassManagerDetail() {
   return (
     <View style={styles.page}>
       <ClassTable classId={item.id} students={students} withPens />
-      <Button title="分组绑定" enabled onPress={() => bindPenGroup(item, groupOrganId)} containStyle={atEnd} />
+      <FootButton title="分组绑定" onPress={() => bindPenGroup(item, groupOrganId)} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
-});
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

@@ -10,11 +10,10 @@ import { PenName } from '@/platform/clientTexts';
 import { Toast } from '@/popup/Toast';
 import { useAutoScan } from '@/service/pen/useAutoScan';
 import { useSelector } from '@/store/store';
-import { Button } from '@/ui/buttons/Button';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
 import { launch_screen } from '@/ui/images';
 import { column } from '@/ui/layout/column';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ListState } from '@/ui/lists/ListState';
 import { BindPenItem } from './BindPenItem';
 
@@ -44,7 +43,6 @@ function useFailureAdvice() {
 
 /** The user's own pens. */
 export default function PenList() {
-  const atEnd = usePageEnd();
   const query = useBindPenRows();
   const pens = query.list;
   useHasPenUsing();
@@ -68,12 +66,7 @@ export default function PenList() {
           />
         </View>
       )}
-      <Button
-        title="新增"
-        enabled
-        onPress={() => void checkPermission(() => navigate('AddPen'))}
-        containStyle={atEnd}
-      />
+      <FootButton title="新增" onPress={() => void checkPermission(() => navigate('AddPen'))} />
     </View>
   );
 }

@@ -4,7 +4,7 @@ import { forceBindSmartPenMutation, getSmartPenListMoreMutation } from '@/api/pe
 import { macOf, type BoundPen } from '@/domain/pens/pen';
 import { confirm } from '@/popup/confirm';
 import { Button } from '@/ui/buttons/Button';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
@@ -57,11 +57,11 @@ export function SingleBindPen() {
       title: '操作',
       flex: 1,
       cell: (pen) => (
-        <TouchableWithoutFeedback onPress={() => bindStudent({ submit: (studentId) => void bind(pen, studentId) })}>
-          <View style={styles.action}>
-            <Text style={styles.actionText}>绑定</Text>
-          </View>
-        </TouchableWithoutFeedback>
+        <TextButton
+          title="绑定"
+          onPress={() => bindStudent({ submit: (studentId) => void bind(pen, studentId) })}
+          style={styles.action}
+        />
       ),
     },
   ];
@@ -97,6 +97,5 @@ const styles = StyleSheet.create({
   fields: { ...column.form, padding: 16, gap: 10 },
   information: { width: '100%', paddingHorizontal: 10, paddingVertical: 4 },
   line: { fontSize: 14, lineHeight: 24, color: colors.text },
-  action: { height: 44, paddingHorizontal: 12, justifyContent: 'center' },
-  actionText: { fontSize: 16, color: colors.primary },
+  action: { height: 44, paddingHorizontal: 12 },
 });

@@ -4,18 +4,15 @@ import { getSmartPenListMoreMutation, unbindSmartPensMutation } from '@/api/pens
 import { pairingCodeOf, penGroupLength, penGroupOf, type BoundPen } from '@/domain/pens/pen';
 import { toggled } from '@/domain/toggled';
 import { confirm } from '@/popup/confirm';
-import { Button } from '@/ui/buttons/Button';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { FootButton } from '@/ui/buttons/FootButton';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { CodeCells, type CodeCellsHandle } from '@/ui/inputs/CodeCells';
 import { column } from '@/ui/layout/column';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { Table, type Column } from './Table';
 import { unbindStyles } from './unbindStyles';
 
 /** Unbinds pens of one group. */
 export function UnBindPenMulty() {
-  const atEnd = usePageEnd();
   const [typed, setTyped] = useState('');
   const [isMissing, setMissing] = useState(false);
   const [pens, setPens] = useState<BoundPen[]>([]);
@@ -49,11 +46,12 @@ export function UnBindPenMulty() {
     { title: '学校', flex: 5, cell: ({ groupOrganDomain }) => groupOrganDomain?.name ?? '' },
   ];
   const toggleAll = (
-    <TouchableWithoutFeedback wait={0} onPress={() => select(hasAll ? [] : pens.map(({ id }) => id))}>
-      <View style={styles.mark}>
-        <Text style={styles.all}>{hasAll ? '取消全选' : '全选'}</Text>
-      </View>
-    </TouchableWithoutFeedback>
+    <TextButton
+      title={hasAll ? '取消全选' : '全选'}
+      wait={0}
+      onPress={() => select(hasAll ? [] : pens.map(({ id }) => id))}
+      style={styles.all}
+    />
   );
   return (
     <View style={styles.page}>
@@ -84,12 +82,7 @@ export function UnBindPenMulty() {
           />
         )}
       </View>
-      <Button
-        title="解除绑定"
-        enabled={selected.length > 0}
-        onPress={() => void unbindSelected()}
-        containStyle={atEnd}
-      />
+      <FootButton title="解除绑定" enabled={selected.length > 0} onPress={() => void unbindSelected()} />
     </View>
   );
 }
@@ -98,6 +91,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: 24 },
   field: { ...column.form, paddingLeft: 16, paddingRight: 4, paddingTop: 8 },
   list: { flex: 1 },
-  mark: { minWidth: 44, height: 32, alignItems: 'center', justifyContent: 'center' },
-  all: { fontSize: 14, color: colors.primary },
+  all: { minWidth: 44 },
 });

@@ -1,10 +1,10 @@
 import { useLayoutEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { ReportedWork } from '@/domain/reports/workReports';
 import { navigate } from '@/nav/navigation';
 import { changeSelectClassId, changeSelectClassName, changeSelectSubName } from '@/store/slices/report';
 import { dispatch } from '@/store/store';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { colors } from '@/ui/colors';
@@ -73,12 +73,7 @@ const ReportStudentTitle = ({ work, showText }: ReportTitleProps) => (
       {work.name}
     </Text>
     {showText && (
-      <TouchableWithoutFeedback onPress={() => navigate('TimeSummary', { ...work })}>
-        <View style={styles.button}>
-          <Image source={shijian} tintColor={colors.primary} style={styles.clock} />
-          <Text style={styles.buttonText}>用时汇总</Text>
-        </View>
-      </TouchableWithoutFeedback>
+      <SmallButton look="tinted" icon={shijian} title="用时汇总" onPress={() => navigate('TimeSummary', { ...work })} />
     )}
   </View>
 );
@@ -86,17 +81,6 @@ const ReportStudentTitle = ({ work, showText }: ReportTitleProps) => (
 const styles = StyleSheet.create({
   line: { height: 54, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { flex: 1, fontSize: 17, fontWeight: 'bold', color: colors.text },
-  button: {
-    height: 30,
-    paddingHorizontal: 10,
-    borderRadius: 15,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    backgroundColor: colors.tint,
-  },
-  clock: { width: 16, height: 16 },
-  buttonText: { fontSize: 14, color: colors.primary },
   failure: { lineHeight: 36, paddingHorizontal: 16, paddingBottom: 0 },
   classes: { height: 36 },
 });

@@ -1,6 +1,6 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { uploadService } from '@/api/core/uploadService';
 import { useAddOwnFeedbackMutation } from '@/api/shell/feedback';
 import { regMobile } from '@/config/constants';
@@ -12,7 +12,7 @@ import { keyboardAdjust } from '@/platform/input/keyboard';
 import { showCall } from '@/service/people/callNumber';
 import { AddImages } from '@/service/pictures/AddImages';
 import { getLoginStatus } from '@/store/loginState';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { customer_hotline } from '@/ui/images';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
@@ -22,12 +22,7 @@ const mostImages = 4;
 const longestMessage = 200;
 
 const CallButton = () => (
-  <TouchableWithoutFeedback onPress={() => void showCall()}>
-    <View style={styles.call}>
-      <Image source={customer_hotline} style={styles.callIcon} />
-      <Text style={styles.callText}>联系客服</Text>
-    </View>
-  </TouchableWithoutFeedback>
+  <TextButton title="联系客服" icon={customer_hotline} onPress={() => void showCall()} style={styles.call} />
 );
 
 export default function FeedBack() {
@@ -96,7 +91,5 @@ const styles = StyleSheet.create({
     textAlignVertical: 'top',
   },
   contact: { height: 48, paddingLeft: 12, borderRadius: 8, backgroundColor: colors.page },
-  call: { height: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  callIcon: { width: 18, height: 18 },
-  callText: { fontSize: 14, color: colors.primary },
+  call: { height: 44, paddingHorizontal: 12 },
 });

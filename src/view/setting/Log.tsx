@@ -1,18 +1,18 @@
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useParams } from '@/nav/useParams';
 import { files } from '@/platform/files/files';
 import { getStrokesPath } from '@/platform/logs/logs';
 import { copyToClipboard } from '@/popup/copyToClipboard';
 import { Toast } from '@/popup/Toast';
-import { Button } from '@/ui/buttons/Button';
+import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
+import { usePageEnd } from '@/ui/layout/usePageEnd';
 
 /** One log of the app. */
 export default function Log() {
   const { key = 'pen_log' } = useParams('Log');
-  const { bottom } = useSafeAreaInsets();
+
   const path = getStrokesPath(key);
   const [text, setText] = useState('');
   const readText = useCallback(() => files.readText(path).then(setText, () => setText('')), [path]);
@@ -25,7 +25,7 @@ export default function Log() {
     Toast.success('清除成功');
   }
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <FlatList
         data={text.split('\n')}
         keyExtractor={(_, index) => String(index)}
@@ -37,11 +37,14 @@ export default function Log() {
           </Text>
         )}
       />
-      <View style={styles.buttons}>
-        <Button title="复制" enabled onPress={copy} containStyle={styles.button} />
-        {/* Without a file there is nothing to clear. */}
-        <Button title="清除" enabled onPress={() => void clear().catch(() => undefined)} containStyle={styles.button} />
-      </View>
+      <ButtonRow
+        buttons={[
+          { title: '复制', onPress: copy },
+          // Without a file there is nothing to clear.
+          { title: '清除', onPress: () => void clear().catch(() => undefined) },
+        ]}
+        style={usePageEnd()}
+      />
     </View>
   );
 }
@@ -50,6 +53,4 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   text: { padding: 12 },
   line: { minHeight: 18, fontSize: 12, lineHeight: 18, color: colors.text },
-  buttons: { padding: 12, flexDirection: 'row', gap: 12 },
-  button: { flex: 1 },
 });

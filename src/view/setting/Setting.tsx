@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useUserConsumerMutation } from '@/api/account/account';
 import { newestOwnWork } from '@/api/works/workLists';
 import { packageRecord, settings } from '@/config/build';
@@ -18,7 +18,7 @@ import { WheelSheet } from '@/popup/WheelSheet';
 import { logout, useIsLogin } from '@/store/loginState';
 import { isDev, logEnable } from '@/store/serverType';
 import { Button } from '@/ui/buttons/Button';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { RowsPage } from '@/ui/layout/RowsPage';
 import { MenuRows, type MenuRow } from '@/ui/rows/MenuRows';
@@ -112,9 +112,7 @@ export default function Setting() {
               textStyle={styles.signOut}
             />
           </View>
-          <TouchableWithoutFeedback onPress={() => void closeAccount()}>
-            <Text style={styles.close}>注销帐号</Text>
-          </TouchableWithoutFeedback>
+          <TextButton title="注销帐号" color={colors.hint} onPress={() => void closeAccount()} style={styles.close} />
         </>
       )}
     </RowsPage>
@@ -126,5 +124,5 @@ const styles = StyleSheet.create({
   button: { height: 48, borderRadius: 8, backgroundColor: colors.white },
   switch: { fontSize: 16, color: colors.primary },
   signOut: { fontSize: 16, color: colors.danger },
-  close: { alignSelf: 'center', padding: 16, fontSize: 13, color: colors.hint },
+  close: { alignSelf: 'center', padding: 16 },
 });

@@ -6,6 +6,7 @@ import { chooseOnlineTypeComponentName, ChoosOnlineType } from '@/popup/ChoosOnl
 import { defineSheet } from '@/popup/define';
 import { useStuAppMenus } from '@/service/appMenus';
 import { getLoginStatus, useLogin } from '@/store/loginState';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
@@ -75,11 +76,7 @@ export function MeHeader() {
             (isTeacher() ? (
               <Image source={arrow_right} style={styles.arrow} />
             ) : (
-              <TouchableWithoutFeedback onPress={() => navigate('ChooseStudent')}>
-                <View style={styles.switch}>
-                  <Text style={styles.switchText}>{student?.name ? '切换学生' : '选择学生'}</Text>
-                </View>
-              </TouchableWithoutFeedback>
+              <SmallButton title={student?.name ? '切换学生' : '选择学生'} onPress={() => navigate('ChooseStudent')} />
             ))}
         </View>
       </TouchableWithoutFeedback>
@@ -94,13 +91,5 @@ const styles = StyleSheet.create({
   name: { fontSize: 20, fontWeight: 'bold', color: colors.text },
   place: { fontSize: 14, color: colors.secondary },
   arrow: { width: 18, height: 18 },
-  switch: {
-    height: 30,
-    paddingHorizontal: 14,
-    borderRadius: 15,
-    backgroundColor: colors.primary,
-    justifyContent: 'center',
-  },
-  switchText: { fontSize: 14, color: colors.white },
   entry: { marginLeft: 12, marginTop: 4, alignSelf: 'flex-start' },
 });

@@ -3,7 +3,7 @@ import { ImageBackground, ScrollView, StyleSheet, Text, useWindowDimensions, Vie
 import { useQueryAndAddOwnUserWeeklyQbrs, type WeeklyWrongPaper } from '@/api/works/weeklyPapers';
 import { navigate } from '@/nav/navigation';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
 import { weeklyImage } from '@/ui/images/tab';
 
@@ -52,11 +52,11 @@ export function StuWeeklyTopic() {
               每周六可一键导出打印后重练
             </Text>
           </View>
-          <TouchableWithoutFeedback onPress={() => open(paper)}>
-            <View style={styles.button}>
-              <Text style={styles.buttonText}>{paper.isGenerate === notMade ? '生成错卷' : '已生成'}</Text>
-            </View>
-          </TouchableWithoutFeedback>
+          <SmallButton
+            look="tinted"
+            title={paper.isGenerate === notMade ? '生成错卷' : '已生成'}
+            onPress={() => open(paper)}
+          />
         </ImageBackground>
       ))}
     </ScrollView>
@@ -67,18 +67,9 @@ const styles = StyleSheet.create({
   strip: { flexGrow: 0, height: 100 },
   cards: { paddingHorizontal: 10, alignItems: 'center', gap: 8 },
   // The pen's badge covers the card's right end.
-  card: { height: 82, paddingLeft: 16, paddingRight: 32, flexDirection: 'row', alignItems: 'center' },
+  card: { height: 82, paddingLeft: 16, paddingRight: 32, gap: 8, flexDirection: 'row', alignItems: 'center' },
   picture: { borderRadius: 8 },
   texts: { flex: 1, gap: 6 },
   title: { fontSize: 17, lineHeight: 21, fontWeight: 'bold', color: colors.white },
   detail: { fontSize: 12, color: colors.white },
-  button: {
-    marginLeft: 8,
-    height: 30,
-    paddingHorizontal: 12,
-    borderRadius: 15,
-    backgroundColor: colors.white,
-    justifyContent: 'center',
-  },
-  buttonText: { fontSize: 14, color: colors.primary },
 });

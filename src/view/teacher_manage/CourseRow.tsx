@@ -4,9 +4,9 @@ import type { CourseTeachers } from '@/domain/classes/staff';
 import { confirm } from '@/popup/confirm';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { button_delete, editName, fold_arrow_images } from '@/ui/images';
-import { IconLink } from './IconLink';
 
 type Assignment = NonNullable<CourseTeachers['teachers']>[number];
 
@@ -64,7 +64,13 @@ export function CourseRow({ course, isFirst, isLast, edit }: CourseRowProps) {
           onPress={(index) => void remove(teachers[index]!)}
         />
       )}
-      <IconLink icon={editName} title="编辑" accessibilityLabel={`编辑${subjectName}`} onPress={edit} />
+      <TextButton
+        style={styles.link}
+        icon={editName}
+        title="编辑"
+        accessibilityLabel={`编辑${subjectName}`}
+        onPress={edit}
+      />
     </View>
   );
 }
@@ -89,4 +95,5 @@ const styles = StyleSheet.create({
   menu: { width: 160 },
   option: { height: 40, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   optionName: { flex: 1, fontSize: 16, color: colors.text },
+  link: { height: '100%', paddingLeft: 8, paddingRight: 16 },
 });

@@ -5,13 +5,13 @@ import { inviteCodeText, isInviteCode } from '@/domain/account/inviteCode';
 import { copyToClipboard } from '@/popup/copyToClipboard';
 import { Toast } from '@/popup/Toast';
 import { Button } from '@/ui/buttons/Button';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { copy } from '@/ui/images';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
 import { isUnanswered, ListState } from '@/ui/lists/ListState';
 import { ExpiryTime } from './ExpiryTime';
-import { IconLink } from './IconLink';
 
 interface InviteCodeProps {
   organId: string;
@@ -49,7 +49,7 @@ export function InviteCode({ organId, isShown, expirationTime }: InviteCodeProps
             keyboardType="number-pad"
             style={styles.code}
           />
-          <IconLink icon={copy} title="复制" onPress={copyCode} />
+          <TextButton style={styles.link} icon={copy} title="复制" onPress={copyCode} />
         </View>
         <ExpiryTime time={expiry} onChange={setExpiry} />
       </View>
@@ -66,4 +66,5 @@ const styles = StyleSheet.create({
   label: { width: 80, fontSize: 16, fontWeight: 'bold', color: colors.text },
   code: { flex: 1, height: '100%', fontSize: 20, letterSpacing: 2 },
   hint: { marginTop: 12, marginBottom: 24, fontSize: 14, color: colors.hint, textAlign: 'center' },
+  link: { height: '100%', paddingLeft: 8, paddingRight: 16 },
 });

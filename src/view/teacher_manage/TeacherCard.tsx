@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { teacherName, type OrganTeacher } from '@/domain/classes/staff';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { editName } from '@/ui/images';
 import { SwipeRow } from '@/ui/rows/SwipeRow';
-import { IconLink } from './IconLink';
 
 const gap = 10;
 export const cardHeight = 110;
@@ -30,7 +30,7 @@ export function TeacherCard({ teacher, edit, remove }: TeacherCardProps) {
             </View>
             <Text style={styles.account}>账号：{userDomain?.mobile}</Text>
           </View>
-          <IconLink icon={editName} title="编辑" onPress={edit} />
+          <TextButton style={styles.link} icon={editName} title="编辑" onPress={edit} />
         </View>
       </SwipeRow>
     </View>
@@ -62,4 +62,5 @@ const styles = StyleSheet.create({
     color: colors.primary,
   },
   account: { marginTop: 12, fontSize: 14, color: colors.secondary },
+  link: { height: '100%', paddingLeft: 8, paddingRight: 16 },
 });

@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { deleteUserOrganMutation, useOrganOwnUser } from '@/api/classes/teachers';
 import { typedMobile } from '@/domain/account/mobile';
 import { idsOf, type Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { confirm } from '@/popup/confirm';
-import { Button } from '@/ui/buttons/Button';
 import { ClearButton } from '@/ui/buttons/ClearButton';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_images } from '@/ui/images';
@@ -28,7 +27,6 @@ async function remove(id: string) {
 
 /** The teachers of the school, for its administrators. */
 export default function TeacherManage() {
-  const { bottom } = useSafeAreaInsets();
   const [mobile, setMobile] = useState('');
   const [name, setName] = useState('');
   // One of each at most.
@@ -56,7 +54,7 @@ export default function TeacherManage() {
   }
 
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <View style={[styles.column, styles.filters]}>
         <FilterBar chosen={[...grades, ...subjects]} choose={chooseFilter} clear={clearFilter} />
         <SearchField
@@ -87,9 +85,7 @@ export default function TeacherManage() {
           />
         )}
       />
-      <View style={styles.column}>
-        <Button title="新增老师" enabled onPress={createTeacher} containStyle={styles.add} />
-      </View>
+      <FootButton title="新增老师" onPress={createTeacher} />
     </View>
   );
 }
@@ -134,5 +130,4 @@ const styles = StyleSheet.create({
   all: { color: colors.hint },
   arrow: { marginRight: 12, width: 10, height: 6 },
   count: { paddingVertical: 12, fontSize: 14, color: colors.secondary },
-  add: { marginVertical: 12 },
 });

@@ -17,6 +17,7 @@ import { changeTopic } from '@/store/slices/previewTopic';
 import { Choice } from '@/store/slices/questionFilter';
 import { changeSelectIds, changeSelectMatchData, resetSelectData } from '@/store/slices/volume';
 import { dispatch, useSelector } from '@/store/store';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { whiteThumb } from '@/ui/inputs/whiteThumb';
 import { column, useColumnWidth } from '@/ui/layout/column';
@@ -103,9 +104,12 @@ export default function FilterTopicList() {
           trackColor={{ false: colors.line, true: colors.primary }}
           {...whiteThumb}
         />
-        <Text role="button" style={styles.all} onPress={() => setIds(hasAll ? [] : allIds)}>
-          {hasAll ? '取消全选' : '全选'}
-        </Text>
+        <TextButton
+          title={hasAll ? '取消全选' : '全选'}
+          wait={0}
+          onPress={() => setIds(hasAll ? [] : allIds)}
+          style={styles.all}
+        />
       </View>
       <FlatList data={listed} renderItem={({ item }) => row(item)} contentContainerStyle={column.list} />
       <TopicBottomAction
@@ -121,6 +125,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   head: { ...column.list, height: 35, paddingHorizontal: 16, gap: 8, flexDirection: 'row', alignItems: 'center' },
   label: { fontSize: 14, color: colors.text },
-  all: { marginLeft: 'auto', paddingLeft: 16, lineHeight: 35, fontSize: 14, color: colors.primary },
+  all: { marginLeft: 'auto', paddingLeft: 16 },
   item: { paddingTop: 12 },
 });

@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 
 /** The cards of the live classroom's lists. */
@@ -9,13 +8,4 @@ export const listCard = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   name: { flexShrink: 1, fontSize: 16, fontWeight: '500', color: colors.text },
   note: { fontSize: 13, color: colors.hint },
-});
-
-export const CardButton = (props: { title: string; enabled?: boolean; onPress: () => void }) => (
-  <Button enabled {...props} containStyle={styles.button} textStyle={styles.title} />
-);
-
-const styles = StyleSheet.create({
-  button: { width: 84, height: 28, paddingHorizontal: 0, marginLeft: 'auto' },
-  title: { fontSize: 13 },
 });

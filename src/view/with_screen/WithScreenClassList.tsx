@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { useQueryNowMarksStorkess, useQueryScreenClassStudents } from '@/api/lessons/screens';
 import { UserType, type Named } from '@/domain/account/user';
 import { lecturing, type ScreenMember } from '@/domain/lessons/screen';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { colors } from '@/ui/colors';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { TopicPenStrokes } from '@/view/correct/TopicPenStrokes';
-import { CardButton } from './ListCard';
 import { sendScreen, useLiveRecord } from './liveRecord';
 import { useWithScreenCollectData } from './useWithScreenCollectData';
 
@@ -72,8 +72,9 @@ export function WithScreenClassList({ classes, classId, maxWidth }: WithScreenCl
           )}
           {!page && <ListStateLine query={student ? answerRead : studentsRead} style={styles.state} />}
           <View style={styles.end}>
-            <CardButton
+            <SmallButton
               title="投屏"
+              containStyle={styles.cast}
               enabled={!!student}
               onPress={() =>
                 sendScreen(lecturing.cast(live, classId, { id: student!.id, userType, name: student!.name }))
@@ -93,4 +94,5 @@ const styles = StyleSheet.create({
   state: { paddingTop: 12 },
   // Clear of the floating button, which on a phone stands just here.
   end: { marginTop: 'auto', padding: 10, paddingRight: 64 },
+  cast: { width: 84, marginLeft: 'auto' },
 });

@@ -1,12 +1,13 @@
 import { useEffect } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { WorkItemType } from '@/config/constants';
 import type { ScreenDomain } from '@/domain/lessons/screen';
 import { kindNames } from '@/domain/works/work';
 import { includeRouteNames, navigate } from '@/nav/navigation';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import type { NamedCardWork } from '@/view/work/cards/cardWork';
 import { WorkTabs } from '@/view/work/lists/WorkTabs';
-import { CardButton, listCard } from './ListCard';
+import { listCard } from './ListCard';
 import { liveRecord, mergeRecord, useLiveRecord, useScreenDataListener } from './liveRecord';
 
 /** The lecture that is running goes on where it is. */
@@ -25,9 +26,10 @@ const WithScreenTeachingItem = (work: NamedCardWork) => (
     <Text numberOfLines={1} style={listCard.name}>
       {work.name}
     </Text>
-    <CardButton
+    <SmallButton
       title={`打开${work.type === WorkItemType.teaching ? '课时' : kindNames[work.type]}`}
       onPress={() => openLecture(work)}
+      containStyle={styles.open}
     />
   </View>
 );
@@ -41,3 +43,5 @@ export default function WithScreenTopic() {
   }, [live]);
   return <WorkTabs card={(work) => <WithScreenTeachingItem {...work} />} />;
 }
+
+const styles = StyleSheet.create({ open: { alignSelf: 'flex-end' } });

@@ -5,6 +5,7 @@ import { toggled } from '@/domain/toggled';
 import type { CardQuestion } from '@/domain/works/sections';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { Stepper } from '@/ui/inputs/Stepper';
 import { column } from '@/ui/layout/column';
@@ -97,9 +98,12 @@ function EditTopicScore({ questionBankTopicDomains: given, submit, hide, hideThe
       </View>
       <View style={styles.row}>
         <Text style={[styles.text, styles.bold]}>单题设置</Text>
-        <Text role="button" style={styles.link} onPress={() => setChosen(chosen ? undefined : [])}>
-          {chosen ? '确定' : '多选'}
-        </Text>
+        <TextButton
+          title={chosen ? '确定' : '多选'}
+          wait={0}
+          onPress={() => setChosen(chosen ? undefined : [])}
+          style={styles.link}
+        />
         {chosen && (
           <Stepper {...stepper} label="所选题目" onValueChange={(value) => set(value, (at) => chosen.includes(at))} />
         )}
@@ -128,5 +132,5 @@ const styles = StyleSheet.create({
   text: { flex: 1, fontSize: 15, color: colors.text },
   bold: { fontWeight: 'bold' },
   value: { color: colors.hint },
-  link: { padding: 8, fontSize: 15, color: colors.primary },
+  link: { paddingHorizontal: 8 },
 });

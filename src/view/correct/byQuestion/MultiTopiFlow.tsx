@@ -3,8 +3,7 @@ import { toggled } from '@/domain/toggled';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { Toast } from '@/popup/Toast';
-import { Button } from '@/ui/buttons/Button';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { marking } from '@/view/correct/session/drawnMarks';
 import { QuestionList } from './QuestionList';
 import { showQuestions } from './showQuestions';
@@ -26,7 +25,7 @@ export default function MultiTopiFlow() {
   return (
     <>
       <QuestionList data={data} chosenIds={chosenIds} onPress={toggle} />
-      <Button title="确定" enabled onPress={submit} containStyle={usePageEnd()} />
+      <FootButton title="确定" onPress={submit} />
     </>
   );
 }

@@ -5,7 +5,7 @@ import { formatDate } from '@/domain/time/time';
 import { navigate } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
-import { Button } from '@/ui/buttons/Button';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { PagedList } from '@/ui/lists/PagedList';
@@ -31,7 +31,8 @@ const FormCard = ({ name, updateTime, maskDomain }: EvalForm) => (
     </Text>
     <View style={styles.foot}>
       <Text style={styles.time}>{!!updateTime && formatDate(updateTime, 'yyyy.MM.dd HH:mm')}</Text>
-      <Button
+      <SmallButton
+        look="outlined"
         title="下载"
         enabled={!!maskDomain?.destPdf}
         onPress={() =>
@@ -41,8 +42,6 @@ const FormCard = ({ name, updateTime, maskDomain }: EvalForm) => (
             share: true,
           })
         }
-        containStyle={styles.button}
-        textStyle={styles.buttonText}
       />
     </View>
   </View>
@@ -55,6 +54,4 @@ const styles = StyleSheet.create({
   name: { fontSize: 16, color: colors.text },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   time: { fontSize: 14, color: colors.hint },
-  button: { width: 72, height: 30, borderWidth: 1, borderColor: colors.primary, backgroundColor: colors.white },
-  buttonText: { fontSize: 14, color: colors.primary },
 });

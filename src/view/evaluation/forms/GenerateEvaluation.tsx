@@ -6,11 +6,10 @@ import { evalFrequencies, evalHwTypes } from '@/domain/evaluation/tables';
 import { navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { useNavHeader } from '@/nav/useNavHeader';
-import { Button } from '@/ui/buttons/Button';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
 import { column, useColumnWidth } from '@/ui/layout/column';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { CheckRow } from '@/ui/rows/CheckRow';
 
@@ -58,11 +57,10 @@ export default function GenerateEvaluation() {
         />
         {!grouped.data && <ListStateLine query={classId ? grouped : managed} style={styles.state} />}
       </ScrollView>
-      <Button
+      <FootButton
         title="铺码下载"
         enabled={grouped.list.length > 0}
         onPress={() => classId && useClassEvalHwToMaskMutation.start({ classId, evalFrequency, evalHwType })}
-        containStyle={usePageEnd()}
       />
     </View>
   );

@@ -6,7 +6,7 @@ import { navigate } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { confirm } from '@/popup/confirm';
-import { Button } from '@/ui/buttons/Button';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
 import { foler_images, icon_book } from '@/ui/images';
 import { cardStyles } from '@/view/work/cards/cardStyles';
@@ -25,7 +25,7 @@ const RecordCard = ({ record, onOpen }: { record: StrokeFileRecord; onOpen: () =
         <Text style={styles.time}>{formatDate(record.createTime, 'yyyy.MMdd HH:mm ')}</Text>
         <Text style={styles.pages}>清除：{record.cleanMsg}</Text>
       </View>
-      <Button title="查看" enabled containStyle={styles.open} textStyle={styles.openTitle} onPress={onOpen} />
+      <SmallButton title="查看" onPress={onOpen} />
     </View>
   </DeletableCard>
 );
@@ -52,6 +52,4 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 6 },
   time: { fontSize: 16, fontWeight: 'bold', color: colors.text },
   pages: { fontSize: 13, color: colors.hint },
-  open: { width: 64, height: 30 },
-  openTitle: { fontSize: 14 },
 });

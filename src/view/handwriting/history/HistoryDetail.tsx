@@ -4,9 +4,8 @@ import { useQueryMaskPagesByRecordId } from '@/api/notebooks/cleanRecords';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { ownUserType } from '@/platform/appType';
-import { Button } from '@/ui/buttons/Button';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ListState } from '@/ui/lists/ListState';
 import { PageRow } from '@/view/tea_pen/menu/PageRow';
 import { sharePagesAsPdf } from '@/view/tea_pen/sharePagesAsPdf';
@@ -19,7 +18,6 @@ export default function HistoryDetail() {
   const query = useQueryMaskPagesByRecordId({ recordId });
   const pages = query.list.map((page) => ({ ...page, recordId }));
   const [index, show] = useState(0);
-  const atEnd = usePageEnd();
   const share = () => sharePagesAsPdf({ title, pagesOf: () => pages.map((page) => ({ ...page, isQueryHistory: 0 })) });
   return (
     <View style={styles.page}>
@@ -41,7 +39,7 @@ export default function HistoryDetail() {
           </>
         )}
       </View>
-      <Button title="导出PDF" enabled={!!query.data} containStyle={atEnd} onPress={() => void share()} />
+      <FootButton title="导出PDF" enabled={!!query.data} onPress={() => void share()} />
     </View>
   );
 }

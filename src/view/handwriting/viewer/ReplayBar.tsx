@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { replaySpeeds } from '@/domain/notebooks/replayBar';
-import { Button } from '@/ui/buttons/Button';
+import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
@@ -46,15 +46,17 @@ function Running({ replay: { state, togglePause, chooseSpeed } }: ReplayProps) {
 /** Over the lower edge of a notebook: replay and export, or the controls of a replay. */
 export function ReplayBar({ replay, onExport }: ReplayProps & { onExport: () => void }) {
   const { bottom } = useSafeAreaInsets();
-  const looks = { enabled: true, containStyle: styles.half, textStyle: styles.title };
+
   return (
     <View style={[styles.place, { bottom: bottom + 16 }]} pointerEvents="box-none">
-      <View style={[column.form, styles.bar]} {...controlProps}>
+      <View style={column.form} {...controlProps}>
         {replay.state.status === 'idle' ? (
-          <>
-            <Button {...looks} title="笔迹回放" onPress={() => void replay.start()} />
-            <Button {...looks} title="导出PDF" onPress={onExport} />
-          </>
+          <ButtonRow
+            buttons={[
+              { title: '笔迹回放', onPress: () => void replay.start() },
+              { title: '导出PDF', onPress: onExport },
+            ]}
+          />
         ) : (
           <Running replay={replay} />
         )}
@@ -65,11 +67,7 @@ export function ReplayBar({ replay, onExport }: ReplayProps & { onExport: () => 
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: 16, right: 16 },
-  bar: { flexDirection: 'row', gap: 16 },
-  half: { flex: 1, height: 44 },
-  title: { fontSize: 16 },
   running: {
-    flex: 1,
     paddingHorizontal: 12,
     borderRadius: 22,
     flexDirection: 'row',

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Header } from '@/nav/Header';
 import { navigate } from '@/nav/navigation';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { column, useColumnWidth } from '@/ui/layout/column';
 import { WebImage } from '@/ui/pictures/WebImage';
-import { FootButton } from '../FootButton';
 import { staticPicture } from '../staticPicture';
 
 /** What the games on paper are, and the way to their pen. */

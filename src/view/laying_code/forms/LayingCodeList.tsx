@@ -9,7 +9,8 @@ import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { openShareView2 } from '@/service/share/ShareView2';
 import { useLogin } from '@/store/loginState';
-import { CardButton, FileCard } from '@/view/laying_code/FileCard';
+import { SmallButton } from '@/ui/buttons/SmallButton';
+import { FileCard } from '@/view/laying_code/FileCard';
 import { cardStyles } from '@/view/work/cards/cardStyles';
 import { CardList } from '@/view/work/lists/CardList';
 import { DeletableCard } from '@/view/work/lists/DeletableCard';
@@ -40,9 +41,9 @@ export function LayingCodeList({ type }: { type?: number }) {
     const content = (
       <FileCard name={name} time={createTime} style={cardStyles.flush}>
         {isMask === 0 ? (
-          <CardButton title="下载文件" onPress={() => share(id)} />
+          <SmallButton look="tinted" title="下载文件" onPress={() => share(id)} />
         ) : (
-          <CardButton title="去铺码" onPress={() => lay(id)} />
+          <SmallButton look="tinted" title="去铺码" onPress={() => lay(id)} />
         )}
       </FileCard>
     );

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { WorkItemType } from '@/config/constants';
 import { navigate } from '@/nav/navigation';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
-import { SmallButton } from '@/view/mediarecord/SmallButton';
 import { cardStyles } from '@/view/work/cards/cardStyles';
 import type { NamedCardWork } from '@/view/work/cards/cardWork';
 import { RecordBar } from './RecordBar';
@@ -24,7 +24,7 @@ export function MicroLessonWorkItem({ type, item, name, classId, teachingData }:
         {name}
       </Text>
       <RecordBar play={() => navigate('VideoPlayListClassfy', { qbId: isPeriod ? item.periodId : item.id })}>
-        <SmallButton title="按页录制" outline={colors.primary} onPress={byPage} />
+        <SmallButton title="按页录制" look="outlined" onPress={byPage} />
         <SmallButton title="按题录制" onPress={byQuestion} />
       </RecordBar>
     </View>

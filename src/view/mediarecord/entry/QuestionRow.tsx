@@ -3,11 +3,11 @@ import type { LessonQuestion } from '@/domain/lessons/microLesson';
 import { hasLessons } from '@/domain/lessons/questionRows';
 import { isHeading } from '@/domain/works/question';
 import { navigate } from '@/nav/navigation';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
 import { Fade } from '@/ui/content/Fade';
 import { TopicView } from '@/ui/content/TopicView';
 import { useColumnWidth } from '@/ui/layout/column';
-import { SmallButton } from '@/view/mediarecord/SmallButton';
 import { RecordBar } from './RecordBar';
 
 interface QuestionRowProps {
@@ -40,7 +40,7 @@ export function QuestionRow({ row, html, record }: QuestionRowProps) {
         <Fade height={40} />
       </View>
       <RecordBar play={hasLessons(row) ? play : undefined}>
-        <SmallButton title="录制微课" outline={colors.primary} onPress={record} />
+        <SmallButton title="录制微课" look="outlined" onPress={record} />
       </RecordBar>
     </View>
   );

@@ -1,11 +1,12 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { canShare, lessonPlace, lessonTitle, type MicroLesson } from '@/domain/lessons/microLesson';
 import { clock } from '@/domain/time/time';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { SmallButton } from '@/ui/buttons/SmallButton';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { editName, share as shareIcon } from '@/ui/images';
-import { SmallButton } from '@/view/mediarecord/SmallButton';
 import { cardStyles } from '@/view/work/cards/cardStyles';
 import { DeletableCard } from '@/view/work/lists/DeletableCard';
 import { buttons } from './lessonActions';
@@ -55,12 +56,7 @@ export function LessonRow({ lesson, form }: { lesson: MicroLesson; form: RowForm
             )}
           </View>
           {share && canShare(lesson) && (
-            <TouchableWithoutFeedback onPress={() => share(lesson)}>
-              <View style={styles.share}>
-                <Image source={shareIcon} style={styles.icon} tintColor={colors.primary} />
-                <Text style={styles.shareText}>分享</Text>
-              </View>
-            </TouchableWithoutFeedback>
+            <TextButton title="分享" icon={shareIcon} onPress={() => share(lesson)} style={styles.share} />
           )}
         </View>
         {!!about && <Text style={styles.about}>{about}</Text>}
@@ -89,8 +85,7 @@ const styles = StyleSheet.create({
   title: { flexShrink: 1, fontSize: 16, lineHeight: 24, fontWeight: '500', color: colors.text },
   rename: { width: 32, height: 32, marginVertical: -4 },
   icon: { width: 16, height: 16 },
-  share: { height: 32, marginVertical: -4, paddingLeft: 8, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  shareText: { fontSize: 13, color: colors.primary },
+  share: { marginVertical: -4, paddingLeft: 8 },
   about: {
     padding: 10,
     borderRadius: 6,

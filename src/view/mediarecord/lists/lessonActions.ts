@@ -9,10 +9,9 @@ import { PermissionHelper } from '@/nav/PermissionHelper';
 import { confirm } from '@/popup/confirm';
 import { modifyBook } from '@/popup/ModifyBook';
 import { chooseKnowledge, choosePublish, type publishSelect } from '@/service/recording/openers';
-import { colors } from '@/ui/colors';
+import type { ButtonProps } from '@/ui/buttons/Button';
 import { downloadVideo } from '@/view/mediarecord/player/DownloadVideo';
 import { showChooseShare } from '@/view/mediarecord/player/shareVideo';
-import type { SmallButtonProps } from '@/view/mediarecord/SmallButton';
 
 /** What the lists do with a lesson. */
 
@@ -61,21 +60,21 @@ export async function remove({ id }: MicroLesson, title: string) {
   if (await confirm({ title })) useDeleteMediaMutation.start({ ids: [id] });
 }
 
-export type LessonButton = (lesson: MicroLesson) => SmallButtonProps & { title: string };
+export type LessonButton = (lesson: MicroLesson) => ButtonProps & { title: string };
 
 export const buttons = {
   play: (lesson) => ({ title: '播放', enabled: canPlay(lesson), onPress: () => play(lesson) }),
-  download: (lesson) => ({ title: '下载', outline: colors.primary, onPress: () => downloadOrPlay(lesson) }),
+  download: (lesson) => ({ title: '下载', look: 'outlined', onPress: () => downloadOrPlay(lesson) }),
   delete: (lesson) => ({
     title: '删除',
-    outline: colors.danger,
+    look: 'danger',
     onPress: () => void remove(lesson, '确定要删除微课吗？'),
   }),
   link: (lesson) => ({
     title: lesson.chapterKnowledgeDomain ? '修改知识点' : '关联知识点',
-    outline: colors.primary,
+    look: 'outlined',
     onPress: () => link(lesson),
   }),
-  downloadOwn: (lesson) => ({ title: '下载微课', outline: colors.primary, onPress: () => void download(lesson) }),
+  downloadOwn: (lesson) => ({ title: '下载微课', look: 'outlined', onPress: () => void download(lesson) }),
   playOwn: (lesson) => ({ title: '播放微课', onPress: () => play(lesson) }),
 } satisfies Record<string, LessonButton>;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { volumeLine, type QbListItem } from '@/domain/papers/questionBank';
-import { Button } from '@/ui/buttons/Button';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
 import { getSubjectPlaceholderImage } from '@/ui/images';
 import { WebImage } from '@/ui/pictures/WebImage';
@@ -24,13 +24,7 @@ export const BankCard = ({ item, cover, line, buttonTitle = '选题', buttonEnab
       </Text>
       <View style={styles.foot}>
         <Text style={styles.line}>{line}</Text>
-        <Button
-          title={buttonTitle}
-          enabled={buttonEnabled}
-          onPress={onPress}
-          containStyle={styles.button}
-          textStyle={styles.buttonText}
-        />
+        <SmallButton title={buttonTitle} enabled={buttonEnabled} onPress={onPress} />
       </View>
     </View>
   </View>
@@ -58,6 +52,4 @@ const styles = StyleSheet.create({
   name: { fontSize: 16, fontWeight: 'bold', color: colors.text },
   foot: { flexDirection: 'row', alignItems: 'center' },
   line: { flex: 1, fontSize: 13, color: colors.hint },
-  button: { width: 80, height: 28 },
-  buttonText: { fontSize: 14 },
 });

@@ -5,7 +5,7 @@ import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { TouchableOpacity } from '@/ui/buttons/touchables';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
 import { clear_icon, location } from '@/ui/images';
@@ -34,9 +34,7 @@ export default function ChoosePaperCondition({ onSubmit, hide, hideThen, ...give
       <ScrollView contentContainerStyle={column.form}>
         <View style={styles.row}>
           <Text style={styles.title}>种类</Text>
-          <TouchableOpacity onPress={() => chooseArea({ onSubmit: setArea })}>
-            <Text style={styles.link}>{area?.name || '选择地区'}</Text>
-          </TouchableOpacity>
+          <TextButton title={area?.name || '选择地区'} onPress={() => chooseArea({ onSubmit: setArea })} />
           {area ? (
             <ButtonImage
               source={clear_icon}
@@ -67,6 +65,5 @@ export const choosePaperCondition = defineSheet(choosePaperConditionComponentNam
 const styles = StyleSheet.create({
   row: { height: 56, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6 },
   title: { flex: 1, fontSize: 16, fontWeight: 'bold', color: colors.text },
-  link: { fontSize: 15, lineHeight: 44, color: colors.primary },
   icon: { width: 20, height: 20 },
 });

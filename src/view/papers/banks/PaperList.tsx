@@ -5,9 +5,8 @@ import { BasketKind } from '@/domain/papers/basket';
 import type { QbListItem } from '@/domain/papers/questionBank';
 import { formatDate } from '@/domain/time/time';
 import { navigate } from '@/nav/navigation';
-import { Button } from '@/ui/buttons/Button';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { colors } from '@/ui/colors';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { clear_icon } from '@/ui/images';
 import { BankCard } from './BankCard';
 import { BankList } from './BankList';
@@ -70,13 +69,7 @@ interface ConditionProps {
 
 const Condition = ({ title, value, choose, clear }: ConditionProps) => (
   <View>
-    <Button
-      enabled
-      title={value || title}
-      onPress={choose}
-      containStyle={[styles.button, !value && styles.unset]}
-      textStyle={[styles.text, !value && styles.unsetText]}
-    />
+    <SmallButton title={value || title} look={value ? 'filled' : 'outlined'} onPress={choose} />
     {!!value && (
       <ButtonImage
         source={clear_icon}
@@ -91,10 +84,6 @@ const Condition = ({ title, value, choose, clear }: ConditionProps) => (
 
 const styles = StyleSheet.create({
   conditions: { paddingVertical: 6, flexDirection: 'row', gap: 16 },
-  button: { height: 32, minWidth: 70, paddingHorizontal: 16 },
-  unset: { borderWidth: 1, borderColor: colors.placeholder, backgroundColor: colors.white },
-  text: { fontSize: 14 },
-  unsetText: { color: colors.secondary },
   corner: { position: 'absolute', top: -6, right: -6 },
   clear: { width: 21, height: 21 },
 });

@@ -4,10 +4,9 @@ import { useAddOwnUserQuestionBanksMutation, useQueryAllBkQuestionBanks } from '
 import { semesterList, yearList } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
-import { Button } from '@/ui/buttons/Button';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
 import { useColumnWidth } from '@/ui/layout/column';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ChooseItem2 } from '@/ui/rows/ChooseItem2';
 import { BookRenderItem } from './BankCard';
 import { BankList } from './BankList';
@@ -40,14 +39,7 @@ export default function TotalTeaching() {
           onPress={() => useAddOwnUserQuestionBanksMutation.start({ questionBankId: aid.id })}
         />
       )}
-      button={
-        <Button
-          enabled
-          title="申请教辅(委托电子化）"
-          onPress={() => navigate('ApplyForTeaching')}
-          containStyle={usePageEnd()}
-        />
-      }
+      button={<FootButton title="申请教辅(委托电子化）" onPress={() => navigate('ApplyForTeaching')} />}
     />
   );
 }

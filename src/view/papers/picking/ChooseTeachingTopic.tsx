@@ -8,7 +8,7 @@ import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { Toast } from '@/popup/Toast';
 import { usePickingBasket } from '@/service/topics/usePickingBasket';
-import { Button } from '@/ui/buttons/Button';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { TouchableOpacity } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
@@ -42,15 +42,15 @@ export default function ChooseTeachingTopic() {
     if (entries.length === 0) Toast.error('本页没有需要添加的题目哦！');
     else (isAll ? basket.remove : basket.add)(entries);
   }
-  const tool = (title: string, onPress: () => void) => (
-    <Button enabled title={title} onPress={onPress} containStyle={styles.tool} textStyle={styles.toolText} />
-  );
+
   return (
     <View style={styles.screen}>
       <TopicChoosePage range={kept?.questionBankId === questionBankId ? kept.range : {}} onPageChange={turnTo} />
       <View style={styles.tools}>
-        {tool('更换教辅', () => navigate('UserTeachingList', {}))}
-        {catalogue.length > 0 && tool('目录', () => showTeachingCatalogue({ entries: catalogue, onPress: turnTo }))}
+        <SmallButton title="更换教辅" onPress={() => navigate('UserTeachingList', {})} />
+        {catalogue.length > 0 && (
+          <SmallButton title="目录" onPress={() => showTeachingCatalogue({ entries: catalogue, onPress: turnTo })} />
+        )}
         <TouchableOpacity onPress={pickAll} accessibilityState={{ selected: isAll }} style={styles.all}>
           <Text style={styles.allText}>全选</Text>
           <CheckMark checked={isAll} />
@@ -77,8 +77,6 @@ export default function ChooseTeachingTopic() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.page },
   tools: { ...column.list, paddingHorizontal: 16, paddingBottom: 8, flexDirection: 'row', gap: 12 },
-  tool: { height: 32, paddingHorizontal: 16 },
-  toolText: { fontSize: 14 },
   all: { marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 6 },
   allText: { fontSize: 15, color: colors.text },
   page: { flex: 1 },

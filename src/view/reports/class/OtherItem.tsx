@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { AnswerRecord, QuestionReportRow } from '@/domain/reports/workReports';
 import { navigate } from '@/nav/navigation';
-import { Button } from '@/ui/buttons/Button';
-import { colors } from '@/ui/colors';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { openAnswerInfo } from '../sheets/AnswerInfo';
 import { openTopicInfo } from '../sheets/TopicInfo';
 
@@ -27,13 +26,13 @@ export const OtherItem = ({ question }: { question: QuestionReportRow }) => (
     {Object.entries(buttons).map(([title, openerOf]) => {
       const open = openerOf(question);
       return (
-        <Button
+        <SmallButton
+          look="tinted"
+          containStyle={styles.button}
           key={title}
           title={title}
           enabled={!!open}
           onPress={open}
-          containStyle={[styles.button, open && styles.enabled]}
-          textStyle={styles.title}
         />
       );
     })}
@@ -42,7 +41,5 @@ export const OtherItem = ({ question }: { question: QuestionReportRow }) => (
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: 16, paddingVertical: 10, flexDirection: 'row', gap: 10 },
-  button: { flex: 1, height: 30 },
-  enabled: { backgroundColor: colors.tint },
-  title: { fontSize: 13, color: colors.primary },
+  button: { flex: 1, paddingHorizontal: 0 },
 });

@@ -5,7 +5,7 @@ import { orZero } from '@/domain/reports/figure';
 import { isSection, optionRows, type OptionLine } from '@/domain/reports/questions';
 import type { QuestionReportRow } from '@/domain/reports/workReports';
 import { isHeading } from '@/domain/works/question';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { Fade } from '@/ui/content/Fade';
 import { TopicView } from '@/ui/content/TopicView';
@@ -79,11 +79,7 @@ function ScoreItem({ question }: QuestionProps) {
       <StudentCount label="答错" students={errorSfses} count={orZero(qbtErrorCount)} />
       <Text style={styles.figures}>人</Text>
       {!!data?.length && (
-        <TouchableWithoutFeedback onPress={() => chooseSubQbtDetail({ data })}>
-          <View style={styles.details}>
-            <Text style={[styles.figures, styles.link]}>小题详情</Text>
-          </View>
-        </TouchableWithoutFeedback>
+        <TextButton title="小题详情" onPress={() => chooseSubQbtDetail({ data })} style={styles.details} />
       )}
     </View>
   );
@@ -108,6 +104,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
   },
   figures: { ...reportStyles.grey, fontSize: 12 },
-  details: { height: 33, marginLeft: 'auto', justifyContent: 'center' },
-  link: { color: colors.primary },
+  details: { marginLeft: 'auto' },
 });

@@ -1,10 +1,9 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Button } from '@/ui/buttons/Button';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { roomPerCategory } from '@/ui/charts/chartSettings';
 import { DelayChart } from '@/ui/charts/DelayChart';
 import { column, useColumnWidth } from '@/ui/layout/column';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { reportStyles } from '../reportStyles';
 import { createPdf } from './createPdf';
 import { GradePage } from './GradePage';
@@ -15,19 +14,12 @@ export function GradeReport() {
   const [isExporting, setIsExporting] = useState(false);
   const hasFailed = report.query.isError && !report.query.data;
   if (isExporting && hasFailed) setIsExporting(false);
-  const atEnd = usePageEnd();
   return (
     <View style={styles.clipped}>
       {isExporting && !report.query.isLoading && <PdfCopy report={report} onDone={() => setIsExporting(false)} />}
       <ScrollView style={reportStyles.page} contentContainerStyle={column.list}>
         <GradePage report={report} />
-        <Button
-          title="导出PDF"
-          enabled={!hasFailed}
-          loading={isExporting}
-          onPress={() => setIsExporting(true)}
-          containStyle={atEnd}
-        />
+        <FootButton title="导出PDF" enabled={!hasFailed} loading={isExporting} onPress={() => setIsExporting(true)} />
       </ScrollView>
     </View>
   );

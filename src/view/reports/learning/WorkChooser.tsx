@@ -14,7 +14,6 @@ import {
 import { isAmong, togglePicked } from '@/domain/toggled';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { PopTitleItem } from '@/popup/PopTitleItem';
-import { SelectAllBar } from '@/popup/SelectAllBar';
 import { SheetFrame } from '@/popup/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
@@ -66,8 +65,19 @@ function WorkChooser({
     else setPicked({ ...picked, works: chosen });
   }
 
+  const hasAll = works.length > 0 && works.length === offered.list.length;
+  const toggleAll = () => pickWorks(allOrNone(works, offered.list, mostWorks));
   return (
-    <SheetFrame title="选择作业" hide={hide} style={styles.sheet}>
+    <SheetFrame
+      title="选择作业"
+      hide={hide}
+      beside={picksSeveral && { title: hasAll ? '取消全选' : '全选', onPress: toggleAll }}
+      confirm={{
+        enabled: works.length > 0 && classList.length > 0,
+        onPress: () => hideThen(() => dispatch(changeSelection(picked))),
+      }}
+      style={styles.sheet}
+    >
       <View style={styles.body}>
         <Choices
           title="年级"
@@ -99,12 +109,6 @@ function WorkChooser({
             )
           }
           ListEmptyComponent={<ListState query={[managed, offered]} emptyTitle="暂无作业数据" style={styles.empty} />}
-        />
-        <SelectAllBar
-          hasAll={works.length > 0 && works.length === offered.list.length}
-          toggleAll={picksSeveral ? () => pickWorks(allOrNone(works, offered.list, mostWorks)) : undefined}
-          enabled={works.length > 0 && classList.length > 0}
-          confirm={() => hideThen(() => dispatch(changeSelection(picked)))}
         />
       </View>
     </SheetFrame>

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button } from '@/ui/buttons/Button';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { closeSwipeRow } from '@/ui/rows/SwipeRow';
@@ -14,17 +13,12 @@ interface ChoicePageProps {
 
 /** A list of students, and the button that goes on with the chosen one. */
 export function ChoicePage({ children, submit }: ChoicePageProps) {
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <ScrollView onScroll={closeSwipeRow} scrollEventThrottle={100} contentContainerStyle={styles.column}>
         {children}
       </ScrollView>
-      {submit && (
-        <View style={styles.column}>
-          <Button title="确定" enabled onPress={submit} containStyle={styles.button} />
-        </View>
-      )}
+      {submit && <FootButton title="确定" onPress={submit} />}
     </View>
   );
 }
@@ -32,5 +26,4 @@ export function ChoicePage({ children, submit }: ChoicePageProps) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   column: { ...column.list, paddingVertical: 16 },
-  button: { marginHorizontal: 16 },
 });

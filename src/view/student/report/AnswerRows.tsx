@@ -4,12 +4,12 @@ import { figure, type AnsweredQuestion, type ReportRow } from '@/domain/student/
 import { escape2Html } from '@/domain/text/html';
 import { handlerShowTime } from '@/domain/time/time';
 import { navigate } from '@/nav/navigation';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { TopicView } from '@/ui/content/TopicView';
 import { useColumnWidth } from '@/ui/layout/column';
 import { AnswerMark } from '../AnswerMark';
-import { PillButton } from '../PillButton';
 import { openSubQuestions } from './ChooseSubQbtDetailStu';
 import { openParseInfo } from './ParseInfo';
 
@@ -38,7 +38,7 @@ const showModels = ({ perfectSfses }: AnsweredQuestion) =>
   navigate('ImageViewer', { imageUrls: perfectSfses!.map(({ modelUrl }) => modelUrl), index: 0 });
 
 const LessonButton = ({ topic }: { topic: AnsweredQuestion }) => (
-  <PillButton title="微课" enabled={lessonsOf(topic).length > 0} onPress={() => videoPlay(topic)} />
+  <SmallButton look="outlined" title="微课" enabled={lessonsOf(topic).length > 0} onPress={() => videoPlay(topic)} />
 );
 
 /** A row's number, its own `children` and how many got it wrong; below them the times. */
@@ -102,14 +102,20 @@ function OtherAnswerItem(props: RowProps) {
         {scores && <Score label="均分" value={topic.avgUserSocre} />}
       </Results>
       <View style={styles.buttons}>
-        <PillButton
+        <SmallButton
+          look="outlined"
           title="小题得分"
           enabled={!!verdicts?.length}
           onPress={() => openSubQuestions({ data: verdicts! })}
         />
         <LessonButton topic={topic} />
-        <PillButton title="学霸答案" enabled={!!perfectSfses?.length} onPress={() => showModels(topic)} />
-        <PillButton title="答案解析" enabled={hasKey(props)} onPress={() => showKey(topic)} />
+        <SmallButton
+          look="outlined"
+          title="学霸答案"
+          enabled={!!perfectSfses?.length}
+          onPress={() => showModels(topic)}
+        />
+        <SmallButton look="outlined" title="答案解析" enabled={hasKey(props)} onPress={() => showKey(topic)} />
       </View>
     </>
   );

@@ -12,12 +12,12 @@ import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { useLoginUserStudent } from '@/store/loginState';
 import { Button } from '@/ui/buttons/Button';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
 import { report_bg, report_top } from '@/ui/images';
 import { column } from '@/ui/layout/column';
 import { ListState, type ReadState } from '@/ui/lists/ListState';
 import { WebImage } from '@/ui/pictures/WebImage';
-import { PillButton } from '../PillButton';
 import { DetailRow } from './AnswerRows';
 import { ScoreCard } from './ScoreCard';
 
@@ -62,7 +62,7 @@ export default function StuWorkReport() {
         score={score()}
         report={report.data ?? undefined}
         inPlaceOfReport={isUnread(report) && readState}
-        button={<PillButton {...lessons} />}
+        button={<SmallButton look="outlined" {...lessons} />}
       />
     );
   }

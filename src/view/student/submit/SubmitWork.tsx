@@ -15,10 +15,9 @@ import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { useSteps } from '@/nav/useSteps';
 import { Toast } from '@/popup/Toast';
-import { Button } from '@/ui/buttons/Button';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ListState } from '@/ui/lists/ListState';
 import { handIn } from './handIn';
 import { ItemRow } from './ItemRow';
@@ -51,7 +50,6 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
   const { choices, choose } = useChoices(sheet);
   const [picked, setPicked] = useState<PickedImage[]>([]);
   const { isBusy, run } = useSteps();
-  const atEnd = usePageEnd();
 
   const photos = [
     ...(sheet.qbrPhotoDomains ?? []).map(({ id, photoUrl }) => ({
@@ -99,7 +97,7 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
           </View>
         )}
       </ScrollView>
-      <Button title="提交" enabled={submitEnable && !isBusy} onPress={submit} containStyle={atEnd} />
+      <FootButton title="提交" enabled={submitEnable && !isBusy} onPress={submit} />
     </>
   );
 }

@@ -12,8 +12,7 @@ import { changeTopic } from '@/store/slices/previewTopic';
 import { Choice } from '@/store/slices/questionFilter';
 import { changeSelectIds, changeSelectMatchData, resetFilterData } from '@/store/slices/stuWrong';
 import { dispatch, store, useSelector } from '@/store/store';
-import { Button } from '@/ui/buttons/Button';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { openWrongInputName } from '../choosers/openers';
 
 const qbtRedisKeyType = BasketKind.wrong;
@@ -42,7 +41,6 @@ export function WrongBottomView({ listed }: { listed: WrongQuestion[] }) {
     [listed, selectTopicIds, selectMatchData],
   );
   useEffect(() => void dispatch(changeTopic(picked)), [picked]);
-  const atEnd = usePageEnd();
 
   function submitTopic() {
     if (picked.length === 0) return Toast.error('请勾选题目');
@@ -55,7 +53,7 @@ export function WrongBottomView({ listed }: { listed: WrongQuestion[] }) {
   }
 
   if (hasMoreFilter && listed.length === 0)
-    return <Button title="重置" enabled onPress={() => dispatch(resetFilterData())} containStyle={atEnd} />;
+    return <FootButton title="重置" onPress={() => dispatch(resetFilterData())} />;
   return (
     <TopicBottomAction
       totalCount={picked.length}

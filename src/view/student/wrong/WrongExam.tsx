@@ -11,11 +11,11 @@ import { navigate } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { openShareView } from '@/service/share/ShareView';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { cardStyles } from '@/view/work/cards/cardStyles';
 import { CardList } from '@/view/work/lists/CardList';
-import { PillButton } from '../PillButton';
 
 const share = ({ qbrId, qbrName, qbrUrl }: PaperDocument) => openShareView({ qbrId, qbrName, qbrUrl: qbrUrl ?? '' });
 
@@ -47,12 +47,18 @@ function WrongExamItem({ item }: { item: WrongPaper }) {
         </View>
       </TouchableWithoutFeedback>
       <View style={[styles.line, styles.buttons]}>
-        <PillButton
+        <SmallButton
+          look="outlined"
           title="相似卷"
           enabled={item.isSimilar === 1 && item.userQuestionBankDomain?.isOutSimilar === 1}
           onPress={() => void makeSimilarPaper(item)}
         />
-        <PillButton title="分享打印" enabled={!!qbrUrl} onPress={() => share({ qbrId, qbrName, qbrUrl: qbrUrl! })} />
+        <SmallButton
+          look="outlined"
+          title="分享打印"
+          enabled={!!qbrUrl}
+          onPress={() => share({ qbrId, qbrName, qbrUrl: qbrUrl! })}
+        />
       </View>
     </View>
   );

@@ -11,6 +11,7 @@ import {
   resetFilterData,
 } from '@/store/slices/stuWrong';
 import { dispatch, useSelector } from '@/store/store';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_images, search_more } from '@/ui/images';
@@ -49,12 +50,13 @@ export function WrongSimpleFilter() {
             <Image source={arrow_images[0]} style={styles.arrow} />
           </View>
         </TouchableWithoutFeedback>
-        <TouchableWithoutFeedback onPress={() => navigate('WrongMoreFilter')}>
-          <View style={styles.button}>
-            <Image source={search_more} resizeMode="contain" style={styles.search} />
-            <Text style={[styles.more, filter.hasMoreFilter && styles.inUse]}>更多条件</Text>
-          </View>
-        </TouchableWithoutFeedback>
+        <TextButton
+          title="更多条件"
+          icon={search_more}
+          color={filter.hasMoreFilter ? colors.primary : colors.secondary}
+          onPress={() => navigate('WrongMoreFilter')}
+          style={styles.button}
+        />
       </View>
       <PeriodRow
         period={filter}
@@ -71,7 +73,4 @@ const styles = StyleSheet.create({
   button: { height: 44, paddingHorizontal: 14, flexDirection: 'row', alignItems: 'center', gap: 6 },
   course: { fontSize: 16, fontWeight: 'bold', color: colors.text },
   arrow: { width: 9, height: 5.5 },
-  search: { width: 16, height: 16 },
-  more: { fontSize: 14, color: colors.secondary },
-  inUse: { color: colors.primary },
 });

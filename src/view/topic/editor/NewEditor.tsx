@@ -6,7 +6,7 @@ import type { QuestionRow } from '@/domain/editing/questionRows';
 import { HtmlText } from '@/platform/views/HtmlText';
 import { confirm } from '@/popup/confirm';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { TopicView } from '@/ui/content/TopicView';
 import { add_white, edit, topic_delete } from '@/ui/images';
@@ -114,11 +114,7 @@ export const NewEditor = memo(function NewEditor({ row, defaultTypes, canEdit = 
         onFocus={() => props.onFocus(key)}
         onChange={(typed) => change(stem(typed))}
       />
-      {props.isShowMovie && (
-        <TouchableWithoutFeedback onPress={() => props.start(key)}>
-          <Text style={styles.link}>录制微课</Text>
-        </TouchableWithoutFeedback>
-      )}
+      {props.isShowMovie && <TextButton title="录制微课" onPress={() => props.start(key)} style={styles.link} />}
       <QuestionSettings {...{ item, defaultTypes, canEdit, change }} />
       {props.showAdd && (
         <ButtonImage
@@ -143,7 +139,7 @@ const styles = StyleSheet.create({
   button: { width: 40, height: 40 },
   icon: { width: 20, height: 20 },
   formula: { minHeight: 220, padding: 10 },
-  link: { alignSelf: 'flex-end', paddingTop: 12, paddingBottom: 2, fontSize: 15, color: colors.primary },
+  link: { alignSelf: 'flex-end', marginTop: 4 },
   add: {
     alignSelf: 'center',
     width: 30,

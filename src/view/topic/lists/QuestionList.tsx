@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, type ReactElement } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { QuestionRow } from '@/domain/editing/questionRows';
-import { Button, type ButtonProps } from '@/ui/buttons/Button';
+import type { ButtonProps } from '@/ui/buttons/Button';
+import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
@@ -57,19 +58,9 @@ export function QuestionList({ list, buttons, needs = [], empty, record, ...opti
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={column.list}
       />
-      <View style={[atEnd, styles.buttons]}>
-        {buttons.map((button) => (
-          <View key={button.title} style={styles.button}>
-            <Button {...button} />
-          </View>
-        ))}
-      </View>
+      <ButtonRow buttons={buttons} style={atEnd} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.white },
-  buttons: { flexDirection: 'row', gap: 16 },
-  button: { flex: 1 },
-});
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.white } });

@@ -1,5 +1,5 @@
-import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 
 interface WorkFun {
@@ -17,12 +17,14 @@ export const WorkFunRow = ({ funs }: { funs: WorkFun[] }) => (
       <View key={index} style={styles.slot} />
     ))}
     {funs.map(({ name, icon, onPress }, index) => (
-      <TouchableWithoutFeedback key={name} onPress={onPress}>
-        <View style={[styles.slot, { justifyContent: placeOf(index, funs.length) }]}>
-          {!!icon && <Image source={icon} style={styles.icon} />}
-          <Text style={styles.name}>{name}</Text>
-        </View>
-      </TouchableWithoutFeedback>
+      <TextButton
+        key={name}
+        title={name}
+        icon={icon}
+        color={colors.secondary}
+        onPress={onPress}
+        style={[styles.slot, { justifyContent: placeOf(index, funs.length) }]}
+      />
     ))}
   </View>
 );
@@ -33,9 +35,4 @@ function placeOf(index: number, count: number) {
   return index === 0 ? 'flex-start' : 'center';
 }
 
-const styles = StyleSheet.create({
-  row: { height: 44, flexDirection: 'row' },
-  slot: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  icon: { width: 18, height: 18 },
-  name: { fontSize: 14, color: colors.secondary },
-});
+const styles = StyleSheet.create({ row: { height: 44, flexDirection: 'row' }, slot: { flex: 1 } });

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type NativeScrollEvent } from 'react-native';
-import { Button } from '@/ui/buttons/Button';
+import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
@@ -74,15 +74,7 @@ export function FilterPage({ sections, followsScroll, reset, submit }: FilterPag
           ))}
         </ScrollView>
       </View>
-      <View style={[atEnd, styles.buttons]}>
-        <Button
-          title="重置"
-          {...reset}
-          containStyle={[styles.button, reset.enabled && styles.reset]}
-          textStyle={styles.resetText}
-        />
-        <Button enabled {...submit} containStyle={styles.button} />
-      </View>
+      <ButtonRow buttons={[{ title: '重置', look: 'tinted', ...reset }, submit]} style={atEnd} />
     </View>
   );
 }
@@ -92,8 +84,4 @@ const styles = StyleSheet.create({
   columns: { flex: 1, flexDirection: 'row', borderBottomWidth: 1, borderColor: colors.line },
   index: { width: 80, borderRightWidth: 1, borderColor: colors.line },
   content: { paddingBottom: 24 },
-  buttons: { flexDirection: 'row', gap: 14 },
-  button: { flex: 1 },
-  reset: { backgroundColor: colors.tint },
-  resetText: { color: colors.primary },
 });
