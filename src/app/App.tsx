@@ -1,6 +1,6 @@
 import type { LaunchProps } from '@/platform/launch';
 import { logsModule } from '@/platform/logs/logs';
-import { PopupHost } from '@/popup/PopupHost';
+import { PopupHost } from '@/popup/host/PopupHost';
 import { useAutoLogin } from '@/service/login/autoLogin';
 import { registerProviderComponent } from '@/store/Providers';
 import { savedReplies } from '@/store/queryClient';

@@ -116,15 +116,15 @@ const screens: Record<LoadedName, LoadScreen | ByClient<LoadScreen | undefined>>
   CreateStudentSuccess: () => import('@/view/class_new/CreateStudentSuccess'),
 
   // pens
-  AddPenAlert: () => import('@/view/pen/AddPenAlert'),
-  PenList: () => import('@/view/pen/PenList'),
-  AddPen: () => import('@/view/pen/AddPen'),
-  UploadStrokes: () => import('@/view/pen/UploadStrokes'),
-  UnBindPenPage: () => import('@/view/pen/UnBindPenPage'),
-  NewClassManagerDetail: () => import('@/view/pen/NewClassManagerDetail'),
-  PenExplain: () => import('@/view/pen/PenExplain'),
-  PenUpdate: () => import('@/view/pen/PenUpdate'),
-  WorkCollect: () => import('@/view/pen/WorkCollect'),
+  AddPenAlert: () => import('@/view/pen/own/AddPenAlert'),
+  PenList: () => import('@/view/pen/own/PenList'),
+  AddPen: () => import('@/view/pen/own/AddPen'),
+  UploadStrokes: () => import('@/view/pen/own/UploadStrokes'),
+  UnBindPenPage: () => import('@/view/pen/administration/UnBindPenPage'),
+  NewClassManagerDetail: () => import('@/view/pen/administration/NewClassManagerDetail'),
+  PenExplain: () => import('@/view/pen/own/PenExplain'),
+  PenUpdate: () => import('@/view/pen/own/PenUpdate'),
+  WorkCollect: () => import('@/view/pen/collecting/WorkCollect'),
 
   // printed pages
   TeaPenStrokes: { xq: () => import('@/view/tea_pen/TeaPenStrokes'), xqteacher: board },

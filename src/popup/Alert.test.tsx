@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { confirm } from './confirm';
-import { hideOthers } from './hideOthers';
-import { PopupHost } from './PopupHost';
+import { hideOthers } from './host/hideOthers';
+import { PopupHost } from './host/PopupHost';
 
 const settle = () => act(() => jest.advanceTimersByTimeAsync(1000));
 const shown = () => screen.queryAllByText(/^问/).map(({ textContent }) => textContent);

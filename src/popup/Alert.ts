@@ -1,6 +1,6 @@
 import type { RootProvider } from '@/platform/roots';
-import { hideAlert, showAlert } from './alertQueue';
-import { defaultAlpha, defaultKeyboardMode, popupModule, register } from './popupModule';
+import { hideAlert, showAlert } from './alerts/alertQueue';
+import { defaultAlpha, defaultKeyboardMode, popupModule, register } from './host/popupModule';
 
 export const Alert = {
   /** The standard alert. Its buttons only call `cancel` and `submit`: the caller closes it with `hide`. */

@@ -1,6 +1,6 @@
 import { onLogout } from '@/store/session';
-import { popupModule, register } from './popupModule';
-import { ToastView, type ToastData } from './ToastView';
+import { popupModule, register } from './host/popupModule';
+import { ToastView, type ToastData } from './host/ToastView';
 
 export const toastName = 'toast';
 

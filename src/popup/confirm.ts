@@ -1,5 +1,5 @@
 import { Alert } from './Alert';
-import type { AlertProps } from './AlertView';
+import type { AlertProps } from './alerts/AlertView';
 
 /**
  * Asks with the standard alert; answers true for the submit button once the alert has gone. A question that is dropped,

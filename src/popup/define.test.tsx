@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { defineSheet, type PopupProps } from './define';
+import { PopupHost } from './host/PopupHost';
 import { lazyPopup } from './lazyPopup';
-import { PopupHost } from './PopupHost';
 
 const settle = () => act(() => jest.advanceTimersByTimeAsync(500));
 const Sheet = ({ title, next, hideThen }: { title: string; next?: () => void } & PopupProps) => (

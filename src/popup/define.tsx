@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { RootProvider } from '@/platform/roots';
 import { registerProviderComponent } from '@/store/Providers';
 import { Alert } from './Alert';
-import { BottomSheet } from './BottomSheet';
+import { BottomSheet } from './host/BottomSheet';
 
 /** What every sheet and centred popup gets beside its own properties. */
 export interface PopupProps {

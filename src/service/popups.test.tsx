@@ -3,7 +3,7 @@ import { delay } from '@/domain/time/time';
 import { files } from '@/platform/files/files';
 import { imageSize } from '@/platform/media/imageSize';
 import { request } from '@/platform/net/http';
-import { PopupHost } from '@/popup/PopupHost';
+import { PopupHost } from '@/popup/host/PopupHost';
 import { handlerGraphicVerification } from './login/captcha';
 import { showServiceUpgrade } from './notices/ServiceUpgrade';
 import { handlerUpdateApp } from './notices/UpdateAlert';

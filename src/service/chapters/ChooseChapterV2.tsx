@@ -1,8 +1,8 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { PopupProps } from '@/popup/define';
-import { clearing, SaveBar } from '@/popup/SaveBar';
-import { ChipsRow } from '@/popup/SettingRow';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { ChipsRow } from '@/popup/rows/SettingRow';
+import { clearing, SaveBar } from '@/popup/sheets/SaveBar';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { colors } from '@/ui/colors';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
 import { column, columnWidths } from '@/ui/layout/column';

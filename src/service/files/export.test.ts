@@ -1,7 +1,7 @@
 import { Blob } from 'node:buffer';
 import { Workbook } from 'exceljs';
 import { files } from '@/platform/files/files';
-import { openPopups } from '@/popup/openPopups';
+import { openPopups } from '@/popup/host/openPopups';
 import { exportFile } from './export';
 
 // The simulated document's own can't be read.

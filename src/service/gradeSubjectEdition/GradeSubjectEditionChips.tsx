@@ -8,7 +8,7 @@ import {
   type GradeSubjectEdition,
   type TeachingKind,
 } from '@/domain/classes/gradeSubjectEdition';
-import { PopTitleItem } from '@/popup/PopTitleItem';
+import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { isUnanswered } from '@/ui/lists/ListState';
 import { ListStateLine } from '@/ui/lists/ListStateLine';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { hideOthers } from '@/popup/hideOthers';
+import { hideOthers } from '@/popup/host/hideOthers';
 import { toastName } from '@/popup/Toast';
 import { privacyAlertComponentName } from '@/service/notices/PrivacyAlert';
 import { serviceUpgradeComponentName } from '@/service/notices/ServiceUpgrade';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { AlertTitle } from '@/popup/AlertTitle';
+import { AlertTitle } from '@/popup/alerts/AlertTitle';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { WebDocument } from '@/ui/content/WebDocument';
 import { close } from '@/ui/images';

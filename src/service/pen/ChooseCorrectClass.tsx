@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import { chooseClassId, getClassId } from '@/pen/penService';
-import { CheckList } from '@/popup/CheckList';
+import { CheckList } from '@/popup/alerts/CheckList';
+import { DialogBox } from '@/popup/alerts/DialogBox';
 import { defineAlert, type PopupProps } from '@/popup/define';
-import { DialogBox } from '@/popup/DialogBox';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 
 export const chooseCorrectClassComponentName = 'ChooseCorrectClass';

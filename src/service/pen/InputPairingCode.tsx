@@ -1,6 +1,6 @@
+import { useTypedCode } from '@/popup/choosers/useTypedCode';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
-import { useTypedCode } from '@/popup/useTypedCode';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { HexPad } from '@/ui/inputs/HexPad';
 
 export const InputPairingCodeName = 'InputPairingCode';

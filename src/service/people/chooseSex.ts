@@ -1,5 +1,5 @@
 import { defineSheet } from '@/popup/define';
-import { WheelSheet } from '@/popup/WheelSheet';
+import { WheelSheet } from '@/popup/sheets/WheelSheet';
 
 export const chooseSexComponentName = 'ChooseSex';
 const openSexWheel = defineSheet(chooseSexComponentName, WheelSheet);

@@ -4,7 +4,7 @@ import { PermissionHelper } from '@/nav/PermissionHelper';
 import { saveToAlbum } from '@/platform/media/album';
 import { captureView } from '@/platform/media/viewShot';
 import { defineSheet } from '@/popup/define';
-import { OptionSheet } from '@/popup/OptionSheet';
+import { OptionSheet } from '@/popup/sheets/OptionSheet';
 import { Toast } from '@/popup/Toast';
 import { colors } from '@/ui/colors';
 

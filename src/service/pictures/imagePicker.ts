@@ -4,7 +4,7 @@ import { setStatusBar } from '@/platform/device/appControl';
 import { files } from '@/platform/files/files';
 import { photoPicker, type PickedItem } from '@/platform/media/photoPicker';
 import { defineSheet } from '@/popup/define';
-import { OptionSheet } from '@/popup/OptionSheet';
+import { OptionSheet } from '@/popup/sheets/OptionSheet';
 import { Toast } from '@/popup/Toast';
 
 export const chooseImageComponentName = 'ChooseImage';

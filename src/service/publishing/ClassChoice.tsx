@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
-import { SettingRow } from '@/popup/SettingRow';
+import { SettingRow } from '@/popup/rows/SettingRow';
 import { TextButton } from '@/ui/buttons/TextButton';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { ClassChips } from './ClassChips';

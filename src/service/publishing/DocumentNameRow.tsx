@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { SettingRow } from '@/popup/SettingRow';
+import { SettingRow } from '@/popup/rows/SettingRow';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 
 interface DocumentNameRowProps {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { defineAlert, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
 import { ClassChips } from './ClassChips';

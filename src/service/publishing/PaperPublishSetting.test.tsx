@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import { testServer } from '@/api/core/testServer';
 import { navigate } from '@/nav/navigation';
 import { defineSheet } from '@/popup/define';
-import { PopupHost } from '@/popup/PopupHost';
+import { PopupHost } from '@/popup/host/PopupHost';
 import { Choice } from '@/store/slices/questionFilter';
 import { changeGradeId, changeRules, changeSelectIds, reset } from '@/store/slices/volume';
 import { dispatch } from '@/store/store';

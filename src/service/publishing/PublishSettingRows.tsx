@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { fromAnswerTime, type PublishSettings } from '@/domain/works/publishing';
-import { PopTimeItem } from '@/popup/PopTimeItem';
-import { ChoiceRow, SettingRow, yesOrNo, type Choices } from '@/popup/SettingRow';
+import { PopTimeItem } from '@/popup/rows/PopTimeItem';
+import { ChoiceRow, SettingRow, yesOrNo, type Choices } from '@/popup/rows/SettingRow';
 import { colors } from '@/ui/colors';
 
 // prettier-ignore

@@ -13,8 +13,8 @@ import {
 } from '@/domain/works/publishDraft';
 import { defaultQbrClassSet, type ClassLinks, type QbAndClassesUpdate, type WorkKeys } from '@/domain/works/publishing';
 import type { PopupProps } from '@/popup/define';
-import { SettingRow } from '@/popup/SettingRow';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SettingRow } from '@/popup/rows/SettingRow';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { ChipRow } from '@/ui/chips/ChipRow';

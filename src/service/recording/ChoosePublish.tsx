@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Scope } from '@/domain/lessons/microLesson';
-import type { Choices } from '@/popup/SettingRow';
-import { SheetFrame } from '@/popup/SheetFrame';
+import type { Choices } from '@/popup/rows/SettingRow';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { ScopeChoices, type ScopeProps } from './ScopeChoices';
 
 // prettier-ignore

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { CommentScope } from '@/domain/lessons/microLesson';
-import { DialogBox } from '@/popup/DialogBox';
-import type { Choices } from '@/popup/SettingRow';
+import { DialogBox } from '@/popup/alerts/DialogBox';
+import type { Choices } from '@/popup/rows/SettingRow';
 import { ScopeChoices, type ScopeProps } from './ScopeChoices';
 
 // prettier-ignore

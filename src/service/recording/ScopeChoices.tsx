@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { PopupProps } from '@/popup/define';
-import { PopChoiseItem } from '@/popup/PopChoiseItem';
-import type { Choices } from '@/popup/SettingRow';
+import { PopChoiseItem } from '@/popup/rows/PopChoiseItem';
+import type { Choices } from '@/popup/rows/SettingRow';
 import { column } from '@/ui/layout/column';
 
 export interface ScopeProps extends PopupProps {

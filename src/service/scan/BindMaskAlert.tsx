@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { DialogBox } from '@/popup/alerts/DialogBox';
 import { defineAlert, type PopupProps } from '@/popup/define';
-import { DialogBox } from '@/popup/DialogBox';
 import { Toast } from '@/popup/Toast';
 import { colors } from '@/ui/colors';
 import { Keypad } from '@/ui/inputs/Keypad';

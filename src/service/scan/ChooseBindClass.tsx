@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { Named } from '@/domain/account/user';
-import { CheckList } from '@/popup/CheckList';
+import { CheckList } from '@/popup/alerts/CheckList';
+import { DialogBox } from '@/popup/alerts/DialogBox';
 import { defineAlert, type PopupProps } from '@/popup/define';
-import { DialogBox } from '@/popup/DialogBox';
 
 export const chooseBindClassComponentName = 'ChooseBindClass';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { StudentRecord } from '@/domain/account/user';
-import { CheckList } from '@/popup/CheckList';
+import { CheckList } from '@/popup/alerts/CheckList';
+import { DialogBox } from '@/popup/alerts/DialogBox';
 import type { PopupProps } from '@/popup/define';
-import { DialogBox } from '@/popup/DialogBox';
 import { useStudentNumExistsInClassMutation } from './joinClass';
 import { StudentNumber } from './StudentNumber';
 

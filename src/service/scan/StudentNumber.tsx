@@ -1,5 +1,5 @@
 import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
-import { inputStudentNumb } from '@/popup/InputStudentNumb';
+import { inputStudentNumb } from '@/popup/choosers/InputStudentNumb';
 import { ClearButton } from '@/ui/buttons/ClearButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { system } from '@/platform/device/system';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { PictureButton } from '@/ui/buttons/PictureButton';
 import { wechat } from '@/ui/images';
 

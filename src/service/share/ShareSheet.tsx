@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, useWindowDimensions, type ImageSourcePropType } from 'react-native';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Button } from '@/ui/buttons/Button';
 import { PictureButton } from '@/ui/buttons/PictureButton';
 import { colors } from '@/ui/colors';

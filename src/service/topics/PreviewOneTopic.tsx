@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ShownQuestion } from '@/domain/works/question';
 import { useBackKey } from '@/platform/input/backKey';
-import { AlertTitle } from '@/popup/AlertTitle';
+import { AlertTitle } from '@/popup/alerts/AlertTitle';
 import { defineAlert, type PopupProps } from '@/popup/define';
 import { colors } from '@/ui/colors';
 import { TopicView } from '@/ui/content/TopicView';

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
-import { AlertTitle } from '@/popup/AlertTitle';
+import { AlertTitle } from '@/popup/alerts/AlertTitle';
 import { confirm } from '@/popup/confirm';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { useSelector } from '@/store/store';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { topic_delete } from '@/ui/images';

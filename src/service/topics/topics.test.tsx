@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { PopupHost } from '@/popup/PopupHost';
+import { PopupHost } from '@/popup/host/PopupHost';
 import { changeTopic } from '@/store/slices/previewTopic';
 import { dispatch } from '@/store/store';
 import { previewTopics } from './PreviewTopic';

@@ -4,7 +4,7 @@ import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import { fetchGradeCourses, useCreateClassMutation, useGradeCourses, type NewClass } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';

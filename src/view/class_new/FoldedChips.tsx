@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { Named } from '@/domain/account/user';
-import { PopTitleItem } from '@/popup/PopTitleItem';
+import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';

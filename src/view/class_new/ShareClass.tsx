@@ -3,7 +3,7 @@ import { useClassSimpleQrcodeUrl } from '@/api/classes/qrcodes';
 import { isMainBrand } from '@/config/edition';
 import { messaging } from '@/platform/share/messaging';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { DownloadHelper } from '@/service/files/downloadHelper';
 import { CodePicture } from '@/service/pictures/CodePicture';

@@ -1,8 +1,8 @@
 import { useBindSmartPenToClassMutation } from '@/api/classes/classStudents';
 import type { OrganClass } from '@/domain/classes/organClass';
 import { penGroupLength } from '@/domain/pens/pen';
+import { inputStudentNumb } from '@/popup/choosers/InputStudentNumb';
 import { confirm } from '@/popup/confirm';
-import { inputStudentNumb } from '@/popup/InputStudentNumb';
 
 /** Gives the students of a class the pens of a group; `groupOrganId`: whose pens, when not of the school in use. */
 export const bindPenGroup = ({ id: classId, name }: OrganClass, groupOrganId?: string) =>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { ClassChips } from '@/service/publishing/ClassChips';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';

@@ -15,9 +15,9 @@ import {
 import type { WorkKeys } from '@/domain/works/publishing';
 import { useStoredNumber } from '@/platform/storage/storage';
 import type { PopupProps } from '@/popup/define';
-import { PopChoiseItem } from '@/popup/PopChoiseItem';
-import { ChoiceRow, SettingRow, yesOrNo, type Choices } from '@/popup/SettingRow';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { PopChoiseItem } from '@/popup/rows/PopChoiseItem';
+import { ChoiceRow, SettingRow, yesOrNo, type Choices } from '@/popup/rows/SettingRow';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { ClassChips } from '@/service/publishing/ClassChips';
 import { colors } from '@/ui/colors';

@@ -7,8 +7,8 @@ import { nothingTaught, type GradeSubjectEdition } from '@/domain/classes/gradeS
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { system } from '@/platform/device/system';
-import { PopChoiseItem } from '@/popup/PopChoiseItem';
-import { PopTitleItem } from '@/popup/PopTitleItem';
+import { PopChoiseItem } from '@/popup/rows/PopChoiseItem';
+import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { Toast } from '@/popup/Toast';
 import { GradeSubjectEditionChips } from '@/service/gradeSubjectEdition/GradeSubjectEditionChips';
 import { useLoginMutation, useuserRegisterMutation } from '@/service/login/login';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { navigate } from '@/nav/navigation';
-import { ChoosOnlineType } from '@/popup/ChoosOnlineType';
+import { ChoosOnlineType } from '@/popup/choosers/ChoosOnlineType';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { TextButton } from '@/ui/buttons/TextButton';
 import { work_sources } from '@/ui/images/work';

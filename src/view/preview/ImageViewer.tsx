@@ -6,7 +6,7 @@ import { goBack } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { CachedImage } from '@/platform/media/CachedImage';
 import { defineSheet } from '@/popup/define';
-import { OptionSheet } from '@/popup/OptionSheet';
+import { OptionSheet } from '@/popup/sheets/OptionSheet';
 import { savePicture } from '@/service/pictures/savePicture';
 import { colors } from '@/ui/colors';
 import { placeholder_images } from '@/ui/images';

@@ -4,7 +4,7 @@ import { useUpdateGradeEditionSubjectMutation } from '@/api/account/account';
 import { idsOf } from '@/domain/account/user';
 import type { GradeSubjectEdition } from '@/domain/classes/gradeSubjectEdition';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TeachingChips, teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 

@@ -2,7 +2,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { isMainBrand } from '@/config/edition';
 import { navigate } from '@/nav/navigation';
 import { AppType, isTeacher } from '@/platform/appType';
-import { chooseOnlineTypeComponentName, ChoosOnlineType } from '@/popup/ChoosOnlineType';
+import { chooseOnlineTypeComponentName, ChoosOnlineType } from '@/popup/choosers/ChoosOnlineType';
 import { defineSheet } from '@/popup/define';
 import { useStuAppMenus } from '@/service/appMenus';
 import { getLoginStatus, useLogin } from '@/store/loginState';

@@ -2,7 +2,7 @@ import { useManagedClasses } from '@/api/classes/classes';
 import { navigate } from '@/nav/navigation';
 import { currentOrigin } from '@/nav/origin';
 import type { PlainRouteName } from '@/nav/routeParams';
-import { ChoosOnlineType } from '@/popup/ChoosOnlineType';
+import { ChoosOnlineType } from '@/popup/choosers/ChoosOnlineType';
 import { confirm } from '@/popup/confirm';
 import { defineSheet } from '@/popup/define';
 import { Toast } from '@/popup/Toast';

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { addTeacherMutation } from '@/api/classes/teachers';
 import { emptyTeacher, formOf, isComplete } from '@/domain/classes/staff';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TeacherFields } from './TeacherFields';
 
 export const createTeacherComponentName = 'CreateTeacher';

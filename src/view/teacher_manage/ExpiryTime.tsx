@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { formatDate } from '@/domain/time/time';
-import { chooseDate } from '@/popup/ChooseDate';
+import { chooseDate } from '@/popup/choosers/ChooseDate';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 

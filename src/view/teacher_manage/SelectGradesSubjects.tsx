@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { nothingTaught, type GradeSubjectEdition } from '@/domain/classes/gradeSubjectEdition';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TeachingChips, teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';
 
 export const selectGradesSubjectsComponentName = 'SelectGradesSubjects';

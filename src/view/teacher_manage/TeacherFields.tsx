@@ -5,7 +5,7 @@ import { typedMobile } from '@/domain/account/mobile';
 import type { TeachingKind } from '@/domain/classes/gradeSubjectEdition';
 import type { TeacherDraft } from '@/domain/classes/staff';
 import { toggled } from '@/domain/toggled';
-import { PopTitleItem } from '@/popup/PopTitleItem';
+import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { sheetMargin, TeachingChips } from '@/service/gradeSubjectEdition/TeachingChips';
 import { ChoicePill } from '@/ui/chips/ChoicePill';
 import { colors } from '@/ui/colors';

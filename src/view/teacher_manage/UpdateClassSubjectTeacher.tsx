@@ -6,7 +6,7 @@ import { regMobile } from '@/config/constants';
 import { typedMobile } from '@/domain/account/mobile';
 import { toggled } from '@/domain/toggled';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { updateUserOrganV2Mutation, useQueryUserOwnUseOrganRoles } from '@/api/classes/teachers';
 import { draftOf, formOf, isComplete, type OrganTeacher } from '@/domain/classes/staff';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';
 import { TeacherFields } from './TeacherFields';
 

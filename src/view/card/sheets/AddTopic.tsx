@@ -4,7 +4,7 @@ import { numbTitles } from '@/config/constants';
 import { batchSection, scoreRange, type CardSection } from '@/domain/cards/card';
 import { cardTypes, hasLetters, isType, optionCountRange, QbType } from '@/domain/works/questionTypes';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';

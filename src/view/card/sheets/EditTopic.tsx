@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { numbTitles } from '@/config/constants';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { NameSheet } from '@/popup/NameSheet';
+import { NameSheet } from '@/popup/sheets/NameSheet';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { useColumnWidth } from '@/ui/layout/column';
 import { sheetStyles } from './sheetStyles';

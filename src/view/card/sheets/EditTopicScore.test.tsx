@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { PopupHost } from '@/popup/PopupHost';
+import { PopupHost } from '@/popup/host/PopupHost';
 import { editTopicScore } from './EditTopicScore';
 
 test('a stepper shows what will be returned, also after a press that came too soon', async () => {

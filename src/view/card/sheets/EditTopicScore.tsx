@@ -4,7 +4,7 @@ import { scoreRange, withOptionCount } from '@/domain/cards/card';
 import { toggled } from '@/domain/toggled';
 import type { CardQuestion } from '@/domain/works/sections';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { Stepper } from '@/ui/inputs/Stepper';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, Text } from 'react-native';
+import { DialogBox } from '@/popup/alerts/DialogBox';
 import { defineAlert, type PopupProps } from '@/popup/define';
-import { DialogBox } from '@/popup/DialogBox';
 import { Toast } from '@/popup/Toast';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { sheetStyles } from './sheetStyles';

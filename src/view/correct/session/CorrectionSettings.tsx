@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
 import { toggled } from '@/domain/toggled';
 import type { PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { changeAutoByPage, changeScoreShow, changeshowAllStu } from '@/store/slices/correct';
 import { dispatch, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';

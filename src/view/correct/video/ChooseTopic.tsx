@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { bareNumber, type QuestionBankTopicDomain } from '@/domain/works/question';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { colors } from '@/ui/colors';
 import { ChooseItem } from '@/ui/rows/ChooseItem';
 

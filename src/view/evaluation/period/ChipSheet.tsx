@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { column } from '@/ui/layout/column';
 import { ListState, type ReadState } from '@/ui/lists/ListState';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useQuerySchoolYears } from '@/api/evaluation/studentReports';
 import { firstPeriod, PeriodMode, type ReportPeriod } from '@/domain/evaluation/period';
-import { chooseCalendar } from '@/popup/ChooseCalendar';
+import { chooseCalendar } from '@/popup/choosers/ChooseCalendar';
 import { chooseMonth } from './ChooseMonth';
 import { chooseSemsterMult } from './ChooseSemsterMult';
 import { chooseWeek } from './ChooseWeek';

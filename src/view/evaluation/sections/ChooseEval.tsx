@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useQueryEvalSections } from '@/api/evaluation/evalReports';
 import { toggled } from '@/domain/toggled';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { NoData } from '@/ui/charts/ChartBlock';
 import { column } from '@/ui/layout/column';
 import { CheckRow } from '@/ui/rows/CheckRow';

@@ -4,7 +4,7 @@ import { useOrganSubjects } from '@/api/account/organs';
 import { useAddOwnHandwritingClassifyMutation } from '@/api/notebooks/handwriting';
 import { isTeacher } from '@/platform/appType';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { NameSheet } from '@/popup/NameSheet';
+import { NameSheet } from '@/popup/sheets/NameSheet';
 import { useLoginUserStudent } from '@/store/loginState';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { ChipGrid } from '@/ui/chips/ChipGrid';

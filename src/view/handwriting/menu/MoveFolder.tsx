@@ -4,7 +4,7 @@ import { useOwnUserHwcDetails } from '@/api/notebooks/handwriting';
 import { moveTargets } from '@/domain/notebooks/folder';
 import { isTeacher } from '@/platform/appType';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { AddButton } from '@/ui/buttons/AddButton';
 import { Button } from '@/ui/buttons/Button';

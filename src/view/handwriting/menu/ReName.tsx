@@ -1,5 +1,5 @@
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { NameSheet } from '@/popup/NameSheet';
+import { NameSheet } from '@/popup/sheets/NameSheet';
 
 export const renameComponentName = 'ReName';
 

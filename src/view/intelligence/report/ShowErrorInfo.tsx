@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import type { PaperAnswer } from '@/domain/games/records';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { colors } from '@/ui/colors';
 
 export const showErrorInfoComponentName = 'ShowErrorInfo';

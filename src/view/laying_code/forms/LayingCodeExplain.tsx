@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { DialogBox } from '@/popup/alerts/DialogBox';
 import { defineAlert, type PopupProps } from '@/popup/define';
-import { DialogBox } from '@/popup/DialogBox';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { example_form } from '@/ui/images/work';

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useQueryMicroLessonsTeachersPage } from '@/api/lessons/microLessonTeachers';
 import type { MicroLessonTeacher } from '@/domain/lessons/microLesson';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { useLoginUserStudent } from '@/store/loginState';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';

@@ -6,8 +6,8 @@ import {
 import { canPlay, lessonTitle, type KnowledgePoint, type MicroLesson } from '@/domain/lessons/microLesson';
 import { navigate } from '@/nav/navigation';
 import { PermissionHelper } from '@/nav/PermissionHelper';
+import { modifyBook } from '@/popup/choosers/ModifyBook';
 import { confirm } from '@/popup/confirm';
-import { modifyBook } from '@/popup/ModifyBook';
 import { chooseKnowledge, choosePublish, type publishSelect } from '@/service/recording/openers';
 import type { ButtonProps } from '@/ui/buttons/Button';
 import { downloadVideo } from '@/view/mediarecord/player/DownloadVideo';

@@ -3,7 +3,7 @@ import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { yearList } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { TextButton } from '@/ui/buttons/TextButton';
 import { ChipGrid } from '@/ui/chips/ChipGrid';

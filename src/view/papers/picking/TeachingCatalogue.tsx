@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
 import type { CatalogueEntry } from '@/domain/papers/questionBank';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TouchableOpacity } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';

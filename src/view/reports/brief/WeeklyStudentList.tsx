@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import type { ClassStudent } from '@/domain/classes/classStudent';
 import { studentLabel } from '@/domain/classes/studentLabel';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { ListItemItem } from '@/ui/rows/ListItemItem';
 import { reportStyles } from '../reportStyles';
 

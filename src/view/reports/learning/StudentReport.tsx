@@ -5,7 +5,7 @@ import { useOneClassStudentSfsesReport } from '@/api/reports/learningReports';
 import { studentEntries } from '@/domain/reports/studentHistory';
 import { noRange, rangeBounds, rangeText } from '@/domain/time/calendar';
 import { navigate } from '@/nav/navigation';
-import { chooseCalendar } from '@/popup/ChooseCalendar';
+import { chooseCalendar } from '@/popup/choosers/ChooseCalendar';
 import { StudentTiles } from '@/ui/chips/StudentTiles';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';

@@ -13,8 +13,8 @@ import {
 } from '@/domain/reports/selection';
 import { isAmong, togglePicked } from '@/domain/toggled';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { PopTitleItem } from '@/popup/PopTitleItem';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { PopTitleItem } from '@/popup/rows/PopTitleItem';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { changeSelection } from '@/store/slices/learnReport';

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import type { QuestionInfo } from '@/domain/reports/workReports';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { sheetStyles } from './sheetStyles';
 import { SheetText } from './SheetText';
 

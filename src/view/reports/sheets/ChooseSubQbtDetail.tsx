@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { subQuestionRows } from '@/domain/reports/questions';
 import type { SubQuestionMark } from '@/domain/reports/workReports';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { sheetStyles } from './sheetStyles';
 import { StudentCount } from './StudentCount';
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Keypad } from '@/ui/inputs/Keypad';
 
 export const pageKeyboardComponentName = 'pageKeyboardComponentName';

@@ -2,7 +2,7 @@ import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AnswerRecord } from '@/domain/reports/workReports';
 import { escape2Html, fetchImageUrlsFromHtml } from '@/domain/text/html';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { camera } from '@/ui/images';
 import { reportStyles } from '../reportStyles';
 import { sheetStyles } from './sheetStyles';

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useKnowledgeTopicDetails } from '@/api/works/appQuestions';
 import type { QuestionInfo } from '@/domain/reports/workReports';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { sheetStyles } from './sheetStyles';
 import { SheetText } from './SheetText';
 

@@ -4,7 +4,7 @@ import { useTeachingManagementPower } from '@/api/research/kbSets';
 import { entriesOf, isTypedLevel, ItemKind, ofKind, totalOf, type EditedItem } from '@/domain/research/appraisal';
 import { ResearchRole } from '@/domain/research/management';
 import type { PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { arrow_right } from '@/ui/images';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { withItems, type EditedItem } from '@/domain/research/appraisal';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { ScoringGrid } from './ScoringGrid';
 
 export const chooseScoringTableComponentName = 'ChooseScoringTable';

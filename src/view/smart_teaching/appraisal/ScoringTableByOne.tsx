@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { textOf, withItems, type EditedItem } from '@/domain/research/appraisal';
 import { defineSheet } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';

@@ -2,7 +2,7 @@ import { ScrollView } from 'react-native';
 import { useOneOcUserScoreItemDetails } from '@/api/research/appraisals';
 import { ItemKind, ofKind } from '@/domain/research/appraisal';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { ListState } from '@/ui/lists/ListState';
 import { ScoringGrid } from './ScoringGrid';
 import { chooseScoringTableComponentName } from './ScoringTable';

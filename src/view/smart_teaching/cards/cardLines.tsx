@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { updateOpenCourseV3 } from '@/api/research/records';
 import { chapterOf, isAppraisedByManager, managersResult, type OpenCourse } from '@/domain/research/openCourse';
 import { formatDate } from '@/domain/time/time';
-import { modifyBook } from '@/popup/ModifyBook';
+import { modifyBook } from '@/popup/choosers/ModifyBook';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { clearing, SaveBar } from '@/popup/SaveBar';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { clearing, SaveBar } from '@/popup/sheets/SaveBar';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
 import { column } from '@/ui/layout/column';
 

@@ -1,6 +1,6 @@
 import { startOfDay } from '@/domain/time/dayRange';
 import { formatDate } from '@/domain/time/time';
-import { chooseDate } from '@/popup/ChooseDate';
+import { chooseDate } from '@/popup/choosers/ChooseDate';
 import { Choice, Pill } from './Pill';
 
 interface FilterTimeProps {

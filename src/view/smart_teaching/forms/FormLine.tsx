@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { FormSetting, RecordDraft, RecordForm } from '@/domain/research/recordForms';
-import { PopTitleItem } from '@/popup/PopTitleItem';
+import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { DownArrow } from '../filters/Pill';

@@ -12,7 +12,7 @@ import {
   type RecordForm,
 } from '@/domain/research/recordForms';
 import type { PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
 import { useSelector } from '@/store/store';

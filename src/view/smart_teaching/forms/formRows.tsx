@@ -6,7 +6,7 @@ import type { Named } from '@/domain/account/user';
 import { isFound, RecordKind, Scope } from '@/domain/research/openCourse';
 import { mergeWarning, pageNumbers } from '@/domain/research/pageTexts';
 import { holdsPeriod, type FormRow } from '@/domain/research/recordForms';
-import { PopTimeItem } from '@/popup/PopTimeItem';
+import { PopTimeItem } from '@/popup/rows/PopTimeItem';
 import { Toast } from '@/popup/Toast';
 import { colors } from '@/ui/colors';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HeaderButton } from '@/nav/HeaderButton';
-import { AlertTitle } from '@/popup/AlertTitle';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { AlertTitle } from '@/popup/alerts/AlertTitle';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';

@@ -1,6 +1,6 @@
 import { FlatList } from 'react-native';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { chooseSchoolComponentName } from '@/view/pen/ChooseSchool';
+import { chooseSchoolComponentName } from '@/view/pen/administration/ChooseSchool';
 import { PickerFrame } from './PickerFrame';
 import { PickRow } from './PickRow';
 

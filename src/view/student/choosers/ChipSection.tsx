@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Named } from '@/domain/account/user';
-import { PopTitleItem } from '@/popup/PopTitleItem';
+import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { useColumnWidth } from '@/ui/layout/column';
 import type { ReadState } from '@/ui/lists/ListState';

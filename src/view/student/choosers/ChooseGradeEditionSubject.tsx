@@ -4,7 +4,7 @@ import { useSemesterRows } from '@/api/works/textbooks';
 import type { Named } from '@/domain/account/user';
 import { termAfterTap, termIn, termNames } from '@/domain/student/terms';
 import type { PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { column } from '@/ui/layout/column';
 import { ChipSection, type ChipSectionProps } from './ChipSection';
 import { useSchoolLists } from './useSchoolLists';

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import type { AnsweredQuestion } from '@/domain/student/report';
 import { escape2Html } from '@/domain/text/html';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { colors } from '@/ui/colors';
 import { TopicView } from '@/ui/content/TopicView';
 import { column, useColumnWidth } from '@/ui/layout/column';

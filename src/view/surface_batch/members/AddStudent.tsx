@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { mostSeconds, type ScreenMember } from '@/domain/lessons/screen';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { CheckMark } from '@/ui/rows/CheckMark';

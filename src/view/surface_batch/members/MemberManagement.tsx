@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import type { ScreenMember } from '@/domain/lessons/screen';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { MemberList, MemberRow } from './MemberList';
 
 export const memberManagementComponentName = 'MemberManagement';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { clamp } from '@/domain/numbers';
-import { inputStudentNumb } from '@/popup/InputStudentNumb';
+import { inputStudentNumb } from '@/popup/choosers/InputStudentNumb';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 

@@ -1,7 +1,7 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { positionIn } from '@/domain/research/managementFilters';
 import { defineSheet } from '@/popup/define';
-import { WheelSheet } from '@/popup/WheelSheet';
+import { WheelSheet } from '@/popup/sheets/WheelSheet';
 import { Pill } from '@/view/smart_teaching/filters/Pill';
 import { useSchoolIndex } from './managementFilters';
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import { taskType, type KbSetTask } from '@/domain/research/management';
 import { toggled } from '@/domain/toggled';
-import { PopTitleItem } from '@/popup/PopTitleItem';
+import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { useLoginUserInfo } from '@/store/loginState';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { column, useColumnWidth } from '@/ui/layout/column';

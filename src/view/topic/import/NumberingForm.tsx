@@ -17,7 +17,7 @@ import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import type { Origin } from '@/nav/origin';
 import { useSteps } from '@/nav/useSteps';
 import type { FilePart } from '@/platform/net/multipart';
-import { PopTitleItem } from '@/popup/PopTitleItem';
+import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { Toast } from '@/popup/Toast';
 import { chooseDocument } from '@/service/files/chooseDocument';
 import { colors } from '@/ui/colors';

@@ -3,7 +3,7 @@ import { useWorkOrganOnePageQbWriteDetailsMut } from '@/api/works/userMarks';
 import { isUnlaid, workKeys } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { currentOrigin } from '@/nav/origin';
-import { chooseOnlineTypeComponentName, ChoosOnlineType } from '@/popup/ChoosOnlineType';
+import { chooseOnlineTypeComponentName, ChoosOnlineType } from '@/popup/choosers/ChoosOnlineType';
 import { defineSheet } from '@/popup/define';
 import { Toast } from '@/popup/Toast';
 import { marking_ways } from '@/ui/images/work';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { customPeriod, periodNames, type Period } from '@/domain/time/periods';
-import { RowTime } from '@/popup/RowTime';
+import { RowTime } from '@/popup/rows/RowTime';
 import { colors } from '@/ui/colors';
 import { FilterChip } from './FilterChip';
 import { filterStyles } from './filterStyles';

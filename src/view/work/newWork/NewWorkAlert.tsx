@@ -1,6 +1,6 @@
 import { MakeType } from '@/domain/papers/paperOptions';
 import { navigate } from '@/nav/navigation';
-import { ChoosOnlineType } from '@/popup/ChoosOnlineType';
+import { ChoosOnlineType } from '@/popup/choosers/ChoosOnlineType';
 import type { PopupProps } from '@/popup/define';
 import { work_sources } from '@/ui/images/work';
 import { openInputSetting } from './openers';

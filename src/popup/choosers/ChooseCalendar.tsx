@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { dayText, endMarks, monthSoFar, rangeAfterTap, rangeMarks, type DateRange } from '@/domain/time/calendar';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { SaveBar } from '@/popup/sheets/SaveBar';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { CalendarListView } from '@/ui/calendar/CalendarListView';
-import { defineSheet, type PopupProps } from './define';
-import { SaveBar } from './SaveBar';
-import { SheetFrame } from './SheetFrame';
 
 export const chooseCalendarComponentName = 'ChooseCalendar';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { PopupProps } from '@/popup/define';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import type { PopupProps } from './define';
 import { SheetFrame } from './SheetFrame';
 
 interface OptionSheetProps extends PopupProps {

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import type { PopupProps } from '@/popup/define';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { PictureButton } from '@/ui/buttons/PictureButton';
 import { colors } from '@/ui/colors';
 import { close } from '@/ui/images';
-import type { PopupProps } from './define';
-import { SheetFrame } from './SheetFrame';
 
 export const chooseOnlineTypeComponentName = 'ChooseOnlineType';
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import type { PopupProps } from '@/popup/define';
 import { typeKey } from '@/ui/inputs/typeKey';
-import type { PopupProps } from './define';
 
 /** For the eye to take in the last character. */
 const closeDelay = 300;

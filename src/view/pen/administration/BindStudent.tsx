@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { getOrganStudentsMutation, type OrganStudent } from '@/api/pens/pens';
 import { typedMobile } from '@/domain/account/mobile';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { SheetFrame } from '@/popup/SheetFrame';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Button } from '@/ui/buttons/Button';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';

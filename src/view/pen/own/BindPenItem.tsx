@@ -6,7 +6,7 @@ import { navigate } from '@/nav/navigation';
 import { connect, disconnect, otaUpdate } from '@/pen/penService';
 import { AppType } from '@/platform/appType';
 import { PenName } from '@/platform/clientTexts';
-import { inputStudentNumb } from '@/popup/InputStudentNumb';
+import { inputStudentNumb } from '@/popup/choosers/InputStudentNumb';
 import { Toast } from '@/popup/Toast';
 import { useLogin } from '@/store/loginState';
 import { changeAutoConnect } from '@/store/slices/smartPen';

@@ -1,6 +1,6 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
-import { defineSheet } from './define';
+import { defineSheet } from '@/popup/define';
 import { openPopups } from './openPopups';
 import { PopupHost } from './PopupHost';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+import type { PopupProps } from '@/popup/define';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
-import type { PopupProps } from './define';
 import { clearing, SaveBar } from './SaveBar';
 import { SheetFrame } from './SheetFrame';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { formatDate } from '@/domain/time/time';
+import { chooseDate } from '@/popup/choosers/ChooseDate';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { chooseDate } from './ChooseDate';
 
 interface PopTimeItemProps {
   time: Date | number;

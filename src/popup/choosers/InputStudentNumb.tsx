@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Keypad } from '@/ui/inputs/Keypad';
 import { Cells } from '@/ui/rows/Cells';
-import { defineSheet, type PopupProps } from './define';
-import { SheetFrame } from './SheetFrame';
 import { useTypedCode } from './useTypedCode';
 
 export const inputStudentNumbComponentName = 'InputStudentNumb';

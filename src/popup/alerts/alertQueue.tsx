@@ -1,6 +1,6 @@
+import { PopupBoundary } from '@/popup/host/PopupBoundary';
+import { defaultAlpha, defaultKeyboardMode, popupModule, register } from '@/popup/host/popupModule';
 import { AlertView, type AlertProps } from './AlertView';
-import { PopupBoundary } from './PopupBoundary';
-import { defaultAlpha, defaultKeyboardMode, popupModule, register } from './popupModule';
 
 const name = 'alert';
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clamp } from '@/domain/numbers';
+import { DialogBox } from '@/popup/alerts/DialogBox';
 import { defineAlert, type PopupProps } from '@/popup/define';
-import { DialogBox } from '@/popup/DialogBox';
 import { colors } from '@/ui/colors';
 
 export const workCollectResultComponentName = 'WorkCollectResult';

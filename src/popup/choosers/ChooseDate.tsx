@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dateWheels, turnWheel, wheelCounts, type DateBounds } from '@/domain/time/dateWheels';
+import { defineSheet, type PopupProps } from '@/popup/define';
+import { clearing, SaveBar } from '@/popup/sheets/SaveBar';
+import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
 import { column } from '@/ui/layout/column';
-import { defineSheet, type PopupProps } from './define';
-import { clearing, SaveBar } from './SaveBar';
-import { SheetFrame } from './SheetFrame';
 
 export const chooseDateComponentName = 'ChooseDate';
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
+import { PopupHost } from '@/popup/host/PopupHost';
 import { inputStudentNumb } from './InputStudentNumb';
-import { PopupHost } from './PopupHost';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

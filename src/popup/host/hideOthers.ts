@@ -1,4 +1,4 @@
-import { dropAlerts } from './alertQueue';
+import { dropAlerts } from '@/popup/alerts/alertQueue';
 import { popupModule, shownNames } from './popupModule';
 
 /** Closes every popup but those of these names. */

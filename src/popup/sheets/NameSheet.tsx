@@ -1,10 +1,10 @@
 import { useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import type { PopupProps } from '@/popup/define';
+import { Toast } from '@/popup/Toast';
 import { FormInput } from '@/ui/inputs/FormInput';
 import { column } from '@/ui/layout/column';
-import type { PopupProps } from './define';
 import { SheetFrame } from './SheetFrame';
-import { Toast } from './Toast';
 
 interface NameSheetProps extends PopupProps {
   title: string;

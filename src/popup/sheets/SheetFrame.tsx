@@ -10,11 +10,11 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackKey } from '@/platform/input/backKey';
+import { AlertTitle } from '@/popup/alerts/AlertTitle';
 import type { ButtonProps } from '@/ui/buttons/Button';
 import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
 import { columnWidths } from '@/ui/layout/column';
-import { AlertTitle } from './AlertTitle';
 
 interface SheetFrameProps {
   /** Closes the sheet: by its cross, the dimmed area above it (which closes an open keyboard first) and the back key. */

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { dayText } from '@/domain/time/calendar';
 import { formatDate, localDate } from '@/domain/time/time';
+import { chooseDate } from '@/popup/choosers/ChooseDate';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { chooseDate } from './ChooseDate';
 
 interface RowTimeProps {
   /** Days are texts "yyyy-MM-dd". */
