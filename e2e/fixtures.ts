@@ -44,6 +44,8 @@ export class School {
   reset = () => this.control('reset', {});
   /** What the coming calls of a path get. */
   next = (order: { path: string; [field: string]: unknown }) => this.control('next', order);
+  /** The next call of a path is refused with "服务繁忙". */
+  refuse = (path: string) => this.next({ path, reply: { status: 1, errMsg: '服务繁忙' } });
   push = (user: string, message: { method: string; [field: string]: unknown }) =>
     this.control('push', { user, message });
 
@@ -116,6 +118,15 @@ export class Device {
   tap = (text: string) => this.text(text).last().click();
   /** A second tap on the same button counts only after a while. */
   rest = () => this.page.waitForTimeout(650);
+
+  /** Presses a form's button while the school refuses its write, and again once that is told. */
+  async submitAfterRefusal(button: Locator, path: string) {
+    await this.school.refuse(path);
+    await button.click();
+    await expect(this.text('服务繁忙')).toBeVisible();
+    await this.rest();
+    await button.click({ timeout: 10_000 });
+  }
 
   /** Through the login screens, as a teacher; `organ` for those whom the login asks for their school. */
   async signIn(mobile = '13800000001', password = 'abc123', organ?: string) {

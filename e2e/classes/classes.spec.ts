@@ -49,7 +49,7 @@ test('a teacher without classes makes one, adds a student and hands the account 
   await expect(text('请输入组名')).toBeVisible();
   await field('最多用5个字表示学习小组名称').fill('一组');
   await device.rest();
-  await button('创建').click();
+  await device.submitAfterRefusal(button('创建'), '/xqdb/class/teacherCreateClass');
   await expect(text('创建成功')).toBeVisible();
   const [grade, course] = ['109', expect.any(String)];
   const created = { gradeId: grade, semester: 1, seriesName: '2023', name: '一组', courseId: course };
@@ -63,7 +63,7 @@ test('a teacher without classes makes one, adds a student and hands the account 
   await field('请输入学号').fill('150');
   await expect(field('请输入学号')).toHaveValue('99');
   await field('请输入学号').fill('7');
-  await button('确定').click();
+  await device.submitAfterRefusal(button('确定'), '/xqdb/student/addStudent2Class');
   await expect(text('张三 新建成功！')).toBeVisible();
   const added = { classId: expect.any(String), name: '张三', studentNum: '7', mobile: '' };
   expect(await school.body('/addStudent2Class')).toEqual(added);

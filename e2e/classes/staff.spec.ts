@@ -42,7 +42,7 @@ test('an administrator adds, edits, finds and deletes a teacher', async ({ devic
   await device.rest();
   await tap('九年级');
   await tap('人教版');
-  await done.click();
+  await device.submitAfterRefusal(done, '/osmdb/userRest/addUser');
   await expect(text('新增成功')).toBeVisible();
   await expect(text('共3人')).toBeVisible();
   const form = {

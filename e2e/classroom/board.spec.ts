@@ -45,7 +45,7 @@ test('the board follows the chosen student, and casts him alone', async ({ devic
 test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device, anotherDevice, school }) => {
   await followChenChen(device, await anotherDevice(), school);
   const fang = await new TestDevice(school).signIn('13800000001', organIds.first);
-  async function recordClass(during?: () => Promise<void>) {
+  async function recordClass(during?: () => Promise<void>, atUpload?: () => Promise<void>) {
     await device.button('录制课件').click();
     await expect(device.text('确定要开始录制课件吗？')).toBeVisible();
     await device.tap('开始');
@@ -54,6 +54,7 @@ test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device,
     await device.button('结束录制课件').click();
     await expect(device.text('已将板书笔迹生成PDF， 要现在下载吗?')).toBeVisible();
     await device.tap('暂不');
+    await atUpload?.();
     await expect(device.text('上传成功')).toBeVisible();
     await expect(device.text('上传成功')).toBeHidden();
     const [record] = await fang.get<{ id: string; pdfUrl: string }[]>(
@@ -76,7 +77,8 @@ test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device,
     fields: { classId: expect.any(String), name: expect.stringMatching(/^讲题课件-\d{8}-\d\d:\d\d\.pdf$/) },
     files: [{ part: 'file' }],
   });
-  const second = await recordClass();
+  await school.refuse('/qbms/classRecordRest/addOwnClassRecord');
+  const second = await recordClass(undefined, () => device.button('重新上传').click({ timeout: 20_000 }));
   expect([first.pages, second.pages, await shared(device)]).toEqual([2, 1, []]);
 
   await device.button('关闭').click();

@@ -1,3 +1,4 @@
+import type { WebSocketRoute } from '@playwright/test';
 import type { QuestionBox } from '@/domain/marking/mark';
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { classId } from '../../school/seed/classes';
@@ -9,6 +10,7 @@ import { handWith } from '../pens/hand';
 import { canvasesOf, inked, openFunction, pens, pupil } from './classroom';
 
 const period = '21.2 解一元二次方程';
+const homework = '二次函数的图象与性质';
 
 test('lecturing collects the pens of the class, and goes on where it was left', async ({ device, school }) => {
   test.slow();
@@ -50,4 +52,29 @@ test('lecturing collects the pens of the class, and goes on where it was left', 
   await expect(device.text('一键关闭')).toBeVisible();
   await device.button('返回').click();
   await expect(device.text('打开课时').first()).toBeVisible();
+});
+
+test('a lecture that was chosen without the socket is cast once that is back', async ({ device, school, page }) => {
+  let isCut = false;
+  const sockets: WebSocketRoute[] = [];
+  await page.routeWebSocket(/wsMessage/, (socket) => {
+    sockets.push(socket);
+    return isCut ? socket.close() : socket.connectToServer();
+  });
+  const open = (name: string) => page.getByRole('group', { name }).getByText(/^打开/).click();
+  await device.openAsTeacher();
+  await openFunction(device, '同屏讲题');
+  await device.tap('我知道了');
+  await open(period);
+  await expect.poll(() => school.control('screens')).toMatchObject([{ isQbOrQbr: 1 }]);
+  await device.button('选择讲题内容').click();
+
+  isCut = true;
+  await sockets.at(-1)!.close();
+  await device.tap('作业');
+  await open(homework);
+  await expect(device.button(/^10/)).toBeVisible();
+  isCut = false;
+  await expect.poll(() => school.control('screens')).toMatchObject([{ qbId: workId(homework) }]);
+  await expect(device.button(/^10/)).toBeVisible();
 });

@@ -57,7 +57,7 @@ test("a teacher enters a colleague's course, observes and appraises it", async (
   await tap('有理数的乘法');
   await pressOnTop(device, '确定');
   await expect(groupOf(device, '公开课')).toContainText('有理数的乘法');
-  await pressOnTop(device, '完成');
+  await device.submitAfterRefusal(button('完成'), '/qbms/openCourseRest/addOpenCourseV3');
   const card = groupOf(device, '观摩数学课');
   await expect(card).toContainText('公开课：有理数的乘法');
   const created = await school.body('addOpenCourseV3');
@@ -77,7 +77,7 @@ test("a teacher enters a colleague's course, observes and appraises it", async (
   await pressOnTop(device, '确定');
   await expect(text('18分')).toBeVisible();
   await groupOf(device, '优点').getByRole('textbox').pressSequentially('板书清晰');
-  await pressOnTop(device, '完成');
+  await device.submitAfterRefusal(button('完成'), `/qbms/userScoreItemRest/${savePath}`);
   expect(await school.body(savePath)).toMatchObject({
     ...{ classify: 1, openCourseId: expect.any(String), publicOpenCourseId: created.openCourseId },
     userScoreItemDomains: [{ score: 8 }, { score: 10 }, { appraiserContent: '板书清晰' }, { appraiserContent: '' }],

@@ -135,6 +135,7 @@ test('a laid work is copied for a class, and its packages are listed', async ({ 
   await device.page.route(/\.zip$/, (route) => route.abort());
   await device.rest();
   await button('重新下载').click();
+  await expect(device.text('下载失败,请重试')).toBeVisible();
   await expect(button('重新下载')).toBeEnabled();
   expect((await handedOver(device, () => button('分享压缩包').click())).name).toMatch(/_34班_\d+\.zip$/);
 

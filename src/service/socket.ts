@@ -14,7 +14,7 @@ import { getLoginStatus, useIsLogin, useLoginUserStudent } from '@/store/loginSt
 import { invalidate, queryClient } from '@/store/queryClient';
 import { logEnable, socketRoot } from '@/store/serverType';
 import { changeReadyState } from '@/store/slices/socket';
-import { store } from '@/store/store';
+import { store, useSelector } from '@/store/store';
 
 /** The app sends methods that begin with "server" and receives those that begin with "client". */
 export interface SocketMessage {
@@ -84,6 +84,7 @@ function connect() {
   socket = opened;
   opened.onopen = () => {
     log('socket_callback_log', '=====   socket -- onopen\n');
+    check();
     // A change of these may have been missed in between.
     invalidate(queryOwnWsIsPushKey, bindPenKey, monitorPath(), recentPagesKey);
   };
@@ -110,6 +111,8 @@ function check() {
   const readyState = socket?.readyState ?? CLOSED;
   if (store.getState().socket.readyState !== readyState) store.dispatch(changeReadyState(readyState));
 }
+
+export const useIsSocketOpen = () => useSelector(({ socket }) => socket.readyState === OPEN);
 
 /** Tells the server which of the user's pens writes at the moment. */
 function sendHeartbeat() {

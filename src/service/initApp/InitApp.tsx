@@ -1,8 +1,7 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { delay } from '@/domain/time/time';
-import { sendSocketData } from '@/service/socket';
+import { sendSocketData, useIsSocketOpen } from '@/service/socket';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
-import { useSelector } from '@/store/store';
 import { useInitApp } from './useInitApp';
 
 const retryAfter = 5000;
@@ -18,7 +17,7 @@ const PenLink = lazy(async () => {
 
 /** Tells the server whose data this socket is about, again whenever one of the two changes. */
 function useTellStudent() {
-  const isOpen = useSelector(({ socket }) => socket.readyState === 1);
+  const isOpen = useIsSocketOpen();
   const isLogin = useIsLogin();
   const studentId = useLoginUserStudent()?.id;
   useEffect(() => {

@@ -3,6 +3,7 @@ import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import { fetchGradeCourses, useCreateClassMutation, useGradeCourses, type NewClass } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
+import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
@@ -36,17 +37,17 @@ function useChoices(subjectIndex: number) {
   };
 }
 
-/** Makes the class in the grade's course of that subject; the user learns of whatever goes wrong. */
-async function create(subject: Named | undefined, given: Omit<NewClass, 'courseId'>) {
+/** Makes the class in the grade's course of that subject; `done` follows unless the user has been told of a failure. */
+async function create(subject: Named | undefined, given: Omit<NewClass, 'courseId'>, done: () => void) {
   Toast.loading('正在处理');
   const courses = (await fetchGradeCourses(given.gradeId)) ?? [];
   const course = courses.find(({ subjectId }) => subjectId === subject?.id);
-  if (course) await useCreateClassMutation.send({ ...given, courseId: course.id });
+  if (course) await useCreateClassMutation.send({ ...given, courseId: course.id }).then(done);
   else Toast.error('当前学校未设置课程');
 }
 
 /** Makes a class of the teacher's own, which the app calls a study group. */
-function CreateClass({ hide, hideThen }: PopupProps) {
+function CreateClass({ hide }: PopupProps) {
   const { grades: ownGrades, subjects: ownSubjects } = useLoginUserGradeEditionSubject();
   // Teachers begin with what they teach above all: the last entries of their own lists.
   const [gradeIndex, setGrade] = useState(Math.max(0, ownGrades.length - 1));
@@ -60,6 +61,7 @@ function CreateClass({ hide, hideThen }: PopupProps) {
   const grade = grades[gradeIndex];
   useGradeCourses(grade?.id);
   const maxWidth = useColumnWidth('form');
+  const { isBusy, run } = useSteps();
 
   function choose(nextGrade: number, nextSubject: number) {
     setGrade(nextGrade);
@@ -73,11 +75,16 @@ function CreateClass({ hide, hideThen }: PopupProps) {
     if (!grade || termIndex < 0) return Toast.error('请选择年级学期');
     Keyboard.dismiss();
     const given = { gradeId: grade.id, termIndex, seriesName, name };
-    hideThen(() => void create(subjects[subjectIndex], given).catch(() => undefined));
+    void run(() => create(subjects[subjectIndex], given, hide));
   }
 
   return (
-    <SheetFrame title="创建学习小组" hide={hide} confirm={{ title: '创建', onPress: submit }} style={styles.panel}>
+    <SheetFrame
+      title="创建学习小组"
+      hide={hide}
+      confirm={{ title: '创建', enabled: !isBusy, onPress: submit }}
+      style={styles.panel}
+    >
       <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
         <AutoBlurContainer style={[styles.column, { width: maxWidth }]}>
           <FoldedChips

@@ -5,7 +5,7 @@ import { StudentSheet } from './StudentSheet';
 export const createStudentComponentName = 'CreateStudent';
 
 interface CreateStudentProps extends PopupProps {
-  submit: (name: string, studentNum: string, mobile: string) => void;
+  submit: (name: string, studentNum: string, mobile: string) => Promise<unknown>;
 }
 
 const CreateStudent = ({ submit, ...popup }: CreateStudentProps) => (

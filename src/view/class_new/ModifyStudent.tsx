@@ -6,7 +6,7 @@ export const modifyStudentComponentName = 'ModifyStudent';
 interface ModifyStudentProps extends PopupProps {
   name?: string;
   stuNumb?: string | number;
-  submit: (name: string, studentNum: string) => void;
+  submit: (name: string, studentNum: string) => Promise<unknown>;
 }
 
 const ModifyStudent = ({ name, stuNumb = '', submit, ...popup }: ModifyStudentProps) => (

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
+import { useSteps } from '@/nav/useSteps';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
@@ -16,32 +17,25 @@ interface StudentSheetProps extends PopupProps {
   numberOf?: (text: string) => string;
   /** Asks for a parent's number, too. */
   withMobile?: boolean;
-  /** Gets the texts once the sheet has closed. */
-  submit: (name: string, studentNum: string, mobile: string) => void;
+  /** Saves the texts; the sheet stays when that fails. */
+  submit: (name: string, studentNum: string, mobile: string) => Promise<unknown>;
 }
 
 /** What a teacher fills in about a student. */
-export function StudentSheet({
-  title,
-  numberOf = String,
-  withMobile,
-  submit,
-  hide,
-  hideThen,
-  ...start
-}: StudentSheetProps) {
+export function StudentSheet({ title, numberOf = String, withMobile, submit, hide, ...start }: StudentSheetProps) {
   const [name, setName] = useState(start.name ?? '');
   const [studentNum, setStudentNum] = useState(start.studentNum ?? '');
   const [mobile, setMobile] = useState('');
+  const { isBusy, run } = useSteps();
 
   function confirm() {
     if (!name) return Toast.error('请输入真实姓名');
     if (!studentNum) return Toast.error('请输入学号');
     Keyboard.dismiss();
-    hideThen(() => submit(name, studentNum, mobile));
+    void run(() => submit(name, studentNum, mobile).then(hide));
   }
   return (
-    <SheetFrame title={title} hide={hide} confirm={{ onPress: confirm }}>
+    <SheetFrame title={title} hide={hide} confirm={{ enabled: !isBusy, onPress: confirm }}>
       <AutoBlurContainer style={styles.form}>
         <FormInput label="姓名" value={name} onChangeText={setName} placeholder="请输入真实姓名" maxLength={6} />
         <FormInput

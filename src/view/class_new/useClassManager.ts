@@ -16,14 +16,14 @@ const classManager = {
   shareClass: (organClassId: string) => openShareClass({ organClassId }),
   createStudent: ({ classId }: { classId: string }) =>
     openCreateStudent({
-      submit: (name, studentNum, mobile) => useAddStudent2ClassMutation.start({ classId, name, studentNum, mobile }),
+      submit: (name, studentNum, mobile) => useAddStudent2ClassMutation.send({ classId, name, studentNum, mobile }),
     }),
   modifyStudentInfo: ({ classId, studentId, studentName, studentNum: stuNumb }: StudentOfClass) =>
     openModifyStudent({
       name: studentName,
       stuNumb,
       submit: (name, studentNum) =>
-        ManagedClassHooks.useUpdateStudentMutation.start({ classId, id: studentId, name, studentNum }),
+        ManagedClassHooks.useUpdateStudentMutation.send({ classId, id: studentId, name, studentNum }),
     }),
 };
 

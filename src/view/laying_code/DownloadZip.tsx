@@ -7,6 +7,7 @@ import { useParams } from '@/nav/useParams';
 import { system } from '@/platform/device/system';
 import { files } from '@/platform/files/files';
 import { shareManager } from '@/platform/share/share';
+import { Toast } from '@/popup/Toast';
 import { shareSystemLocalFile, shareSystemText } from '@/service/share/handOver';
 import { Button } from '@/ui/buttons/Button';
 import { TaskPage } from './TaskPage';
@@ -42,7 +43,8 @@ export default function DownloadZip() {
       .catch(() => undefined);
     isStarted.current = false;
     setPercent(undefined);
-    if (fetched !== undefined) setSize(fetched);
+    if (fetched === undefined) return Toast.error('下载失败,请重试');
+    setSize(fetched);
     if (mayShare(fetched) && from.isOnTop()) void (isAndroid ? shareSystemLocalFile : shareToWeChat)(path);
   }
 

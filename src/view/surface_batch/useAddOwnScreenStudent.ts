@@ -3,11 +3,12 @@ import { useQueryRecentlyMaskPages } from '@/api/lessons/screens';
 import { isSamePage, marking, pageMapOf, pagesOnShow, placesOf, type RecentPage } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
 import { renewPage } from '@/platform/pen/school/clearing';
+import { useIsSocketOpen } from '@/service/socket';
 import { useWritingNotices } from '@/view/air_classroom/stage/useWritingNotices';
 import { writtenPages } from '@/view/tea_pen/cleaning/cleanPages';
 import { liveRecord, useLiveRecord } from '@/view/with_screen/liveRecord';
 import { useRecentRefresh } from './useRecentRefresh';
-import { steer, useIsSocketOpen, useRoster } from './useRoster';
+import { steer, useRoster } from './useRoster';
 
 /** Each notice may send the whole roster. */
 const betweenLocalNotices = 500;

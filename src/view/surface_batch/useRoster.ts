@@ -2,14 +2,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useQueryScreenClassStudents } from '@/api/lessons/screens';
 import { marking, type ScreenMessage } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
-import { useSelector } from '@/store/store';
+import { useIsSocketOpen } from '@/service/socket';
 import type { ReadState } from '@/ui/lists/ListState';
 import { liveRecord, sendScreen } from '@/view/with_screen/liveRecord';
 
 /** Families only watch. */
 export const steer = (message: ScreenMessage, onLost?: () => void) => void (isTeacher() && sendScreen(message, onLost));
-
-export const useIsSocketOpen = () => useSelector(({ socket }) => socket.readyState === WebSocket.OPEN);
 
 /** The marking begins with the screen and ends with it. `isSeated`: the live record has the class's main member. */
 export function useRoster(classId: string, isSeated: boolean) {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { addTeacherMutation } from '@/api/classes/teachers';
 import { emptyTeacher, formOf, isComplete } from '@/domain/classes/staff';
+import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TeacherFields } from './TeacherFields';
@@ -15,14 +16,15 @@ const sections = {
 };
 
 /** Adds a teacher to the school. */
-function CreateTeacher({ hide, hideThen }: PopupProps) {
+function CreateTeacher({ hide }: PopupProps) {
   const [draft, setDraft] = useState(emptyTeacher);
-  const submit = () => hideThen(() => addTeacherMutation.start({ ...formOf(draft), status: 0 }));
+  const { isBusy, run } = useSteps();
+  const submit = () => void run(() => addTeacherMutation.send({ ...formOf(draft), status: 0 }).then(hide));
   return (
     <SheetFrame
       title="新增老师"
       hide={hide}
-      confirm={{ title: '完成', enabled: isComplete(draft), onPress: submit }}
+      confirm={{ title: '完成', enabled: isComplete(draft) && !isBusy, onPress: submit }}
       style={styles.panel}
     >
       <TeacherFields

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { updateUserOrganV2Mutation, useQueryUserOwnUseOrganRoles } from '@/api/classes/teachers';
 import { draftOf, formOf, isComplete, type OrganTeacher } from '@/domain/classes/staff';
+import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';
@@ -10,7 +11,7 @@ import { TeacherFields } from './TeacherFields';
 export const UpdateTeachertComponentName = 'UpdateTeacher';
 
 /** Changes what the school has of a teacher. */
-function UpdateTeacher({ teacher, hide, hideThen }: { teacher: OrganTeacher } & PopupProps) {
+function UpdateTeacher({ teacher, hide }: { teacher: OrganTeacher } & PopupProps) {
   const { id, userId, status, userDomain } = teacher;
   const [draft, setDraft] = useState(() => draftOf(teacher));
   const heldRoles = useQueryUserOwnUseOrganRoles(userId);
@@ -19,9 +20,10 @@ function UpdateTeacher({ teacher, hide, hideThen }: { teacher: OrganTeacher } & 
     if (roles.length > 0) setDraft((before) => ({ ...before, roleIds: roles.map(({ organRoleId }) => organRoleId) }));
   }, [roles]);
 
-  const submit = () => hideThen(() => updateUserOrganV2Mutation.start({ id, ...formOf(draft), status }));
+  const { isBusy, run } = useSteps();
+  const submit = () => void run(() => updateUserOrganV2Mutation.send({ id, ...formOf(draft), status }).then(hide));
   return (
-    <SheetFrame hide={hide} confirm={{ enabled: isComplete(draft), onPress: submit }} style={styles.panel}>
+    <SheetFrame hide={hide} confirm={{ enabled: isComplete(draft) && !isBusy, onPress: submit }} style={styles.panel}>
       <TeacherFields
         draft={draft}
         change={(fields) => setDraft((before) => ({ ...before, ...fields }))}

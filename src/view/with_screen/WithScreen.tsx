@@ -17,7 +17,7 @@ import { clear_icon, turn_off_all, with_screen_open } from '@/ui/images';
 import { column, useColumnWidth } from '@/ui/layout/column';
 import { MoveView } from '@/ui/layout/MoveView';
 import { ListState } from '@/ui/lists/ListState';
-import { liveRecord, sendScreen, useLiveRecord } from './liveRecord';
+import { liveRecord, sendScreen, useLastingSend, useLiveRecord } from './liveRecord';
 import { WithScreenClassList } from './WithScreenClassList';
 
 const CastRow = ({ cast, takeOff }: { cast: ScreenStudent[]; takeOff: (student: ScreenStudent) => void }) => (
@@ -55,9 +55,10 @@ export default function WithScreen() {
   const [selectedId, select] = useState<string>();
   const selected = questions?.find(({ id }) => id === selectedId);
 
+  const sendChoice = useLastingSend();
   function showQuestion({ id }: ScreenQuestion) {
     select(id);
-    sendScreen(lecturing.showQuestion(live, classId, id));
+    sendChoice(lecturing.showQuestion(live, classId, id));
   }
   const followRecord = useEffectEvent(() => {
     if (!questions?.[0]) return;

@@ -8,7 +8,7 @@ import { captureView } from '@/platform/media/viewShot';
 import { shareToChat } from '@/platform/share/shareToChat';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
-import { sessionNumber } from '@/store/session';
+import { OutdatedAnswer, sessionNumber } from '@/store/session';
 import { useSelector } from '@/store/store';
 import type { PenStrokesCanvasProps } from '@/view/tea_pen/canvas/PenStrokesCanvas';
 import { pdfOf } from '@/view/tea_pen/sharePagesAsPdf';
@@ -28,6 +28,17 @@ interface Step {
 
 const ignore = () => undefined;
 
+/** A class can't be held again: its PDF is offered for another try until it has arrived or is given up. */
+async function upload(path: string, name: string, classId?: string): Promise<void> {
+  try {
+    await uploadService.addOwnClassRecord({ uri: `file://${path}`, name, type: 'file/pdf' }, { classId, name });
+  } catch (failure) {
+    const question = { title: '课件上传失败', cancelTitle: '放弃', submitTitle: '重新上传' };
+    if (failure instanceof OutdatedAnswer || !(await confirm(question))) throw failure;
+    await upload(path, name, classId);
+  }
+}
+
 async function keepRecord(captures: string[], classId?: string) {
   if (captures.length === 0) return Toast.error('生成pdf失败');
   const session = sessionNumber();
@@ -42,7 +53,7 @@ async function keepRecord(captures: string[], classId?: string) {
   for (const capture of captures) files.delete(capture).catch(ignore);
   if (session !== sessionNumber()) return;
   if (!path) return Toast.error('生成pdf失败');
-  await uploadService.addOwnClassRecord({ uri: `file://${path}`, name, type: 'file/pdf' }, { classId, name });
+  await upload(path, name, classId);
   if (isShared) shareToChat(path);
 }
 

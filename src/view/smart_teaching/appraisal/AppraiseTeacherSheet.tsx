@@ -3,6 +3,7 @@ import { addAndUpdateUserScoreMutation } from '@/api/research/appraisals';
 import { useTeachingManagementPower } from '@/api/research/kbSets';
 import { entriesOf, isTypedLevel, ItemKind, ofKind, totalOf, type EditedItem } from '@/domain/research/appraisal';
 import { ResearchRole } from '@/domain/research/management';
+import { useSteps } from '@/nav/useSteps';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
@@ -75,21 +76,26 @@ interface AppraiseTeacherProps extends AppraisalSubject, PopupProps {
   onComlete?: () => void;
 }
 
-/** One appraiser fills in the table of one record. It closes before it saves. */
-export default function AppraiseTeacher({ onComlete, hide, hideThen, ...subject }: AppraiseTeacherProps) {
+/** One appraiser fills in the table of one record. */
+export default function AppraiseTeacher({ onComlete, hide, ...subject }: AppraiseTeacherProps) {
   const { items, change, pickup, question, query } = useAppraisalItems(subject);
   const isManager = !!subject.appraiserId;
   const scores = ofKind(items ?? [], ItemKind.score);
   const [level] = ofKind(items ?? [], ItemKind.level);
   const lacksRules = isManager && scores.length === 0 && !level;
+  const { isBusy, run } = useSteps();
 
-  function save() {
+  async function save() {
     const userScoreItemDomains = entriesOf(items ?? []);
-    if (userScoreItemDomains.length === 0) return;
+    if (userScoreItemDomains.length === 0) return hide();
     const appraisal = { ...question, organId: subject.item.organId, userScoreItemDomains };
-    addAndUpdateUserScoreMutation.start(appraisal, { onSuccess: () => onComlete?.() });
+    await addAndUpdateUserScoreMutation.send(appraisal);
+    hide();
+    onComlete?.();
   }
-  const confirm = lacksRules ? undefined : { title: '完成', enabled: !!items, onPress: () => hideThen(save) };
+  const confirm = lacksRules
+    ? undefined
+    : { title: '完成', enabled: !!items && !isBusy, onPress: () => void run(save) };
   return (
     <SheetFrame title="评价老师" hide={hide} confirm={confirm} style={styles.panel}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={column.form}>

@@ -11,6 +11,7 @@ import {
   type RecordDraft,
   type RecordForm,
 } from '@/domain/research/recordForms';
+import { useSteps } from '@/nav/useSteps';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
@@ -27,28 +28,30 @@ interface RecordFormSheetProps extends FormOpening, PopupProps {
   formName: FormName;
 }
 
-/** Creates a record or, given its `item`, changes it. It closes before it saves. */
-export default function RecordFormSheet({ formName, title, hide, hideThen, ...opening }: RecordFormSheetProps) {
+/** Creates a record or, given its `item`, changes it. */
+export default function RecordFormSheet({ formName, title, hide, ...opening }: RecordFormSheetProps) {
   const form: RecordForm = recordForms[formName];
   const tabName = useSelector(({ smart }) => smart.tabName);
   const { grades, subjects } = useLoginUserGradeEditionSubject();
   const setting = { ...opening, grades, subjects, user: useLoginUserInfo(), organId: useLoginUserOrgan()?.id };
   const [draft, setDraft] = useState(() => startOf(form, setting));
   const change = (changed: Partial<RecordDraft>) => setDraft((current) => ({ ...current, ...changed }));
+  const { isBusy, run } = useSteps();
 
+  const save = () =>
+    opening.item
+      ? updateOpenCourseV3.send({ id: opening.item.id, ...form.body(draft) })
+      : addOpenCourseV3.send(newRecordOf(form, draft, setting));
   function finish() {
     const complaint = complaintOf(form, draft, setting);
     if (complaint) return Toast.error(complaint);
-    hideThen(() => {
-      if (opening.item) updateOpenCourseV3.start({ id: opening.item.id, ...form.body(draft) });
-      else addOpenCourseV3.start(newRecordOf(form, draft, setting));
-    });
+    void run(() => save().then(hide));
   }
   return (
     <SheetFrame
       title={title ?? form.title ?? `创建${tabName}`}
       hide={hide}
-      confirm={{ title: '完成', onPress: finish }}
+      confirm={{ title: '完成', enabled: !isBusy, onPress: finish }}
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={column.form}>
         {form.rows.map((name) => {
