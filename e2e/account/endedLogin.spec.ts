@@ -1,15 +1,15 @@
 import { chooseOnBoard, openBoard } from '../classroom/classroom';
-import { expect, test, type Device, type School } from '../fixtures';
-import { buttonOf, clockReaches, herPen, openQuestions } from '../lessons/recorder';
+import { expect, test, type Device } from '../fixtures';
+import { clockReaches, herPen, openQuestions } from '../lessons/recorder';
 import { boxesOf, boxesShown, openMarking, savePath, tapIn, title, verdicts } from '../marking/marking';
-import { withRecorder } from '../recording';
+import { withRecorder } from '../shared/recording';
 import { storedOnDevice } from './storedOnDevice';
 
 test.use(withRecorder);
 
 /** The school ends 王芳's login, wherever she is, and the next teacher takes the device. */
-async function changeUser(device: Device, school: School, mobile: string) {
-  await school.push('王芳', { method: 'clienterror', errCode: 209066, errMsg: '登录已失效' });
+async function changeUser(device: Device, mobile: string) {
+  await device.loseLogin('王芳');
   await expect(device.text('立即登录')).toBeVisible();
   await expect(device.page.getByRole('dialog')).toHaveCount(0);
   await device.signIn(mobile);
@@ -28,7 +28,7 @@ test('a class that is being recorded ends with the login', async ({ device, scho
   await device.button('下一页').click();
   await expect.poll(() => filesOn(device)).not.toEqual([]);
 
-  await changeUser(device, school, '13800000003');
+  await changeUser(device, '13800000003');
   await expect(device.page.getByRole('dialog')).toHaveCount(0);
   await expect.poll(() => filesOn(device)).toEqual([]);
   expect(await school.asked('addOwnClassRecord')).toEqual([]);
@@ -47,7 +47,7 @@ test('unsaved marks and a comment video end with the login', async ({ device, sc
   await expect(verdicts(device)).toHaveCount(1);
 
   // She herself, for nobody else has this work.
-  await changeUser(device, school, '13800000001');
+  await changeUser(device, '13800000001');
   await openMarking(device, '按页');
   await boxesShown(device);
   await expect(device.button('录制点评')).toBeVisible();
@@ -62,13 +62,13 @@ test('a lesson that waits to be sent ends with the login', async ({ device, scho
   await device.openAsTeacher();
   await herPen(school).connected();
   await openQuestions(device);
-  await buttonOf(device, '1.', '录制微课').click();
+  await device.pressOn('1.', '录制微课');
   await device.button('开始录制').click();
   await clockReaches(device, 1);
-  for (const name of ['暂停录制', '停止录制', '完成录制']) await device.button(name).click();
+  await device.press('暂停录制', '停止录制', '完成录制');
   await expect(device.text('公开设置')).toBeVisible();
 
-  await changeUser(device, school, '13800000003');
+  await changeUser(device, '13800000003');
   await expect.poll(() => filesOn(device)).toEqual([]);
   expect(await school.asked('uploadMicroLesson')).toEqual([]);
 });

@@ -1,9 +1,8 @@
-import { canvasesOf, inked } from '../classroom/classroom';
 import { expect, test, type Device } from '../fixtures';
-import { homework, openMarking } from '../marking/marking';
+import { openMarking } from '../marking/marking';
 import { sharedSheet } from '../reports/reports';
-import { goHome } from '../shell/goHome';
-import { pressOn } from '../works/homework';
+import { inked } from '../shared/ink';
+import { homework } from '../shared/seeded';
 import { storedOnDevice } from './storedOnDevice';
 
 /** Each is looked for in the name and the content of whatever is stored. */
@@ -27,15 +26,14 @@ test('the next user of a device finds nothing of the former one on it', async ({
   await device.openAsTeacher();
   const token = await device.page.evaluate(() => String(phone.storage.get('storage_user_login_token_key')));
   await openMarking(device, '按页');
-  await expect.poll(() => inked(canvasesOf(device))).toEqual([true]);
+  await expect.poll(() => inked(device)).toEqual([true]);
   await device.button('返回').click();
-  await pressOn(device, homework, '答题报告');
+  await device.pressOn(homework, '答题报告');
   await expect(device.text(/^07陈/)).toBeVisible();
   await sharedSheet(device);
   await expect.poll(() => tracesOn(device)).toEqual(Object.keys(traces));
 
-  await goHome(device);
-  for (const name of ['我的', '设置', '退出登录', '确定']) await device.button(name).click();
+  await device.signOut();
   await device.tap('立即登录');
   await expect(device.field('请输入手机号/账号')).toBeEmpty();
   await device.button('关闭').click();

@@ -1,13 +1,12 @@
-import { classId } from '../../school/seed/classes';
-import { organIds } from '../../school/seed/organs';
 import { TestDevice } from '../../school/testDevice';
 import { expect, test, type School } from '../fixtures';
+import { classOf } from '../shared/seeded';
 
 const newParent = '13911112222';
 
 /** The picture of a class's code, as its teacher hands it out. */
 async function classCode(school: School, id: string) {
-  const teacher = await new TestDevice(school).signIn('13800000001', organIds.first);
+  const teacher = await school.asTeacher();
   const picture = await teacher.get<string>('/osmdb/qrcodeRest/queryOwnSimpleQrcodeUrl', {
     otherParameters: `organClassId=${id}`,
   });
@@ -73,7 +72,7 @@ test('a signed-out parent scans a class code from the album, signs in and puts a
   school,
 }) => {
   const { text, button, tap, page } = device;
-  const id = classId(organIds.first, 35);
+  const id = classOf(35);
   const picture = await classCode(school, id);
   const otherDevice = await new TestDevice(school, 'parent').signIn(newParent);
   await otherDevice.get('/xqdb/student/xqUserAddStudent', { name: '王小明', sex: 1 });
@@ -104,7 +103,7 @@ test('a signed-out parent scans a class code from the album, signs in and puts a
 
 test('a mother finds the child whom the father entered before', async ({ device, school }) => {
   const { text, button, field, tap, page } = device;
-  const code = await classCode(school, classId(organIds.first, 35));
+  const code = await classCode(school, classOf(35));
   await device.open('student');
   await device.signInByCode(newParent);
 

@@ -1,9 +1,9 @@
 import { packPoints } from '@/domain/pens/stroke';
 import { delay } from '@/domain/time/time';
-import { organIds } from '../../school/seed/organs';
-import { TestDevice } from '../../school/testDevice';
-import { canvasesOf, chooseOnBoard, drag, openBoard, openMarking, pupil, tick } from '../classroom/classroom';
+import { chooseOnBoard, openBoard, openMarking, tick } from '../classroom/classroom';
 import { Device, type School } from '../fixtures';
+import { canvasesOf } from '../shared/ink';
+import { pupil } from '../shared/seeded';
 import { frameDuring } from './tools/frames';
 import { onDevice } from './tools/onDevice';
 import { quickerThan } from './tools/result';
@@ -66,8 +66,8 @@ async function doodling(device: Device) {
   await chooseOnBoard(device, '13李四');
   await device.button('展开工具').click();
   await device.button('画笔').click();
-  for (let place = 0; place < 200; place++) await drag(device, [60, 120 + place * 2], [300, 140 + place * 2], 2);
-  const frame = await frameDuring(device.page, () => drag(device, [60, 200], [320, 480], 300));
+  for (let place = 0; place < 200; place++) await device.drag([60, 120 + place * 2], [300, 140 + place * 2], 2);
+  const frame = await frameDuring(device.page, () => device.drag([60, 200], [320, 480], 300));
   return quickerThan(50, 'Doodling over 100,000 points and 200 doodles: 95 of 100 frames', frame);
 }
 
@@ -98,7 +98,7 @@ async function faceToFace(device: Device, school: School) {
 }
 
 export const benchClassroom = onDevice(async (device, school) => {
-  const fang = await new TestDevice(school).signIn('13800000001', organIds.first);
+  const fang = await school.asTeacher();
   const studentStrokes = Array.from({ length: 1000 }, (_, place) => runOf(99, 1202, place, 100));
   await fang.get('/qbms/strokeRest/addTeacherStrokes', { userOrStudentId: pupil(13), studentStrokes });
   await device.openAsTeacher();

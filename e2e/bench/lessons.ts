@@ -1,16 +1,8 @@
 import type { PaperPoint } from '../../school/pens/order';
 import { recordingArguments } from '../chromium';
 import type { Device, School } from '../fixtures';
-import {
-  buttonOf,
-  clockReaches,
-  herPen,
-  openVideo,
-  openWorks,
-  parabolas,
-  pauseAndStop,
-  secondPage,
-} from '../lessons/recorder';
+import { clockReaches, herPen, openVideo, openWorks, pauseAndStop, secondPage } from '../lessons/recorder';
+import { homework } from '../shared/seeded';
 import { frameDuring } from './tools/frames';
 import { onDevice } from './tools/onDevice';
 import { quickerThan } from './tools/result';
@@ -34,7 +26,7 @@ export const benchLessons = onDevice(async (device, school) => {
   await device.openAsTeacher();
   await herPen(school).connected();
   await openWorks(device);
-  await buttonOf(device, parabolas, '按页录制').click();
+  await device.pressOn(homework, '按页录制');
   await device.button('开始录制').click();
   await clockReaches(device, 1);
   const frame = await frameDuring(page, () => write(device, school));

@@ -1,6 +1,6 @@
 import type { OcMaskPage } from '../../src/domain/research/openCourse';
 import type { Device, School } from '../fixtures';
-import { back, openManagement, spotCheck } from '../research/managing';
+import { openManagement, spotCheck } from '../research/managing';
 import { ratio } from './notebooks';
 import { frameWhileScrolling, frameWhileScrollingSideways } from './tools/frames';
 import { onDevice } from './tools/onDevice';
@@ -33,7 +33,7 @@ async function board(device: Device, school: School) {
     });
   const down = await frameWhileScrolling(page, device.text('教师0'));
   const sideways = await frameWhileScrollingSideways(page, 400);
-  await back(device);
+  await device.back();
   return [
     quickerThan(100, 'Sorting a board of 300 teachers', sorting),
     quickerThan(50, 'Scrolling down that board: 95 of 100 frames', down),
@@ -49,7 +49,7 @@ async function opening(device: Device, school: School) {
     await spotCheck(device, '勾股定理/逆定理');
     await strokes;
     const took = Date.now() - start;
-    await back(device);
+    await device.back();
     return took;
   }
   await device.tap('听课');

@@ -1,6 +1,7 @@
 import { packPoints } from '@/domain/pens/stroke';
 import type { Device, School } from '../fixtures';
-import { ask, boxesOf, openMarking, pointIn, pupil, regions, savePath, sheet, verdicts } from '../marking/marking';
+import { boxesOf, openMarking, pointIn, regions, savePath, sheet, verdicts } from '../marking/marking';
+import { pupil } from '../shared/seeded';
 import { frameDuring } from './tools/frames';
 import { onDevice } from './tools/onDevice';
 import { quickerThan, type Result } from './tools/result';
@@ -39,16 +40,14 @@ async function fillPage(school: School) {
     const run = { mac: 'AA:BB:CC:00:99:01', num: place * 100 + 1, stroke: place * 100 + 1, time: Date.now() };
     return { ...run, pi: 1201, pt: 5, pw: 210, ph: 297, tk: 1, fc: 1, ig: 0, points: packPoints(points.flat()) };
   });
-  await ask(school, '/qbms/strokeRest/addTeacherStrokes', { userOrStudentId, studentStrokes });
+  await school.ask('/qbms/strokeRest/addTeacherStrokes', { userOrStudentId, studentStrokes });
   const box = (await boxesOf(school))[0]!;
   const canvasDatas = Array.from({ length: 50 }, (_, place) => ({
     ...{ id: box.id, className: 'Mark', type: `right${(place % 10) + 1}` },
     ...{ px: box.topx + place * 36, py: box.topy, width: 190, height: 190 },
   }));
   const { id: markId, pageId, paperType } = box;
-  await ask(school, savePath, [
-    { userOrStudentId, markId, pageId, paperType, isCorrect: 0, userScore: 4, canvasDatas },
-  ]);
+  await school.ask(savePath, [{ userOrStudentId, markId, pageId, paperType, isCorrect: 0, userScore: 4, canvasDatas }]);
 }
 
 async function brushing(device: Device, school: School): Promise<Result> {

@@ -1,13 +1,15 @@
 import type { PaperPoint } from '../../school/pens/order';
 import { teacherId } from '../../school/seed/teachers';
 import { expect, type Device, type School } from '../fixtures';
-import { inkOn, pressControl } from '../notebooks/notebooks';
-import { handWith } from '../pens/hand';
+import { pressControl } from '../notebooks/notebooks';
+import { handWith } from '../shared/hand';
+import { inkOn } from '../shared/ink';
+import { penOf } from '../shared/seeded';
 import { frameDuring } from './tools/frames';
 import { onDevice } from './tools/onDevice';
 import { quickerThan, upTo, type Result } from './tools/result';
 
-const mac = 'AA:BB:CC:00:12:01';
+const mac = penOf.王芳;
 const strokesPath = '/qbms/strokeRest/queryComplexStrokeV3s';
 const writtenPage = 1111;
 

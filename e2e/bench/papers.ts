@@ -1,8 +1,6 @@
-import { classId } from '../../school/seed/classes';
-import { organIds } from '../../school/seed/organs';
-import { TestDevice } from '../../school/testDevice';
 import type { Device, School } from '../fixtures';
 import { openRecombining, openSource, tick } from '../papers/picking';
+import { classOf } from '../shared/seeded';
 import { frameWhileScrolling } from './tools/frames';
 import { onDevice } from './tools/onDevice';
 import { quickerThan } from './tools/result';
@@ -51,10 +49,10 @@ async function turning(device: Device) {
 }
 
 async function individualPapers(school: School) {
-  const teacher = await new TestDevice(school).signIn('13800000001', organIds.first);
+  const teacher = await school.asTeacher();
   const start = Date.now();
   await teacher.get('/qbms/qbRest/addClassStudentsIdiReels', {
-    ...{ ctchClassIds: [classId(organIds.first, 35)], subjectId: '2', pushErrorCount: 15 },
+    ...{ ctchClassIds: [classOf(35)], subjectId: '2', pushErrorCount: 15 },
     ...{ startTime: start, finishTime: start + 1000 },
   });
   return quickerThan(2000, 'Individual papers for 42 students, up to 15 questions each', Date.now() - start);

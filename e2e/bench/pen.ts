@@ -3,6 +3,7 @@ import { startSchool } from '../../school/server/startSchool';
 import { chromiumPath } from '../chromium';
 import { buildPage } from '../pens/buildPage';
 import { signIn } from '../pens/people';
+import { penOf } from '../shared/seeded';
 import type {} from './page';
 import { upTo, type Result } from './tools/result';
 
@@ -83,7 +84,7 @@ const touches = 40;
 /** The desk stands in a browser of its own: one that is covered by another page draws nothing. */
 async function fromDeskToPixel(browser: Browser, deskBrowser: Browser, school: string): Promise<Result> {
   const teacher = await signIn(school, 'teacher', '13800000001');
-  const mac = 'AA:BB:CC:00:12:01';
+  const mac = penOf.王芳;
   const app = await pageOf(browser, `${school}/teacher/`);
   await app.evaluate(
     (person) => {

@@ -1,6 +1,6 @@
 import type { Device, School } from '../fixtures';
 import { chartsOf, chooseNinthGrade, openClassReport, openLearnReport } from '../reports/reports';
-import { cardOf, exam, pressOn } from '../works/homework';
+import { exam } from '../shared/seeded';
 import { frameWhileScrolling } from './tools/frames';
 import { onDevice } from './tools/onDevice';
 import { quickerThan, upTo } from './tools/result';
@@ -86,12 +86,12 @@ const questionList = onDevice(async (device, school) => {
   await openClassReport(device, exam);
   await device.text(/^共42人/).waitFor();
   await device.button('按题查看').click();
-  await pressOn(device, '1.', /^A /);
+  await device.pressOn('1.', /^A /);
   const reordered = device.page.evaluate<number>(timeUntil('第80问', 'tapped'));
   await device.tap('按正确率');
   return [
     quickerThan(200, 'A change of order among 80 questions with formulas', await reordered),
-    quickerThan(50, 'Scrolling them: 95 of 100 frames', await frameWhileScrolling(device.page, cardOf(device, '1.'))),
+    quickerThan(50, 'Scrolling them: 95 of 100 frames', await frameWhileScrolling(device.page, device.group('1.'))),
   ];
 });
 

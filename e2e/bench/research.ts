@@ -1,6 +1,6 @@
 import { teacherId } from '../../school/seed/teachers';
-import type { Device, School } from '../fixtures';
-import { groupOf, openResearch, press, pressOnTop } from '../research/research';
+import { buttonIn, type Device, type School } from '../fixtures';
+import { openResearch } from '../research/research';
 import { ratio, strokesReply } from './notebooks';
 import { frameWhileScrolling } from './tools/frames';
 import { onDevice } from './tools/onDevice';
@@ -12,7 +12,7 @@ const pageWithBoxes = 1132;
 /** The sheet with two cut boxes, against the page's picture as the export makes it. */
 async function appraising(device: Device, school: School) {
   const { page } = device;
-  const card = groupOf(device, '听《质量守恒定律》');
+  const card = device.group('听《质量守恒定律》');
   const reply = strokesReply(pageWithBoxes, 20_000);
   // The picture is made between the question for the strokes and its encoding.
   await page.evaluate(() => {
@@ -34,7 +34,7 @@ async function appraising(device: Device, school: School) {
     await school.next({ path: strokesPath, reply });
     await device.rest();
     await page.evaluate(() => performance.clearResourceTimings());
-    await press(card, '评价老师');
+    await buttonIn(card, '评价老师').click();
     const [start, picture, shown] = await page.evaluate(async (path) => {
       while (!document.querySelector('[contenteditable]')) await new Promise(requestAnimationFrame);
       if (document.querySelectorAll('[contenteditable] img').length < 2) throw new Error('A box was not cut');
@@ -43,7 +43,7 @@ async function appraising(device: Device, school: School) {
     }, strokesPath);
     sheets.push(shown - start);
     pictures.push(picture - start);
-    await pressOnTop(device, '关闭');
+    await device.press('关闭');
   }
   const what = "From the question for 20,000 points to the sheet with two cut boxes, against the page's picture alone";
   return ratio(2, what, upTo(0.5, sheets), upTo(0.5, pictures));

@@ -1,6 +1,5 @@
-import type { Device, School } from '../fixtures';
-import { buttonIn, quiz, rowOf } from '../student/family';
-import { pressOn } from '../works/homework';
+import { buttonIn, type Device, type School } from '../fixtures';
+import { quiz, rowOf } from '../student/family';
 import { frameWhileScrolling } from './tools/frames';
 import { onDevice } from './tools/onDevice';
 import { quickerThan } from './tools/result';
@@ -19,7 +18,7 @@ const answer = (school: School, path: string, detailList: object[]) =>
 async function form(device: Device, school: School) {
   const section = { allTotalScore: 500, questionBankTopicDomains: questions(100) };
   await answer(school, 'qbRest/queryQuestionRegroupToJobCheck', [section]);
-  await pressOn(device, quiz, '无笔提交');
+  await device.pressOn(quiz, '无笔提交');
   const options = [1, 2, 50, 100].map((number) => buttonIn(rowOf(device, number), 'C'));
   await options[0]!.hover();
   const slowest = await slowestTap(device, options);
@@ -39,7 +38,7 @@ async function report(device: Device, school: School) {
   await answer(school, 'appQbRest/queryAppQbts', [section]);
   await page.locator('[aria-label="题目1."]').waitFor({ state: 'detached' });
   await page.evaluate('performance.clearResourceTimings()');
-  const [first] = await Promise.all([page.evaluate<number>(sinceReply), pressOn(device, quiz, '答题报告')]);
+  const [first] = await Promise.all([page.evaluate<number>(sinceReply), device.pressOn(quiz, '答题报告')]);
   const frame = await frameWhileScrolling(page, rowOf(device, 80));
   await device.button('返回').click();
   return [

@@ -1,5 +1,5 @@
 import { expect, test } from '../fixtures';
-import { cardOf, classOf, exam } from '../works/homework';
+import { classOf, exam } from '../shared/seeded';
 import { fillBatch, option } from './cardEditor';
 
 test.beforeEach(({ school }) => school.givePens());
@@ -46,13 +46,13 @@ test('a card is built from nothing and published, and a family has it', async ({
 
   const family = await anotherDevice();
   await family.openAsParent();
-  await expect(cardOf(family, (sent.questionRegroupDomain as { name: string }).name)).toBeVisible();
+  await expect(family.group((sent.questionRegroupDomain as { name: string }).name)).toBeVisible();
 });
 
 test('a stored card is used again, and deleted', async ({ device }) => {
   const { text, button } = device;
   await device.openAsTeacher();
-  const stored = cardOf(device, '八年级周练答题卡').last();
+  const stored = device.group('八年级周练答题卡').last();
   await device.tap('配答题卡');
   await button('我的题卡').click();
   await expect(stored).toContainText(/数学.*发布时间：\d{8}/);

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Workbook } from 'exceljs';
-import { classId } from '../../school/seed/classes';
-import { organIds } from '../../school/seed/organs';
 import { expect, test, type Device } from '../fixtures';
+import { classOf } from '../shared/seeded';
 
 const openClasses = async ({ tap, page }: Device) => {
   await tap('班级管理');
@@ -97,7 +96,7 @@ test('a teacher without classes makes one, adds a student and hands the account 
 
 test('a class gets a group of pens and a notebook, and comes out as a table', async ({ device, school, page }) => {
   const { text, button, tap } = device;
-  const id = classId(organIds.first, 35);
+  const id = classOf(35);
   await device.openAsTeacher();
   await openClasses(device);
   await tap('35班');
@@ -138,7 +137,7 @@ test('a class gets a group of pens and a notebook, and comes out as a table', as
 
 test('a student is corrected, and removed by a long press', async ({ device, school }) => {
   const { text, button, field, tap } = device;
-  const id = classId(organIds.first, 35);
+  const id = classOf(35);
   await device.openAsTeacher();
   await openClasses(device);
   await tap('35班');

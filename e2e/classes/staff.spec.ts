@@ -7,9 +7,8 @@ import { savedAnswers } from '../shell/savedAnswers';
 /** The only administrator of a school with one more teacher. */
 const head = '13800000003';
 
-async function openTeachers({ tap, text }: Device) {
-  await tap('查看全部');
-  await tap('教师管理');
+async function openTeachers({ openFunction, text }: Device) {
+  await openFunction('教师管理');
   await expect(text('班务管理')).toBeVisible();
 }
 

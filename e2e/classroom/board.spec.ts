@@ -1,10 +1,10 @@
 import { writeFile } from 'node:fs/promises';
 import { PDFDocument } from 'pdf-lib';
-import { organIds } from '../../school/seed/organs';
-import { TestDevice } from '../../school/testDevice';
 import { expect, test, type Device, type School } from '../fixtures';
-import { handWith } from '../pens/hand';
-import { canvasesOf, chooseOnBoard, drag, inked, openBoard, pens, pupil, screenFrames } from './classroom';
+import { handWith } from '../shared/hand';
+import { inked } from '../shared/ink';
+import { penOf, pupil } from '../shared/seeded';
+import { chooseOnBoard, openBoard, screenFrames } from './classroom';
 
 const shared = ({ page }: Device) => page.evaluate(() => phone.handedOver('shareLocalFile'));
 const doodles = ({ page }: Device) => page.getByRole('img', { name: '涂鸦' });
@@ -15,11 +15,11 @@ async function followChenChen(device: Device, parent: Device, school: School) {
   await Promise.all([device.openAsTeacher(), parent.openAsParent()]);
   await openBoard(device);
   await chooseOnBoard(device, '07陈晨');
-  const hand = handWith(school, pens.陈晨);
+  const hand = handWith(school, penOf.陈晨);
   await hand.connected();
   await hand.write(1202);
   await expect(device.text('1202')).toBeVisible();
-  await expect.poll(() => inked(canvasesOf(device))).toEqual([true]);
+  await expect.poll(() => inked(device)).toEqual([true]);
 }
 
 test('the board follows the chosen student, and casts him alone', async ({ device, anotherDevice, school }) => {
@@ -44,7 +44,7 @@ test('the board follows the chosen student, and casts him alone', async ({ devic
 
 test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device, anotherDevice, school }) => {
   await followChenChen(device, await anotherDevice(), school);
-  const fang = await new TestDevice(school).signIn('13800000001', organIds.first);
+  const fang = await school.asTeacher();
   async function recordClass(during?: () => Promise<void>, atUpload?: () => Promise<void>) {
     await device.button('录制课件').click();
     await expect(device.text('确定要开始录制课件吗？')).toBeVisible();
@@ -67,7 +67,7 @@ test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device,
   const first = await recordClass(async () => {
     await device.button('展开工具').click();
     await device.button('矩形').click();
-    await drag(device, [100, 200], [250, 300]);
+    await device.drag([100, 200], [250, 300]);
     await expect(doodles(device)).toBeVisible();
     await device.button('上一页').click();
     await expect(device.text('1201')).toBeVisible();
@@ -98,13 +98,13 @@ test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device,
 test('her own pen opens the board, whose controls hide, and where zoom ends doodling', async ({ device, school }) => {
   await device.page.clock.install();
   await device.openAsTeacher();
-  const hand = handWith(school, pens.王芳);
+  const hand = handWith(school, penOf.王芳);
   await hand.connected();
   await school.next({ path: '/qbms/bbbRest/queryOneMaskPage', reply: { status: 1, errMsg: '服务繁忙' } });
   await hand.write(1113);
   await device.button('重新加载').click();
   await expect(device.text('1113')).toBeVisible();
-  await expect.poll(() => inked(canvasesOf(device))).toEqual([true]);
+  await expect.poll(() => inked(device)).toEqual([true]);
   await device.page.clock.fastForward(10_500);
   await expect(device.button('缩放')).toBeHidden();
   await device.page.mouse.click(200, 400);
@@ -115,6 +115,6 @@ test('her own pen opens the board, whose controls hide, and where zoom ends dood
   await expect(device.text('缩放打开后不可进行涂鸦操作')).toBeVisible();
   await device.tap('我知道了');
   await expect(device.text('我知道了')).toBeHidden();
-  await drag(device, [100, 200], [250, 300]);
+  await device.drag([100, 200], [250, 300]);
   await expect(doodles(device)).toBeHidden();
 });

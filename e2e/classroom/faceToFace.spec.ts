@@ -1,7 +1,7 @@
-import { organIds } from '../../school/seed/organs';
-import { TestDevice } from '../../school/testDevice';
 import { expect, test } from '../fixtures';
-import { canvasesOf, inked, openFunction, openMarking, pupil, screenFrames, tick } from './classroom';
+import { inked } from '../shared/ink';
+import { pupil } from '../shared/seeded';
+import { openMarking, screenFrames, tick } from './classroom';
 
 test('the class watches a face-to-face marking, until it ends', async ({ device, anotherDevice, school }) => {
   test.slow();
@@ -11,7 +11,7 @@ test('the class watches a face-to-face marking, until it ends', async ({ device,
   const bothShow = async (page: string, writers: boolean[]) => {
     for (const each of [device, parent]) {
       await expect(each.text(page)).toBeVisible();
-      await expect.poll(() => inked(canvasesOf(each))).toEqual(writers);
+      await expect.poll(() => inked(each)).toEqual(writers);
     }
   };
   await openMarking(device);
@@ -42,7 +42,7 @@ test('the class watches a face-to-face marking, until it ends', async ({ device,
   await device.tap('确定');
   await bothShow(await pageOnShow(), [true, true, true]);
 
-  const fang = await new TestDevice(school).signIn('13800000001', organIds.first);
+  const fang = await school.asTeacher();
   const recent = async (number: number) => {
     const path = '/qbms/bbbRest/queryRecentlyMaskPages';
     const reply = await fang.get<{ strokeFileDomains: { pageId: number }[] }>(path, { userOrStudentId: pupil(number) });
@@ -78,10 +78,10 @@ test('a marking that could not begin says so, and begins once the socket is back
   let isCut = true;
   await page.routeWebSocket(/wsMessage/, (socket) => (isCut ? socket.close() : socket.connectToServer()));
   await device.openAsTeacher();
-  await openFunction(device, '在线面批');
+  await device.openFunction('在线面批');
   await device.button(/^35班.*共42人/).click();
   await expect(device.button('重新加载')).toBeVisible();
   isCut = false;
   await expect(device.text('成员(1/42)')).toBeVisible();
-  await expect.poll(() => inked(canvasesOf(device))).toEqual([true]);
+  await expect.poll(() => inked(device)).toEqual([true]);
 });

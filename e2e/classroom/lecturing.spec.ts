@@ -1,20 +1,17 @@
 import type { WebSocketRoute } from '@playwright/test';
 import type { QuestionBox } from '@/domain/marking/mark';
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
-import { classId } from '../../school/seed/classes';
-import { organIds } from '../../school/seed/organs';
 import { workId } from '../../school/seed/works/workId';
-import { TestDevice } from '../../school/testDevice';
 import { expect, test } from '../fixtures';
-import { handWith } from '../pens/hand';
-import { canvasesOf, inked, openFunction, pens, pupil } from './classroom';
+import { handWith } from '../shared/hand';
+import { inked } from '../shared/ink';
+import { classOf, homework, penOf, pupil } from '../shared/seeded';
 
 const period = '21.2 解一元二次方程';
-const homework = '二次函数的图象与性质';
 
 test('lecturing collects the pens of the class, and goes on where it was left', async ({ device, school }) => {
   test.slow();
-  const fang = await new TestDevice(school).signIn('13800000001', organIds.first);
+  const fang = await school.asTeacher();
   const { dataList } = await fang.get<{ dataList: { id: string }[] }>('/qbms/bbbRest/queryScreenQbts', {
     qbId: workId(period),
   });
@@ -23,17 +20,17 @@ test('lecturing collects the pens of the class, and goes on where it was left', 
     [{ userOrStudentId: pupil(13), qbtId: dataList[0]!.id }],
   );
   const { pageId, topy, bottomy } = markStrokes[0]!.mark;
-  const hand = handWith(school, pens.李四);
+  const hand = handWith(school, penOf.李四);
   await hand.write(pageId, (topy + bottomy) / 2 / pagePixelsPerMillimetre);
 
   await device.openAsTeacher();
-  await openFunction(device, '同屏讲题');
+  await device.openFunction('同屏讲题');
   await device.tap('我知道了');
   await device.page.getByRole('group', { name: period }).getByText('打开课时').click();
   await device.tap('35班');
   await expect.poll(() => hand.owners(pageId), { timeout: 60_000 }).toEqual({ [pupil(13)]: 40 });
   await device.tap('李四');
-  await expect.poll(() => inked(canvasesOf(device))).toEqual([true]);
+  await expect.poll(() => inked(device)).toEqual([true]);
   await device.tap('投屏');
   await device.button('取消投屏李四').click();
   await expect(device.text('已投')).toBeHidden();
@@ -41,11 +38,9 @@ test('lecturing collects the pens of the class, and goes on where it was left', 
   await device.button('选择讲题内容').click();
   await expect(device.text('一键关闭')).toBeHidden();
   await device.button('返回').click();
-  await handWith(school, pens.王芳).connected();
-  await Promise.all([hand.connected(false), handWith(school, pens.陈晨).connected(false)]);
-  expect(await school.control('screens')).toMatchObject([
-    { classId: classId(organIds.first, 35), qbtId: dataList[0]!.id },
-  ]);
+  await handWith(school, penOf.王芳).connected();
+  await Promise.all([hand.connected(false), handWith(school, penOf.陈晨).connected(false)]);
+  expect(await school.control('screens')).toMatchObject([{ classId: classOf(35), qbtId: dataList[0]!.id }]);
 
   await device.tap('同屏讲题');
   await device.tap('我知道了');
@@ -63,7 +58,7 @@ test('a lecture that was chosen without the socket is cast once that is back', a
   });
   const open = (name: string) => page.getByRole('group', { name }).getByText(/^打开/).click();
   await device.openAsTeacher();
-  await openFunction(device, '同屏讲题');
+  await device.openFunction('同屏讲题');
   await device.tap('我知道了');
   await open(period);
   await expect.poll(() => school.control('screens')).toMatchObject([{ isQbOrQbr: 1 }]);

@@ -1,22 +1,20 @@
 import { formatDate } from '@/domain/time/time';
 import { currentWeek } from '../../school/rules/time/terms';
-import { classId, studentId } from '../../school/seed/classes';
 import { evalSectionId } from '../../school/seed/evaluation';
-import { organIds } from '../../school/seed/organs';
 import { expect, test, type Device, type School } from '../fixtures';
 import { rowsOf } from '../reports/reports';
+import { classOf, pupil } from '../shared/seeded';
 import { chooseDays, daysAgo, openPortrait } from './studentReports';
 
-const class35 = classId(organIds.first, 35);
-const chenChen = { classId: class35, studentId: studentId(organIds.first, 35, 7) };
+const class35 = classOf(35);
+const chenChen = { classId: class35, studentId: pupil(7) };
 
 const asks = (school: School, ending: string, body: object) => expect.poll(() => school.body(ending)).toEqual(body);
 const bars = ({ page }: Device) => page.getByRole('img', { name: /：/ }).filter({ visible: true });
 
 async function openEvaluation(device: Device, teacher?: string) {
   await device.openAsTeacher(teacher, { organ: '第一中学' });
-  await device.tap('查看全部');
-  await device.tap('综合测评');
+  await device.openFunction('综合测评');
 }
 
 test('a teacher reads the tables of a class and a grade, its groups and the comparison', async ({

@@ -17,10 +17,6 @@ async function countIn(device: Device) {
   await expect(device.button('结束训练')).toBeVisible();
 }
 
-const sees = async (device: Device, ...texts: string[]) => {
-  for (const text of texts) await expect(device.text(text)).toBeVisible();
-};
-
 test('a Schulte table is played against the clock, and the run is the child’s', async ({
   device,
   school,
@@ -32,7 +28,7 @@ test('a Schulte table is played against the clock, and the run is the child’s'
   await expect(tab(device, '纸上')).toHaveAttribute('aria-selected', 'true');
   await tab(device, '线上').click();
   await cardAction(device, '标准舒尔特', '线上练');
-  await sees(device, '在10s内按顺序点击1-9', '倒计时：10', '剩余数：9', '错误数：0');
+  await device.sees('在10s内按顺序点击1-9', '倒计时：10', '剩余数：9', '错误数：0');
   await expect(cells(device)).toHaveCount(9);
   await stopClock(device);
   await device.button('开始训练').click();
@@ -42,11 +38,11 @@ test('a Schulte table is played against the clock, and the run is the child’s'
   await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 10_000);
   await device.button('1').click();
   await page.clock.resume();
-  await sees(device, '挑战失败！再接再厉');
+  await device.sees('挑战失败！再接再厉');
   await device.tap('再来一局');
   await expect(device.button('结束训练')).toBeVisible();
   await device.button('2').click();
-  await sees(device, '错误数：1', '倒计时：9');
+  await device.sees('错误数：1', '倒计时：9');
   // All within one frame, the last one twice.
   await cells(device).evaluateAll((all: HTMLElement[]) => {
     const ordered = all.sort((a, b) => Number(a.textContent) - Number(b.textContent));
@@ -57,7 +53,7 @@ test('a Schulte table is played against the clock, and the run is the child’s'
   await device.tap('取消');
   await device.button('返回').click();
   await cardAction(device, '标准舒尔特', '看报告');
-  await sees(device, `我的最佳:${seconds}.00s`, '训练时间', '用时(s)', `${seconds}.00`);
+  await device.sees(`我的最佳:${seconds}.00s`, '训练时间', '用时(s)', `${seconds}.00`);
   await expect(device.text(/^(页码|状态)$/)).toHaveCount(0);
   expect(await school.body('queryMyGameRecordsByGameId')).toEqual({
     pageNumber: 1,
@@ -72,7 +68,7 @@ test('a Schulte table is played against the clock, and the run is the child’s'
   await openGames(sister, '小红');
   await tab(sister, '线上').click();
   await cardAction(sister, '标准舒尔特', '看报告');
-  await sees(sister, '训练后才可查看！');
+  await sister.sees('训练后才可查看！');
 });
 
 test('pairs of ten are found, and a stopped run is not saved', async ({ device, school, page }) => {
@@ -88,7 +84,7 @@ test('pairs of ten are found, and a stopped run is not saved', async ({ device, 
     for (const position of positions) await cells(device).nth(position).tap();
   };
   await pick(0, 2);
-  await sees(device, '错误数:1');
+  await device.sees('错误数:1');
 
   const digits = (await cells(device).allInnerTexts()).map(Number);
   const pairs: number[] = [];
@@ -98,7 +94,7 @@ test('pairs of ten are found, and a stopped run is not saved', async ({ device, 
     at += 2;
   }
   await pick(...pairs.slice(0, 2));
-  await sees(device, '正确数：1');
+  await device.sees('正确数：1');
   await expect(cells(device).nth(pairs[0]!)).toHaveText('');
   await pick(...pairs.slice(2));
   await page.clock.resume();
@@ -108,22 +104,22 @@ test('pairs of ten are found, and a stopped run is not saved', async ({ device, 
   await expect(device.button('结束训练')).toBeVisible();
   await pick(0, 2);
   await device.button('结束训练').click();
-  await sees(device, '正确数：0', '错误数:0', '倒计时：30');
+  await device.sees('正确数：0', '错误数:0', '倒计时：30');
   expect(await school.asked('addMyGameRecordApp')).toHaveLength(1);
 });
 
 test('runs on paper have their report, ranking and marked pages', async ({ device, school, page }) => {
   await openGames(device);
   await cardAction(device, '标准舒尔特', '看报告');
-  await sees(device, '页码', '状态');
+  await device.sees('页码', '状态');
   await expect(device.text('12.40')).toHaveCSS('color', red);
   await expect(device.button(/12\.40/)).toContainText('失败');
   await device.text('失败').first().hover();
   await page.mouse.wheel(0, 2000);
-  await sees(device, '没有更多数据了');
+  await device.sees('没有更多数据了');
   await expect(device.text(/^(成功|失败)$/)).toHaveCount(12);
   await device.text('失败').first().click();
-  await sees(device, '查看详情');
+  await device.sees('查看详情');
   const reds = await device
     .text(/^\d$/)
     .evaluateAll((all, red) => all.filter((one) => getComputedStyle(one).color === red).length, red);
@@ -132,17 +128,17 @@ test('runs on paper have their report, ranking and marked pages', async ({ devic
 
   // The level chosen on the ranking holds for the report that is open below it.
   await device.tap('查看排行榜');
-  await sees(device, '专注力榜');
+  await device.sees('专注力榜');
   await tab(device, '中级').click();
-  await sees(device, '没名次');
+  await device.sees('没名次');
   await device.tap('我的报告');
-  await sees(device, '训练后才可查看！');
+  await device.sees('训练后才可查看！');
   await device.button('返回').click();
 
   await cardAction(device, '数趣坊书写赛', '排行榜');
   await expect(device.text(/^第\d期$/)).toHaveText(['第1期', '第2期']);
   await device.tap('第1期');
-  await sees(device, '速算能力排行榜');
+  await device.sees('速算能力排行榜');
   await expect(page.getByLabel(/奖牌$/)).toHaveCount(3);
   await expect(tab(device, '初级')).toHaveCount(0);
   expect(await school.body('queryGameRecordsRankingByGameId')).toEqual({
@@ -175,7 +171,7 @@ test('the code for buying pen and paper is saved, and can be read', async ({ dev
   await page.getByLabel('公众号二维码').click({ delay: 800 });
   const download = page.waitForEvent('download');
   await device.tap('保存到手机相册');
-  await sees(device, '已保存到相册');
+  await device.sees('已保存到相册');
   const base64 = Buffer.concat(await (await (await download).createReadStream()).toArray()).toString('base64');
   const { pixels, width, height } = await page.evaluate(async (base64) => {
     const picture = await createImageBitmap(new Blob([Uint8Array.from(atob(base64), (byte) => byte.charCodeAt(0))]));

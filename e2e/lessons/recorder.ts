@@ -1,17 +1,12 @@
 import type { Page } from '@playwright/test';
 import type { MicroLesson } from '@/domain/lessons/microLesson';
-import { TestDevice } from '../../school/testDevice';
+import { teacherId } from '../../school/seed/teachers';
 import { expect, type Device, type School } from '../fixtures';
-import { handWith } from '../pens/hand';
+import { handWith } from '../shared/hand';
+import { homework, penOf } from '../shared/seeded';
 
-export const parabolas = '二次函数的图象与性质';
 export const secondPage = 1202;
-export const herPen = (school: School) => handWith(school, 'AA:BB:CC:00:12:01');
-
-export const group = ({ page }: Device, name: string) =>
-  page.getByRole('group', { name, exact: true }).filter({ visible: true });
-export const buttonOf = (device: Device, row: string, name: string) =>
-  group(device, row).getByRole('button', { name, exact: true });
+export const herPen = (school: School) => handWith(school, penOf.王芳);
 
 const timer = ({ page }: Device) => page.getByRole('timer');
 export async function secondsShown(device: Device) {
@@ -29,7 +24,7 @@ export async function openWorks(device: Device) {
 
 export async function openQuestions(device: Device) {
   await openWorks(device);
-  await buttonOf(device, parabolas, '按题录制').click();
+  await device.pressOn(homework, '按题录制');
 }
 
 export async function pauseAndStop(device: Device) {
@@ -42,9 +37,8 @@ export async function pauseAndStop(device: Device) {
 
 /** 王芳's lessons at the school, the newest first. */
 export async function herLessons(school: School) {
-  const { token, user } = await school.login({ realm: 'teacher', user: '王芳' });
-  const her = Object.assign(new TestDevice(school), { token });
-  return her.get<MicroLesson[]>('/qbms/microLesson/queryMicroLessonsWithTeacher', { teacherId: user.id });
+  const her = await school.asTeacher();
+  return her.get<MicroLesson[]>('/qbms/microLesson/queryMicroLessonsWithTeacher', { teacherId: teacherId('王芳') });
 }
 
 export async function openVideo(page: Page, src: string) {

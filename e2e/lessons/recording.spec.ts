@@ -3,18 +3,16 @@ import type { PaperPoint } from '../../school/pens/order';
 import { seededVideo } from '../../school/seed/lessons';
 import { knowledgeId } from '../../school/seed/textbooks';
 import { workId } from '../../school/seed/works/workId';
-import { expect, test, type Device, type School } from '../fixtures';
-import { withRecorder } from '../recording';
+import { buttonIn, expect, test, type Device, type School } from '../fixtures';
+import { withRecorder } from '../shared/recording';
+import { homework } from '../shared/seeded';
 import {
-  buttonOf,
   clockReaches,
-  group,
   herLessons,
   herPen,
   openQuestions,
   openVideo,
   openWorks,
-  parabolas,
   pauseAndStop,
   secondPage,
   secondsShown,
@@ -35,7 +33,7 @@ async function openRecorder(device: Device, school: School, presets = {}) {
   await device.openAsTeacher('王芳', presets);
   await herPen(school).connected();
   await openQuestions(device);
-  await buttonOf(device, '1.', '录制微课').click();
+  await device.pressOn('1.', '录制微课');
 }
 
 async function publish(device: Device) {
@@ -48,10 +46,10 @@ test('a lesson on a question is a video of her writing and her voice', async ({ 
   await pen.act({ do: 'switch', on: false });
   await device.openAsTeacher();
   await openQuestions(device);
-  await buttonOf(device, '4.', '录制微课').click();
+  await device.pressOn('4.', '录制微课');
   await expect(device.text('录制次数已达上限')).toBeVisible();
-  await expect(buttonOf(device, '1.', '查看微课')).toBeHidden();
-  await buttonOf(device, '1.', '录制微课').click();
+  await expect(buttonIn(device.group('1.'), '查看微课')).toBeHidden();
+  await device.pressOn('1.', '录制微课');
 
   await device.button('开始录制').click();
   await expect(device.text('您的智能笔未连接')).toBeVisible();
@@ -65,7 +63,7 @@ test('a lesson on a question is a video of her writing and her voice', async ({ 
   await expect(device.button('说明')).toBeHidden();
   await device.button('展开题目').click();
   await device.button('原题').click();
-  await expect(group(device, '原题')).toContainText('顶点坐标');
+  await expect(device.group('原题')).toContainText('顶点坐标');
   // In the margin, where nothing is printed.
   const points = Array.from({ length: 60 }, (_, step): PaperPoint => [5 + (step % 4), 150 + step / 2]);
   await pen.act({ do: 'write', writing: { pi: secondPage, pt: 5, points } });
@@ -88,7 +86,7 @@ test('a lesson on a question is a video of her writing and her voice', async ({ 
   await uploaded(device);
   const { topicId, qbtId, ...form } = await sentForm(school);
   expect(form).toMatchObject({
-    ...{ name: '顶点式微课视频', type: '1', fileType: 'mp4', isQbOrQbr: '2', qbId: workId(parabolas) },
+    ...{ name: '顶点式微课视频', type: '1', fileType: 'mp4', isQbOrQbr: '2', qbId: workId(homework) },
     ...{ isPublish: '2', isQbt: '0', chapterKnowledgeId: knowledgeId('顶点式'), seconds: String(seconds) },
   });
   expect(new Set([topicId, qbtId, form.qbId]).size).toBe(3);
@@ -104,8 +102,8 @@ test('a lesson on a question is a video of her writing and her voice', async ({ 
   await device.button('返回').last().click();
   await expect(device.button('开始录制')).toBeVisible();
   await device.button('返回').click();
-  await buttonOf(device, '1.', '查看微课').click();
-  await expect(group(device, '顶点式微课视频')).toContainText('审核中');
+  await device.pressOn('1.', '查看微课');
+  await expect(device.group('顶点式微课视频')).toContainText('审核中');
   await expect(device.text('分享')).toBeHidden();
 });
 
@@ -114,7 +112,7 @@ test('pages are recorded without a pause where the phone has none', async ({ dev
   await herPen(school).connected();
   await device.tap('录制微课');
   await device.tap('九年级数学同步练习');
-  await buttonOf(device, '21.2 解一元二次方程', '按页录制').click();
+  await device.pressOn('21.2 解一元二次方程', '按页录制');
   await device.button('开始录制').click();
   await clockReaches(device, 2);
   await expect(device.button('展开题目')).toBeHidden();
@@ -202,7 +200,7 @@ test('a recording that is discarded or left leaves no file and no live track', a
   await device.button('确定').click();
   await expect.poll(keptVideos).toEqual([]);
 
-  await buttonOf(device, '1.', '录制微课').click();
+  await device.pressOn('1.', '录制微课');
   await device.button('开始录制').click();
   await clockReaches(device, 1);
   await page.goBack();
@@ -252,7 +250,7 @@ test('a browser that can’t capture its tab draws the page into the video', asy
   await device.openAsTeacher();
   await herPen(school).connected();
   await openWorks(device);
-  await buttonOf(device, parabolas, '按页录制').click();
+  await device.pressOn(homework, '按页录制');
   await device.button('开始录制').click();
   await clockReaches(device, 5);
   await pauseAndStop(device);
@@ -286,12 +284,12 @@ test('a recording that doesn’t tell its length is repacked', async ({ device, 
 test('panes are dragged, resized and closed, also on the turned screen', async ({ device, page }) => {
   await device.openAsTeacher();
   await openQuestions(device);
-  await buttonOf(device, '2.', '录制微课').click();
+  await device.pressOn('2.', '录制微课');
   await device.button('展开题目').click();
   await device.button('学霸答案').click();
   await device.button('学霸答案1').click();
   await expect(device.button('学霸答案1')).toBeHidden();
-  const pane = group(device, '学霸答案');
+  const pane = device.group('学霸答案');
   const box = async (of = pane) => (await of.boundingBox())!;
   async function drag(target: typeof pane, dx: number, dy: number) {
     await target.hover();

@@ -1,21 +1,9 @@
 import type { QuestionBox } from '@/domain/marking/mark';
+import { TestDevice } from '../../school/testDevice';
 import { expect, test, type Device } from '../fixtures';
-import { cardOf, chooseFromMenu } from '../works/homework';
-import {
-  ask,
-  boxesOf,
-  boxesShown,
-  homework,
-  kinds,
-  openMarking,
-  pointIn,
-  pupil,
-  save,
-  savePath,
-  tapIn,
-  title,
-  verdicts,
-} from './marking';
+import { homework, pupil } from '../shared/seeded';
+import { chooseFromMenu } from '../works/homework';
+import { boxesOf, boxesShown, kinds, openMarking, pointIn, save, savePath, tapIn, title, verdicts } from './marking';
 
 async function openFirstPage(device: Device) {
   await device.openAsTeacher();
@@ -94,14 +82,14 @@ test('a page is marked and saved, and the family sees the marks', async ({ devic
   const [login] = await Promise.all([family.page.waitForRequest(/checkWsToken$/), family.button('登录').click()]);
   // Her account has no mobile number, and she is asked for one.
   await family.button('取消').click();
-  await expect(cardOf(family, homework)).toContainText('批改中');
+  await expect(family.group(homework)).toContainText('批改中');
   await chooseFromMenu(family, homework, '整页笔迹');
   await expect(verdicts(family)).toHaveCount(3);
   await expect(family.text('+3')).toBeVisible();
 
   const colleague = await school.login({ realm: 'teacher', user: '刘洋', organ: '第一中学' });
   for (const token of [login.headers().authorization, colleague.token])
-    expect((await ask(school, savePath, records, token)).errCode).toBe(200403);
+    expect((await Object.assign(new TestDevice(school), { token }).post(savePath, records)).errCode).toBe(200403);
 });
 
 test('a failed save keeps page and marks, and the rest of a page is ticked as the machine has it', async ({
@@ -139,10 +127,10 @@ test('every tool draws with the mouse, and a stamp files a picture of its box', 
   await expect(device.text('2/3')).toBeVisible();
   for (const [place, tool] of ['直线', '椭圆', '画笔', '矩形'].entries()) {
     await button(tool).click();
-    await page.mouse.move(...(await pointIn(device, box, 0.2 + place * 0.15, 0.3)));
-    await page.mouse.down();
-    await page.mouse.move(...(await pointIn(device, box, 0.35 + place * 0.15, 0.5)), { steps: 5 });
-    await page.mouse.up();
+    await device.drag(
+      await pointIn(device, box, 0.2 + place * 0.15, 0.3),
+      await pointIn(device, box, 0.35 + place * 0.15, 0.5),
+    );
   }
   await button('文字').click();
   await page.mouse.click(...(await pointIn(device, box, 0.9, 0.8)));
@@ -161,5 +149,5 @@ test('every tool draws with the mouse, and a stamp files a picture of its box', 
   const picture = Buffer.from(await (await fetch(String(flag.modelUrl))).arrayBuffer());
   const proportions = picture.readUInt32BE(16) / picture.readUInt32BE(20);
   expect(proportions).toBeCloseTo((box.bottomx - box.topx) / (box.bottomy - box.topy), 1);
-  await expect(cardOf(device, homework)).toBeVisible();
+  await expect(device.group(homework)).toBeVisible();
 });

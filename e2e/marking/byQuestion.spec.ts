@@ -1,14 +1,10 @@
 import type { QuestionBox } from '@/domain/marking/mark';
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { expect, test } from '../fixtures';
-import { handWith } from '../pens/hand';
-import { kinds, openByQuestion, pupil, regions, save, shows, title, verdicts, wangFangsPen } from './marking';
-
-const isWrittenOn = (canvas: HTMLCanvasElement) =>
-  canvas
-    .getContext('2d')!
-    .getImageData(0, 0, canvas.width, canvas.height)
-    .data.some((value) => value > 0);
+import { handWith } from '../shared/hand';
+import { inkOf } from '../shared/ink';
+import { penOf, pupil } from '../shared/seeded';
+import { kinds, openByQuestion, regions, save, shows, title, verdicts } from './marking';
 
 test('question follows question, each box at its own scale', async ({ device, school }) => {
   const { button, page } = device;
@@ -77,7 +73,7 @@ test('the picture of a stamp waits for the handwriting', async ({ device, school
     const uploaded = device.page.waitForResponse(/uploadPicBase64$/);
     await regions(device).click({ position: { x, y: 10 } });
     await uploaded;
-    await expect.poll(() => regions(device).locator('canvas').evaluate(isWrittenOn)).toBe(true);
+    await expect.poll(() => inkOf(regions(device).locator('canvas'))).toBeGreaterThan(0);
   }
   await device.button('保存批改').click();
   const stamps = (await save(school))[0]!.canvasDatas;
@@ -89,7 +85,7 @@ test('the picture of a stamp waits for the handwriting', async ({ device, school
 
 test('the pen names the student and the question', async ({ device, school }) => {
   const box = await openByQuestion(device, school);
-  const hand = handWith(school, wangFangsPen);
+  const hand = handWith(school, penOf.王芳);
   await hand.connected();
   await device.button('错误').click();
   await regions(device).click();

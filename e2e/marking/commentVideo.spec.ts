@@ -1,6 +1,7 @@
 import { expect, test } from '../fixtures';
-import { withRecorder } from '../recording';
-import { openByQuestion, pupil, shows, title } from './marking';
+import { withRecorder } from '../shared/recording';
+import { pupil } from '../shared/seeded';
+import { openByQuestion, shows, title } from './marking';
 
 test.use(withRecorder);
 

@@ -2,19 +2,13 @@ import type { BoxesByPage } from '@/domain/marking/boxes';
 import type { UserMarkCanvasData } from '@/domain/marking/canvasData';
 import type { QuestionBox } from '@/domain/marking/mark';
 import type { UserMarkDomain } from '@/domain/marking/userMark';
-import { studentId } from '../../school/seed/classes';
-import { organIds } from '../../school/seed/organs';
 import { workId } from '../../school/seed/works/workId';
 import { expect, type Device, type School } from '../fixtures';
+import { homework, pupil } from '../shared/seeded';
 import { chooseFromMenu } from '../works/homework';
 
-export const homework = '二次函数的图象与性质';
 export const savePath = '/qbms/userMarkRest/addAndUpdateUserMarkV2s';
 export const pageWidth = 2480;
-export const wangFangsPen = 'AA:BB:CC:00:12:01';
-
-/** Of 35班. */
-export const pupil = (number: number) => studentId(organIds.first, 35, number);
 
 /** 王芳 opens the marking of her homework for 35班. */
 export async function openMarking(device: Device, way: '按页' | '按题') {
@@ -32,22 +26,10 @@ export const regions = ({ page }: Device) => page.getByTestId('marked-region');
 export const verdicts = ({ page }: Device, name: string | RegExp = /^(对|错|半对)号$/) =>
   page.getByRole('img', { name, exact: true }).filter({ visible: true });
 
-/** A call of the school, in 王芳's name unless another token is given. */
-export async function ask<T>(school: School, path: string, body: object, token?: string) {
-  const Authorization = token ?? (await school.login({ realm: 'teacher', user: '王芳' })).token;
-  const headers = { Authorization, 'Content-Type': 'application/json' };
-  const reply = await fetch(`${school.address}/oew/api${path}`, {
-    method: 'POST',
-    headers,
-    body: JSON.stringify(body),
-  });
-  return (await reply.json()) as { data: T; errCode?: number };
-}
-
 /** A student's boxes in their order: those of questions 1 to 9, then the two of question 10. */
 export async function boxesOf(school: School, student = pupil(1)): Promise<QuestionBox[]> {
   const body = { qbId: workId(homework), isQbOrQbr: 2, studentId: student };
-  return Object.values((await ask<BoxesByPage>(school, '/qbms/bbbRest/queryOneStudentQbMarks', body)).data).flat();
+  return Object.values(await school.ask<BoxesByPage>('/qbms/bbbRest/queryOneStudentQbMarks', body)).flat();
 }
 
 /** A point of a box on the page on show, by shares of its width and height. */

@@ -2,9 +2,9 @@ import type { StudentWriteDetail } from '@/domain/marking/students';
 import { chanceOf } from '../../school/rules/plain/chance';
 import { workId } from '../../school/seed/works/workId';
 import { expect, test } from '../fixtures';
-import { handWith } from '../pens/hand';
-import { classOf } from '../works/homework';
-import { ask, boxesOf, homework, openMarking, pageWidth, savePath, sheet, title, wangFangsPen } from './marking';
+import { handWith } from '../shared/hand';
+import { classOf, homework, penOf } from '../shared/seeded';
+import { boxesOf, openMarking, pageWidth, savePath, sheet, title } from './marking';
 
 /** Who and which page were on show under each comment at the moment when it was placed. */
 const noteComments = `
@@ -27,8 +27,7 @@ test('no mark goes astray while everything changes student and page, replies com
   const chance = chanceOf('misplacing');
   const oneOf = <T>(all: T[]) => all[Math.floor(chance() * all.length)]!;
   const asked = { qbId: workId(homework), classIds: [classOf(35)] };
-  const all = (await ask<StudentWriteDetail[]>(school, '/qbms/userMarkRest/queryOrganOnePageQbWriteDetails', asked))
-    .data;
+  const all = await school.ask<StudentWriteDetail[]>('/qbms/userMarkRest/queryOrganOnePageQbWriteDetails', asked);
   const students = all.filter(({ commitStatus }) => commitStatus === 2);
   const numberOf = ({ studentNum }: StudentWriteDetail) => String(studentNum).padStart(2, '0');
   const boxes = await boxesOf(school);
@@ -50,7 +49,7 @@ test('no mark goes astray while everything changes student and page, replies com
   await page.getByRole('switch', { name: '自动按页切换学生' }).click();
   await button('确定').click();
   await button('文字').click();
-  const hand = handWith(school, wangFangsPen);
+  const hand = handWith(school, penOf.王芳);
   await hand.connected();
   await page.evaluate(noteComments);
   const pageTop = (await sheet(device).boundingBox())!.y;

@@ -1,17 +1,19 @@
 import { expect, test, type Device } from '../fixtures';
-import { handWith } from '../pens/hand';
-import { cardOf, chooseFromMenu, exam, pressOn } from '../works/homework';
-import { canvasOf, exportedPdf, goBack, inkOn, pressControl } from './notebooks';
+import { handWith } from '../shared/hand';
+import { canvasesOf, inkOn } from '../shared/ink';
+import { exam, penOf } from '../shared/seeded';
+import { chooseFromMenu } from '../works/homework';
+import { exportedPdf, pressControl } from './notebooks';
 
 const gathering = '数学课堂练习';
 const hasInk = (device: Device) => expect.poll(() => inkOn(device)).toBeGreaterThan(0);
 
 async function deleteRecord(device: Device, name: string) {
-  await device.swipeLeft(cardOf(device, name));
+  await device.swipeLeft(device.group(name));
   await device.tap('删除');
   await expect(device.text('确定要删除清除记录吗？')).toBeVisible();
   await device.tap('确定');
-  await expect(cardOf(device, name)).toBeHidden();
+  await expect(device.group(name)).toBeHidden();
 }
 
 test('a notebook is moved into a new folder, cleared twice, and each clear looked back at', async ({
@@ -20,7 +22,7 @@ test('a notebook is moved into a new folder, cleared twice, and each clear looke
 }) => {
   test.slow();
   const { text, button, tap } = device;
-  const hand = handWith(school, 'AA:BB:CC:00:12:01');
+  const hand = handWith(school, penOf.王芳);
   await device.openAsTeacher();
   await tap('笔迹管理');
   for (const header of ['作业夹', '文件夹', '文档']) await expect(text(header)).toBeVisible();
@@ -66,24 +68,24 @@ test('a notebook is moved into a new folder, cleared twice, and each clear looke
 
   await chooseFromMenu(device, '备课本', '历史记录');
   await expect(text(/^清除：/)).toHaveText(['清除：第1页', '清除：全部页面']);
-  await pressOn(device, '第1页', '查看');
+  await device.pressOn('第1页', '查看');
   await expect(text('1/1')).toBeVisible();
   await hasInk(device);
   const oneLine = await inkOn(device);
-  await goBack(device);
-  await pressOn(device, '全部页面', '查看');
+  await device.back();
+  await device.pressOn('全部页面', '查看');
   await expect(text('1/2')).toBeVisible();
   await expect.poll(() => inkOn(device)).toBeGreaterThan(2 * oneLine);
-  await device.swipe(canvasOf(device), -150);
+  await device.swipe(canvasesOf(device), -150);
   await expect(text('2/2')).toBeVisible();
   expect(await exportedPdf(device)).toEqual({ name: '备课本笔迹记录.pdf', pages: 2 });
-  await goBack(device);
+  await device.back();
 
   await deleteRecord(device, '第1页');
   expect(await school.body('/deleteStrokeFileRecords')).toEqual([{ id: expect.any(String) }]);
   await deleteRecord(device, '全部页面');
-  await goBack(device);
-  await pressOn(device, '备课本', '更多操作');
+  await device.back();
+  await device.pressOn('备课本', '更多操作');
   await expect(text('清除笔迹')).toBeVisible();
   await expect(text('历史记录')).toBeHidden();
 });
@@ -96,7 +98,7 @@ test('a teacher sees what a student has moved into her gathering folder', async 
   await tap(gathering);
   await tap('35班');
   await expect(button(/^07 陈晨/)).toContainText('无');
-  await goBack(device);
+  await device.back();
 
   const family = await anotherDevice();
   await family.openAsParent();
@@ -122,7 +124,7 @@ test('a teacher sees what a student has moved into her gathering folder', async 
   await expect(text(/^时间：/)).toHaveCount(2);
 
   // 陈晨's list of one is still cached, and has grown since.
-  await goBack(device);
+  await device.back();
   const grown = ['1', '2'].map((id) => ({ id, hwId: id, name: `本子${id}`, isFavorite: 1 }));
   await school.next({ path: '/qbms/userHwRest/queryUserHwDetails', reply: { status: 0, data: grown } });
   await button(/^07 陈晨/).click();
@@ -136,14 +138,14 @@ test('a folder on the home page is a tab, and follows its name and its end', asy
   await button('笔迹管理').click();
   await tap('管理');
   await expect(text('可添加功能（还可添加2个）')).toBeVisible();
-  await pressOn(device, '教学资料', '添加到首页');
+  await device.pressOn('教学资料', '添加到首页');
   await expect(text('可添加功能（还可添加1个）')).toBeVisible();
   expect(await school.body('/updateOwnUserHwc')).toEqual({ id: expect.any(String), isShow: 0 });
-  await goBack(device);
-  await pressOn(device, '考卷', '考卷');
-  await expect(cardOf(device, exam).getByRole('button')).toHaveText(['发布班级', '答题报告', '师生笔迹']);
-  await goBack(device);
-  await goBack(device);
+  await device.back();
+  await device.pressOn('考卷', '考卷');
+  await expect(device.group(exam).getByRole('button')).toHaveText(['发布班级', '答题报告', '师生笔迹']);
+  await device.back();
+  await device.back();
   await tap('教学资料');
   await expect(text('暂无笔记本')).toBeVisible();
 
@@ -152,14 +154,14 @@ test('a folder on the home page is a tab, and follows its name and its end', asy
   await device.field('请输入名称').fill('资料');
   await tap('确定');
   await expect(text('修改成功')).toBeVisible();
-  await goBack(device);
+  await device.back();
   await expect(text('资料')).toBeVisible();
   await button('笔迹管理').click();
   await chooseFromMenu(device, '资料', '删除');
   await expect(text('确定要删除资料吗？')).toBeVisible();
   await tap('删除');
   await expect(text('删除成功')).toBeVisible();
-  await goBack(device);
+  await device.back();
   await expect(text(gathering)).toBeVisible();
   await expect(text('资料')).toBeHidden();
 });
@@ -171,13 +173,13 @@ test('the pen-work home has the home folders as its tabs', async ({ device }) =>
   await button('设置').click();
   await tap('禾川纸笔');
   await tap('考卷');
-  await expect(cardOf(device, exam)).toBeVisible();
+  await expect(device.group(exam)).toBeVisible();
   await button('笔迹管理').click();
   await tap('管理');
-  await pressOn(device, '教学资料', '添加到首页');
+  await device.pressOn('教学资料', '添加到首页');
   await expect(text('操作成功')).toBeVisible();
-  await goBack(device);
-  await goBack(device);
+  await device.back();
+  await device.back();
   await tap(gathering);
   await expect(text('更新时间')).toBeVisible();
   await tap('教学资料');
@@ -191,7 +193,7 @@ test("a child's first stroke makes a notebook, which replays, exports and become
 }) => {
   test.slow();
   const { text, button, tap } = device;
-  const hand = handWith(school, 'AA:BB:CC:00:20:05');
+  const hand = handWith(school, penOf.小明);
   await device.openAsParent('陈静', { child: '小明' });
   await hand.connected();
   await tap('笔迹管理');
@@ -212,7 +214,7 @@ test("a child's first stroke makes a notebook, which replays, exports and become
   await expect.poll(() => inkOn(device)).toBeGreaterThan(paused);
   await pressControl(device, '笔迹回放');
   await expect(button('暂停')).toBeVisible();
-  await device.swipe(canvasOf(device), -150);
+  await device.swipe(canvasesOf(device), -150);
   expect(await exportedPdf(device)).toEqual({ name: '课堂笔记笔迹记录.pdf', pages: 1 });
   await expect(button('关闭')).toBeHidden({ timeout: 10_000 });
 
@@ -221,7 +223,7 @@ test("a child's first stroke makes a notebook, which replays, exports and become
   expect(await school.body('/moveUserHwsFavorite')).toEqual({ ids: [expect.any(String)], isFavorite: 0 });
   await pressControl(device, '关闭');
   await tap('我的收藏');
-  await pressOn(device, '课堂笔记', /时间/);
+  await device.pressOn('课堂笔记', /时间/);
   await pressControl(device, '取消收藏');
   await expect(button('收藏')).toBeVisible();
   await pressControl(device, '关闭');

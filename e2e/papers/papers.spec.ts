@@ -1,18 +1,13 @@
 import { png } from '../../school/drawings/png';
 import { expect, test, type Device } from '../fixtures';
-import { cardOf, classOf, exam, pressOn, textOfPdf } from '../works/homework';
+import { textOfPdf } from '../shared/files';
+import { classOf, exam } from '../shared/seeded';
 import { openRecombining, openSource, tick } from './picking';
 
-const sees = async (device: Device, ...texts: string[]) => {
-  for (const text of texts) await expect(device.text(text).last()).toBeVisible();
-};
-const press = async (device: Device, ...names: string[]) => {
-  for (const name of names) await device.button(name).last().click();
-};
 /** On the page of layouts, once the sheet before it has gone. */
 async function make(device: Device, button = '出卷') {
-  await sees(device, '页面版式');
-  await press(device, button);
+  await device.sees('页面版式');
+  await device.press(button);
 }
 
 test('questions of two pages are recombined, previewed, made and sent', async ({
@@ -23,12 +18,12 @@ test('questions of two pages are recombined, previewed, made and sent', async ({
 }) => {
   await device.openAsTeacher();
   await openRecombining(device);
-  await press(device, '出卷');
-  await sees(device, '至少需要选中一道题目');
+  await device.press('出卷');
+  await device.sees('至少需要选中一道题目');
   await school.next({ path: '/qbms/qbRest/addOwnQbtToRedis', delay: 500 });
   await tick(device, 1).click();
   await expect(tick(device, 1)).toHaveAttribute('aria-pressed', 'false');
-  await sees(device, '已勾题目(1)');
+  await device.sees('已勾题目(1)');
   expect(await school.body('addOwnQbtToRedis')).toMatchObject({
     qbtRedisKeyType: 1,
     subjectId: '2',
@@ -41,37 +36,32 @@ test('questions of two pages are recombined, previewed, made and sent', async ({
       .locator('..'),
     -200,
   );
-  await sees(device, '2/2');
+  await device.sees('2/2');
   await tick(device, 7).click();
-  await sees(device, '已勾题目(2)');
+  await device.sees('已勾题目(2)');
   await page.reload();
   await openRecombining(device);
   await expect(tick(device, 1)).toHaveAttribute('aria-pressed', 'true');
 
-  await press(device, '出卷');
+  await device.press('出卷');
   await expect(device.button('下一步')).toBeDisabled();
   await expect(device.text('学科')).toHaveCount(0);
-  await press(device, '35班', '下一步');
+  await device.press('35班', '下一步');
   const pdf = page.waitForResponse(/\.pdf$/);
   await make(device, '预览');
   const text = await textOfPdf(await (await page.request.get((await pdf).url())).body());
-  const { data } = await school.login({ realm: 'teacher', user: '王芳' }).then(async ({ token }) => {
-    const reply = await page.request.post(`${school.address}/oew/api/qbms/qbRest/queryOwnQbtRedis`, {
-      headers: { Authorization: token },
-      data: { qbtRedisKeyType: 1, subjectId: '2' },
-    });
-    return (await reply.json()) as { data: { topicContent: string }[] };
-  });
+  const basket = { qbtRedisKeyType: 1, subjectId: '2' };
+  const data = await school.ask<{ topicContent: string }[]>('/qbms/qbRest/queryOwnQbtRedis', basket);
   const [first, second] = data.map(({ topicContent }) => /\p{Script=Han}{2,}/u.exec(topicContent)![0]);
   expect(text).toMatch(new RegExp(`1\\..*${first}.*2\\..*${second}`));
-  await press(device, '返回');
+  await device.press('返回');
 
   await school.next({ path: '/qbms/qbRest/addClassStudentsUnifyReels', reply: { status: 1, errMsg: '服务繁忙' } });
   await make(device);
-  await sees(device, '服务繁忙');
+  await device.sees('服务繁忙');
   await device.rest();
   await make(device);
-  await sees(device, '出卷成功', '分享');
+  await device.sees('出卷成功', '分享');
   const made = (await school.asked('addOwnQbtRedisToDb')).map(({ body }) => body);
   const settings = {
     outFuseSet: '111110',
@@ -90,19 +80,19 @@ test('questions of two pages are recombined, previewed, made and sent', async ({
     ctchClassIds: [classOf(35)],
   });
   const name = made[1]!.customName as string;
-  await sees(device, name);
+  await device.sees(name);
   const family = await anotherDevice();
   await family.openAsParent();
-  await sees(family, name);
+  await family.sees(name);
 });
 
 test('a first teaching aid is added, picked from and published', async ({ device, school, page }) => {
   await school.givePens();
   await device.openAsTeacher('黄建国');
   await openSource(device, '教辅选题');
-  await sees(device, '您还没有教辅，赶快去添加教辅吧～');
-  await press(device, '添加教辅');
-  await pressOn(device, '七年级数学同步练习', '添加');
+  await device.sees('您还没有教辅，赶快去添加教辅吧～');
+  await device.press('添加教辅');
+  await device.pressOn('七年级数学同步练习', '添加');
   const boxes = device.button(/^第.+题$/);
   const picked = page.getByRole('button', { name: /^第.+题$/, pressed: true });
   await boxes.first().click();
@@ -110,13 +100,13 @@ test('a first teaching aid is added, picked from and published', async ({ device
   expect(await school.body('addOwnUserQuestionBanks')).toEqual([
     { questionBankId: expect.any(String), oqbsId: 1, isAddUserPeriod: 0 },
   ]);
-  await press(device, '全选');
+  await device.press('全选');
   await expect(picked).toHaveCount(await boxes.count());
   await device.rest();
-  await press(device, '全选');
-  await sees(device, '已勾题目(0)');
+  await device.press('全选');
+  await device.sees('已勾题目(0)');
 
-  await press(device, '目录');
+  await device.press('目录');
   await device
     .button(/^\d+\s+\S/)
     .nth(1)
@@ -124,67 +114,67 @@ test('a first teaching aid is added, picked from and published', async ({ device
   await expect(device.text(/^1\/\d+$/)).toHaveCount(0);
   for (const place of [0, 1]) {
     await boxes.nth(place).click();
-    await sees(device, `已勾题目(${place + 1})`);
+    await device.sees(`已勾题目(${place + 1})`);
   }
-  await press(device, '出卷', '下一步');
+  await device.press('出卷', '下一步');
   await make(device);
-  await sees(device, '创建成功!');
+  await device.sees('创建成功!');
   const made = await school.body('addOwnQbtRedisToDb');
   expect([made.outFuseSet, made.isPreview]).toEqual(['111110', undefined]);
-  await press(device, '发布班级', '12班', '完成');
-  await sees(device, '发布成功', '创建成功!');
+  await device.press('发布班级', '12班', '完成');
+  await device.sees('发布成功', '创建成功!');
   expect(await school.body('updateQbAndClassV2s')).toMatchObject({ isQbOrQbr: 2 });
-  await press(device, '查看');
-  await sees(device, '答案');
-  await press(device, '返回');
-  await sees(device, '创建成功!');
-  await press(device, '返回');
-  await sees(device, '创建作业');
+  await device.press('查看');
+  await device.sees('答案');
+  await device.press('返回');
+  await device.sees('创建成功!');
+  await device.press('返回');
+  await device.sees('创建作业');
 });
 
 test('an exam paper is found by its area, and the basket is looked at and emptied', async ({ device, school }) => {
   await device.openAsTeacher();
   await openSource(device, '试卷选题');
-  await sees(device, '九年级人教版', '2022年南京市九年级数学期末卷');
+  await device.sees('九年级人教版', '2022年南京市九年级数学期末卷');
   expect(await school.asked('queryAllBkQuestionBanks')).toHaveLength(1);
-  await press(device, '区域', '选择地区');
+  await device.press('区域', '选择地区');
   await device.tap('杭州市');
-  await press(device, '保存');
+  await device.press('保存');
   await expect(device.text('选择地区')).toHaveCount(0);
-  await press(device, '确定');
+  await device.press('确定');
   await expect(device.button('勾选题目')).toHaveCount(1);
   expect(await school.body('queryAllBkQuestionBanks')).toMatchObject({ qbType: 2, areaId: '330100' });
-  await pressOn(device, '2023年杭州市中考数学模拟卷', '勾选题目');
+  await device.pressOn('2023年杭州市中考数学模拟卷', '勾选题目');
   const ticks = device.button(/^选择题目/);
   for (const [count, place] of [0, 1, 0].entries()) {
     if (count === 2) {
-      await press(device, '输入页码', '2');
-      await sees(device, '2/2');
+      await device.press('输入页码', '2');
+      await device.sees('2/2');
     }
     await ticks.nth(place).click();
-    await sees(device, `已勾题目(${count + 1})`);
+    await device.sees(`已勾题目(${count + 1})`);
   }
-  await press(device, '已勾题目(3)', '选择题目3');
-  await sees(device, '已勾题目(2)');
-  await press(device, '清空选题', '确定');
-  await sees(device, '已勾题目(0)');
+  await device.press('已勾题目(3)', '选择题目3');
+  await device.sees('已勾题目(2)');
+  await device.press('清空选题', '确定');
+  await device.sees('已勾题目(0)');
   await expect(device.text('清空选题')).toHaveCount(0);
 });
 
 test('a teaching aid is applied for', async ({ device, school, page }) => {
   await device.openAsTeacher();
   await openSource(device, '教辅选题');
-  await press(device, '更换教辅', '添加教辅', '申请教辅(委托电子化）');
+  await device.press('更换教辅', '添加教辅', '申请教辅(委托电子化）');
   async function refused(text: string) {
-    await press(device, '提交');
-    await sees(device, text);
+    await device.press('提交');
+    await device.sees(text);
     await device.rest();
   }
   await refused('请输入教辅名称');
   await device.field('请输入您要申请的教辅名称').fill('同步精练');
   await refused('请输入年级学科版本');
-  await press(device, '请选择', '九年级', '全学年', '数学', '人教版', '确定');
-  await sees(device, '九年级数学人教版');
+  await device.press('请选择', '九年级', '全学年', '数学', '人教版', '确定');
+  await device.sees('九年级数学人教版');
   await refused('请输入印刷版次');
   await device.field('例:2015年7月第1版 2018年7月第7次印刷').fill('第1版');
   await refused('请上传教辅封面');
@@ -193,8 +183,8 @@ test('a teaching aid is applied for', async ({ device, school, page }) => {
   await device.button(/添加/).click();
   await device.text(/相册/).click();
   await expect(device.button(/删除/)).toBeVisible();
-  await press(device, '提交');
-  await sees(device, '提交成功！');
+  await device.press('提交');
+  await device.sees('提交成功！');
   expect(await school.body('addQuestionBankApply')).toMatchObject({
     coverUrl: expect.stringMatching(/^http/),
     termIndex: 2,
@@ -202,23 +192,23 @@ test('a teaching aid is applied for', async ({ device, school, page }) => {
   });
 
   await school.control('application', { name: '同步精练', status: 3 });
-  await press(device, '确定', '申请教辅(委托电子化）', '申请列表');
-  await expect(cardOf(device, '九年级数学课时作业本')).toContainText('申请中');
-  await pressOn(device, '同步精练', '已完成');
-  await press(device, '联系管理员');
-  await sees(device, '拨打热线');
+  await device.press('确定', '申请教辅(委托电子化）', '申请列表');
+  await expect(device.group('九年级数学课时作业本')).toContainText('申请中');
+  await device.pressOn('同步精练', '已完成');
+  await device.press('联系管理员');
+  await device.sees('拨打热线');
 });
 
 test('layered papers are made of a class’s wrong questions', async ({ device, school }) => {
   await device.openAsTeacher();
   await device.tap('错题组卷');
   await device.tap('分层卷');
-  await press(device, '35班', '出卷', '下一步');
-  await sees(device, '发布设置');
-  await press(device, '下一步');
+  await device.press('35班', '出卷', '下一步');
+  await device.sees('发布设置');
+  await device.press('下一步');
   await make(device);
   await expect(device.button('预览')).toHaveCount(0);
-  await sees(device, '出卷成功', '分享');
+  await device.sees('出卷成功', '分享');
   expect(await school.body('addClassStudentsLayeredReels')).toMatchObject({
     layereds: [0, 50, 100],
     beginCorrectRate: 0,
@@ -228,14 +218,14 @@ test('layered papers are made of a class’s wrong questions', async ({ device, 
 
 test('a child ticks what it got wrong, and gets a paper of it', async ({ device }) => {
   await device.openAsParent();
-  await pressOn(device, exam, '勾选标错');
+  await device.pressOn(exam, '勾选标错');
   await expect(tick(device, 1)).toBeDisabled();
   await tick(device, 2).click();
-  await sees(device, '已勾题目(1)');
-  await press(device, '出卷', '九年级', '下一步');
+  await device.sees('已勾题目(1)');
+  await device.press('出卷', '九年级', '下一步');
   await make(device);
-  await sees(device, '出卷成功');
+  await device.sees('出卷成功');
   await device.page.reload();
-  await pressOn(device, exam, '勾选标错');
+  await device.pressOn(exam, '勾选标错');
   await expect(tick(device, 2)).toBeDisabled();
 });

@@ -1,5 +1,6 @@
 import type { Device } from '../fixtures';
-import { chooseFromMenu, exam } from '../works/homework';
+import { exam } from '../shared/seeded';
+import { chooseFromMenu } from '../works/homework';
 
 export const tick = (device: Device, number: number) => device.button(new RegExp(`^选择题目${number}\\.?$`));
 
@@ -10,7 +11,6 @@ export async function openRecombining(device: Device) {
 }
 
 export async function openSource(device: Device, source: string) {
-  await device.tap('查看全部');
-  await device.tap('创建作业');
+  await device.openFunction('创建作业');
   await device.tap(source);
 }

@@ -3,10 +3,11 @@ import { WebSocket } from 'ws';
 import type { StrokeRun } from '@/domain/pens/stroke';
 import { encodeForm } from '@/domain/text/formCodec';
 import { startSchool } from '../../school/server/startSchool';
+import { penOf } from '../shared/seeded';
 import { signIn } from './people';
 
 const run: StrokeRun = {
-  ...{ mac: 'AA:BB:CC:00:12:07', num: 1, stroke: 1, time: 1, pi: 1203, pt: 5, pw: 210, ph: 297 },
+  ...{ mac: penOf.陈晨, num: 1, stroke: 1, time: 1, pi: 1203, pt: 5, pw: 210, ph: 297 },
   ...{ points: '2000_3000_10_0', tk: 1, fc: 1, ig: 0 },
 };
 

@@ -1,14 +1,13 @@
 import type { PaperPoint, PenOrder } from '../../school/pens/order';
-import { studentId } from '../../school/seed/classes';
-import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
 import { expect, test, type Device } from '../fixtures';
+import { penOf, pupil } from '../shared/seeded';
 
 /** Whose pens these are. */
 const owners: Record<string, string> = {
-  'AA:BB:CC:00:12:01': teacherId('王芳'),
-  'AA:BB:CC:00:12:02': teacherId('刘洋'),
-  'AA:BB:CC:00:12:07': studentId(organIds.first, 35, 7),
+  [penOf.王芳]: teacherId('王芳'),
+  [penOf.刘洋]: teacherId('刘洋'),
+  [penOf.陈晨]: pupil(7),
 };
 const macs = Object.keys(owners);
 

@@ -1,10 +1,9 @@
 import type { PaperPoint } from '../../school/pens/order';
-import { studentId } from '../../school/seed/classes';
-import { organIds } from '../../school/seed/organs';
 import { expect, test, type Device, type School } from '../fixtures';
+import { homework, penOf, pupil } from '../shared/seeded';
 
-const mac = 'AA:BB:CC:00:12:07';
-const child = { userOrStudentId: studentId(organIds.first, 35, 7), name: '陈晨' };
+const mac = penOf.陈晨;
+const child = { userOrStudentId: pupil(7), name: '陈晨' };
 const notebookPage = 1101;
 /** The second and third page of a homework. */
 const [secondPage, thirdPage] = [1202, 1203];
@@ -50,7 +49,7 @@ test('a page follows the pen that writes on it, into its work, and is cleared', 
   await expect.poll(() => ink(device)).toBe('black');
 
   await write(school, secondPage);
-  await expect(text('二次函数的图象与性质')).toBeVisible();
+  await expect(text(homework)).toBeVisible();
   await expect(text('2/3')).toBeVisible();
   await device.swipe(device.page.locator('canvas'), 120);
   await expect(text('1/3')).toBeVisible();

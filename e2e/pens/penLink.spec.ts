@@ -1,15 +1,10 @@
 import type { PenAction } from '../../school/pens/order';
-import { studentId } from '../../school/seed/classes';
-import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
-import { TestDevice } from '../../school/testDevice';
 import { expect, test, type School } from '../fixtures';
-import { handWith } from './hand';
+import { handWith } from '../shared/hand';
+import { penOf, pupil } from '../shared/seeded';
 
-const { first } = organIds;
-const teacherPen = 'AA:BB:CC:00:12:01';
-const childPen = 'AA:BB:CC:00:12:07';
-const child = studentId(first, 35, 7);
+const child = pupil(7);
 
 const pen = (school: School, mac: string, action: PenAction) => handWith(school, mac).act(action);
 const write = (school: School, mac: string, pi: number, y?: number) => handWith(school, mac).write(pi, y);
@@ -20,12 +15,12 @@ test('a child writes, the teacher sees it, and marks by written numbers', async 
   const teacher = await anotherDevice();
   await teacher.openAsTeacher();
   await device.openAsParent();
-  await Promise.all([connected(school, childPen), connected(school, teacherPen)]);
+  await Promise.all([connected(school, penOf.陈晨), connected(school, penOf.王芳)]);
   await expect(device.text('已连接')).toBeVisible();
 
   const frames = async () => (await school.asked('/wsMessage/')).map(({ body }) => String(body));
   const strokeFrames = async () => (await frames()).filter((frame) => frame.includes('StrokesWs'));
-  await write(school, childPen, 1203);
+  await write(school, penOf.陈晨, 1203);
   await expect(device.text('已连接')).toBeHidden();
   await expect.poll(strokeFrames).toEqual([expect.stringMatching(/^method=serveraddStudentStrokesWs&strokeV2Form%5B/)]);
   const kept = () => teacher.page.evaluate((id) => phone.countPoints(id, 1203, 5), child);
@@ -36,7 +31,7 @@ test('a child writes, the teacher sees it, and marks by written numbers', async 
   const before = await asked();
   await school.push('陈建华', { method: 'clientwsIsPush' });
   await expect.poll(asked).toBeGreaterThan(before);
-  await write(school, childPen, 1203, 60);
+  await write(school, penOf.陈晨, 1203, 60);
   const points = async () => {
     const pages = await school.strokes();
     return pages.find(({ ownerId, page }) => ownerId === child && page === '1203-5')?.points;
@@ -44,21 +39,21 @@ test('a child writes, the teacher sees it, and marks by written numbers', async 
   await expect.poll(points).toBe(80);
   expect(await strokeFrames()).toHaveLength(1);
 
-  const calls = async (mac = teacherPen) =>
+  const calls = async (mac = penOf.王芳) =>
     ((await reportOf(school, mac))?.calls ?? []).map(({ name, given }) => [name, ...given]);
-  await pen(school, childPen, { do: 'writeNumber', number: '3512' });
-  await expect.poll(() => calls(childPen)).toEqual([['doOcrSuccess', expect.any(String)]]);
+  await pen(school, penOf.陈晨, { do: 'writeNumber', number: '3512' });
+  await expect.poll(() => calls(penOf.陈晨)).toEqual([['doOcrSuccess', expect.any(String)]]);
   expect(await school.asked('/getPicTextKD'), 'a child marks nobody').toEqual([]);
-  await pen(school, teacherPen, { do: 'writeNumber', number: '3512' });
+  await pen(school, penOf.王芳, { do: 'writeNumber', number: '3512' });
   await expect.poll(calls).toEqual([
-    ['startCorrecting', studentId(first, 35, 12)],
+    ['startCorrecting', pupil(12)],
     ['doOcrSuccess', expect.any(String)],
   ]);
   const { base64, ...question } = await school.body('/getPicTextKD');
   expect(question).toEqual({ picRepair: 1 });
   expect(String(base64).length).toBeGreaterThan(1000);
   await school.next({ path: '/tesseract/picScanRest/getPicTextKD', reply: { status: 0, data: 'abc' } });
-  await pen(school, teacherPen, { do: 'writeNumber', number: '1' });
+  await pen(school, penOf.王芳, { do: 'writeNumber', number: '1' });
   await expect
     .poll(async () => (await calls()).map(([name]) => name))
     .toEqual(['startCorrecting', 'doOcrSuccess', 'doOcrSuccess']);
@@ -66,22 +61,21 @@ test('a child writes, the teacher sees it, and marks by written numbers', async 
   await school.push('王芳', { method: 'clienterror', errCode: '209066', errMsg: '账号已在别处登录' });
   await expect(teacher.text('账号已在别处登录')).toBeVisible();
   await expect(teacher.text('立即登录')).toBeVisible();
-  await expect.poll(async () => (await reportOf(school, teacherPen))?.isConnected, 'the pen is let go').toBe(false);
+  await expect.poll(async () => (await reportOf(school, penOf.王芳))?.isConnected, 'the pen is let go').toBe(false);
 });
 
 test('homework is collected pen by pen, and pens that fail are tried again', async ({ device, school, page }) => {
   test.setTimeout(90_000);
-  const pens = [1, 2, 3].map((num) => ({ num, mac: `AA:BB:CC:00:11:0${num}`, owner: studentId(first, 35, num) }));
+  const pens = [1, 2, 3].map((num) => ({ num, mac: `AA:BB:CC:00:11:0${num}`, owner: pupil(num) }));
   const [, silent, dropped] = pens;
-  const administrator = await new TestDevice(school).signIn('13800000001', first);
+  const administrator = await school.asTeacher();
   for (const { mac, owner } of pens) {
     await administrator.get('/qbms/smartPenRest/forceBindSmartPen', { mac, userOrStudentId: owner, userType: 4 });
     await pen(school, mac, { do: 'remember', pi: 1201, pt: 5, points: 500 });
   }
   await device.openAsTeacher();
-  await connected(school, teacherPen);
-  await device.tap('查看全部');
-  await device.tap('收作业');
+  await connected(school, penOf.王芳);
+  await device.openFunction('收作业');
   const row = (num: number) => device.button(new RegExp(`^0${num}`));
   await expect(device.text('全选')).toBeVisible();
   for (const { num } of pens) await row(num).click();
@@ -118,9 +112,9 @@ test('homework is collected pen by pen, and pens that fail are tried again', asy
   );
   expect(collected).toEqual([[500], [500], [500]]);
   // The teacher's own pen never came in between, and comes back now.
-  await connected(school, teacherPen);
+  await connected(school, penOf.王芳);
   const asked = await page.evaluate(() => phone.handedOver('connect').map(([mac]) => mac));
-  expect(asked).toEqual([teacherPen, ...pens.map(({ mac }) => mac), silent!.mac, dropped!.mac, teacherPen]);
+  expect(asked).toEqual([penOf.王芳, ...pens.map(({ mac }) => mac), silent!.mac, dropped!.mac, penOf.王芳]);
 
   // Whose pens these are is forgotten with the login, as is the login itself.
   const settings = async () => {
@@ -174,7 +168,7 @@ test('the app looks for pens once it may, and offers a pen to whoever has none',
   expect(await scans()).toBe(0);
   await page.reload();
   await device.button('允许').click();
-  await connected(school, teacherPen);
+  await connected(school, penOf.王芳);
   await page.reload();
   await expect(device.text('已连接')).toBeVisible();
   await expect(question).toBeHidden();

@@ -2,11 +2,12 @@ import { test as base, expect, type Page } from '@playwright/test';
 import type { PenAction } from '../../school/pens/order';
 import { startSchool } from '../../school/server/startSchool';
 import { School } from '../fixtures';
+import { penOf } from '../shared/seeded';
 import { buildPage } from './buildPage';
 import type { Person } from './page';
 import { signIn } from './people';
 
-const mac = 'AA:BB:CC:00:12:01';
+const mac = penOf.王芳;
 const commands = { tkPages: { '903-5': 3 }, discernPages: ['922-5'], ignorePages: ['903-5', '922-5'] };
 
 interface Fixtures {

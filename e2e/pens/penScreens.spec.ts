@@ -1,4 +1,5 @@
 import { expect, test, type Device } from '../fixtures';
+import { penOf } from '../shared/seeded';
 
 /** On the keypad of the sheet or tab on top. */
 async function typeKeys(device: Device, keys: string) {
@@ -70,7 +71,7 @@ test('a child with a pen gets another only after a question', async ({ device, s
   await expect.poll(connected).toEqual([mac]);
 
   await school.control('pen', { mac, do: 'switch', on: false });
-  await expect.poll(connected).toEqual(['AA:BB:CC:00:12:07']);
+  await expect.poll(connected).toEqual([penOf.陈晨]);
   // The chosen pen gets its time to answer, though the other one is at hand.
   await device.button('连接设备').click();
   await expect(device.text('蓝牙匹配失败', false)).toBeVisible();
@@ -80,7 +81,7 @@ test('stored writing can be watched on its way to the school', async ({ device, 
   await device.openAsParent();
   await expect(device.text('已连接')).toBeVisible();
   await school.next({ path: '/qbms/strokeRest/addStudentStrokes', delay: 2000 });
-  await school.control('pen', { mac: 'AA:BB:CC:00:12:07', do: 'remember', pi: 1201, pt: 5, points: 3000 });
+  await school.control('pen', { mac: penOf.陈晨, do: 'remember', pi: 1201, pt: 5, points: 3000 });
   await device.tap('您的笔迹正在上传，请稍后');
   await expect(device.text('正在上传')).toBeVisible();
   await expect(device.text('上传完毕')).toBeVisible();
@@ -88,10 +89,9 @@ test('stored writing can be watched on its way to the school', async ({ device, 
 });
 
 test('an administrator binds and unbinds the pens of the school', async ({ device, school, page }) => {
-  const mac = 'AA:BB:CC:00:11:22';
+  const mac = penOf.李四;
   await device.openAsTeacher();
-  await device.tap('查看全部');
-  await device.tap('智笔管理');
+  await device.openFunction('智笔管理');
   const address = device.field('请输入mac地址');
   await address.fill('aabbcc001122');
   await expect(address).toHaveValue(mac);
@@ -142,8 +142,7 @@ test('an administrator binds and unbinds the pens of the school', async ({ devic
 
 test('an administrator gives a class the pens of a group, and takes one back', async ({ device, school }) => {
   await device.openAsTeacher();
-  await device.tap('查看全部');
-  await device.tap('智笔管理');
+  await device.openFunction('智笔管理');
   await device.button('分组绑定').click();
   await device.button('请选择学校').click();
   const grades = device.page.waitForResponse(/queryOrganGrades/);

@@ -1,42 +1,32 @@
 import { studentId } from '../../school/seed/classes';
 import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
-import { TestDevice } from '../../school/testDevice';
-import { expect, test, type Device, type School } from '../fixtures';
-import { handWith, pointsPerLine } from './hand';
+import { expect, test, type School } from '../fixtures';
+import { handWith, pointsPerLine } from '../shared/hand';
+import { penOf, pupil } from '../shared/seeded';
 
-const { first, second } = organIds;
-const [fangsPen, yangsPen, chensPen, lisPen] = ['12:01', '12:02', '12:07', '11:22'].map(
-  (end) => `AA:BB:CC:00:${end}`,
-) as [string, string, string, string];
-const [chen, zhang, li] = [7, 12, 13].map((num) => studentId(first, 35, num)) as [string, string, string];
+const [chen, zhang, li] = [pupil(7), pupil(12), pupil(13)];
 /** A page of a notebook, on which nobody has written. */
 const sheet = 1101;
 const recognition = '/tesseract/picScanRest/getPicTextKD';
 
 test.describe.configure({ timeout: 90_000 });
 
-async function signOut(device: Device, school: School, name: string) {
-  await school.push(name, { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
-  await expect(device.text('账号已在别处登录')).toBeVisible();
-}
-
 const unbind = async (school: School, mac: string) =>
-  (await new TestDevice(school).signIn('13800000001', first)).get('/qbms/smartPenRest/unbindSmartPens', { ids: [mac] });
+  (await school.asTeacher()).get('/qbms/smartPenRest/unbindSmartPens', { ids: [mac] });
 
 for (const [how, order] of [
   ['come late', { delay: 8000 }],
   ['fail at first', { reply: { status: 1, errMsg: '系统繁忙' }, times: 2 }],
 ] as const)
   test(`after a switch of child her writing is hers, though the function pages ${how}`, async ({ device, school }) => {
-    const [mac, hong] = ['AA:BB:CC:00:20:06', studentId(second, 21, 6)];
-    const parent = new TestDevice(school, 'parent');
-    parent.token = (await school.login({ realm: 'parent', user: '陈静', child: '小红' })).token;
+    const [mac, hong] = ['AA:BB:CC:00:20:06', studentId(organIds.second, 21, 6)];
+    const parent = await school.asParent('陈静', '小红');
     await parent.get('/qbms/smartPenRest/bindSmartPen', { mac, name: 'HC-P20' });
     const pen = handWith(school, mac);
     await pen.write(sheet);
     await device.openAsParent('陈静', { child: '小明' });
-    await handWith(school, 'AA:BB:CC:00:20:05').connected();
+    await handWith(school, penOf.小明).connected();
 
     await school.next({ path: '/qbms/maskPageRest/queryFunctionMaskPageDetails', ...order });
     await device.tap('小明');
@@ -49,7 +39,7 @@ for (const [how, order] of [
   });
 
 test('marks wait for their numbers, and the marked student goes with the login', async ({ device, school }) => {
-  const fang = handWith(school, fangsPen);
+  const fang = handWith(school, penOf.王芳);
   for (const number of ['3512', '13']) {
     await fang.writeNumber(number);
     await fang.write(sheet);
@@ -69,10 +59,10 @@ test('marks wait for their numbers, and the marked student goes with the login',
   const kept = () => device.page.evaluate(([id, pi]) => phone.countPoints(id, pi, 5), [zhang, sheet] as const);
   expect(await kept()).toBe(2 * pointsPerLine);
 
-  await signOut(device, school, '王芳');
+  await device.loseLogin('王芳');
   await expect.poll(kept, 'what the school has leaves the device').toBe(0);
   await device.signIn('13800000002', 'abc123', '第一中学');
-  const yang = handWith(school, yangsPen);
+  const yang = handWith(school, penOf.刘洋);
   await yang.connected();
   await yang.write(sheet);
   // No class goes with this number: 王芳's was hers.
@@ -83,24 +73,23 @@ test('marks wait for their numbers, and the marked student goes with the login',
 
 test('a student’s pen that the teacher has bound as her own writes for her', async ({ device, school }) => {
   await device.openAsTeacher();
-  await handWith(school, fangsPen).connected();
-  await device.tap('查看全部');
-  await device.tap('收作业');
+  await handWith(school, penOf.王芳).connected();
+  await device.openFunction('收作业');
   await expect(device.button(/^13 .*1122$/)).toBeVisible();
   await device.button('返回').click();
 
-  await unbind(school, lisPen);
-  const fang = await new TestDevice(school).signIn('13800000001', first);
-  await fang.get('/qbms/smartPenRest/bindSmartPen', { mac: lisPen, name: 'HC-P20' });
-  await handWith(school, fangsPen).act({ do: 'switch', on: false });
-  const pen = handWith(school, lisPen);
+  await unbind(school, penOf.李四);
+  const fang = await school.asTeacher();
+  await fang.get('/qbms/smartPenRest/bindSmartPen', { mac: penOf.李四, name: 'HC-P20' });
+  await handWith(school, penOf.王芳).act({ do: 'switch', on: false });
+  const pen = handWith(school, penOf.李四);
   await pen.connected();
   await pen.write(sheet);
   await expect.poll(() => pen.owners(sheet)).toEqual({ [teacherId('王芳')]: pointsPerLine });
 });
 
 test('a pen that was given away is let go, and not connected from an old list', async ({ device, school }) => {
-  const pen = handWith(school, chensPen);
+  const pen = handWith(school, penOf.陈晨);
   await pen.act({ do: 'switch', on: true });
   await device.openAsParent();
   await pen.connected();
@@ -118,10 +107,10 @@ test('a pen that was given away is let go, and not connected from an old list', 
     await pen.connected();
   }
 
-  await unbind(school, chensPen);
+  await unbind(school, penOf.陈晨);
   await pen.connected(false);
-  const administrator = await new TestDevice(school).signIn('13800000001', first);
-  await administrator.get('/qbms/smartPenRest/forceBindSmartPen', { mac: chensPen, userOrStudentId: chen });
+  const administrator = await school.asTeacher();
+  await administrator.get('/qbms/smartPenRest/forceBindSmartPen', { mac: penOf.陈晨, userOrStudentId: chen });
   await pen.connected();
 
   // The app has missed the news that the pen is another's.
@@ -132,13 +121,13 @@ test('a pen that was given away is let go, and not connected from an old list', 
   await device.button('我的').click();
   await device.tap('学伴笔');
   await expect(device.button('新增')).toBeVisible();
-  await expect(device.text(chensPen)).toBeHidden();
+  await expect(device.text(penOf.陈晨)).toBeHidden();
   expect(await connects()).toBe(connectsBefore);
 });
 
 test('a clear takes what was written before it, and nothing else', async ({ device, school }) => {
   const { button, text } = device;
-  const pen = handWith(school, chensPen);
+  const pen = handWith(school, penOf.陈晨);
   const upload = '/qbms/strokeRest/addStudentStrokes';
   const kept = () => device.page.evaluate(([id, pi]) => phone.countPoints(id, pi, 5), [chen, sheet] as const);
   async function clear() {
@@ -189,7 +178,7 @@ test('the pen list says once that a pen can’t be connected, and again after a 
   anotherDevice,
 }) => {
   await (await anotherDevice()).openAsParent();
-  await handWith(school, chensPen).connected();
+  await handWith(school, penOf.陈晨).connected();
   await device.openAsParent();
   await device.button('我的').click();
   await device.tap('学伴笔');

@@ -1,8 +1,9 @@
 import { bankId } from '../../school/seed/works/banks';
 import { workId } from '../../school/seed/works/workId';
 import { expect, test } from '../fixtures';
-import { boxesOf, homework, pointIn, save } from '../marking/marking';
-import { cardOf, chooseFromMenu, classOf, exam, pressOn } from '../works/homework';
+import { boxesOf, pointIn, save } from '../marking/marking';
+import { classOf, exam, homework } from '../shared/seeded';
+import { chooseFromMenu } from '../works/homework';
 import { chartsOf, openClassReport, rowsOf, sharedSheet } from './reports';
 
 const chen = '07陈\u3000晨';
@@ -75,7 +76,7 @@ test('a period is reported under its teaching aid; a failed report is read again
   await device.tap('作业管理');
   await device.button(aid).click();
   await school.next({ path: '/qbms/qbRest/queryOneQbStudentsReport', reply: { status: 1, errMsg: '服务繁忙' } });
-  await pressOn(device, period, '答题报告');
+  await device.pressOn(period, '答题报告');
   await expect(device.button('重新加载')).toBeVisible();
   await expect(device.button('分享')).toHaveCount(0);
   await device.button('重新加载').click();
@@ -103,7 +104,7 @@ test('without its classes a spreadsheet is not named after the class of an earli
   });
   await button('34班').click();
   await button('作业').click();
-  await pressOn(device, homework, '答题报告');
+  await device.pressOn(homework, '答题报告');
   await expect(text('加载失败，点击重试')).toBeVisible();
   expect((await sharedSheet(device)).name).toBe(`${homework}答题报告.xlsx`);
   await tap('加载失败，点击重试');
@@ -116,28 +117,27 @@ test('by question: who chose what, keys, similar questions, sub-questions, model
   await device.openAsTeacher();
   await openClassReport(device, exam);
   await button('按题查看').click();
-  await pressOn(device, '1.', /^A \d+人/);
+  await device.pressOn('1.', /^A \d+人/);
   await expect(text('学生名单')).toBeVisible();
   await expect(text('陈晨')).toBeVisible();
   await close();
-  await pressOn(device, '1.', '相似题');
+  await device.pressOn('1.', '相似题');
   await expect(text('解析：')).toBeVisible();
   await close();
-  await cardOf(device, '3.').scrollIntoViewIfNeeded();
-  await pressOn(device, '5.', '正确答案');
+  await device.group('3.').scrollIntoViewIfNeeded();
+  await device.pressOn('5.', '正确答案');
   await close();
-  await pressOn(device, '6.', '小题详情');
+  await device.pressOn('6.', '小题详情');
   await expect(button(/^第\d小题答对/)).toHaveCount(2);
   await close();
-  await pressOn(device, '7.', '学霸答案');
+  await device.pressOn('7.', '学霸答案');
   await expect(page.getByRole('img', { name: '图片1/1' })).toBeVisible();
 });
 
 test('the brief of wrong questions and a student’s weeks agree', async ({ device }) => {
-  const { text, button, tap } = device;
+  const { text, button } = device;
   await device.openAsTeacher();
-  await tap('查看全部');
-  await tap('错题简报');
+  await device.openFunction('错题简报');
   await button('35班').click();
   const lastWeek = await rowsOf(device).filter({ hasText: '07陈晨' }).getByRole('cell').nth(1).innerText();
   expect(Number(lastWeek)).toBeGreaterThan(0);
@@ -161,7 +161,7 @@ test('a report that was read before the marking shows the new mark', async ({ de
   await tap('作业管理');
   await button('35班').click();
   await button('作业').click();
-  await pressOn(device, homework, '答题报告');
+  await device.pressOn(homework, '答题报告');
   await expect(score).toHaveText('');
   await button('返回').click();
 
@@ -174,6 +174,6 @@ test('a report that was read before the marking shows the new mark', async ({ de
   await save(school);
   await expect(text('2/3')).toBeVisible();
   await button('返回').click();
-  await pressOn(device, homework, '答题报告');
+  await device.pressOn(homework, '答题报告');
   await expect(score).toHaveText('4.00');
 });

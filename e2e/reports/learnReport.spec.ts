@@ -2,7 +2,8 @@ import { PDFDocument } from 'pdf-lib';
 import { dayText, rangeBounds } from '@/domain/time/calendar';
 import { workId } from '../../school/seed/works/workId';
 import { expect, test } from '../fixtures';
-import { classOf, exam, handedOver } from '../works/homework';
+import { handedOver } from '../shared/files';
+import { classOf, exam } from '../shared/seeded';
 import { chartsOf, chooseNinthGrade, openLearnReport } from './reports';
 
 const gradePath = '/queryOneGradeClassesSfsesReport';
@@ -74,10 +75,7 @@ test('the classes of a grade on one work and on ten, as a PDF', async ({ device,
   await button('班级报告').click();
   await expect(text(/^满分 \d+\.00$/)).toBeVisible();
 
-  await button('返回').click();
-  await button('设置').click();
-  await tap('退出登录');
-  await tap('确定');
+  await device.signOut();
   await device.signIn('13800000002', 'abc123', '第一中学');
   await openLearnReport(device);
   await expect(text('请选择作业')).toBeVisible();

@@ -1,6 +1,6 @@
 import { Workbook } from 'exceljs';
 import type { Device } from '../fixtures';
-import { cardOf, handedOver, pressOn } from '../works/homework';
+import { handedOver } from '../shared/files';
 
 /** From the home page; the card may lie on a later page of the list. */
 export async function openClassReport(device: Device, name: string) {
@@ -8,8 +8,8 @@ export async function openClassReport(device: Device, name: string) {
   const cards = device.page.getByRole('group').filter({ visible: true, hasText: '答题报告' });
   await device.button(name.includes('检测') ? '考卷' : '作业').click();
   await cards.first().waitFor();
-  while ((await cardOf(device, name).count()) === 0) await cards.last().scrollIntoViewIfNeeded();
-  await pressOn(device, name, '答题报告');
+  while ((await device.group(name).count()) === 0) await cards.last().scrollIntoViewIfNeeded();
+  await device.pressOn(name, '答题报告');
 }
 
 export async function openLearnReport({ button, tap }: Device) {

@@ -2,11 +2,11 @@ import { Workbook } from 'exceljs';
 import { organIds } from '../../school/seed/organs';
 import { recordId } from '../../school/seed/research/records';
 import { teacherId } from '../../school/seed/teachers';
-import { expect, test } from '../fixtures';
-import { inkOn } from '../notebooks/notebooks';
-import { handedOver } from '../works/homework';
-import { back, enterManagement, openManagement, spotCheck } from './managing';
-import { groupOf, openResearch, press, pressOnTop } from './research';
+import { buttonIn, expect, test } from '../fixtures';
+import { handedOver } from '../shared/files';
+import { inkOn } from '../shared/ink';
+import { enterManagement, openManagement, spotCheck } from './managing';
+import { openResearch } from './research';
 
 const name = '勾股定理/逆定理';
 const id = recordId(name);
@@ -39,39 +39,39 @@ test('a spot check, and what others then see', async ({ device, anotherDevice, s
   await device.page.getByLabel('教学目标得分').fill('9');
   await device.page.getByLabel('教学过程得分').fill('8');
   await expect(text('总分: 17')).toBeVisible();
-  await pressOnTop(device, '完成');
+  await device.press('完成');
   await expect(text('17分')).toBeVisible();
-  await pressOnTop(device, '完成');
+  await device.press('完成');
   await expect(button(/^修改评价/)).toHaveText('修改评价17');
   await tap('下一课时');
   await expect(button('设为优质')).toBeVisible();
   await tap('上一课时');
   await expect(button('取消优质')).toBeVisible();
-  await back(device);
-  await back(device);
+  await device.back();
+  await device.back();
   await expect(button(/^孙国平/)).toHaveText('孙国平');
 
   const colleague = await anotherDevice();
   await openResearch(colleague, school, '刘洋', '听课');
   await colleague.button('优质听课').click();
-  await expect(groupOf(colleague, name)).toContainText('校本');
-  await press(groupOf(colleague, name), '笔迹');
+  await expect(colleague.group(name)).toContainText('校本');
+  await colleague.pressOn(name, '笔迹');
   await expect.poll(() => inkOn(colleague)).toBeGreaterThan(0);
   await expect(colleague.button(/拍照上传|分享笔迹/)).toHaveCount(0);
-  await back(colleague);
+  await colleague.back();
   const updates = (await school.asked(update)).length;
-  await press(groupOf(colleague, name), '评价');
+  await colleague.pressOn(name, '评价');
   await expect(colleague.text('平均分：17.0')).toBeVisible();
   expect(await school.asked(update)).toHaveLength(updates);
 
   const owner = await anotherDevice();
   await openResearch(owner, school, '孙国平', '听课');
-  const dot = groupOf(owner, name).getByLabel('未读');
-  await expect(groupOf(owner, name).getByLabel('校级已阅')).toBeVisible();
+  const dot = owner.group(name).getByLabel('未读');
+  await expect(owner.group(name).getByLabel('校级已阅')).toBeVisible();
   await dot.click();
   await expect(owner.text('共1人评')).toBeVisible();
   await expect.poll(() => school.body(update)).toEqual({ id, isReadAdminLead: 0 });
-  await back(owner);
+  await owner.back();
   await expect(dot).toBeHidden();
 
   const lead = await anotherDevice();
@@ -84,13 +84,13 @@ test('a spot check, and what others then see', async ({ device, anotherDevice, s
   await expect.poll(() => school.body(update)).toEqual({ id, isLeadRead: 0 });
   await lead.tap('修改评价');
   await lead.tap('甲');
-  await pressOnTop(lead, '完成');
+  await lead.press('完成');
   await expect(lead.button(/^修改评价/)).toHaveText('修改评价甲');
   expect(await school.body('addAndUpdateUserScoreItemV3s')).toMatchObject({ classify: 3 });
 
   const later = await anotherDevice();
   await openResearch(later, school, '孙国平', '听课');
-  await groupOf(later, name).getByLabel('未读').click();
+  await later.group(name).getByLabel('未读').click();
   await later.tap('区级');
   await expect(later.text('最高评级：甲')).toBeVisible();
 });
@@ -114,8 +114,8 @@ test('the listeners of a course are named to a manager, not to the lecturer', as
 
   const lecturer = await anotherDevice();
   await openResearch(lecturer, school, '林晓燕', '公开课');
-  await expect(groupOf(lecturer, course)).toContainText('平均得分 ：16.5');
-  await press(groupOf(lecturer, course), '查看评价');
+  await expect(lecturer.group(course)).toContainText('平均得分 ：16.5');
+  await lecturer.pressOn(course, '查看评价');
   await expect(lecturer.text('共2人评')).toBeVisible();
   for (const absent of ['校级', '孙国平']) await expect(lecturer.text(absent)).toBeHidden();
 });
@@ -129,10 +129,10 @@ test('a task is given, changed and taken away', async ({ device, anotherDevice, 
   await tap('请选择教师');
   await expect(button(/^赵雪梅/)).toContainText('已设置');
   await tap('刘洋');
-  await press(groupOf(device, '学科'), '语文');
-  for (const grade of ['八年级', '九年级']) await press(groupOf(device, '年级'), grade);
-  await pressOnTop(device, '确定');
-  await expect(groupOf(device, '刘洋')).toContainText('年级：八年级、九年级');
+  await device.pressOn('学科', '语文');
+  for (const grade of ['八年级', '九年级']) await device.pressOn('年级', grade);
+  await device.press('确定');
+  await expect(device.group('刘洋')).toContainText('年级：八年级、九年级');
   expect(await school.body('addKbSet')).toEqual({
     ...{ type: 3, userId: teacherId('刘洋'), sgOrganId: organIds.first },
     ...{ subjectIds: ['1'], gradeIds: ['108', '109'] },
@@ -144,23 +144,23 @@ test('a task is given, changed and taken away', async ({ device, anotherDevice, 
   await expect(assigned.text('林晓燕')).toBeVisible();
   await expect(assigned.text('孙国平')).toBeHidden();
 
-  await press(groupOf(device, '刘洋'), '设置');
+  await device.pressOn('刘洋', '设置');
   await expect(button('确定')).toBeEnabled();
   let release = () => {};
   const held = new Promise<void>((done) => (release = done));
   await device.page.route('**/queryOrganGrades*', (route) => held.then(() => route.continue()));
-  await press(groupOf(device, '学科'), '历史');
+  await device.pressOn('学科', '历史');
   await expect(button('确定')).toBeDisabled();
   release();
-  await press(groupOf(device, '年级'), '九年级');
-  await pressOnTop(device, '确定');
-  await expect(groupOf(device, '刘洋')).toContainText('年级：八年级学科：语文、历史');
+  await device.pressOn('年级', '九年级');
+  await device.press('确定');
+  await expect(device.group('刘洋')).toContainText('年级：八年级学科：语文、历史');
 
   await expect(text('设置成功')).toBeHidden();
-  await device.swipeLeft(groupOf(device, '刘洋'));
+  await device.swipeLeft(device.group('刘洋'));
   await button('删除').click();
   await expect(text(/此操作将会删除该教师设置/)).toBeVisible();
-  await pressOnTop(device, '确定');
+  await device.press('确定');
   await expect(text('删除成功')).toBeVisible();
   await assigned.tap('听课');
   await expect(assigned.text('您没有权限进行此操作')).toBeVisible();
@@ -179,7 +179,7 @@ test('favourites and subjects that could not be read are not taken for none', as
   await expect(text('加载失败，点击重试')).toBeVisible();
   await page.unroute(reads);
   await tap('加载失败，点击重试');
-  await expect(groupOf(device, '学科')).toContainText('英语');
+  await expect(device.group('学科')).toContainText('英语');
 });
 
 test('a full notebook is archived, and its records keep their strokes', async ({ device, anotherDevice, school }) => {
@@ -189,7 +189,7 @@ test('a full notebook is archived, and its records keep their strokes', async ({
   await tap('听课记录本');
   await expect.poll(() => inkOn(device)).toBeGreaterThan(0);
   await tap('笔迹存档，启用新本');
-  await pressOnTop(device, '确定');
+  await device.press('确定');
   await expect(button('查看').last()).toBeDisabled();
   expect(await school.body('cleanOneUserQbStrokeFiles')).toEqual({
     userType: 2,
@@ -205,12 +205,12 @@ test('a full notebook is archived, and its records keep their strokes', async ({
   await expect(text('左右滑动可进行翻页')).toBeVisible();
   await device.rest();
   expect(await inkOn(device)).toBe(0);
-  await back(device);
+  await device.back();
   await expect(text('本子列表')).toBeVisible();
-  await back(device);
+  await device.back();
   await expect(device.page.getByLabel('已存档')).toHaveCount(2);
   await expect(button('重命名')).toHaveCount(0);
-  await press(groupOf(device, name), '听课笔迹');
+  await device.pressOn(name, '听课笔迹');
   await expect.poll(() => inkOn(device)).toBeGreaterThan(0);
 
   const manager = await anotherDevice();
@@ -236,7 +236,7 @@ test('the board is sorted and exported, and a teacher is chosen for spot checks'
   expect(file.name).toBe('第一中学日常教研管理数据报告.xlsx');
   const [sheet] = (await new Workbook().xlsx.load(new Uint8Array(file.bytes).buffer)).worksheets;
   expect((sheet!.getRow(2).values as unknown[]).slice(1, 6)).toEqual(['孙国平', '化学', '九年级', 1, 2]);
-  await back(device);
+  await device.back();
 
   await tap('抽查 0');
   await tap('设置抽查老师');
@@ -249,15 +249,15 @@ test('the board is sorted and exported, and a teacher is chosen for spot checks'
 test('a teacher links homework and a file, and looks at the coming courses', async ({ device, school }) => {
   const { text, tap, button, page } = device;
   await openResearch(device, school, '王芳', '备课');
-  const card = groupOf(device, '二次函数的图象和性质');
-  await press(card, '作业');
+  const card = device.group('二次函数的图象和性质');
+  await buttonIn(card, '作业').click();
   await tap('关联作业');
   await page.getByRole('checkbox', { name: '勾股定理及其应用' }).click();
-  await pressOnTop(device, '确定');
+  await device.press('确定');
   await expect(button('勾股定理及其应用')).toBeVisible();
-  await back(device);
+  await device.back();
 
-  await press(card, '附件');
+  await buttonIn(card, '附件').click();
   await tap('文件');
   await page.evaluate(() => phone.pick([{ name: '教案.PDF', type: 'application/pdf', base64: btoa('%PDF-1.4') }]));
   await tap('添加文件');
@@ -265,12 +265,12 @@ test('a teacher links homework and a file, and looks at the coming courses', asy
   expect(Buffer.from(opened.bytes).toString()).toBe('%PDF-1.4');
   await device.swipeLeft(button('教案.PDF'));
   await button('删除').click();
-  await pressOnTop(device, '确定');
+  await device.press('确定');
   await expect(text('教案.PDF')).toBeHidden();
-  await back(device);
+  await device.back();
 
   await tap('公开课');
   await button('全校公开课').click();
-  await expect(groupOf(device, '浮力的应用')).toBeVisible();
+  await expect(device.group('浮力的应用')).toBeVisible();
   await expect(text('现在完成时复习')).toBeHidden();
 });

@@ -5,9 +5,8 @@ export async function openManagement(device: Device, teacher: string, organ = '�
   await enterManagement(device);
 }
 
-export async function enterManagement({ tap, button }: Device) {
-  await tap('查看全部');
-  await tap('教研管理');
+export async function enterManagement({ openFunction, button }: Device) {
+  await openFunction('教研管理');
   await button(/^未查看 \d+$/).waitFor();
 }
 
@@ -18,8 +17,3 @@ export const spotCheck = ({ page }: Device, name: string) =>
     .filter({ has: page.getByRole('group', { name, exact: true }) })
     .getByRole('button', { name: '抽查评价' })
     .click();
-
-export async function back({ button, rest }: Device) {
-  await button('返回').last().click();
-  await rest();
-}

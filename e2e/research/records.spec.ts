@@ -3,11 +3,12 @@ import { png } from '../../school/drawings/png';
 import { organIds } from '../../school/seed/organs';
 import { recordId } from '../../school/seed/research/records';
 import { teacherId } from '../../school/seed/teachers';
-import { expect, test, type Device } from '../fixtures';
-import { inkOn } from '../notebooks/notebooks';
-import { handWith } from '../pens/hand';
-import { handedOver } from '../works/homework';
-import { groupOf, openResearch, press, pressOnTop } from './research';
+import { buttonIn, expect, test, type Device } from '../fixtures';
+import { handedOver } from '../shared/files';
+import { handWith } from '../shared/hand';
+import { canvasesOf, inkOn } from '../shared/ink';
+import { penOf } from '../shared/seeded';
+import { openResearch } from './research';
 
 const savePath = 'addAndUpdateUserScoreItemV3s';
 
@@ -25,46 +26,46 @@ test("a teacher enters a colleague's course, observes and appraises it", async (
   await openResearch(device, school, '孙国平', '听课');
   await tap('创建听课');
   await field('请输入课题名称').fill('观摩数学课');
-  await expect(groupOf(device, '年级')).toContainText('九年级');
-  await expect(groupOf(device, '学科')).toContainText('化学');
+  await expect(device.group('年级')).toContainText('九年级');
+  await expect(device.group('学科')).toContainText('化学');
   await tap('请选择公开课');
-  await expect(groupOf(device, '现在完成时复习')).toBeVisible();
+  await expect(device.group('现在完成时复习')).toBeVisible();
   await expect(text('质量守恒定律')).toBeHidden();
   expect(await school.body('queryOpenCourseDetailV3s')).toMatchObject({
     type: 1,
     isOwnQuery: 1,
     organId: organIds.first,
   });
-  await pressOnTop(device, '确定');
+  await device.press('确定');
   await expect(text('请选择公开课')).toHaveCount(2);
 
   await tap('新建');
-  await press(groupOf(device, '节次'), '3');
+  await device.pressOn('节次', '3');
   await expect(text('请先选择主讲老师')).toBeVisible();
   await tap('请选择公开课老师');
   await field('输入老师姓名').fill('黄');
   await tap('黄建国');
-  await expect(groupOf(device, '主讲')).toContainText('黄建国');
+  await expect(device.group('主讲')).toContainText('黄建国');
   await field('请输入课题名称').last().fill('有理数的乘法');
   await field('请输入公开课开课地点').fill('七年级1班');
   await device.rest();
-  await press(groupOf(device, '节次'), '3');
+  await device.pressOn('节次', '3');
   expect(await school.body('checkDateNumOpenCourse')).toMatchObject({ userId: teacherId('黄建国'), dateNum: 3 });
   await expect(text('正在校验')).toBeHidden();
-  await pressOnTop(device, '完成');
+  await device.press('完成');
   await expect(text('创建成功')).toBeVisible();
-  await expect(groupOf(device, '有理数的乘法')).toContainText('删除修改');
+  await expect(device.group('有理数的乘法')).toContainText('删除修改');
   await tap('有理数的乘法');
-  await pressOnTop(device, '确定');
-  await expect(groupOf(device, '公开课')).toContainText('有理数的乘法');
+  await device.press('确定');
+  await expect(device.group('公开课')).toContainText('有理数的乘法');
   await device.submitAfterRefusal(button('完成'), '/qbms/openCourseRest/addOpenCourseV3');
-  const card = groupOf(device, '观摩数学课');
+  const card = device.group('观摩数学课');
   await expect(card).toContainText('公开课：有理数的乘法');
   const created = await school.body('addOpenCourseV3');
   expect(created).toMatchObject({ type: 2, gradeId: '109', subjectId: '9', isListenOutOc: 1 });
   expect(created).not.toHaveProperty('mergeOpenCourseIds');
 
-  await press(card, '评价老师');
+  await buttonIn(card, '评价老师').click();
   await tap('评价细则');
   for (const shown of ['评价表', '本项共10分', '1/2']) await expect(text(shown)).toBeVisible();
   await field('请输入分数').fill('12');
@@ -74,9 +75,9 @@ test("a teacher enters a colleague's course, observes and appraises it", async (
   await tap('下一个');
   await button('10').click();
   await device.rest();
-  await pressOnTop(device, '确定');
+  await device.press('确定');
   await expect(text('18分')).toBeVisible();
-  await groupOf(device, '优点').getByRole('textbox').pressSequentially('板书清晰');
+  await device.group('优点').getByRole('textbox').pressSequentially('板书清晰');
   await device.submitAfterRefusal(button('完成'), `/qbms/userScoreItemRest/${savePath}`);
   expect(await school.body(savePath)).toMatchObject({
     ...{ classify: 1, openCourseId: expect.any(String), publicOpenCourseId: created.openCourseId },
@@ -84,24 +85,24 @@ test("a teacher enters a colleague's course, observes and appraises it", async (
   });
   await expect(card.getByText('18', { exact: true })).toBeVisible();
   await expect(card).toContainText('修改评价');
-  await press(card, '切换公开课');
+  await buttonIn(card, '切换公开课').click();
   await expect(text('您已评价,不可切换公开课')).toBeVisible();
 });
 
 test('writing makes a record, and what stands in its box becomes a comment', async ({ device, school }) => {
   await openResearch(device, school, '王芳', '听课');
-  const hand = handWith(school, 'AA:BB:CC:00:12:01');
+  const hand = handWith(school, penOf.王芳);
   await hand.connected();
   await hand.write(1138, 100);
   await expect.poll(() => hand.owners(1138)).not.toEqual({});
   await pullDown(device);
-  const card = groupOf(device, /^听课记录 \d\d-\d\d$/);
+  const card = device.group(/^听课记录 \d\d-\d\d$/);
   await expect(card).toContainText('听课记录本 7/8');
-  await press(card, '评价老师');
+  await buttonIn(card, '评价老师').click();
   await device.tap('现在完成时复习');
   await device.tap('下一步');
 
-  const [praise, advice] = [groupOf(device, '优点'), groupOf(device, '建议')];
+  const [praise, advice] = [device.group('优点'), device.group('建议')];
   const picture = praise.getByRole('textbox').locator('img');
   const placeholder = '请输入您的反馈和建议';
   await expect(picture).toBeVisible();
@@ -117,16 +118,16 @@ test('writing makes a record, and what stands in its box becomes a comment', asy
   });
   expect(cut.shape).toBeGreaterThan(1.5);
   expect(cut.ink).toBeGreaterThan(50);
-  await pressOnTop(device, '完成');
+  await device.press('完成');
   expect((await school.body(savePath)).userScoreItemDomains).toMatchObject([
     { appraiserContent: expect.stringMatching(/^<p><img src="data:image\/png;base64,iVBOR/) },
     { appraiserContent: '' },
   ]);
 
-  await press(card, '修改评价');
+  await buttonIn(card, '修改评价').click();
   await expect(picture).toBeVisible();
   await expect(advice).toContainText(placeholder);
-  await press(praise, '删除图片');
+  await buttonIn(praise, '删除图片').click();
   await expect(praise).toContainText(placeholder);
   await device.tap('提取纸上评价');
   await expect(picture).toBeVisible();
@@ -135,11 +136,11 @@ test('writing makes a record, and what stands in its box becomes a comment', asy
 test("a record's pages are praised, get a photo and are shared", async ({ device, school }) => {
   const { page, text, tap, button } = device;
   await openResearch(device, school, '孙国平', '听课');
-  await press(groupOf(device, '勾股定理/逆定理'), '听课笔迹');
+  await device.pressOn('勾股定理/逆定理', '听课笔迹');
   await expect(text('1/2')).toBeVisible();
   await expect.poll(() => inkOn(device)).toBeGreaterThan(0);
   await expect(text('删除')).toBeHidden();
-  await device.swipe(page.locator('canvas').filter({ visible: true }), -200);
+  await device.swipe(canvasesOf(device), -200);
   await expect(text('2/2')).toBeVisible();
   const downloads = async () => (await school.asked('queryComplexStrokeV3s')).length;
   await expect.poll(downloads).toBe(2);
@@ -177,23 +178,23 @@ test("a record's pages are praised, get a photo and are shared", async ({ device
 test('preparations are merged, split, tied to a course and deleted', async ({ device, school }) => {
   const { text, tap } = device;
   await openResearch(device, school, '孙国平', '备课');
-  const card = groupOf(device, '备课记录 化学方程式');
-  await press(card, '添加');
+  const card = device.group('备课记录 化学方程式');
+  await buttonIn(card, '添加').click();
   await device.page.getByRole('checkbox').click();
   await expect(text('会导致关联的章节、作业', false)).toBeVisible();
-  await pressOnTop(device, '确定');
+  await device.press('确定');
   await expect(device.page.getByRole('checkbox')).toBeChecked();
-  await pressOnTop(device, '确定');
+  await device.press('确定');
   await expect(card).toContainText('备课记录本 1/2/3/4');
 
-  await press(card, '拆分');
+  await buttonIn(card, '拆分').click();
   await device.page.getByRole('checkbox').first().click();
-  await pressOnTop(device, '确定');
-  await expect(groupOf(device, /^备课记录 \d\d-\d\d$/)).toContainText('备课记录本 1/2');
+  await device.press('确定');
+  await expect(device.group(/^备课记录 \d\d-\d\d$/)).toContainText('备课记录本 1/2');
 
-  await press(card, '关联公开课');
+  await buttonIn(card, '关联公开课').click();
   await tap('质量守恒定律');
-  await pressOnTop(device, '确定');
+  await device.press('确定');
   await expect(card).toContainText('公开课：质量守恒定律');
 
   await device.swipeLeft(card);
@@ -214,12 +215,9 @@ test('the table shows without pictures when the page is slow, and nothing in it 
   await page.clock.install();
   await openResearch(device, school, '孙国平', '听课');
   await page.route('**/queryComplexStrokeV3s', () => undefined);
-  await Promise.all([
-    page.waitForRequest(/queryComplexStrokeV3s/),
-    press(groupOf(device, '勾股定理/逆定理'), '评价老师'),
-  ]);
+  await Promise.all([page.waitForRequest(/queryComplexStrokeV3s/), device.pressOn('勾股定理/逆定理', '评价老师')]);
   await page.clock.fastForward(10_000);
-  const editor = groupOf(device, '优点').getByRole('textbox');
+  const editor = device.group('优点').getByRole('textbox');
   await expect(editor).toHaveText('看');
   await editor.click();
   await editor.evaluate((field, html) => {

@@ -104,14 +104,13 @@ test('a switch that fails half-way says so and stays', async ({ device, school }
   await expect(device.text('切换学校')).toBeVisible();
 });
 
-test('feedback goes out with its pictures, and a report with one tap', async ({ device, school, page }) => {
+test('feedback goes out with its pictures, and a report with one tap', async ({ device, school }) => {
   await device.openAsTeacher();
   await device.button('我的').click();
   await device.tap('意见反馈');
   await expect(device.button('提交')).toBeDisabled();
   await device.field('请描述您的问题或建议（4-200字），以便 我们提供更好的服务。').fill('希望增加错题导出');
-  const picture = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
-  await page.evaluate((base64) => phone.pick([{ name: 'a.png', type: 'image/png', base64 }]), picture);
+  await device.putPhotoInAlbum();
   await device.button('添加图片').click();
   await device.tap('从手机相册选择');
   await expect(device.text('添加图片（选填） 1/4')).toBeVisible();

@@ -1,10 +1,9 @@
 import { expect, test } from '../fixtures';
+import { homework } from '../shared/seeded';
 
-const paper = '二次函数的图象与性质';
-
-test('a paper opens as a PDF, page by page', async ({ device, page }) => {
+test('a homework opens as a PDF, page by page', async ({ device, page }) => {
   await device.openAsTeacher();
-  await device.tap(paper);
+  await device.tap(homework);
   const first = page.getByRole('img', { name: '第1页' });
   // Something dark on the white of the page: its text was drawn.
   const hasInk = () =>

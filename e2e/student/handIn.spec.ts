@@ -1,9 +1,7 @@
 import { organIds } from '../../school/seed/organs';
 import { workId } from '../../school/seed/works/workId';
-import { TestDevice } from '../../school/testDevice';
-import { expect, test, type Device } from '../fixtures';
-import { cardOf, pressOn } from '../works/homework';
-import { addPhoto, buttonIn, quiz, rowOf } from './family';
+import { buttonIn, expect, test, type Device } from '../fixtures';
+import { addPhoto, quiz, rowOf } from './family';
 
 interface ClassRows {
   baseReports: { name: string; questionBankTopicDomains: { studentFlawSweeperDomain?: { userAnswer?: string } }[] }[];
@@ -24,14 +22,14 @@ test('a work is handed in without a pen, and its keys open with that', async ({ 
   const { page, text, button } = device;
   await device.openAsParent('13900000001', { child: '小明' });
   const reply = page.waitForResponse(/queryAppQbts$/);
-  await pressOn(device, quiz, '答题报告');
+  await device.pressOn(quiz, '答题报告');
   expect(await (await reply).text()).not.toMatch(/answerContent|"parse"/);
   await expect(rowOf(device, 1).getByRole('group', { name: '正确答案' })).toHaveText('正确答案');
   await rowOf(device, 1).getByText('我的答案').click();
   await button('返回').click();
   await expect(text('答案:')).toBeHidden();
 
-  await pressOn(device, quiz, '无笔提交');
+  await device.pressOn(quiz, '无笔提交');
   await expect(text(/选择题\(20分）$/)).toBeVisible();
   await expect(page.getByRole('group', { name: /^题目/ })).toHaveCount(4);
   await button('提交').click();
@@ -56,9 +54,9 @@ test('a work is handed in without a pen, and its keys open with that', async ({ 
     qbtRedisDomains: ['B', 'AC', '错', 'AC'].map((selectAnswer) => ({ selectAnswer })),
   });
   expect(sent[2]!.body).toMatchObject({ qbtRedisDomains: null, qbrPhotoDomains: [{ photoUrl: expect.any(String) }] });
-  await expect(cardOf(device, quiz)).toContainText('已提交');
+  await expect(device.group(quiz)).toContainText('已提交');
 
-  await pressOn(device, quiz, '答题报告');
+  await device.pressOn(quiz, '答题报告');
   await expect(text(`${quiz}答题报告`)).toBeVisible();
   await expect(rowOf(device, 2).getByRole('group', { name: '正确答案' })).toHaveText('正确答案AC');
   const cross = rowOf(device, 3).getByRole('group', { name: '我的答案' });
@@ -68,15 +66,14 @@ test('a work is handed in without a pen, and its keys open with that', async ({ 
   await expect(text('答案:')).toBeVisible();
   await expect(text('解析:')).toBeVisible();
 
-  const teacher = new TestDevice(school);
-  await teacher.signIn('13800000013', organIds.second);
+  const teacher = await school.asTeacher('13800000013', organIds.second);
   const { baseReports } = await teacher.get<ClassRows>('/qbms/qbRest/queryOneQbStudentsReport', { qbId: workId(quiz) });
   const his = baseReports.find(({ name }) => name === '小明')!.questionBankTopicDomains;
   expect(his.flatMap((each) => each.studentFlawSweeperDomain?.userAnswer ?? [])).toEqual(['B', 'AC', '错', 'AC']);
 
   const sister = await anotherDevice();
   await sister.openAsParent('13900000001', { child: '小红' });
-  await expect(cardOf(sister, quiz)).toContainText('未提交');
+  await expect(sister.group(quiz)).toContainText('未提交');
 });
 
 test('a hand-in is changed: a reload keeps the choices, and a second press sends nothing', async ({
@@ -85,7 +82,7 @@ test('a hand-in is changed: a reload keeps the choices, and a second press sends
 }) => {
   const { text, button } = device;
   await device.openAsParent('13900000001', { child: '小明' });
-  await pressOn(device, quiz, '无笔提交');
+  await device.pressOn(quiz, '无笔提交');
   await answer(device);
   await addPhoto(device);
   await school.next({ path: `/qbms/qbRest${firstStep}`, reply: { status: 1, errMsg: '系统繁忙' } });
@@ -94,10 +91,10 @@ test('a hand-in is changed: a reload keeps the choices, and a second press sends
   expect(await school.asked(secondStep)).toHaveLength(0);
   await device.rest();
   await button('提交').click();
-  await expect(cardOf(device, quiz)).toContainText('已提交');
+  await expect(device.group(quiz)).toContainText('已提交');
 
   await device.page.reload();
-  await pressOn(device, quiz, '无笔提交');
+  await device.pressOn(quiz, '无笔提交');
   await expect(chosenIn(device, 2)).toHaveText(['A', 'C']);
   await expect(chosenIn(device, 3)).toHaveAccessibleName('错');
   await buttonIn(rowOf(device, 3), '对').click();
@@ -122,6 +119,6 @@ test('a work that is handed in shows no score before anything is marked', async 
   const data = [work, { ...work, name: '测验', id: '2', checkStatus: 3, userTotalScore: 0 }];
   await school.next({ path: '/qbms/userPeriodRest/queryOwnRecentlyQbsV2', times: 9, reply: { status: 0, data } });
   await device.openAsParent();
-  await expect(cardOf(device, '测验')).toContainText('0分');
-  await expect(cardOf(device, '练习')).not.toContainText('0分');
+  await expect(device.group('测验')).toContainText('0分');
+  await expect(device.group('练习')).not.toContainText('0分');
 });

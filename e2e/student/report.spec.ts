@@ -1,8 +1,7 @@
-import { studentId } from '../../school/seed/classes';
-import { organIds } from '../../school/seed/organs';
-import { expect, test } from '../fixtures';
-import { chooseFromMenu, exam, pressOn } from '../works/homework';
-import { buttonIn, rowOf } from './family';
+import { buttonIn, expect, test } from '../fixtures';
+import { exam, pupil } from '../shared/seeded';
+import { chooseFromMenu } from '../works/homework';
+import { rowOf } from './family';
 
 test.beforeEach(({ school }) => school.givePens());
 
@@ -14,7 +13,7 @@ test("a marked work: its report, a model answer, and the child's strokes", async
   await button('数学').click();
   await button('考卷').click();
   const classReport = page.waitForResponse(/ToJobClassReport$/);
-  await pressOn(device, exam, '答题报告');
+  await device.pressOn(exam, '答题报告');
   const { data } = (await (await classReport).json()) as { data: Record<string, number> };
   for (const shown of ['57', '满分70分', '5分段表']) await expect(text(shown).first()).toBeVisible();
   for (const [name, score] of Object.entries({ 最低: data.minSocre, 平均: data.avgSocre, 最高: data.maxSocre }))
@@ -42,7 +41,7 @@ test("a marked work: its report, a model answer, and the child's strokes", async
   await page.keyboard.type('2');
   await expect(text('2/2')).toBeVisible();
   await expect(text('还有两个都是白球的情况')).toBeVisible();
-  const second = [studentId(organIds.first, 35, 7), 1207, 5] as const;
+  const second = [pupil(7), 1207, 5] as const;
   await expect.poll(() => page.evaluate((which) => phone.countPoints(...which), second)).toBeGreaterThan(500);
 
   await button('返回').click();
@@ -59,7 +58,7 @@ test("a class's figures that fail are not shown as zeros, and are read again", a
     reply: { status: 1, errMsg: '系统繁忙' },
   });
   await device.openAsParent();
-  await pressOn(device, exam, '答题报告');
+  await device.pressOn(exam, '答题报告');
   await expect(button('重新加载')).toBeVisible();
   await expect(rowOf(device, 1)).toBeVisible();
   await expect(text(/^满分\d+分$/)).toBeHidden();
@@ -83,7 +82,7 @@ test('withheld scores stay out of the rows; pictures are paged, and a broken one
     reply: { status: 0, data: { detailList, qbrPhotoDomains } },
   });
   await device.openAsParent('13900000001', { child: '小明' });
-  await pressOn(device, '《藤野先生》阅读练习', '答题报告');
+  await device.pressOn('《藤野先生》阅读练习', '答题报告');
   await expect(text('不公布')).toBeVisible();
   await expect(rowOf(device, 1)).toContainText("1.满分 0均分 0错0人我的用时 0''");
   await expect(text(/NaN|undefined/)).toHaveCount(0);
@@ -92,10 +91,7 @@ test('withheld scores stay out of the rows; pictures are paged, and a broken one
   const picture = (name: string) => page.getByRole('img', { name });
   await picture('图片2/2').dblclick();
   await picture('图片2/2').dblclick({ delay: 20 });
-  await page.mouse.move(100, 400);
-  await page.mouse.down();
-  await page.mouse.move(300, 400, { steps: 8 });
-  await page.mouse.up();
+  await device.drag([100, 400], [300, 400], 8);
   await expect(page.getByAltText('图片加载失败')).toBeAttached();
   await device.rest();
   await picture('图片1/2').click();

@@ -1,6 +1,7 @@
-import { expect, test, type Device } from '../fixtures';
-import { cardOf, pressOn, textOfPdf } from '../works/homework';
-import { buttonIn, chooseMathematics } from './family';
+import { buttonIn, expect, test, type Device } from '../fixtures';
+import { textOfPdf } from '../shared/files';
+import { homework } from '../shared/seeded';
+import { chooseMathematics } from './family';
 
 async function openBook(device: Device) {
   await device.openAsParent();
@@ -72,21 +73,21 @@ test('wrong questions and a similar one become a paper, and that a similar paper
   await button('我的错卷').click();
   const papers = page.getByRole('group').filter({ has: button('相似卷') });
   await expect(papers).toContainText(['本周错题', '解方程错题重做', '期中错题重做']);
-  await pressOn(device, '本周错题', '相似卷');
+  await device.pressOn('本周错题', '相似卷');
   await button('确定').click();
   await expect(text('生成成功')).toBeVisible();
   await expect(text('分享')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(papers).toHaveCount(4);
   for (const name of ['本周错题', '本周错题（相似卷）'])
-    await expect(buttonIn(cardOf(device, name), '相似卷')).toBeDisabled();
+    await expect(buttonIn(device.group(name), '相似卷')).toBeDisabled();
 });
 
 test('conditions that leave nothing are reset from the bar', async ({ device }) => {
   const { text, button } = device;
   await openBook(device);
   await button('更多条件').click();
-  await button('二次函数的图象与性质').click();
+  await button(homework).click();
   await button('确定').click();
   await expect(text(/^当前条件没有筛选出任何错题/)).toBeVisible();
   await expect(button('出卷')).toBeHidden();

@@ -1,31 +1,29 @@
 import type { QuestionBankTopicDomain as Question } from '@/domain/works/question';
-import { organIds } from '../../school/seed/organs';
 import { workId } from '../../school/seed/works/workId';
-import { TestDevice } from '../../school/testDevice';
 import { expect, test, type School } from '../fixtures';
-import { chooseFromMenu, pressOn, textOfPdf } from '../works/homework';
+import { textOfPdf } from '../shared/files';
+import { homework } from '../shared/seeded';
+import { chooseFromMenu } from '../works/homework';
 import { paperWith, pickPdf, question, startWork, stemOf } from './editing';
 
-const picture = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 const exportPath = '/qbms/questionRegroupRest/exportQuestionRegroupToWord';
 
-const wangFang = (school: School) => new TestDevice(school).signIn('13800000001', organIds.first);
 const lastUpdate = async (school: School) => (await school.body('updateAppQbts')) as unknown as Question[];
 
 async function paperOf(school: School, id: unknown) {
-  const { wordUrl } = await (await wangFang(school)).get<{ wordUrl: string }>(exportPath, { id });
+  const { wordUrl } = await (await school.asTeacher()).get<{ wordUrl: string }>(exportPath, { id });
   return new Uint8Array(await (await fetch(wordUrl)).arrayBuffer());
 }
 async function storedIn(school: School, questionRegroupId: unknown) {
   const path = '/qbms/qbRest/queryQuestionRegroupToCheck';
-  return (await (await wangFang(school)).get<{ detailList: Question[] }>(path, { questionRegroupId })).detailList;
+  return (await (await school.asTeacher()).get<{ detailList: Question[] }>(path, { questionRegroupId })).detailList;
 }
 
 test('a PDF becomes a work, which is edited later', async ({ device, school }) => {
   const { page, text, button, rest } = device;
   await startWork(device, 'PDF上传', '单元测试');
   await expect(page.getByRole('checkbox', { checked: true })).toHaveText(['一', '1']);
-  await pickPdf(device, await paperOf(school, workId('二次函数的图象与性质')));
+  await pickPdf(device, await paperOf(school, workId(homework)));
   await question(device, '1.').getByRole('checkbox', { name: 'B' }).click();
   await button('提交').click();
   await expect(text('创建成功!')).toBeVisible();
@@ -38,12 +36,12 @@ test('a PDF becomes a work, which is edited later', async ({ device, school }) =
 
   await device.openAsTeacher();
   await chooseFromMenu(device, '单元测试', '校本改编');
-  await pressOn(device, '题目1.', '添加题目');
+  await device.pressOn('题目1.', '添加题目');
   await stemOf(device, '2').fill('新的题');
   await button('保存').click();
   await expect(text('更新成功')).toBeVisible();
   await expect(button('保存')).toBeDisabled();
-  await pressOn(device, '题目2', '增加赋分');
+  await device.pressOn('题目2', '增加赋分');
   await stemOf(device, '1.').fill('改过的题');
   await rest();
   await button('返回').click();
@@ -81,11 +79,11 @@ test('typed questions are stored once, also when opening and export have to be t
   await button('重新加载').click();
   await expect(button('其他')).toBeInViewport();
   await stemOf(device, '1').fill('长方形 width: 5 cm');
-  await page.evaluate((base64) => phone.pick([{ name: 'a.png', type: 'image/png', base64 }]), picture);
-  await pressOn(device, '题目1', '题干插入图片');
+  await device.putPhotoInAlbum();
+  await device.pressOn('题目1', '题干插入图片');
   await tap('从手机相册选择');
   await expect(stemOf(device, '1').locator('img')).toBeAttached();
-  await pressOn(device, '题目1', '添加题目');
+  await device.pressOn('题目1', '添加题目');
   await expect(stemOf(device, '2')).toBeFocused();
   await page.keyboard.type('正方形');
   await school.next({ path: exportPath, reply: { status: 1, errCode: 200400, errMsg: '系统繁忙' } });
@@ -105,9 +103,9 @@ test('typed questions are stored once, also when opening and export have to be t
 test('a question that students have answered returns to its place', async ({ device }) => {
   const { text, button } = device;
   await device.openAsTeacher();
-  await chooseFromMenu(device, '二次函数的图象与性质', '校本改编');
+  await chooseFromMenu(device, homework, '校本改编');
   const first = await stemOf(device, '1.').innerText();
-  await pressOn(device, '题目1.', '删除此题');
+  await device.pressOn('题目1.', '删除此题');
   await button('确定').click();
   await expect(question(device, '1.')).toBeHidden();
   await button('保存').click();
@@ -137,7 +135,7 @@ test('a question is typed to record on, and the next follows it', async ({ devic
   await expect(button('保存')).toBeEnabled();
   await expect(question(device, '1.').getByRole('button', { name: '判断题', pressed: true })).toBeVisible();
   await stemOf(device, '1.').fill('圆是轴对称图形');
-  await pressOn(device, '题目1.', '录制微课');
+  await device.pressOn('题目1.', '录制微课');
   await expect(question(device, '1.')).toBeHidden();
   await button('展开题目').click();
   await tap('原题');

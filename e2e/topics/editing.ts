@@ -1,14 +1,14 @@
 import { setPages } from '../../school/drawings/setPages';
 import { pdfOf } from '../../school/drawings/sheetPdf';
 import type { Device } from '../fixtures';
-import { cardOf } from '../works/homework';
+import { openSource } from '../papers/picking';
 
-export const question = (device: Device, number: string) => cardOf(device, `题目${number}`);
+export const question = (device: Device, number: string) => device.group(`题目${number}`);
 export const stemOf = (device: Device, number: string) => question(device, number).getByRole('textbox').first();
 
 export async function startWork(device: Device, source: 'PDF上传' | '拍照上传', name: string) {
   await device.openAsTeacher();
-  for (const entry of ['查看全部', '创建作业', source]) await device.tap(entry);
+  await openSource(device, source);
   await device.page.getByRole('textbox').last().fill(name);
   await device.button('下一步').click();
   await device.text('发布设置').waitFor({ state: 'hidden' });

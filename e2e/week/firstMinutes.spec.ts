@@ -1,7 +1,9 @@
-import { canvasesOf, chooseOnBoard, inked } from '../classroom/classroom';
+import { chooseOnBoard } from '../classroom/classroom';
 import { Device, expect, test } from '../fixtures';
-import { homework, sheet, title, verdicts } from '../marking/marking';
-import { chooseFromMenu, pressOn } from '../works/homework';
+import { sheet, title, verdicts } from '../marking/marking';
+import { inked } from '../shared/ink';
+import { homework } from '../shared/seeded';
+import { chooseFromMenu } from '../works/homework';
 
 test("the README's first five minutes lead to ink and to a marked page", async ({ context, school }) => {
   test.slow();
@@ -20,15 +22,15 @@ test("the README's first five minutes lead to ink and to a marked page", async (
   await teacher.tap('同意');
   await teacher.signIn();
   await teacher.tap('允许');
-  await pressOn(teacher, homework, '师生笔迹');
+  await teacher.pressOn(homework, '师生笔迹');
   await chooseOnBoard(teacher, '07陈晨');
-  await expect.poll(() => inked(canvasesOf(teacher))).toEqual([false]);
+  await expect.poll(() => inked(teacher)).toEqual([false]);
 
   const desk = await openWindow('/desk');
   await desk.page.setViewportSize({ width: 1024, height: 768 });
   await desk.button(/^陈晨/).click();
   await desk.page.locator('#paper canvas').click();
-  await expect.poll(() => inked(canvasesOf(teacher)), { timeout: 30_000 }).toEqual([true]);
+  await expect.poll(() => inked(teacher), { timeout: 30_000 }).toEqual([true]);
 
   await teacher.button('关闭').click();
   await chooseFromMenu(teacher, homework, '批改点评');

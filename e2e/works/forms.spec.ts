@@ -1,7 +1,7 @@
 import JSZip from 'jszip';
 import { expect, test, type Device } from '../fixtures';
 import { enterManagement } from '../research/managing';
-import { cardOf, handedOver, pressOn, textOfPdf } from './homework';
+import { handedOver, textOfPdf } from '../shared/files';
 
 const words = 'http://schemas.openxmlformats.org/wordprocessingml/2006/main';
 const docxOf = (text: string) =>
@@ -35,21 +35,21 @@ test('a document is uploaded, laid, shared and deleted', async ({ device, school
     files: [{ part: 'file' }],
   });
 
-  await pressOn(device, '听课记录表', '去铺码');
+  await device.pressOn('听课记录表', '去铺码');
   expect(await school.body('/appQbrToMask')).toEqual({ id: expect.any(String), isQbOrQbr: 3, isAutoMark: 0 });
   await expect(button('查看')).toBeEnabled();
   await button('返回').click();
   await device.rest();
-  await pressOn(device, '听课记录表', '下载文件');
+  await device.pressOn('听课记录表', '下载文件');
   const { bytes } = await handedOver(device, () => tap('微信'));
   expect(await textOfPdf(bytes)).toContain('课堂亮点与建议');
 
-  await device.swipeLeft(cardOf(device, '青年教师听课表'));
+  await device.swipeLeft(device.group('青年教师听课表'));
   await expect(button('删除')).toBeHidden();
-  await device.swipeLeft(cardOf(device, '听课记录表'));
+  await device.swipeLeft(device.group('听课记录表'));
   await button('删除').click();
   await button('确定').click();
-  await expect(cardOf(device, '听课记录表')).toBeHidden();
+  await expect(device.group('听课记录表')).toBeHidden();
 });
 
 test('an older Android phone searches its storage for the document', async ({ device }) => {

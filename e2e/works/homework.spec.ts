@@ -1,8 +1,8 @@
 import { Workbook } from 'exceljs';
 import { expect, test } from '../fixtures';
-import { cardOf, chooseFromMenu, classOf, exam, handedOver, pressOn, unpublished } from './homework';
-
-const handedIn = '二次函数的图象与性质';
+import { handedOver } from '../shared/files';
+import { classOf, exam, homework, unpublished } from '../shared/seeded';
+import { chooseFromMenu } from './homework';
 
 test('a work is published from its list, and a class that has handed in stays', async ({
   device,
@@ -13,8 +13,8 @@ test('a work is published from its list, and a class that has handed in stays', 
   await device.openAsTeacher();
   await tap('作业管理');
   await button('作业').click();
-  await expect(cardOf(device, unpublished)).not.toContainText('当前作业');
-  await pressOn(device, unpublished, '发布班级');
+  await expect(device.group(unpublished)).not.toContainText('当前作业');
+  await device.pressOn(unpublished, '发布班级');
   await expect(button('完成')).toBeVisible();
   await button('35班').last().click();
   await button('自定义').click();
@@ -26,20 +26,20 @@ test('a work is published from its list, and a class that has handed in stays', 
     delIds: [],
     qbrClassSets: [{ isShowAnswer: 2, answerTime: expect.any(Number), isShowScore: 1, isPhoto: 1, isPublish: 1 }],
   });
-  await expect(cardOf(device, unpublished)).toContainText('当前作业 35班');
+  await expect(device.group(unpublished)).toContainText('当前作业 35班');
 
-  await pressOn(device, handedIn, '发布班级');
+  await device.pressOn(homework, '发布班级');
   await expect(text('截止时间')).toBeVisible();
   await button('35班').last().click();
   await expect(text(/^已有\d+人提交，无法删除$/)).toBeVisible();
   await expect(button('35班').last()).toHaveAttribute('aria-pressed', 'true');
   await button('关闭').last().click();
   await button('返回').click();
-  await expect(cardOf(device, unpublished)).toContainText('当前作业 35班');
+  await expect(device.group(unpublished)).toContainText('当前作业 35班');
 
   const family = await anotherDevice();
   await family.openAsParent();
-  await expect(cardOf(family, unpublished)).toContainText('未提交未批改');
+  await expect(family.group(unpublished)).toContainText('未提交未批改');
 });
 
 test('the count row opens the class, whose table is handed over', async ({ device }) => {
@@ -48,7 +48,7 @@ test('the count row opens the class, whose table is handed over', async ({ devic
   await tap('作业管理');
   await button('作业').click();
   await button('35班').click();
-  const counts = cardOf(device, handedIn).getByRole('button', { name: /已交/ });
+  const counts = device.group(homework).getByRole('button', { name: /已交/ });
   const [published, committed, marked] = (await counts.innerText()).match(/\d+/g)!.map(Number);
   await counts.click();
   const rows = page.getByRole('row');
@@ -59,7 +59,7 @@ test('the count row opens the class, whose table is handed over', async ({ devic
 
   await tap('分享');
   const { name, bytes } = await handedOver(device, () => tap('分享到微信'));
-  expect(name).toBe(`35班${handedIn}批改详情.xlsx`);
+  expect(name).toBe(`35班${homework}批改详情.xlsx`);
   const sheet = (await new Workbook().xlsx.load(new Uint8Array(bytes).buffer)).worksheets[0]!;
   expect(sheet.rowCount).toBe(43);
   expect((sheet.getRow(8).values as string[]).slice(1)).toEqual(['07', '陈\u3000晨', '未批改', '未提交']);
@@ -72,18 +72,18 @@ test('a work is deleted by a swipe; a period has a shorter menu', async ({ devic
   await button('教辅列表').click();
   await device.field('请输入想要搜索的教辅').fill('八年级');
   await tap('八年级数学同步练习');
-  await pressOn(device, '13.1 勾股定理', '更多操作');
+  await device.pressOn('13.1 勾股定理', '更多操作');
   await expect(button('批改点评')).toBeVisible();
   await expect(button(/^(批改详情|自助铺码|铺码下载)$/)).toHaveCount(0);
   await device.page.getByLabel('关闭菜单').click();
 
   await button('作业').click();
-  await device.swipeLeft(cardOf(device, unpublished));
+  await device.swipeLeft(device.group(unpublished));
   await button('删除').click();
   await expect(text('此操作将会删除该作业所有数据，确定要删除吗？')).toBeVisible();
   await button('确定').click();
   await expect(text('删除成功')).toBeVisible();
-  await expect(cardOf(device, unpublished)).toBeHidden();
+  await expect(device.group(unpublished)).toBeHidden();
 });
 
 test('marking by page takes all classes of the work, and its sheet outlasts a failure', async ({ device, school }) => {
@@ -94,7 +94,7 @@ test('marking by page takes all classes of the work, and its sheet outlasts a fa
   await expect(text('作业未铺智能码，不支持批改点评')).toBeVisible();
 
   await school.next({ path, reply: { status: 1, errMsg: '系统繁忙' } });
-  await chooseFromMenu(device, handedIn, '批改点评');
+  await chooseFromMenu(device, homework, '批改点评');
   await button('按页').click();
   await expect(text('系统繁忙')).toBeVisible();
   await expect(button('按题')).toBeVisible();
@@ -119,8 +119,7 @@ test("a family clears its child's writing in a whole work", async ({ device, sch
 test('a new work gets its chapter, and goes on to the photos', async ({ device }) => {
   const { text, button, tap } = device;
   await device.openAsTeacher();
-  await tap('查看全部');
-  await tap('创建作业');
+  await device.openFunction('创建作业');
   await tap('拍照上传');
   await tap('请选择章节');
   await button(/^21\.2/).click();

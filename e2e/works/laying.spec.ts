@@ -1,16 +1,17 @@
 import JSZip from 'jszip';
 import { workId } from '../../school/seed/works/workId';
 import { expect, test, type Device, type School } from '../fixtures';
-import { cardOf, chooseFromMenu, classOf, exam, handedOver, pressOn, textOfPdf, unpublished } from './homework';
+import { handedOver, textOfPdf } from '../shared/files';
+import { classOf, exam, homework, unpublished } from '../shared/seeded';
+import { chooseFromMenu } from './homework';
 
 const extendPath = '/extendQbToClassMask';
 /** Two tasks, each seen by a poll, and the wait between them. */
 const throughBothTasks = { timeout: 20_000 };
 
 async function openSettings(device: Device) {
-  await device.tap('查看全部');
-  await device.tap('自助铺码');
-  await pressOn(device, unpublished, '去铺码');
+  await device.openFunction('自助铺码');
+  await device.pressOn(unpublished, '去铺码');
   await device.button('按班铺码').click();
 }
 
@@ -39,10 +40,10 @@ test('a work is laid with two copies, which end in a ZIP', async ({ device, scho
   await button('确定').click();
   await expect(text('请输入份数')).toBeVisible();
   await button('关闭').last().click();
-  await pressOn(device, unpublished, '铺码下载');
+  await device.pressOn(unpublished, '铺码下载');
   await expect(text('暂无铺码文件')).toBeVisible();
 
-  await pressOn(device, unpublished, '去铺码');
+  await device.pressOn(unpublished, '去铺码');
   await button('按班铺码').click();
   await layTwoCopies(device, school);
   const [qbId, classId] = [workId(unpublished), '999999999'];
@@ -60,7 +61,7 @@ test('a work is laid with two copies, which end in a ZIP', async ({ device, scho
 
   await page.reload();
   await chooseFromMenu(device, unpublished, '铺码下载');
-  await expect(cardOf(device, unpublished)).toContainText('原始文件铺码');
+  await expect(device.group(unpublished)).toContainText('原始文件铺码');
   await page.goto(`${school.address}/desk`);
   await expect(page.getByText(unpublished).first()).toBeAttached();
 });
@@ -91,7 +92,7 @@ test('a second task leads to the running one, whose failure makes no copies', as
   await openSettings(device);
   await layTwoCopies(device, school);
   await button('返回').click();
-  await pressOn(device, '二次函数的图象与性质', '去铺码');
+  await device.pressOn(homework, '去铺码');
   await button('确定').click();
   await expect(text('已有铺码任务正在进行')).toBeVisible();
   await expect(text('正在铺码')).toBeVisible();
@@ -174,5 +175,5 @@ test('binding a smart notebook publishes its work where the class lacks it', asy
     { classId: classOf(34), isShowAnswer: 4, isShowScore: 0, isPhoto: 1, isPublish: 1, ...times },
   ]);
   await button('返回').click();
-  await expect(cardOf(device, exam)).toContainText('当前作业 35班 34班');
+  await expect(device.group(exam)).toContainText('当前作业 35班 34班');
 });

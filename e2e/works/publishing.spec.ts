@@ -1,8 +1,6 @@
-import { studentId } from '../../school/seed/classes';
-import { organIds } from '../../school/seed/organs';
 import { expect, test, type Device } from '../fixtures';
+import { penOf, pupil, unpublished } from '../shared/seeded';
 
-const unpublished = '一元二次方程巩固练习';
 const linksPath = '/qbms/qbrClassRest/queryOwnOneQbrClassDetails';
 const checkPath = '/qbms/qbrClassRest/checkOneQbrClassToDelApps';
 
@@ -93,10 +91,10 @@ test("a family reads its child's handwriting in a marked test", async ({ device,
   await device.openAsParent();
   await expect(device.text('已连接')).toBeVisible();
   const points = Array.from({ length: 5 }, (_, x) => [10 + x, 10]);
-  await school.control('pen', { mac: 'AA:BB:CC:00:12:07', do: 'write', writing: { pi, pt, points } });
+  await school.control('pen', { mac: penOf.陈晨, do: 'write', writing: { pi, pt, points } });
   await expect(device.text('2/2')).toBeVisible();
   await expect(device.text('九年级数学阶段检测').first()).toBeVisible();
-  const page = [studentId(organIds.first, 35, 7), pi, pt] as const;
+  const page = [pupil(7), pi, pt] as const;
   await expect.poll(() => device.page.evaluate((which) => phone.countPoints(...which), page)).toBeGreaterThan(500);
 });
 

@@ -1,5 +1,5 @@
 import { expect, test, type Device } from '../fixtures';
-import { classOf, exam } from './homework';
+import { classOf, exam } from '../shared/seeded';
 
 async function openScreening({ tap, text }: Device, kind: string) {
   await tap('错题组卷');

@@ -1,4 +1,4 @@
-import { chromiumPath, lightArguments, recordingArguments } from './chromium';
+import { chromiumPath, lightArguments, recordingArguments } from '../chromium';
 
 /** For `test.use` at the top of a file whose journeys record. */
 export const withRecorder = {

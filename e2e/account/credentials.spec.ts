@@ -1,0 +1,72 @@
+import { expect, test } from '../fixtures';
+
+test('a changed password leaves no trace', async ({ device, school, page }) => {
+  await device.open('teacher');
+  await device.tap('立即登录');
+  await device.tap('一键登录');
+  await device.field('请输入手机号码').fill('13800000077');
+  await device.tap('密码登录');
+  await device.signIn('wangfang');
+
+  await device.tap('王芳');
+  await device.tap('修改密码');
+  await expect(device.text('为保证账号安全，请短信验证')).toBeVisible();
+  await device.button('获取验证码').click();
+  await expect(device.text('短信已发送至13800000001')).toBeVisible();
+  expect(await school.body('/getInitOemPasswordSmsCode')).toEqual({ mobile: '13800000001' });
+  await device.typeCode();
+
+  await expect(device.text('设置新密码')).toBeVisible();
+  await device.field('请输入6-20位密码').fill('newp1');
+  await expect(device.button('完成')).toBeDisabled();
+  await device.field('请输入6-20位密码').fill('newpass1');
+  await device.button('完成').click();
+  await expect(device.text('修改成功')).toBeVisible();
+  await expect(device.text('个人资料')).toBeVisible();
+  expect(await school.body('initOwnOemUserPassword')).toEqual({ password: 'newpass1', initOemPasswordMsg: '123456' });
+
+  await device.back();
+  await device.press('我的', '设置');
+  await device.tap('查看日志');
+  await device.tap('network_log');
+  await expect(device.text(/initOwnOemUserPassword/).first()).toBeVisible();
+  await device.button('复制').click();
+  await expect(device.text('已复制到剪贴板')).toBeVisible();
+  const log = await page.evaluate(() => String(phone.handedOver('copyText')[0]));
+  const token = (await school.asked('initOwnOemUserPassword'))[0]!.headers.authorization!;
+  for (const secret of ['newpass1', '123456', token]) expect(log).not.toContain(secret);
+
+  await device.signOut();
+  await device.tap('立即登录');
+  await device.field('请输入手机号/账号').fill('wangfang');
+  await device.field('请输入登录密码').fill('abc123');
+  await device.tap('我已阅读并同意');
+  await device.button('登录').click();
+  await expect(device.text('账号或密码错误')).toBeVisible();
+  await device.field('请输入登录密码').fill('newpass1');
+  await device.rest();
+  await device.button('登录').click();
+  await expect(device.text('登录成功')).toBeVisible();
+});
+
+test('an account without a real number gets one, and signs in with it', async ({ device, school }) => {
+  const user = { id: 'user', name: '王芳', mobile: '90000000001' };
+  await school.next({ path: '/osmdb/userRest/queryLoginUserByUserId', reply: { status: 0, data: user } });
+  await device.open('teacher');
+  await device.signIn();
+  await expect(device.text('当前登录账号未绑定手机号，是否前往进行绑定？')).toBeVisible();
+  await device.tap('绑定');
+  await expect(device.text('完善手机号')).toBeVisible();
+  await device.field('请输入手机号码').fill('13800000002');
+  await device.button('获取验证码').click();
+  await expect(device.text('输入的手机号已被绑定，请重新输入。')).toBeVisible();
+  await device.field('请输入手机号码').fill('13700000004');
+  await device.rest();
+  await device.button('获取验证码').click();
+  await device.typeCode();
+  await device.button('确定').click();
+  await expect(device.text('手机号修改成功，请使用新手机号重新登录')).toBeVisible();
+  await device.tap('重新登录');
+  await expect(device.text('已注册用户')).toBeVisible();
+  await device.signIn('13700000004');
+});
