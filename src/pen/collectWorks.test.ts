@@ -28,7 +28,7 @@ jest.mock('@/platform/pen/smartPenManager', () => ({
 }));
 
 const handlers = {
-  connectedPen: ({ connectedPen }: Extract<SmartPenEvent, { eventName: 'connectedPen' }>) =>
+  connectedPenCallback: ({ connectedPen }: Extract<SmartPenEvent, { eventName: 'connectedPen' }>) =>
     store.dispatch(changeConnectedPen(connectedPen)),
 };
 const status = (connectPenStatus: PenStatus) => () => tell({ eventName: 'connectPenStatus', connectPenStatus });

@@ -9,18 +9,39 @@ import { link } from './link';
 
 type EventNamed<Name> = Extract<SmartPenEvent, { eventName: Name }>;
 
+const callbackOf = {
+  sdkConnectStatus: 'sdkConnectPenStatusCallback',
+  pens: 'penListCallback',
+  connectedPen: 'connectedPenCallback',
+  battery: 'penBatteryCallback',
+  dataSyncMode: 'dataSyncModeCallback',
+  syncStatus: 'syncStatusCallback',
+  unSyncCount: 'unSyncCountCallback',
+  unSynchronizedDataPercentage: 'unSynchronizedDataPercentageCallback',
+  realTimeReceivePenPointData: 'realTimeReceivePenPointDataCallback',
+  onlinePointData: 'onlinePointDataCallback',
+  tkAndFc: 'tkAndFcCallback',
+  firmwareVersion: 'firmwareVersionCallback',
+  otaUpdate: 'otaUpdateCallback',
+  ocrImage: 'ocrImageCallback',
+  correctStuId: 'correctStuIdCallback',
+  correctPointData: 'correctPointDataCallback',
+  chooseClassId: 'chooseClassIdCallback',
+  prompt: 'promptCallback',
+} as const;
+
 /** What the app does on each kind of event. */
 export type SmartPenHandlers = {
-  [Name in Exclude<SmartPenEvent['eventName'], 'connectPenStatus'>]?: (event: EventNamed<Name>) => void;
+  [Name in keyof typeof callbackOf as (typeof callbackOf)[Name]]?: (event: EventNamed<Name>) => void;
 } & {
   /** `isAsked`: whoever asked for the connection follows it. */
-  connectPenStatus?: (status: PenStatus, isAsked: boolean) => void;
+  connectPenStatusCallback?: (status: PenStatus, isAsked: boolean) => void;
 };
 
 /** A pen that was let go needs a moment before the next one can connect. */
 const restAfterDisconnect = 2000;
 
-function tellStatus(status: PenStatus, handler: SmartPenHandlers['connectPenStatus']) {
+function tellStatus(status: PenStatus, handler: SmartPenHandlers['connectPenStatusCallback']) {
   const asked = link.onDisconnected ? undefined : link.callbacks?.connectPenStatusCallback;
   handler?.(status, !!asked);
   asked?.(status);
@@ -35,8 +56,9 @@ function tellStatus(status: PenStatus, handler: SmartPenHandlers['connectPenStat
 }
 
 function takeEvent(event: SmartPenEvent, handlers: SmartPenHandlers) {
-  if (event.eventName === 'connectPenStatus') return tellStatus(event.connectPenStatus, handlers.connectPenStatus);
-  const handler = handlers[event.eventName] as ((given: SmartPenEvent) => void) | undefined;
+  if (event.eventName === 'connectPenStatus')
+    return tellStatus(event.connectPenStatus, handlers.connectPenStatusCallback);
+  const handler = handlers[callbackOf[event.eventName]] as ((given: SmartPenEvent) => void) | undefined;
   handler?.(event);
   if (link.onDisconnected) return;
   if (event.eventName === 'unSynchronizedDataPercentage')

@@ -101,12 +101,12 @@ export const useQueryStudentInCacheMutation = write({
   post: readStudent,
 });
 
-const useQueryOrganAndStudentMutation = write({ ...lookup, path: checkWsTokenPath, post: readOrganAndStudent });
+const useQueryUserLoginOrganMutation = write({ ...lookup, path: checkWsTokenPath, post: readOrganAndStudent });
 
 /** As `reloadLogin`, but done as soon as the user is kept: enough after a change of the user's own fields. */
 export const useQueryUserInfoMutation = write({
   ...lookup,
   path: queryLoginUserByUserIdPath,
   post: readUser,
-  then: () => useQueryOrganAndStudentMutation.start(),
+  then: () => useQueryUserLoginOrganMutation.start(),
 });

@@ -1,16 +1,18 @@
 import { queryClassCourseTeacherRelationPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
-import type { CourseTeachers } from '@/domain/classes/staff';
+import type { CourseTeacherEntry } from '@/domain/classes/staff';
 
 /** The subjects of a class with those who teach them there. */
-export const useQueryClassCourseTeacher = read<{ courseInfo?: CourseTeachers[] }, [classId?: string]>((classId) => ({
-  path: queryClassCourseTeacherRelationPath,
-  params: { classId },
-  isBackground: true,
-  staleTime: 0,
-  enabled: !!classId,
-}));
+export const useQueryClassCourseTeacher = read<{ courseInfo?: CourseTeacherEntry[] }, [classId?: string]>(
+  (classId) => ({
+    path: queryClassCourseTeacherRelationPath,
+    params: { classId },
+    isBackground: true,
+    staleTime: 0,
+    enabled: !!classId,
+  }),
+);
 
 const refreshed = { refresh: [queryClassCourseTeacherRelationPath], refreshAfter: 500 };
 

@@ -44,7 +44,7 @@ function logReply(path: string, envelope: ReplyEnvelope) {
   });
 }
 
-function logFailure(path: string, text: string, failure: unknown) {
+function handlerRequestError(path: string, text: string, failure: unknown) {
   const value = redact(
     `\n========    报错日志开始    ========\n\n接口地址：${path}\n\n接口参数：${text}\n\n` +
       `报错信息：${(failure as Error).message}\n\n========    报错日志结束    ========`,
@@ -90,7 +90,7 @@ async function call({ path, contentType, body, timeout, withCredentials, isLogin
       }),
     );
   } catch (failure) {
-    if (!(failure instanceof OutdatedAnswer)) logFailure(path, text, failure);
+    if (!(failure instanceof OutdatedAnswer)) handlerRequestError(path, text, failure);
     throw failure;
   }
   const envelope = envelopeOf(reply);

@@ -37,7 +37,7 @@ function addRecord(path: string, refresh: string[]) {
     (file ? withFile : without)(formParts({ ...fields, file }), options) as Promise<Reply>;
 }
 
-function microLessonForm({ path, filename, size }: VideoFile, params: MicroLessonParams): FormPart[] {
+function microLessonUploadForm({ path, filename, size }: VideoFile, params: MicroLessonParams): FormPart[] {
   const name = filename || formatDate(Date.now(), 'yyyy-MM-dd_HH:mm');
   const { topicId, qbId, isQbOrQbr, type, seconds, fileType, isPublish, isStudent, studentId, isQbt } = params;
   return formParts({
@@ -112,7 +112,7 @@ export const uploadService = {
     refreshQuestionLessons = false,
   ) =>
     sendVideo({
-      parts: microLessonForm(video, params),
+      parts: microLessonUploadForm(video, params),
       onProgress,
       refresh: [...(keepWorkLists ? [] : [queryAppQbtsKey]), ...(refreshQuestionLessons ? [querySingleMic] : [])],
     }),

@@ -1,8 +1,9 @@
+import { postAPI } from '@/api/core/client';
 import { addOwnQbtRedisToDbPath, queryOwnQbtRedis } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { publishingKeys } from '@/api/works/workKeys';
 import type { BasketScope } from '@/domain/papers/basket';
-import { reelsRequest, type PaperOptions } from '@/domain/papers/paperOptions';
+import { MakeType, reelsRequest, type PaperOptions } from '@/domain/papers/paperOptions';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import { popToTop } from '@/nav/navigation';
 
@@ -28,8 +29,13 @@ export const useAddClassStudentsUnifyReelsMutation = write<{ id: string; ctchCla
   path: '/qbms/qbRest/addClassStudentsUnifyReels',
 });
 
-const reels = (path: string) =>
-  write<PaperOptions, MadePaper | MadePaper[]>({ ...publishes, path, body: reelsRequest });
+const layeredPath = '/qbms/qbRest/addClassStudentsLayeredReels';
+const individualPath = '/qbms/qbRest/addClassStudentsIdiReels';
 
-export const useClassStudentsLayeredReelsMutation = reels('/qbms/qbRest/addClassStudentsLayeredReels');
-export const useClassStudentsIdiReelsMutation = reels('/qbms/qbRest/addClassStudentsIdiReels');
+/** Makes and gives out a paper for each layer or, by its `makeType`, for each student. */
+export const useClassStudentsReelsMutation = write<PaperOptions, MadePaper | MadePaper[]>({
+  ...publishes,
+  path: layeredPath,
+  post: (options) =>
+    postAPI(options.makeType === MakeType.individual ? individualPath : layeredPath, reelsRequest(options)),
+});

@@ -160,8 +160,10 @@ export const useUnbindSmartPenMutation = unbindOwnPen(unbindSmartPenPath);
 export const useUnbindSmartPen2Mutation = unbindOwnPen(unbindSmartPen2Path);
 
 /** Tells the school which firmware a pen has; of no concern to the user. */
-export const updateSmartPensInfo = (pens: { id: string; firmware: string }[]) =>
-  void postAPI(updateSmartPensInfoPath, pens).catch(() => undefined);
+export const useUpdateSmartPensInfoMutation = write<{ id: string; firmware: string }[]>({
+  path: updateSmartPensInfoPath,
+  post: (pens) => postAPI(updateSmartPensInfoPath, pens).catch(() => undefined),
+});
 
 // For the school's administrators
 

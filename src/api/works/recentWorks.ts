@@ -1,3 +1,4 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useTeacherAllClass } from '@/api/classes/classes';
 import { RecentlyWorkKey } from '@/api/core/keys';
@@ -17,6 +18,8 @@ const useRecentWorks = read<Work[], [makeUserType: number]>((makeUserType) => ({
   staleTime: 2000,
 }));
 
+const refreshRecentWorks = () => invalidate(RecentlyWorkKey);
+
 /** The teacher's; read again when their classes become more or fewer. */
 export function useRecentWorkData() {
   const classCount = useTeacherAllClass()?.length;
@@ -29,4 +32,5 @@ export function useRecentWorkData() {
 /** Those of the current student. */
 export const useStuRecentWorkData = () => useRecentWorks(UserType.student);
 
-export const refreshRecentWorks = () => invalidate(RecentlyWorkKey);
+/** Reads them again whenever the screen comes into view. */
+export const useAutoRefreshRecentData = () => useFocusEffect(refreshRecentWorks);

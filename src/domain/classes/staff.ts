@@ -58,7 +58,7 @@ export const formOf = ({ name, mobile, sex, subjects, grades, editions, roleIds 
 export type TeacherForm = ReturnType<typeof formOf> & { status: number };
 
 /** A subject of a class, with those who teach it there. */
-export interface CourseTeachers {
+export interface CourseTeacherEntry {
   courseId: string;
   subjectName: string;
   /** `id` is that of the assignment. */

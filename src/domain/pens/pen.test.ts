@@ -1,4 +1,4 @@
-import { macOf, penGroupOf } from './pen';
+import { penGroupOf, strInsert } from './pen';
 
 test.each([
   ['ab12cd', 'AB:12:CD'],
@@ -7,7 +7,7 @@ test.each([
   ['ABC:D', 'AB:C:D'],
   [' : ', ''],
 ])('%p typed for an address becomes %p', (typed, mac) => {
-  expect(macOf(typed)).toBe(mac);
+  expect(strInsert(typed)).toBe(mac);
 });
 
 test('a group is known without the leading zeros, but never by nothing', () => {

@@ -10,7 +10,7 @@ export const plainMac = (mac: string) => mac.replaceAll(':', '');
 /** The end of the address, which is printed on the pen. */
 export const pairingCodeOf = (mac: string) => plainMac(mac).slice(-4);
 /** An address, or the part of one, as somebody typed it: in pairs joined by ":" again. */
-export const macOf = (typed: string) =>
+export const strInsert = (typed: string) =>
   typed
     .toUpperCase()
     .match(/\w{1,2}/g)

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { updateSmartPensInfo, useHasPenUsing } from '@/api/pens/pens';
+import { useHasPenUsing, useUpdateSmartPensInfoMutation } from '@/api/pens/pens';
 import { navigate } from '@/nav/navigation';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
@@ -12,7 +12,7 @@ function useReportFirmware() {
   const id = useSelector(({ smart_pen }) => smart_pen.connectedPen?.mac);
   const firmware = useSelector(({ smart_pen }) => smart_pen.updateInfo?.version);
   useEffect(() => {
-    if (id && firmware) updateSmartPensInfo([{ id, firmware }]);
+    if (id && firmware) useUpdateSmartPensInfoMutation.start([{ id, firmware }]);
   }, [id, firmware]);
 }
 

@@ -54,48 +54,49 @@ const followWriting = () => navigate('RealTimeStrokes');
 
 /** What the app does on the pen module's events: most become a field of the pen state, which the screens follow. */
 export const penEvents: SmartPenHandlers = {
-  sdkConnectStatus({ sdkConnectStatus }) {
+  sdkConnectPenStatusCallback({ sdkConnectStatus }) {
     writePenLog(`sdkConnectStatus = ${JSON.stringify(sdkConnectStatus)}`);
     const { status = 0, i, i1 } = sdkConnectStatus;
     const isHalfLinked = status === linked && !(i === 0 && i1 === 0);
     dispatch(changeSdkConnectPenStatus({ status: isHalfLinked ? unlinked : status, time: Date.now() }));
   },
-  pens({ pens }) {
+  penListCallback({ pens }) {
     dispatch(changeDiscoverPens(pens));
     writePenLog(`pens = ${JSON.stringify(pens)}`);
   },
-  connectedPen: ({ connectedPen }) => dispatch(changeConnectedPen(connectedPen)),
-  battery: ({ battery = 0 }) => dispatch(changeBattery(battery)),
-  connectPenStatus(status, isAsked) {
+  connectedPenCallback: ({ connectedPen }) => dispatch(changeConnectedPen(connectedPen)),
+  penBatteryCallback: ({ battery = 0 }) => dispatch(changeBattery(battery)),
+  connectPenStatusCallback(status, isAsked) {
     dispatch(changeConnectPenStatus(status));
     // These two screens look after their pens themselves.
     if (status === PenStatus.Disconnected && !includeRouteNames(['WorkCollect', 'WithScreen'])) startScan();
     if (status === PenStatus.Connected && !isAsked)
       invalidate(StudentMaskDataKey, FunctionMaskPageDataKey, queryOwnWsIsPushKey);
   },
-  dataSyncMode({ dataSyncMode }) {
+  dataSyncModeCallback({ dataSyncMode }) {
     dispatch(changeDataSyncMode(dataSyncMode));
     logSyncMode(dataSyncMode);
   },
-  syncStatus: ({ syncStatus }) => dispatch(changeSyncStatus(syncStatus)),
-  unSyncCount: ({ unSyncCount }) => dispatch(changeUnSyncCount(unSyncCount)),
-  unSynchronizedDataPercentage: ({ unSynchronizedDataPercentage }) =>
+  syncStatusCallback: ({ syncStatus }) => dispatch(changeSyncStatus(syncStatus)),
+  unSyncCountCallback: ({ unSyncCount }) => dispatch(changeUnSyncCount(unSyncCount)),
+  unSynchronizedDataPercentageCallback: ({ unSynchronizedDataPercentage }) =>
     dispatch(changeUnSynchronizedDataPercentage(unSynchronizedDataPercentage)),
-  realTimeReceivePenPointData({ realTimeReceivePenPointData: point }) {
+  realTimeReceivePenPointDataCallback({ realTimeReceivePenPointData: point }) {
     if (!point.ignorePageId) dispatch(changeRealTimeReceivePenPointData(point));
     dispatch(changeRealTimeReceivePenPointDataContainIgnored(point));
     if (!point.ignorePageId && includeRouteNames(['Tab', 'TeaPenWork'])) followWriting();
   },
-  onlinePointData: ({ onlinePointData }) => void passOn(onlinePointData).catch(() => undefined),
-  tkAndFc: ({ tk, fc }) => dispatch(changeTkAndFc({ tk, fc })),
-  firmwareVersion: ({ version, newVersion, url }) => dispatch(changeSmartPenUpdateInfo({ version, newVersion, url })),
-  otaUpdate: ({ otaUpdateSuccess, otaUpdateMsg, otaUpdateStatus }) =>
+  onlinePointDataCallback: ({ onlinePointData }) => void passOn(onlinePointData).catch(() => undefined),
+  tkAndFcCallback: ({ tk, fc }) => dispatch(changeTkAndFc({ tk, fc })),
+  firmwareVersionCallback: ({ version, newVersion, url }) =>
+    dispatch(changeSmartPenUpdateInfo({ version, newVersion, url })),
+  otaUpdateCallback: ({ otaUpdateSuccess, otaUpdateMsg, otaUpdateStatus }) =>
     dispatch(changeSmartPenUpdateProgress({ otaUpdateSuccess, otaUpdateMsg, otaUpdateStatus })),
-  ocrImage: ({ ocrImagePath, ocrKey }) => void recognise(ocrImagePath, ocrKey),
-  correctStuId: ({ stuId }) => dispatch(changeCorrectStuId(stuId)),
-  correctPointData: ({ correctPointData }) => dispatch(changeCorrectPointData(correctPointData)),
-  chooseClassId: ({ classIds }) => chooseCorrectClass({ classIds, force: true }),
-  prompt() {
+  ocrImageCallback: ({ ocrImagePath, ocrKey }) => void recognise(ocrImagePath, ocrKey),
+  correctStuIdCallback: ({ stuId }) => dispatch(changeCorrectStuId(stuId)),
+  correctPointDataCallback: ({ correctPointData }) => dispatch(changeCorrectPointData(correctPointData)),
+  chooseClassIdCallback: ({ classIds }) => chooseCorrectClass({ classIds, force: true }),
+  promptCallback() {
     const title = '检测到您的笔迹长时间连笔，请检查笔头是否脱落或者卡死！';
     void confirm({ title, submitTitle: '我知道了', force: true });
   },

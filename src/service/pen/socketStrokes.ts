@@ -8,6 +8,8 @@ import { logEnable } from '@/store/serverType';
 import { changeSocketStrokeData } from '@/store/slices/airClassroom';
 import { dispatch } from '@/store/store';
 
+type StrokeMessage = SocketMessage & Partial<StrokeForm>;
+
 const methods = ['clientqueryNowOneMarkStorke'];
 
 async function insert(text: string) {
@@ -17,7 +19,7 @@ async function insert(text: string) {
 
 /** What others write right now goes among this device's points, where the open pages see it. */
 function takeStrokes(message: SocketMessage) {
-  const { userOrStudentId, studentStrokes: [first] = [] } = message as SocketMessage & Partial<StrokeForm>;
+  const { userOrStudentId, studentStrokes: [first] = [] } = message as StrokeMessage;
   const text = JSON.stringify(message);
   if (logEnable) void writeStream({ key: 'socket_stroke_data', value: text });
   if (userOrStudentId && first && Number(first.ig) !== 1) {

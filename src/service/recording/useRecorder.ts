@@ -9,7 +9,7 @@ interface RecorderOptions {
   /** The recording stops by itself after this many seconds. */
   limit: number;
   /** It starts only with the user's pen connected. */
-  needsPen: boolean;
+  verifyConnectSmartPen: boolean;
 }
 
 async function offerPens() {
@@ -17,14 +17,15 @@ async function offerPens() {
 }
 
 /** Called once by a screen that records; the recording ends with that screen. Its state is the slice `media`. */
-export function useRecorder({ limit, needsPen }: RecorderOptions) {
+export function useRecorder({ limit, verifyConnectSmartPen }: RecorderOptions) {
   const screen = useId();
   const hasPen = useHasPenUsing(false);
   useEffect(() => () => recording.leave(screen), [screen]);
 
   /** Tells whether a recording has begun. */
   async function start(): Promise<boolean> {
-    if (!needsPen || (hasPen && store.getState().smart_pen.connectedPen)) return recording.start(screen, limit);
+    if (!verifyConnectSmartPen || (hasPen && store.getState().smart_pen.connectedPen))
+      return recording.start(screen, limit);
     void offerPens();
     return false;
   }

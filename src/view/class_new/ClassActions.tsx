@@ -5,7 +5,7 @@ import { studentTable } from '@/domain/classes/classStudent';
 import type { OrganClass } from '@/domain/classes/organClass';
 import { HeaderButton } from '@/nav/HeaderButton';
 import { openScanner } from '@/nav/openScanner';
-import { exportFile } from '@/service/files/export';
+import { exportFile } from '@/service/files/XlsxExport';
 import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { RightMore } from '@/ui/buttons/RightMore';
 import { colors } from '@/ui/colors';

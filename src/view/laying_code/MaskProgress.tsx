@@ -6,8 +6,8 @@ const useBadge = loadedOnce(() => import('./TaskBadge'));
 
 /** Floats on the home page while a task of the user runs. */
 export function MaskProgress() {
-  const { task, progress } = useQueryOwnMaskprogress();
-  const isRunning = !!task && progress.percent > 0 && !progress.isDone;
+  const { maskData, progress } = useQueryOwnMaskprogress();
+  const isRunning = !!maskData && progress.percent > 0 && !progress.isDone;
   const { Component: Badge } = useBadge(isRunning);
-  return isRunning && Badge && <Badge percent={progress.percent} onPress={() => navigate('MaskTask', task)} />;
+  return isRunning && Badge && <Badge percent={progress.percent} onPress={() => navigate('MaskTask', maskData)} />;
 }

@@ -18,9 +18,9 @@ export function useQueryOwnMaskprogress() {
     if (running?.maskProgressKey && taskKindOf(running.maskProgressStepType)) followTask(running);
   }, [running]);
 
-  const task = useFollowedTask();
-  const key = task?.maskProgressKey;
-  const progress = useTotalMaskProgress(task ?? {});
+  const maskData = useFollowedTask();
+  const key = maskData?.maskProgressKey;
+  const progress = useTotalMaskProgress(maskData ?? {});
   const hasEnded = progress.isDone || progress.isFailed;
   const end = useEffectEvent(async (endedKey: string) => {
     if (progress.isFailed && progress.message) Toast.error(progress.message);
@@ -38,5 +38,5 @@ export function useQueryOwnMaskprogress() {
     unfollowTask(key);
   }, [key, isUnknown]);
 
-  return { task, progress };
+  return { maskData, progress };
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { hasPairingCode, macOf, plainMac } from '@/domain/pens/pen';
+import { hasPairingCode, plainMac, strInsert } from '@/domain/pens/pen';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { useQueryIsSmartPenBindMutation } from '@/service/login/penCheck';
@@ -38,7 +38,7 @@ export default function MacRegister() {
   useViewDidAppear(askForCode);
 
   function goOn() {
-    const whole = macOf(mac);
+    const whole = strInsert(mac);
     if (foundPens().some((pen) => pen.mac === whole)) useQueryIsSmartPenBindMutation.start({ mac: whole });
     else Toast.error('未搜索到智能笔，请开机后再次尝试');
   }

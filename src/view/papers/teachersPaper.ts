@@ -1,8 +1,7 @@
 import {
   useAddClassStudentsUnifyReelsMutation,
   useAddOwnQbtRedisToDbMutation,
-  useClassStudentsIdiReelsMutation,
-  useClassStudentsLayeredReelsMutation,
+  useClassStudentsReelsMutation,
   type MadePaper,
   type PaperRequest,
 } from '@/api/papers/madePapers';
@@ -61,9 +60,7 @@ async function sendBasketPaper(options: PaperOptions, outFuseSet: string) {
 export async function makeClassesPaper(options: PaperOptions, outFuseSet: string, isPreview?: 0) {
   if (isPreview === 0) return preview(basketRequest({ ...options, outFuseSet }));
   if (options.makeType === MakeType.basket) return sendBasketPaper(options, outFuseSet);
-  const reels =
-    options.makeType === MakeType.individual ? useClassStudentsIdiReelsMutation : useClassStudentsLayeredReelsMutation;
-  return showShowView([await reels.send({ ...options, outFuseSet })].flat()[0]);
+  return showShowView([await useClassStudentsReelsMutation.send({ ...options, outFuseSet })].flat()[0]);
 }
 
 /** A paper from a teaching aid or an exam paper, which is published afterwards. */

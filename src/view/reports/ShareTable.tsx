@@ -1,5 +1,5 @@
 import { cellText, isWrongCell, type ReportTable, type TableCell } from '@/domain/reports/tables';
-import { exportFile, type Cell } from '@/service/files/export';
+import { exportFile, type Cell } from '@/service/files/XlsxExport';
 import { BottomButton } from '@/ui/buttons/BottomButton';
 import { shareWhite } from '@/ui/images';
 

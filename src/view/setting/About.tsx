@@ -20,16 +20,20 @@ const webPage = (title: string, uri: string, shown = true): MenuRow => ({
 
 const copyHotline = () => copyToClipboard(`tel:${settings.customerHotline}`, '复制成功');
 
+const AboutHeader = () => (
+  <View style={styles.header}>
+    <View>
+      <Image source={logo} style={styles.logo} />
+      <Text style={styles.version}>V{edition.version}</Text>
+    </View>
+    <Text style={styles.name}>{system.appName}</Text>
+  </View>
+);
+
 export default function About() {
   return (
     <RowsPage>
-      <View style={styles.header}>
-        <View>
-          <Image source={logo} style={styles.logo} />
-          <Text style={styles.version}>V{edition.version}</Text>
-        </View>
-        <Text style={styles.name}>{system.appName}</Text>
-      </View>
+      <AboutHeader />
       <MenuRows
         rows={[
           webPage('禾川学伴官网', settings.website, isMainBrand),

@@ -44,7 +44,7 @@ export default function SurfaceBatch() {
       ? { pageData, qbId: pageData.qbId, fixedUserId: mainStudent?.id, studentIds: overlaid, studentPageIdInfo }
       : {},
     classId,
-    { limit: longestLesson, needsPen: false },
+    { limit: longestLesson, verifyConnectSmartPen: false },
   );
   const { isLandscape } = stage;
 

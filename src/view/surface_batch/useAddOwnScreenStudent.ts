@@ -58,14 +58,16 @@ export function useAddOwnScreenStudent(classId: string) {
   const isMissing = !!pageId && !!recent.data && !strokesData;
   useLayoutEffect(() => void (isMissing && refresh()), [isMissing, mainId, pageId, refresh]);
 
+  function autoSwitchPage(pi: number, pt: number) {
+    const hit = strokeFileDomains.find((row) => row.pageId === pi && row.paperTypeInt === pt);
+    return hit ? changePageData(hit) : refresh();
+  }
+
   const lastLocal = useRef(0);
   useWritingNotices(({ writerId, pi, pt, isLocal }) => {
     if (isLocal && Date.now() - lastLocal.current < betweenLocalNotices) return;
     if (isLocal) lastLocal.current = Date.now();
-    if (mainId && writerId === mainId) {
-      const hit = strokeFileDomains.find((row) => row.pageId === pi && row.paperTypeInt === pt);
-      return hit ? changePageData(hit) : refresh();
-    }
+    if (mainId && writerId === mainId) return autoSwitchPage(pi, pt);
     const latest = secondPages.flat().find((row) => row.studentId === writerId && row.paperType === paperType);
     if (latest?.paperTypeInt === pt && latest.pageId !== pi) refresh();
   });

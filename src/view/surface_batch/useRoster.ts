@@ -17,29 +17,29 @@ export function useRoster(classId: string, isSeated: boolean) {
   const [echo, setEcho] = useState<'awaited' | 'lost'>();
   if (isSeated && echo) setEcho(undefined);
 
-  function start() {
+  function initScreenStudent() {
     isSent.current = students.length > 0;
     if (isSent.current) setEcho('awaited');
     steer(marking.start(classId, students), () => setEcho('lost'));
   }
   const startUnlessRunning = useEffectEvent(() => {
     const live = liveRecord();
-    if (!isSent.current || live.classId !== classId || live.screenStrokeDomains.length === 0) start();
+    if (!isSent.current || live.classId !== classId || live.screenStrokeDomains.length === 0) initScreenStudent();
   });
   useEffect(() => startUnlessRunning(), [classId, students]);
 
   const isOpen = useIsSocketOpen();
-  const makeUpForLoss = useEffectEvent(() => echo === 'lost' && start());
+  const makeUpForLoss = useEffectEvent(() => echo === 'lost' && initScreenStudent());
   useEffect(() => void (isOpen && makeUpForLoss()), [isOpen]);
 
-  const end = useEffectEvent(() => steer(marking.end(liveRecord(), students)));
-  useEffect(() => () => end(), []);
+  const stopScreenStudent = useEffectEvent(() => steer(marking.end(liveRecord(), students)));
+  useEffect(() => () => stopScreenStudent(), []);
 
   const starting: ReadState = {
     isLoading: echo === 'awaited',
     isFetching: echo === 'awaited',
     isError: echo === 'lost',
-    refetch: async () => start(),
+    refetch: async () => initScreenStudent(),
   };
   return { students, reads: [query, starting] };
 }

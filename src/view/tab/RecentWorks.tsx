@@ -1,8 +1,7 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import type { PostQuery } from '@/api/core/usePostQuery';
-import { refreshRecentWorks } from '@/api/works/recentWorks';
+import { useAutoRefreshRecentData } from '@/api/works/recentWorks';
 import type { Work } from '@/domain/works/work';
 import { useIsLogin } from '@/store/loginState';
 import { ListState } from '@/ui/lists/ListState';
@@ -12,10 +11,10 @@ interface RecentWorksProps {
   children: (work: Work) => ReactNode;
 }
 
-/** The works that the server calls recent, read again whenever the home page comes into view. */
+/** The works that the server calls recent. */
 export function RecentWorks({ query, children }: RecentWorksProps) {
   const isLogin = useIsLogin();
-  useFocusEffect(useCallback(() => refreshRecentWorks(), []));
+  useAutoRefreshRecentData();
   if (query.data?.length) return query.data.map(children);
   return <ListState query={query} emptyTitle={isLogin ? '暂无最近作业' : '请先登录'} style={styles.state} />;
 }

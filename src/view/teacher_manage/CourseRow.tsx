@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { deleteClassCourseTeacherRelationMutation } from '@/api/classes/courseTeachers';
-import type { CourseTeachers } from '@/domain/classes/staff';
+import type { CourseTeacherEntry } from '@/domain/classes/staff';
 import { confirm } from '@/popup/confirm';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
@@ -8,7 +8,7 @@ import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { button_delete, editName, fold_arrow_images } from '@/ui/images';
 
-type Assignment = NonNullable<CourseTeachers['teachers']>[number];
+type Assignment = NonNullable<CourseTeacherEntry['teachers']>[number];
 
 async function remove({ id, teacherName }: Assignment) {
   if (await confirm({ title: `确定删除任教老师${teacherName}吗？` }))
@@ -16,7 +16,7 @@ async function remove({ id, teacherName }: Assignment) {
 }
 
 interface CourseRowProps {
-  course: CourseTeachers;
+  course: CourseTeacherEntry;
   isFirst: boolean;
   isLast: boolean;
   edit: () => void;

@@ -5,7 +5,7 @@ import { boardColumns, boardRows, isLacking, textColumns, type BoardOrder } from
 import type { OpenCourseReportUser } from '@/domain/research/management';
 import { toggled } from '@/domain/toggled';
 import { useHeaderButton } from '@/nav/useHeaderButton';
-import { exportFile } from '@/service/files/export';
+import { exportFile } from '@/service/files/XlsxExport';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_images } from '@/ui/images';

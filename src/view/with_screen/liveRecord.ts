@@ -39,13 +39,18 @@ export function mergeRecord(record: ScreenDomain) {
   dispatch(changeScreenData(record));
 }
 
-/** Keeps the live record current for a screen and those above it. Gives the read of the monitor. */
-export function useScreenDataListener(onEcho?: (live: ScreenDomain) => void) {
+/** Reads the monitor into the live record. */
+function useShowScreenData() {
   const monitor = useQueryOwnMonitorScreenMsgs(() => (isOvertaken = false));
   const { data, dataUpdatedAt } = monitor;
   // A reply like the last one counts too: an echo between them may have been missed.
   useEffect(() => void (data && !isOvertaken && dispatch(changeScreenData(data))), [data, dataUpdatedAt]);
+  return monitor;
+}
 
+/** Keeps the live record current for a screen and those above it. Gives the read of the monitor. */
+export function useScreenDataListener(onEcho?: (live: ScreenDomain) => void) {
+  const monitor = useShowScreenData();
   const hear = useEffectEvent((record: ScreenDomain) => {
     mergeRecord(record);
     onEcho?.(liveRecord());

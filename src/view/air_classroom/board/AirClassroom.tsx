@@ -37,7 +37,7 @@ export default function AirClassroom() {
   const stage = useStage(
     { pageData, qbId: pageData?.realQbId, userType: chosen?.userType, studentId: chosen?.studentId ?? user?.id },
     (chosen ?? members.chosenClass)?.classId,
-    { limit: lessonLimit, needsPen: true },
+    { limit: lessonLimit, verifyConnectSmartPen: true },
   );
   const { pageData: page, studentId: shownId } = stage.shown;
 

@@ -6,7 +6,7 @@ import { useSelector } from '@/store/store';
 
 /** The screen's recorder. Every way back asks before it ends a recording. */
 export function useRecordingGuard() {
-  const recorder = useRecorder({ limit: lessonLimit, needsPen: false });
+  const recorder = useRecorder({ limit: lessonLimit, verifyConnectSmartPen: false });
   const navigation = useNavigation();
   const isIdle = useSelector(({ media }) => media.status === MediaRecordStatus.Idle);
   usePreventRemove(!isIdle, async ({ data: { action } }) => {

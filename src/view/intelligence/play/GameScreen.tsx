@@ -17,6 +17,16 @@ const counters: Record<number, (run: Run) => string[]> = {
   [Game.findNumbers]: (run) => [`正确数：${run.correctNumber}`, `错误数:${run.errorNumber}`],
 };
 
+const Description = ({ counts }: { counts: string[] }) => (
+  <View style={styles.status}>
+    {counts.map((text, place) => (
+      <Text key={place} style={styles.counter}>
+        {text}
+      </Text>
+    ))}
+  </View>
+);
+
 /** Either game on screen. */
 export default function GameScreen() {
   const { gameId } = useParams('GameOne');
@@ -32,13 +42,7 @@ export default function GameScreen() {
       <LevelSelect gameId={gameId} selectedLevel={levelId} selectColor="#000000" onPress={chooseLevel} />
       <Text style={styles.rule}>{level.rule}</Text>
       <Board run={train} columns={level.columns} onTap={tap} />
-      <View style={styles.status}>
-        {[`倒计时：${level.limit - train.useTime}`, ...counters[gameId]!(train)].map((text, place) => (
-          <Text key={place} style={styles.counter}>
-            {text}
-          </Text>
-        ))}
-      </View>
+      <Description counts={[`倒计时：${level.limit - train.useTime}`, ...counters[gameId]!(train)]} />
       <FootButton
         title={train.isStart ? '结束训练' : '开始训练'}
         onPress={train.isStart ? stop : start}

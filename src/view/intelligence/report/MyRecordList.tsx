@@ -16,11 +16,36 @@ const details = {
   },
 };
 
+interface MyRecordItemProps extends Pick<RecordFilter, 'useType'> {
+  recordItem: GameRecord;
+  index: number;
+  gameId: number;
+}
+
+function MyRecordItem({ recordItem, index, gameId, useType }: MyRecordItemProps) {
+  const detail = detailOf(gameId, useType);
+  return (
+    <TableRow
+      color={index % 2 ? '#EFF2F3' : colors.white}
+      isShowArrow={hasArrow(recordItem, useType)}
+      onPress={detail && (() => details[detail](recordItem))}
+    >
+      {recordColumns(gameId, useType).map(({ title, share, text, isRed }) => (
+        <TableCol
+          key={title}
+          title={text(recordItem, index)}
+          share={share}
+          color={isRed?.(recordItem) ? '#FF0400' : colors.text}
+        />
+      ))}
+    </TableRow>
+  );
+}
+
 /** The table of the child's runs. */
 export function MyRecordList({ gameId, filter, length }: { gameId: number; filter: RecordFilter; length: number }) {
   const records = usequeryMyGameRecordsByGameId(filter, length);
   const columns = recordColumns(gameId, filter.useType);
-  const detail = detailOf(gameId, filter.useType);
   function refetch() {
     invalidate(queryGameRecordAnalysisKey);
     return records.refetch();
@@ -40,20 +65,7 @@ export function MyRecordList({ gameId, filter, length }: { gameId: number; filte
         onEndReachedThreshold={0.9}
         contentContainerStyle={styles.list}
         renderItem={({ item, index }) => (
-          <TableRow
-            color={index % 2 ? '#EFF2F3' : colors.white}
-            isShowArrow={hasArrow(item, filter.useType)}
-            onPress={detail && (() => details[detail](item))}
-          >
-            {columns.map(({ title, share, text, isRed }) => (
-              <TableCol
-                key={title}
-                title={text(item, index)}
-                share={share}
-                color={isRed?.(item) ? '#FF0400' : colors.text}
-              />
-            ))}
-          </TableRow>
+          <MyRecordItem recordItem={item} index={index} gameId={gameId} useType={filter.useType} />
         )}
       />
     </>

@@ -43,7 +43,7 @@ function Preview() {
 export default function MovieRecord() {
   const params = useParams('MovieRecord');
   const { name, qbId, isQbOrQbr, periodId, topicId, workItem } = params;
-  const recorder = useRecorder({ limit: lessonLimit, needsPen: true });
+  const recorder = useRecorder({ limit: lessonLimit, verifyConnectSmartPen: true });
   const status = useSelector(({ media }) => media.status);
   const isHorizontal = useSelector(({ air_classroom }) => air_classroom.isHorizontal);
   const { top, bottom } = useSafeAreaInsets();

@@ -21,6 +21,15 @@ const openPaper = ({ id, name, subjectId, questionBankDomain, periodDomain }: Qb
     title: name || periodDomain?.name || questionBankDomain?.name,
   });
 
+const PaperListItem = ({ item, onPress }: { item: QbListItem; onPress: () => void }) => (
+  <BankCard
+    item={item}
+    line={item.updateTime ? formatDate(item.updateTime, 'yyyy.MM.dd') : ''}
+    buttonTitle="勾选题目"
+    onPress={onPress}
+  />
+);
+
 /** The exam papers to pick from, by area and year. */
 export default function PaperList() {
   const [questionBankFullName, search] = useState<string | null>(null);
@@ -48,14 +57,7 @@ export default function PaperList() {
         </View>
       }
       emptyTitle="暂无试卷数据"
-      card={(paper) => (
-        <BankCard
-          item={paper}
-          line={paper.updateTime ? formatDate(paper.updateTime, 'yyyy.MM.dd') : ''}
-          buttonTitle="勾选题目"
-          onPress={() => openPaper(paper)}
-        />
-      )}
+      card={(paper) => <PaperListItem item={paper} onPress={() => openPaper(paper)} />}
     />
   );
 }

@@ -21,6 +21,17 @@ import { showTeachingCatalogue } from './TeachingCatalogue';
 import { TopicChoosePage } from './TopicChoosePage';
 import { usePageTurning } from './usePageTurning';
 
+interface CatalogueButtonProps {
+  questionBankId: string;
+  onChangeQbPage: (page: number) => void;
+}
+
+function CatalogueButton({ questionBankId, onChangeQbPage }: CatalogueButtonProps) {
+  const entries = useQueryNewNeatenQbts({ questionBankId }).data?.dateList;
+  if (!entries?.length) return null;
+  return <SmallButton title="目录" onPress={() => showTeachingCatalogue({ entries, onPress: onChangeQbPage })} />;
+}
+
 /** The printed pages of a teaching aid, on which a tap picks a question. */
 export default function ChooseTeachingTopic() {
   const aid = useParams('ChooseTeachingTopic');
@@ -28,7 +39,6 @@ export default function ChooseTeachingTopic() {
   const scope = { qbtRedisKeyType: aid.qbtRedisKeyType ?? BasketKind.picked, subjectId: aid.subjectId };
   const basket = usePickingBasket(scope);
   const { query, turnTo, swipe } = usePageTurning(useQueryOneQbOnePagePic, aid);
-  const catalogue = useQueryNewNeatenQbts({ questionBankId }).data?.dateList ?? [];
 
   // The page bar keeps its numbers while the next page of the same aid is on its way.
   const [kept, keep] = useState<{ questionBankId: string; range: PageRange }>();
@@ -48,9 +58,7 @@ export default function ChooseTeachingTopic() {
       <TopicChoosePage range={kept?.questionBankId === questionBankId ? kept.range : {}} onPageChange={turnTo} />
       <View style={styles.tools}>
         <SmallButton title="更换教辅" onPress={() => navigate('UserTeachingList', {})} />
-        {catalogue.length > 0 && (
-          <SmallButton title="目录" onPress={() => showTeachingCatalogue({ entries: catalogue, onPress: turnTo })} />
-        )}
+        <CatalogueButton questionBankId={questionBankId} onChangeQbPage={turnTo} />
         <TouchableOpacity onPress={pickAll} accessibilityState={{ selected: isAll }} style={styles.all}>
           <Text style={styles.allText}>全选</Text>
           <CheckMark checked={isAll} />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { forceBindSmartPenMutation, getSmartPenListMoreMutation } from '@/api/pens/pens';
-import { macOf, type BoundPen } from '@/domain/pens/pen';
+import { strInsert, type BoundPen } from '@/domain/pens/pen';
 import { confirm } from '@/popup/confirm';
 import { Button } from '@/ui/buttons/Button';
 import { TextButton } from '@/ui/buttons/TextButton';
@@ -71,7 +71,7 @@ export function SingleBindPen() {
         <StyledTextInput
           clearable
           value={mac}
-          onChangeText={(text) => setMac(macOf(text))}
+          onChangeText={(text) => setMac(strInsert(text))}
           placeholder="请输入mac地址"
           autoCapitalize="characters"
           autoCorrect={false}

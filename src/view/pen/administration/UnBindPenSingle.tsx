@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { getSmartPenListMutation, unbindSmartPensMutation } from '@/api/pens/pens';
-import { macOf, plainMac, type BoundPen } from '@/domain/pens/pen';
+import { plainMac, strInsert, type BoundPen } from '@/domain/pens/pen';
 import { confirm } from '@/popup/confirm';
 import { colors } from '@/ui/colors';
 import { HexPad } from '@/ui/inputs/HexPad';
@@ -33,7 +33,8 @@ export function UnBindPenSingle() {
     if (next === typed) return;
     setTyped(next);
     setMissing(false);
-    if (next.length === endLength) find.mutate({ mac: macOf(next) }, { onSuccess: (pens) => void offer(pens, next) });
+    if (next.length === endLength)
+      find.mutate({ mac: strInsert(next) }, { onSuccess: (pens) => void offer(pens, next) });
   }
   return (
     <ScrollView contentContainerStyle={styles.column}>

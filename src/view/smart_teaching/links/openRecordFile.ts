@@ -3,8 +3,8 @@ import type { OcSf } from '@/domain/research/openCourse';
 import { mimeType } from '@/domain/text/mimeType';
 import { files } from '@/platform/files/files';
 import { Toast } from '@/popup/Toast';
-import { documentFolder } from '@/service/files/export';
 import { FileHelpers } from '@/service/files/localFiles';
+import { documentFolder } from '@/service/files/XlsxExport';
 
 /** Hands a record's file to another app; it is downloaded only the first time. */
 export async function openRecordFile(file: OcSf) {

@@ -8,7 +8,7 @@ import { currentOrigin } from '@/nav/origin';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
-import { exportFile } from '@/service/files/export';
+import { exportFile } from '@/service/files/XlsxExport';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { colors } from '@/ui/colors';

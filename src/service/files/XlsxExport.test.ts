@@ -2,7 +2,7 @@ import { Blob } from 'node:buffer';
 import { Workbook } from 'exceljs';
 import { files } from '@/platform/files/files';
 import { openPopups } from '@/popup/host/openPopups';
-import { exportFile } from './export';
+import { exportFile } from './XlsxExport';
 
 // The simulated document's own can't be read.
 Object.assign(globalThis, { Blob });
