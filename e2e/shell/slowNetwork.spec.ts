@@ -46,6 +46,31 @@ test('a function that needs a class waits for the classes instead of saying that
   await expect(device.text('请先去创建班级')).toBeHidden();
 });
 
+test('a socket that opens in the middle of a switch of the child doesn’t undo it', async ({ device, page, school }) => {
+  let isReachable = false;
+  let isConnected = false;
+  await page.routeWebSocket(/./, (socket) => {
+    isConnected = isReachable;
+    if (isReachable) socket.connectToServer();
+    else void socket.close();
+  });
+  await page.clock.install();
+  await device.openAsParent('13900000001', { child: '小明' });
+  const release = await hold(page, /addUserUseStudent$/);
+  await device.tap('小明');
+  await device.tap('小红');
+  await device.button('确定').click();
+  await school.body('/addUserUseStudent');
+  isReachable = true;
+  await expect.poll(() => isConnected).toBe(true);
+  // The app looks at its socket every two seconds.
+  await page.clock.runFor(2500);
+  release();
+  await expect(device.text('切换成功')).toBeVisible();
+  await expect(device.text('切换学生')).toBeHidden();
+  await expect(device.text('小红')).toBeVisible();
+});
+
 test('a read that a login overtakes is made anew', async ({ device, page, school }) => {
   const release = await hold(page, /appUpgradeByAppIdMarketTypeVersion$/);
   const checks = async () =>

@@ -65,9 +65,17 @@ export const useSwitchAddOrganMutation = write<{ userOrganId: string }>({
   post: ({ userOrganId }) => switchBy(() => switchOrgan(userOrganId)),
 });
 
+let nextStudentId: string | undefined;
+
+/** A switch to another child is under way: the server may be there already, and must not be called back to this one. */
+export const isLeavingStudent = (studentId: string) => !!nextStudentId && nextStudentId !== studentId;
+
 /** Goes on with another of the parent's children. */
 export const useSwitchAddStudentMutation = write<{ studentId: string }>({
   ...switching,
   path: addUserUseStudentPath,
-  post: ({ studentId }) => switchBy(() => switchStudent(studentId)),
+  post({ studentId }) {
+    nextStudentId = studentId;
+    return switchBy(() => switchStudent(studentId)).finally(() => (nextStudentId = undefined));
+  },
 });

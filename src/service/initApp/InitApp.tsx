@@ -1,4 +1,5 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
+import { isLeavingStudent } from '@/api/account/switches';
 import { delay } from '@/domain/time/time';
 import { sendSocketData, useIsSocketOpen } from '@/service/socket';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
@@ -21,7 +22,8 @@ function useTellStudent() {
   const isLogin = useIsLogin();
   const studentId = useLoginUserStudent()?.id;
   useEffect(() => {
-    if (isLogin && isOpen && studentId) sendSocketData({ method: 'serverchangeStudentId', studentId });
+    if (isLogin && isOpen && studentId && !isLeavingStudent(studentId))
+      sendSocketData({ method: 'serverchangeStudentId', studentId });
   }, [isLogin, isOpen, studentId]);
 }
 
