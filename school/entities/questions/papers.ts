@@ -9,7 +9,7 @@ import {
   pickedInBasket,
   pickedOf,
   previewPaper,
-  similarTo,
+  similarOnce,
 } from '../../rules/papers/makePaper';
 import { ownPaperState } from '../../rules/papers/ownPapers';
 import { basketOf, isHandIn, type BasketScope } from '../../rules/questions/baskets';
@@ -57,7 +57,9 @@ function paperOfBasket(request: PaperRequest, call: SignedInCall) {
 }
 
 const similarQuestions = ({ id }: { id: string }, call: SignedInCall) =>
-  questionsOf(call.db, ownWork(call, { qbId: id }).id).flatMap((question) => similarTo(call.db, pickedOf(question)));
+  questionsOf(call.db, ownWork(call, { qbId: id }).id)
+    .map(pickedOf)
+    .flatMap(similarOnce(call.db));
 
 function similarPaper(request: { id: string }, call: SignedInCall) {
   const picked = similarQuestions(request, call);

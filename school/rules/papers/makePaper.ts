@@ -30,15 +30,24 @@ export const pickedInBasket = (db: Database, entries: BasketEntry[]) =>
     source: db.questions.find(questionId) ?? db.questions.first((question) => question.topicId === masterTopicId),
   }));
 
-export function similarTo(db: Database, picked: Picked): Picked[] {
-  const [first] = similarTopics(db, db.topics.get(picked.topicId));
-  return first ? [{ ...picked, topicId: first.id }] : [];
+/** For one paper: gives the first topic like a question that its student doesn't get yet, beside those `held`. */
+export function similarOnce(db: Database, held: Picked[] = []) {
+  const given = [...held];
+  return (picked: Picked): Picked[] => {
+    const first = similarTopics(db, db.topics.get(picked.topicId)).find(
+      ({ id }) => !given.some(({ topicId, studentId }) => topicId === id && studentId === picked.studentId),
+    );
+    const like = first ? [{ ...picked, topicId: first.id }] : [];
+    given.push(...like);
+    return like;
+  };
 }
 
 /** The first character of the code keeps the question itself, a third of "0" adds one like it. */
 function withOptions(db: Database, picked: Picked[], [original, , similar]: string) {
+  const similarTo = similarOnce(db, picked);
   return picked.flatMap((one) => {
-    const like = similar === '0' ? similarTo(db, one) : [];
+    const like = similar === '0' ? similarTo(one) : [];
     return original === '0' && like.length > 0 ? like : [one, ...like];
   });
 }

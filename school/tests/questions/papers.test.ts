@@ -28,7 +28,7 @@ async function questionsOf(device: TestDevice, questionRegroupId: string) {
 }
 const topicsOf = (questions: PickableQuestion[]) => questions.map(({ topicId }) => topicId);
 
-const pick = (device: TestDevice, questions: PickableQuestion[]) =>
+const pick = (device: TestDevice, questions: { id: string }[]) =>
   device.get(at('addOwnQbtToRedis'), {
     ...basket,
     qbtRedisDomains: questions.map(({ id }) => ({ questionBankTopicId: id })),
@@ -74,6 +74,21 @@ test.each([
   const similar = question.topicMatchDomains![0]!.matchId;
   expect(topicsOf(await questionsOf(teacher, qbrId))).toEqual(keepsOriginal ? [question.topicId, similar] : [similar]);
 });
+
+test.each(['110110', '010110'])(
+  'the code %s brings no question twice, though similar ones are picked too',
+  async (outFuseSet) => {
+    const teacher = await school.teacher();
+    const questions = await questionsOf(teacher, exam);
+    const similar = questions.flatMap(({ topicMatchDomains }) =>
+      (topicMatchDomains ?? []).map(({ matchId: id }) => ({ id })),
+    );
+    await pick(teacher, [...questions, ...similar]);
+    const { qbrId } = await teacher.get<PaperDocument>(at('addOwnQbtRedisToDb'), { ...basket, outFuseSet });
+    const topics = topicsOf(await questionsOf(teacher, qbrId));
+    expect(topics).toEqual([...new Set(topics)]);
+  },
+);
 
 test('a child gets the paper of its layer alone, and of individual papers its own wrong questions', async () => {
   const [teacher, family] = [await school.teacher(), await school.family()];

@@ -1,6 +1,7 @@
 import {
   addStudent2ClassPath,
   bindSmartPenToClassPath,
+  listStudentsSmartPenByClassIdPath,
   queryOneManagerClassStudentsPath,
   queryOneManagerClassStudentV2sPath,
   queryStudentWeeksReport,
@@ -53,6 +54,9 @@ export const useClassStudentsV2 = (classId?: string) =>
 /** First key item of the lists that class management shows. */
 const managedStudentsKey = 'queryOneManagerClassStudentV2s';
 
+/** All that tells who is in a class and has which pen. */
+export const classPenKeys = [managedStudentsKey, listStudentsSmartPenByClassIdPath];
+
 const useManagedStudents = read<ClassStudents, [classId?: string]>((classId) => {
   const query = {
     path: queryOneManagerClassStudentV2sPath,
@@ -103,7 +107,7 @@ const changesOf = (refresh: (change: { classId: string }) => string[]) => ({
 });
 
 export const ClassHooks = changesOf(({ classId }) => [studentsKey(classId)]);
-export const ManagedClassHooks = changesOf(() => [managedStudentsKey]);
+export const ManagedClassHooks = changesOf(() => classPenKeys);
 
 interface NewClassStudent {
   classId: string;
@@ -116,7 +120,7 @@ interface NewClassStudent {
 export const useAddStudent2ClassMutation = write<NewClassStudent, { username: string; password: string }>({
   path: addStudent2ClassPath,
   loading: '正在处理',
-  refresh: [managedStudentsKey, managedClassesKey],
+  refresh: [...classPenKeys, managedClassesKey],
   movesFromAnywhere: true,
   moves: (account, { name }) => navigate('CreateStudentSuccess', { ...account, showName: name }),
 });
@@ -134,5 +138,5 @@ export const useBindSmartPenToClassMutation = write<PenGroup>({
   loading: '正在处理',
   success: '绑定成功',
   body: ({ groupNum, ...given }) => ({ ...given, groupNum: penGroupOf(groupNum) }),
-  refresh: [managedStudentsKey],
+  refresh: classPenKeys,
 });

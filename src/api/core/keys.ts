@@ -2,6 +2,8 @@
 
 /** The questions of a work with their micro-lessons. */
 export const queryAppQbtsKey = 'queryAppQbts';
+/** The pages of a work from which questions are picked. */
+export const combinationKey = 'combination_key';
 /** The micro-lessons of one question. */
 export const querySingleMic = 'querySingleMic';
 /** The user's own teaching-research records. */

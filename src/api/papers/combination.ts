@@ -1,3 +1,4 @@
+import { combinationKey } from '@/api/core/keys';
 import { queryAppQbts, queryQuestionRegroupToCheck } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import type { PickingPage } from '@/domain/papers/picking';
@@ -13,6 +14,7 @@ interface CombinationPage {
 
 /** One page of a work, to pick from. */
 export const useCombinationData = read<PickingPage, [CombinationPage]>((page) => ({
+  key: [combinationKey],
   isBackground: true,
   // What a child may still tick changes with every paper.
   neverSaved: true,

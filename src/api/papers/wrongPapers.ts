@@ -1,4 +1,4 @@
-import { queryAppQbtsKey, RecentlyWorkKey, WrongExamKey } from '@/api/core/keys';
+import { combinationKey, queryAppQbtsKey, RecentlyWorkKey, WrongExamKey } from '@/api/core/keys';
 import {
   addOwnQbtRedisToDbPath,
   outOneQbrMatchReelPath,
@@ -57,6 +57,7 @@ export const useAddOwnQbtRedisToDbMutationV2 = write<PaperRequest, PaperDocument
     queryQuestionBankToCheck,
     queryQuestionRegroupToCheck,
     queryAppQbtsKey,
+    combinationKey,
   ],
   then: () => dispatch(resetSelectData()),
   closes: true,

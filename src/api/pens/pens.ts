@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { classPenKeys } from '@/api/classes/classStudents';
 import { postAPI } from '@/api/core/client';
 import { file_list_key, userMarkCanvasDatasKey } from '@/api/core/keys';
 import {
@@ -167,9 +168,13 @@ export const useUpdateSmartPensInfoMutation = write<{ id: string; firmware: stri
 
 // For the school's administrators
 
+/** The pen may have been their own. */
+const holderKeys = [...classPenKeys, bindPenKey, hasPenUsingKey];
+
 export const forceBindSmartPenMutation = write<{ mac: string; userOrStudentId: string }>({
   path: forceBindSmartPenPath,
   loading: '正在绑定',
+  refresh: holderKeys,
   body: (given) => ({ ...given, userType: UserType.student }),
 });
 
@@ -198,6 +203,7 @@ export const getSmartPenListMutation = write<{ mac: string }, BoundPen[]>({
 export const unbindSmartPensMutation = write<{ ids: string[] }>({
   path: unbindSmartPensPath,
   loading: '正在解绑',
+  refresh: holderKeys,
   success: '解绑成功',
 });
 

@@ -1,5 +1,5 @@
-import { queryAppQbtsKey, RecentlyWorkKey } from '@/api/core/keys';
-import { queryOwnQuestionRegroupsPath, queryQuestionRegroupToCheck } from '@/api/core/paths';
+import { combinationKey, queryAppQbtsKey, RecentlyWorkKey } from '@/api/core/keys';
+import { queryQuestionRegroupToCheck, queryQuestionRegroupToJobCheckPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { EditedQuestion } from '@/domain/editing/editedQuestion';
@@ -7,6 +7,7 @@ import type { Numbering } from '@/domain/editing/numberingStyles';
 import type { QuestionsPage } from '@/domain/papers/questionBank';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { invalidate } from '@/store/queryClient';
+import { workStateKeys } from './workKeys';
 
 export const useWorkDetailData_key = 'useWorkDetailData';
 
@@ -25,7 +26,11 @@ export const useStoredQuestionsMutation = write<{ questionRegroupId: string }, Q
   loading: '正在处理',
 });
 
-const editing = { loading: '正在处理', refresh: [queryOwnQuestionRegroupsPath] };
+// The school scores the answers anew by a changed key.
+const editing = {
+  loading: '正在处理',
+  refresh: [combinationKey, queryQuestionRegroupToJobCheckPath, ...workStateKeys],
+};
 
 /** Some lists come from the server's search index, which takes a while to learn of a change. */
 const refreshLater = (key: string, delay: number) => () => void setTimeout(() => invalidate(key), delay);

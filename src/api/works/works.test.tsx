@@ -1,19 +1,32 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react';
+import {
+  ManagedClassHooks,
+  useBindSmartPenToClassMutation,
+  useOneManagerClassStudents,
+} from '@/api/classes/classStudents';
 import { testServer } from '@/api/core/testServer';
+import { useCombinationData } from '@/api/papers/combination';
 import {
   useAddOwnUserQuestionBanksMutation,
   useQueryAllBkQuestionBanks,
   useQueryOneQbOnePagePic,
   useQueryOwnCheckQuestionBanks,
 } from '@/api/papers/questionBanks';
-import { usecleanStrokeFileMutationV3, type CleanStrokesRequest } from '@/api/pens/pens';
+import {
+  forceBindSmartPenMutation,
+  unbindSmartPensMutation,
+  usecleanStrokeFileMutationV3,
+  useStudentsSmartPenByClassId,
+  type CleanStrokesRequest,
+} from '@/api/pens/pens';
 import { Toast } from '@/popup/Toast';
 import { queryClient } from '@/store/queryClient';
-import { useCardListData } from './answerCards';
+import { useCardListData, useQuestionRegroupToJobCheck } from './answerCards';
 import { useClassPublishData } from './publishClasses';
 import { useAddAndUpdateUserMarksV2 } from './userMarks';
 import { useQueryOwnUserQbsV2, useWorkListData, useWorkUserPeriodQbs } from './workLists';
+import { useDeleteWorkMutation, useUpdateWorkMutation } from './workQuestions';
 import { useAddOwnAppQbrMutation, useDeleteQuestionRegroupsMutation } from './works';
 import { useWorkStudents } from './workStudents';
 
@@ -89,6 +102,37 @@ test.each([
   await act(change);
   const lists = ['queryOwnQuestionRegroupsV2', 'queryOwnUserPeriodQbsV2', 'queryOneQbClassBbbStudentV2s'];
   await waitFor(() => expect(lists.map((list) => posted(list).length)).toEqual([2, 2, 2]), { timeout: 3000 });
+});
+
+test.each([
+  ['an edited question', () => useUpdateWorkMutation.send([])],
+  ['a deleted question', () => useDeleteWorkMutation.send([])],
+])('%s shows where it is picked, on its card and in the scores', async (_, change) => {
+  const posted = testServer({});
+  await show(() => [
+    useCombinationData({ questionBankId: 'work', qbPage: 1 }),
+    useQuestionRegroupToJobCheck('work'),
+    useWorkStudents('work', '35'),
+  ]);
+  await act(change);
+  await settled();
+  const lists = ['queryQuestionRegroupToCheck', 'queryQuestionRegroupToJobCheck', 'queryOneQbClassBbbStudentV2s'];
+  expect(lists.map((list) => posted(list).length)).toEqual([2, 2, 2]);
+});
+
+// Collecting homework files a pen's writing under the student whom this list names.
+test.each([
+  ['a group of pens', () => useBindSmartPenToClassMutation.send({ classId: '35', groupNum: '1' })],
+  ['a pen given to another', () => forceBindSmartPenMutation.send({ mac: 'pen', userOrStudentId: 'another' })],
+  ['an unbound pen', () => unbindSmartPensMutation.send({ ids: ['pen'] })],
+  ['a removal', () => ManagedClassHooks.useRemoveStudentFromClassMutation.send({ classId: '35', studentIds: [] })],
+])('%s shows in the lists of who has which pen', async (_, change) => {
+  const posted = testServer({});
+  await show(() => [useStudentsSmartPenByClassId('35'), useOneManagerClassStudents('35')]);
+  await act(change);
+  await settled();
+  const lists = ['listStudentsSmartPenByClassId', 'queryOneManagerClassStudentV2s'];
+  expect(lists.map((list) => posted(list).length)).toEqual([2, 2]);
 });
 
 test('a new work is linked to no class, and a refused link is told once', async () => {

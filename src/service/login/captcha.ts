@@ -18,6 +18,6 @@ export async function handlerGraphicVerification(
     failure instanceof OutdatedAnswer ? failure : false,
   );
   if (isNeeded instanceof OutdatedAnswer) return;
-  if (isNeeded) showCaptcha({ success: (answer) => go(answer, from) });
-  else go(undefined, from);
+  if (!isNeeded) go(undefined, from);
+  else if (from.isOnTop()) showCaptcha({ success: (answer) => go(answer, from) });
 }

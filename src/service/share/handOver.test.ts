@@ -1,6 +1,7 @@
 import { files } from '@/platform/files/files';
 import { shareManager } from '@/platform/share/share';
-import { shareLocalFile } from './handOver';
+import { raiseSession } from '@/store/session';
+import { shareLocalFile, shareRemoteFile } from './handOver';
 
 jest.mock('@/platform/share/share', () => ({ shareManager: { shareLocalFile: jest.fn() } }));
 
@@ -16,4 +17,13 @@ test.each([
   await jest.runAllTimersAsync();
   expect(copy).toHaveBeenCalledTimes(copies);
   expect(shareManager.shareLocalFile).toHaveBeenLastCalledWith('/cache/笔迹.pdf', 'app', '');
+});
+
+test('a document that arrives after its login has ended is handed to nobody', async () => {
+  jest.mocked(shareManager.shareLocalFile).mockClear();
+  await shareRemoteFile('错题', 'https://school/paper.pdf', { packageId: 'app' }, async () => {
+    raiseSession();
+    return '/cache/错题.pdf';
+  });
+  expect(shareManager.shareLocalFile).not.toHaveBeenCalled();
 });

@@ -7,6 +7,7 @@ import { plainPath } from '@/platform/files/fileSystem';
 import { shareManager } from '@/platform/share/share';
 import { Toast } from '@/popup/Toast';
 import { downloadDocument } from '@/service/files/downloadDocument';
+import { inSession, OutdatedAnswer } from '@/store/session';
 
 const isAndroid = system.os === 'android';
 
@@ -27,9 +28,9 @@ export async function shareRemoteFile(
   Toast.loading('正在处理');
   try {
     if (!address) throw new Error('Not there yet');
-    path = await download(name, address);
-  } catch {
-    Toast.error('处理异常');
+    path = await inSession(() => download(name, address));
+  } catch (failure) {
+    if (!(failure instanceof OutdatedAnswer)) Toast.error('处理异常');
     return;
   }
   Toast.endLoading();

@@ -6,6 +6,7 @@ import { boxesOn } from '@/domain/marking/boxes';
 import type { MarkItem } from '@/domain/marking/mark';
 import { generatedMarks, submitData, type Filling } from '@/domain/marking/submission';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { Toast } from '@/popup/Toast';
 import { changeShowScore } from '@/store/slices/correct';
 import { dispatch } from '@/store/store';
 import { addMarks, dropEmptyComments, marking, removeMarks } from './drawnMarks';
@@ -53,7 +54,7 @@ export class MarkSaver {
   /** A stamp joins the marks once the school has the picture of its box. */
   placeStamp(stamp: MarkItem, takePhoto: () => Promise<string>) {
     const placed = takePhoto()
-      .then(uploadService.uploadSingleImages)
+      .then(uploadService.uploadSingleImages, () => void (this.inputs && Toast.error('标记失败，请重试')))
       .then(
         (modelUrl) => modelUrl && this.inputs && addMarks({ ...stamp, modelInfo: { ...stamp.modelInfo!, modelUrl } }),
       )

@@ -33,8 +33,7 @@ export function UnBindPenSingle() {
     if (next === typed) return;
     setTyped(next);
     setMissing(false);
-    if (next.length === endLength)
-      find.mutate({ mac: strInsert(next) }, { onSuccess: (pens) => void offer(pens, next) });
+    if (next.length === endLength) find.mutate({ mac: strInsert(next) }, { moves: (pens) => void offer(pens, next) });
   }
   return (
     <ScrollView contentContainerStyle={styles.column}>

@@ -5,13 +5,20 @@ import { files } from '@/platform/files/files';
 import { Toast } from '@/popup/Toast';
 import { FileHelpers } from '@/service/files/localFiles';
 import { documentFolder } from '@/service/files/XlsxExport';
+import { inSession, OutdatedAnswer } from '@/store/session';
 
 /** Hands a record's file to another app; it is downloaded only the first time. */
 export async function openRecordFile(file: OcSf) {
-  if (!file.relaUrl) return Toast.error('文件不存在');
+  const address = file.relaUrl;
+  if (!address) return Toast.error('文件不存在');
   Toast.loading('正在处理');
   const path = `${documentFolder}/${localCopyOf(file)}`;
-  if (!(await files.exists(path))) await files.download(file.relaUrl, path).catch(() => undefined);
+  try {
+    if (!(await files.exists(path))) await inSession(() => files.download(address, path));
+  } catch (failure) {
+    if (!(failure instanceof OutdatedAnswer)) Toast.error('下载失败,请重试');
+    return;
+  }
   Toast.endLoading();
   if (!(await FileHelpers.openFile(path, mimeType(path)))) Toast.error('文件格式有误');
 }

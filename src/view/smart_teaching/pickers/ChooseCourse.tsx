@@ -73,7 +73,7 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
   function finish() {
     if (!chosen) return Toast.error('请选择公开课');
     const question = { openCourseId: chosen.id, type: RecordKind.observation };
-    check.mutate(question, { onSuccess: (tied) => void goOn(chosen, tied?.[0]) });
+    check.mutate(question, { moves: (tied) => void goOn(chosen, tied?.[0]) });
   }
   return (
     <PickerFrame

@@ -24,14 +24,18 @@ export default function FavoriteListSet() {
   const [search, setSearch] = useState('');
   const [ticked, setTicked] = useState(oldData);
 
-  function save() {
+  async function saveChanges() {
     const { add, remove } = favoriteChanges(oldData, ticked, favoriteData);
     const favorites = add.map((tile) => ({
       ...{ favoriteOrganId: tile.organId, favoriteType: 1, favoriteId: tile.userId },
       ...{ organId, userId, ocType: type },
     }));
-    if (favorites.length > 0) useAddUserOcFavoritesMuttion.start(favorites);
-    if (remove.length > 0) useDeleteUserOcFavoritesMutation.start(remove);
+    // One after the other: the success of one would cover the other's failure.
+    if (favorites.length > 0) await useAddUserOcFavoritesMuttion.send(favorites);
+    if (remove.length > 0) await useDeleteUserOcFavoritesMutation.send(remove);
+  }
+  function save() {
+    saveChanges().catch(() => undefined);
     goBack();
   }
   const tile = (row: UserOcSum) => (

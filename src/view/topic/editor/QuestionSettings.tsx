@@ -24,9 +24,10 @@ const Line = ({ label, children }: { label: string; children?: ReactNode }) => (
   </View>
 );
 
+/** With what the school stores for a question that has none. */
 const amounts = [
-  ['留白', 'answerLine'],
-  ['赋分', 'score'],
+  ['留白', 'answerLine', 0],
+  ['赋分', 'score', 1],
 ] as const;
 
 /** Type, answer, blank lines and score. */
@@ -80,14 +81,14 @@ export function QuestionSettings({ item, defaultTypes, canEdit, change }: Questi
           onChange={(answerContent) => change({ answerContent })}
         />
       )}
-      {amounts.map(([label, field]) => (
+      {amounts.map(([label, field, usual]) => (
         <Line key={field} label={label}>
           <Stepper
             enabled
             label={label}
             min={1}
             max={100}
-            value={item[field] ?? 0}
+            value={item[field] ?? usual}
             onValueChange={(value) => change({ [field]: value })}
           />
         </Line>
