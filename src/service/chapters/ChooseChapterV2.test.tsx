@@ -40,6 +40,7 @@ test.each(['圆', '切线', 'review 2'])('it opens on %s', async (id) => {
 
 test('of two sections with one name, the one that was turned to is taken', async () => {
   const { save } = open({ semesterId: '下学期' });
+  await screen.findByText('相似');
   await press('圆');
   fireEvent.click(screen.getAllByText('复习')[1]!);
   expect(await save()).toMatchObject({ id: 'review 2', name: '复习' });
