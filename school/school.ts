@@ -1,5 +1,6 @@
 import { Desk } from './pens/desk';
 import type { Database } from './records/database';
+import { readAgain } from './rules/readAgain';
 import { seed } from './seed/seed';
 import { Control } from './server/control/control';
 import { Sessions, type TokenTimes } from './server/session';
@@ -12,7 +13,6 @@ import { StoredFiles } from './stores/storedFiles';
 import { Strokes } from './stores/strokes';
 
 const minute = 60_000;
-const readOwnTaskAgain = { method: 'clientrefreshRest', rest: 'queryOwnMaskprogress' };
 
 /** Everything that the school knows while it runs; a reset brings the seeded state back. */
 export class School {
@@ -25,7 +25,7 @@ export class School {
   strokes!: Strokes;
   readonly sockets = new Sockets();
   readonly control = new Control();
-  readonly laying = new LayingTasks((ownerId) => this.sockets.send(ownerId, readOwnTaskAgain));
+  readonly laying = new LayingTasks((ownerId) => readAgain(this, [ownerId], 'layingTask'));
   readonly desk = new Desk(() => this.db);
 
   constructor(private readonly tokenTimes: TokenTimes = { renewAfter: 10 * minute, refuseAfter: 30 * minute }) {

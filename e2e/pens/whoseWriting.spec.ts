@@ -1,4 +1,5 @@
-import { studentId } from '../../school/seed/classes';
+import type { StudentsMaskMap } from '@/domain/pens/studentsMask';
+import { classId, studentId } from '../../school/seed/classes';
 import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
 import { expect, test, type School } from '../fixtures';
@@ -190,4 +191,40 @@ test('the pen list says once that a pen can’t be connected, and again after a 
   expect(await advice.count()).toBe(0);
   await device.button('连接设备').click();
   await expect(advice).toBeVisible();
+});
+
+test('a page that a child has just bound, and the cover of a notebook, tell whom the teacher marks', async ({
+  device,
+  school,
+}) => {
+  const [class34, class35] = [classId(first, 34), classId(first, 35)];
+  const teacher = await new TestDevice(school).signIn('13800000001', first);
+  await teacher.get('/qbms/maskPageRest/bindClassToMaskPage', { classId: class34, qbId: 'notebook-0001' });
+  const fang = handWith(school, fangsPen);
+  await device.openAsTeacher();
+  await fang.connected();
+
+  const parent = new TestDevice(school, 'parent');
+  parent.token = (await school.login({ realm: 'parent', user: '13800000002' })).token;
+  const pageOwners = '/qbms/maskPageRest/queryStudentsMaskPageDetailV2s';
+  const readAgain = device.page.waitForResponse(
+    async (reply) => reply.url().endsWith(pageOwners) && (await reply.text()).includes('1131-5'),
+  );
+  await parent.get('/qbms/maskPageRest/bindStudentToMaskPage', {
+    pageId: '1131',
+    paperType: 'Paper_A4P',
+    classId: class35,
+  });
+  await readAgain;
+  await fang.write(1131);
+  await expect.poll(() => fang.owners(1131)).toEqual({ [chen]: pointsPerLine });
+
+  const { classOneStudentNumPages } = await teacher.get<StudentsMaskMap>(pageOwners, { classIds: [class35] });
+  const [cover] = Object.entries(classOneStudentNumPages).find(([, owners]) => owners[class35] === zhang)!;
+  await fang.write(parseInt(cover, 10));
+  await expect(device.text('请选择当前批改班级')).toBeVisible();
+  await device.text('35班').last().click();
+  await device.button('确定').click();
+  await fang.write(sheet);
+  await expect.poll(() => fang.owners(sheet)).toEqual({ [zhang]: pointsPerLine });
 });

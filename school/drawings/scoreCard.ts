@@ -1,14 +1,9 @@
-import { pageWidth, widthOf, type Sheet } from './sheet';
+import { centred, pageWidth, type Sheet } from './sheet';
 
 const margin = 160;
 const top = 560;
 const headHeight = 160;
 const rowHeight = 380;
-
-const centred = (text: string, x: number, y: number, size: number, isBold?: boolean) => ({
-  ...{ text, y, size, isBold },
-  x: x - widthOf(text, size) / 2,
-});
 
 /** A group's sheet of an evaluation form: a row for each member, a column for each section. */
 export function scoreCard(title: string, group: string, members: string[], sections: string[]): Sheet {

@@ -1,3 +1,5 @@
+
+
 /** A printed page: where everything stands on A4 at 300 dots an inch. */
 export interface Sheet {
   title: string;
@@ -69,3 +71,8 @@ export function widthOfCharacter(character: string): number {
 
 export const widthOf = (text: string, size: number) =>
   [...text].reduce((width, character) => width + widthOfCharacter(character) * size, 0);
+
+export const centred = (text: string, x: number, y: number, size: number, isBold?: boolean) => ({
+  ...{ text, y, size, isBold },
+  x: x - widthOf(text, size) / 2,
+});

@@ -4,6 +4,8 @@ import { GroupedTable, Table } from './table';
 export interface Book {
   id: string;
   name: string;
+  /** Its pages are bound to students by their codes. */
+  isNumberBook?: boolean;
   /** Of a form: the kind of research record that it is made for. */
   hwType?: number;
   /** Of a form: the pages that one record takes. */

@@ -28,6 +28,8 @@ export interface CopyPackage {
   path: string;
   /** Of copies that belong to no class yet: what the code of the smart notebook says. */
   hwId?: string;
+  /** Copies share their work's pages, so each has a cover of its own that tells a pen whose it is. */
+  covers: { printedPageId: string; studentId?: string }[];
   time: number;
 }
 

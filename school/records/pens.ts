@@ -15,11 +15,10 @@ export interface SmartPen {
   boundAt?: number;
 }
 
-/** A page of the book in which a student's writing is found by its number; its id is made of page id and paper type. */
+/** A page of the book in which a student's writing is found by its number; its id is the page's. */
 export interface BoundPage {
   id: string;
   studentId: string;
-  classId: string;
 }
 
 export const penTables = () => ({

@@ -1,8 +1,37 @@
-import type { Caller } from '../server/endpoint';
+import { School } from '../school';
+import type { Session } from '../server/session';
 import { accountIdsOf } from './account/families';
 
-/** Has the running apps of a teacher, or of a student's family, read again what they keep under this key. */
-export function readAgain({ db, school }: Pick<Caller, 'db' | 'school'>, personId: string, rest: string) {
-  const message = { method: 'clientrefreshRest', rest };
-  for (const userId of accountIdsOf(db, personId)) school.sockets.send(userId, message);
+const pageMarks = 'user_mark_canvas_datas_key';
+const workLists = [
+  'queryOwnRecentlyQbsV2',
+  '/qbms/questionRegroupRest/queryOwnQuestionRegroupsV2',
+  '/qbms/userPeriodRest/queryOwnUserQbsV2',
+  'period_list_data_key',
+];
+
+/**
+ * What the apps read again after each kind of change, by key or path. Only reads that run in the background belong
+ * here: any other would raise its toast over whatever the user is doing.
+ */
+const readsAfter = {
+  pens: ['bind_pen_key'],
+  notebooks: ['file_list_key'],
+  pageOwners: ['queryStudentsMaskPageDetailV2s'],
+  layingTask: ['queryOwnMaskprogress'],
+  publishing: workLists,
+  handIn: [...workLists, 'queryOneQbClassBbbStudentV2s'],
+  marking: [...workLists, pageMarks, 'queryAndAddOwnUserWeeklyQbrs'],
+  clearOnShow: ['queryRecentlyMaskPages', pageMarks],
+};
+type Change = keyof typeof readsAfter;
+
+export function readAgainWhere({ sockets }: School, isReceiver: (session: Session) => boolean, change: Change) {
+  for (const rest of readsAfter[change]) sockets.sendTo(isReceiver, { method: 'clientrefreshRest', rest });
+}
+
+/** Tells the running apps of these teachers, and of these students' families. */
+export function readAgain(school: School, personIds: string[], change: Change) {
+  const accountIds = new Set([...new Set(personIds)].flatMap((id) => accountIdsOf(school.db, id)));
+  readAgainWhere(school, ({ userId }) => accountIds.has(userId), change);
 }

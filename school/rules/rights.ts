@@ -26,6 +26,15 @@ export const teachesClass = ({ db, account }: Person, { id, creatorId, headTeach
   chosenBy.includes(account.id) ||
   db.courseTeachers.first((entry) => entry.classId === id && entry.teacherId === account.id) !== undefined;
 
+/** Those who teach one of the student's classes. */
+export const teacherIdsOf = (db: Database, studentId: string) =>
+  classesOf(db, studentId).flatMap((organClass) =>
+    db.memberships
+      .where(({ organId }) => organId === organClass.organId)
+      .filter(({ userId }) => teachesClass({ db, account: { id: userId } }, organClass))
+      .map(({ userId }) => userId),
+  );
+
 export const isClassOpenTo = (call: Caller, organClass: OrganClass) =>
   call.session.realm === 'teacher' &&
   membershipOf(call, organClass.organId) !== undefined &&

@@ -54,11 +54,12 @@ export type Endpoints = Record<string, Endpoint>;
 
 type Handler<Body, Caller> = (body: Body, call: Caller) => unknown;
 
-function signedInCall(call: Call): SignedInCall {
-  const { db, session } = call;
+/** Refuses a login that has ended. */
+export function callerOf(school: School, session: Session | undefined): Caller {
+  const { db } = school;
   const account = db.accounts.find(session?.userId);
   if (!session || !account || account.closed) throw signedOut();
-  const caller = { ...call, session, account };
+  const caller = { school, db, session, account };
   // Since they were chosen the school may have let the account go, and the child have left its care.
   if (!membershipOf(caller, session.organId)) session.organId = undefined;
   if (!caresFor(caller, session.studentId)) session.studentId = undefined;
@@ -75,7 +76,7 @@ const only =
   (mayCall: (call: SignedInCall) => boolean) =>
   <Body = object>(handler: Handler<Body, SignedInCall>): Endpoint =>
   (body, call) => {
-    const caller = signedInCall(call);
+    const caller = { ...call, ...callerOf(call.school, call.session) };
     if (!mayCall(caller)) throw forbidden();
     return handler(checkedBody(body) as Body, caller);
   };

@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream';
 import { ownEntry } from '@/domain/ownEntry';
 import { socketMethods } from '../endpoints';
 import type { School } from '../school';
+import { callerOf } from './endpoint';
 import { Refusal } from './refusal';
 
 const socketRoot = '/websocket/wsMessage/';
@@ -23,10 +24,9 @@ export function openSocket(school: School, request: IncomingMessage, stream: Dup
   school.sockets.accept(request, stream, head, session, (frame) => {
     school.control.log({ path: socketRoot, body: frame, headers: request.headers });
     const method = new URLSearchParams(frame).get('method') ?? '';
-    const account = school.db.accounts.find(session.userId);
-    if (!account || !Object.hasOwn(socketMethods, method)) return;
+
     try {
-      ownEntry(socketMethods, method)?.(frame, { school, db: school.db, session, account });
+      ownEntry(socketMethods, method)?.(frame, callerOf(school, session));
     } catch (failure) {
       // A frame has no reply that could tell of it.
       if (!(failure instanceof Refusal)) console.error(method, failure);

@@ -1,17 +1,10 @@
 import { regMobile, regPassword } from '@/config/constants';
 import type { Account } from '../../records/people';
+import { closeAccount } from '../../rules/account/leaving';
 import { loginUser } from '../../rules/account/loginUser';
 import { hashPassword } from '../../rules/account/passwords';
 import { accountOf } from '../../rules/account/people';
-import {
-  open,
-  parent,
-  signedIn,
-  teacher,
-  type Endpoint,
-  type Endpoints,
-  type SignedInCall,
-} from '../../server/endpoint';
+import { open, parent, signedIn, teacher, type Endpoint, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 import type { Realm } from '../../server/session';
 
@@ -25,17 +18,16 @@ const perClient = (paths: Record<Realm, string>, endpoint: (realm: Realm) => End
 
 type Profile = Partial<Pick<Account, 'name' | 'sex' | 'headPortraitUrl'>> & { id?: string; status?: number };
 
-function updateOwnUser({ id, name, sex, headPortraitUrl, status }: Profile, { account, school }: SignedInCall) {
+function updateOwnUser({ id, name, sex, headPortraitUrl, status }: Profile, { db, account, school }: SignedInCall) {
   if (id && id !== account.id) throw forbidden();
   if (name !== undefined && !name.trim()) throw new Refusal('请输入姓名');
   account.name = name?.trim() ?? account.name;
   account.sex = sex ?? account.sex;
   account.headPortraitUrl = headPortraitUrl ?? account.headPortraitUrl;
-  if (status === 1) {
-    account.closed = true;
-    school.sessions.endAllOf(account.id);
-    school.sockets.closeAll(account.id);
-  }
+  // The picture of a student's own account is the one that his teachers and the rankings show.
+  const student = account.username && db.students.first(({ username }) => username === account.username);
+  if (student && account.realm === 'parent') student.headPortraitUrl = account.headPortraitUrl;
+  if (status === 1) closeAccount(school, account);
 }
 
 const kinds = [/\p{L}/u, /\d/, /[^\p{L}\d]/u];

@@ -4,7 +4,7 @@ import { entrust } from '../../rules/account/families';
 import { hashPassword } from '../../rules/account/passwords';
 import { accountOf, enrol, join, makeAccount } from '../../rules/account/people';
 import { coursesOf, subjectNameOf } from '../../rules/classes/courses';
-import { needFreeNumber, seatOf, seatsIn } from '../../rules/classes/seats';
+import { needFreeNumber, seatOf, seatsIn, unseat } from '../../rules/classes/seats';
 import { rollOf } from '../../rules/classes/studentReply';
 import { pensOf } from '../../rules/pens/penHolders';
 import { briefOf, weeklyRecordOf, wrongAnswersIn } from '../../rules/reports/brief';
@@ -95,7 +95,7 @@ export const classStudents: Endpoints = {
   '/xqdb/student/removeStudentFromClass': teacher<{ classId: string; studentIds: string[] }>(
     needing(['studentIds'], ({ classId, studentIds }, call) => {
       openClass(call, classId);
-      call.db.classStudents.removeWhere((seat) => seat.classId === classId && studentIds.includes(seat.studentId));
+      for (const studentId of studentIds) unseat(call.db, classId, studentId);
     }),
   ),
 };

@@ -1,6 +1,7 @@
 import { regMobile } from '@/config/constants';
 import { editions, grades, pick, subjects } from '../../catalogues/lookups';
 import type { Membership } from '../../records/people';
+import { leaveSchool } from '../../rules/account/leaving';
 import { accountOf, isPublicSchool, join, makeAccount } from '../../rules/account/people';
 import { administers, membershipOf, needAdministrator } from '../../rules/rights';
 import { administrator, needing, ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
@@ -79,16 +80,7 @@ function deleteTeachers(rows: { id: string }[], call: SignedInCall) {
     needAdministrator(call, organId);
     if (userId === call.account.id) throw new Refusal('不能删除自己');
   }
-  for (const membership of memberships) {
-    const { organId, userId } = membership;
-    const isOfSchool = (classId: string) => db.classes.get(classId).organId === organId;
-    db.memberships.remove(membership);
-    db.courseTeachers.removeWhere((entry) => entry.teacherId === userId && isOfSchool(entry.classId));
-    for (const organClass of db.classes.where((entry) => entry.organId === organId)) {
-      organClass.chosenBy = organClass.chosenBy.filter((id) => id !== userId);
-      if (organClass.headTeacherId === userId) organClass.headTeacherId = undefined;
-    }
-  }
+  for (const membership of memberships) leaveSchool(db, membership);
 }
 
 const staffOf = ({ db }: SignedInCall, organId: string | undefined) =>

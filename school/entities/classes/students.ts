@@ -2,20 +2,12 @@ import { regMobile } from '@/config/constants';
 import { grades, pick } from '../../catalogues/lookups';
 import type { Student } from '../../records/people';
 import { addChild, carersOf, childrenOf, entrust } from '../../rules/account/families';
+import { releaseChild } from '../../rules/account/leaving';
 import { accountOf, join } from '../../rules/account/people';
 import { classesOf, needFreeNumber, seatOf } from '../../rules/classes/seats';
 import { studentReply } from '../../rules/classes/studentReply';
 import { administers, openClass, ownChild } from '../../rules/rights';
-import {
-  administrator,
-  needing,
-  parent,
-  signedIn,
-  type Caller,
-  type Endpoints,
-  type SignedInCall,
-  type SocketMethod,
-} from '../../server/endpoint';
+import { administrator, needing, parent, signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 /** Children that one account may care for. */
@@ -26,16 +18,6 @@ function useStudent(studentId: string, call: Caller) {
 }
 
 const currentStudent = ({ db, session }: SignedInCall) => db.students.find(session.studentId);
-
-/** A child whom nobody else cares for goes with all its data. */
-function removeChild({ studentId }: { studentId: string }, call: SignedInCall) {
-  const { db, account } = call;
-  const student = ownChild(call, studentId);
-  db.guardians.removeWhere((entry) => entry.userId === account.id && entry.studentId === studentId);
-  if (db.guardians.first((entry) => entry.studentId === studentId)) return;
-  db.classStudents.removeWhere((entry) => entry.studentId === studentId);
-  db.students.remove(student);
-}
 
 function associate({ studentId }: { studentId: string }, call: SignedInCall) {
   const { db, account, session } = call;
@@ -117,7 +99,9 @@ export const students: Endpoints = {
   '/xqdb/student/xqUserAddStudent': parent<Pick<Student, 'name' | 'sex'>>(
     needing(['name'], (child, call) => studentReply(call.db, addChild(call, child))),
   ),
-  '/xqdb/xqUserStudent/xqUserDeleteStudent': parent(removeChild),
+  '/xqdb/xqUserStudent/xqUserDeleteStudent': parent<{ studentId: string }>(({ studentId }, call) =>
+    releaseChild(call.school, call.account.id, ownChild(call, studentId)),
+  ),
   '/xqdb/student/updateStudent': signedIn(updateStudent),
   '/xqdb/student/changeStudentEmail': parent<{ id: string; email: string; code: string }>(
     ({ id, email, code }, call) => {

@@ -1,5 +1,6 @@
 import { CommentScope, Review, Scope, type LessonFilter } from '@/domain/lessons/microLesson';
 import type { Lesson } from '../../records/lessons';
+import { deleteLesson } from '../../rules/lessons/deleteLesson';
 import { lessonReply } from '../../rules/lessons/lessonReply';
 import { firstReview } from '../../rules/lessons/review';
 import { isAuthor, visibleLessons } from '../../rules/lessons/visibleLessons';
@@ -70,10 +71,7 @@ function update({ ids, name, isPublish, chapterKnowledgeId }: Change, call: Sign
 }
 
 function remove({ ids }: { ids: string[] }, call: SignedInCall) {
-  for (const lesson of ownLessons(call, ids)) {
-    call.school.files.remove(lesson.path);
-    call.db.lessons.remove(lesson);
-  }
+  for (const lesson of ownLessons(call, ids)) deleteLesson(call.school, lesson);
 }
 
 /** What the two tabs of a child's lessons on a whole work list. */

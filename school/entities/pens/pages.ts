@@ -1,18 +1,9 @@
 import { UserType } from '@/domain/account/user';
-import { noClassId } from '@/domain/classes/organClass';
 import type { SavedMark } from '@/domain/marking/savedMark';
 import { functionPages } from '../../catalogues/functionPages';
 import type { PrintedPage } from '../../records/printedPages';
 import { isFamily, ownerIdOf } from '../../rules/caller';
-import { seatsIn } from '../../rules/classes/seats';
-import {
-  isPageWatched,
-  mainPageOf,
-  markingsShowing,
-  markingsWatched,
-  pagesWatched,
-  pagesWrittenBy,
-} from '../../rules/lessons/screens';
+import { isPageWatched, mainPageOf, markingsShowing, markingsWatched, pagesWatched, pagesWrittenBy } from '../../rules/lessons/screens';
 import { savedMarks } from '../../rules/marking/savedMarks';
 import { pagesOfBook } from '../../rules/notebooks/books';
 import { pageNamed, printedPage } from '../../rules/pages/findPage';
@@ -20,7 +11,7 @@ import { pageReply } from '../../rules/pages/pageReply';
 import { hasStrokeRight, needStrokeRight } from '../../rules/pens/strokeRights';
 import { boxesOf, isQuestionOf } from '../../rules/questions/rows';
 import { seenGroupsWith } from '../../rules/research/rights';
-import { classOnBoard, isWorkOpenTo, openWork } from '../../rules/works/access';
+import { isWorkOpenTo, openWork } from '../../rules/works/access';
 import { callerGets } from '../../rules/works/familyGets';
 import { idOfWorkMeant, type WorkKeys } from '../../rules/works/whichWork';
 import { pagesOf } from '../../rules/works/workState';
@@ -112,34 +103,13 @@ function recentPages({ userOrStudentId }: { userOrStudentId?: string }, call: Si
   };
 }
 
-function studentsWithNotebook(
-  { classId, classIds = [] }: { classId?: string; classIds?: string[] },
-  call: SignedInCall,
-) {
-  const { db } = call;
-  const bound = new Set(db.boundPages.all().map(({ studentId }) => studentId));
-  return [classId ?? [], classIds]
-    .flat()
-    .filter((id) => id !== noClassId)
-    .flatMap((id) => {
-      const hasNotebook = !!classOnBoard(call, id).notebookIds?.length;
-      return seatsIn(db, id).filter(({ studentId }) => hasNotebook || bound.has(studentId));
-    })
-    .map(({ studentId }) => ({ studentId }));
-}
-
 export const pages: Endpoints = {
   '/qbms/bbbRest/queryOneMaskPage': signedIn(onePage),
   '/qbms/bbbRest/queryOwnQbMaskPages': signedIn(pagesOfWork),
   '/qbms/bbbRest/queryRecentlyMaskPages': signedIn(recentPages),
   '/qbms/bbbRest/queryOneQbtMaskPages': signedIn(pagesOfQuestion),
-  '/qbms/maskPageRest/queryStudentsExtendMaskPages': teacher(studentsWithNotebook),
   '/qbms/userMarkCanvasData/queryUserMarkCanvasDatas': signedIn(marksOnPage),
   '/qbms/maskPageRest/queryFunctionMaskPageDetails': signedIn(() => functionPages),
-  // Nobody here has notebooks with pages of their own.
-  '/qbms/maskPageRest/queryStudentsMaskPageDetailV2s': signedIn(() => ({
-    ...{ studentNumPages: {}, oneStudentNumPages: {}, classOneStudentNumPages: {}, studentNumBindPages: {} },
-  })),
   /** Reads the number that was last written at the desk: no handwriting is recognised here. */
   '/tesseract/picScanRest/getPicTextKD': teacher((_, { school }) => school.desk.lastNumber),
 };

@@ -2,16 +2,16 @@ import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
 import { decodeForm } from '@/domain/text/formCodec';
 import type { Database } from '../../records/database';
 import { accountIdsOf } from '../../rules/account/families';
-import { classesOf } from '../../rules/classes/seats';
 import { attends, isPageWatched, markingsShowing, tellClassesOfClear } from '../../rules/lessons/screens';
 import { cleanWithHistory } from '../../rules/notebooks/cleanRecords';
 import { printedPage, workIdsOn } from '../../rules/pages/findPage';
 import { storeStrokes } from '../../rules/pens/storeStrokes';
 import { needStrokeRight } from '../../rules/pens/strokeRights';
 import { seenGroupsWith } from '../../rules/research/rights';
-import { teachesClass } from '../../rules/rights';
-import { reaching } from '../../rules/works/audience';
+import { teacherIdsOf } from '../../rules/rights';
+import { publisherIdsOf } from '../../rules/works/audience';
 import { takeBackPage } from '../../rules/works/handInByPen';
+import { tellOfHandIn } from '../../rules/works/tellOfHandIn';
 import { needing, signedIn, type Endpoints, type SignedInCall, type SocketMethod } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 
@@ -31,14 +31,8 @@ function addStrokes(body: unknown, call: SignedInCall) {
 
 /** Accounts that may watch the writer: their own, the parents', the teachers of the classes, and the work's. */
 function watchersOf(db: Database, ownerId: string, workIds: string[]): string[] {
-  const teachers = classesOf(db, ownerId).flatMap((organClass) =>
-    db.memberships
-      .where(({ organId }) => organId === organClass.organId)
-      .filter(({ userId }) => teachesClass({ db, account: { id: userId } }, organClass))
-      .map(({ userId }) => userId),
-  );
-  const given = workIds.length === 1 ? reaching(db, ownerId, db.publications.of(workIds[0]!)) : [];
-  return [...new Set([...accountIdsOf(db, ownerId), ...teachers, ...given.map(({ teacherId }) => teacherId)])];
+  const publisherIds = workIds.length === 1 ? publisherIdsOf(db, workIds[0]!, ownerId) : [];
+  return [...accountIdsOf(db, ownerId), ...teacherIdsOf(db, ownerId), ...publisherIds];
 }
 
 /** Live writing: it is stored before anybody sees it. */
@@ -119,6 +113,7 @@ function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanR
     if (isHistory) cleanWithHistory(school, ownerId, printed);
     else school.strokes.clean(ownerId, pages);
     for (const page of printed) takeBackPage(school, ownerId, page);
+    for (const workId of workIdsOn(db, pages).filter(Boolean)) tellOfHandIn(school, workId, ownerId);
   }
   tellClassesOfClear(call, written);
 }

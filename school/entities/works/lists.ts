@@ -44,7 +44,7 @@ function recentWorks(_: object, call: SignedInCall) {
     : call.db.works.where((work) => !!work.bankId && isPublished(call, work));
   return newestFirst(call, [...madeBy(call), ...others])
     .slice(0, mostRecent)
-    .map((work) => workReply(call, work));
+    .map((work) => ({ ...workReply(call, work), qbName: call.db.banks.find(work.bankId)?.name }));
 }
 
 interface WorkFilter extends Filter {

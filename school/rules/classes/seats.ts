@@ -27,3 +27,10 @@ export function seatOfNumber(db: Database, classId: string, studentNum: string):
 export function needFreeNumber(db: Database, classId: string, studentNum: string) {
   if (seatOfNumber(db, classId, studentNum)) throw new Refusal(`学号${studentNum}已存在`);
 }
+
+/** He leaves the class's shared screens too, where it would go on seeing what he writes. */
+export function unseat(db: Database, classId: string, studentId: string) {
+  db.classStudents.remove(seatOf(db, classId, studentId));
+  for (const screen of db.screens.where((each) => each.classId === classId))
+    screen.screenStrokeDomains = screen.screenStrokeDomains.filter(({ id }) => id !== studentId);
+}

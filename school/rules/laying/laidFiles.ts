@@ -58,6 +58,8 @@ export function layFile(stores: FileStores, work: Work, settings = plainLaying):
 }
 
 export function removeLaidFiles({ db, files }: FileStores, workId: string) {
+  for (const { printedPageId } of db.copyPackages.of(workId).flatMap(({ covers }) => covers))
+    db.pages.remove(db.pages.find(printedPageId));
   for (const table of [db.laidFiles, db.copyPackages]) {
     for (const { path } of table.of(workId)) files.remove(path);
     table.removeOf(workId);

@@ -7,6 +7,7 @@ import type { Session } from '../../server/session';
 import type { WrittenPage } from '../../stores/strokes';
 import { seatOf } from '../classes/seats';
 import { pageNamed, printedPage } from '../pages/findPage';
+import { readAgainWhere } from '../readAgain';
 import { caresFor } from '../rights';
 
 /** What a class sees of a face-to-face marking: the one case in which a family sees another child's writing. */
@@ -44,8 +45,6 @@ export function pagesWrittenBy({ db, school }: Caller, memberId: string): Printe
   return [...new Set(pages)];
 }
 
-const readAgain = ['queryRecentlyMaskPages', 'user_mark_canvas_datas_key'];
-
 /** `written`: the pages of those whose writing has just been cleared, as they were before. */
 export function tellClassesOfClear({ db, school }: Caller, written: WrittenPage[]) {
   const gone = written.filter(({ ownerId, pi, pt }) => !school.strokes.has(ownerId, pi, pt));
@@ -55,8 +54,7 @@ export function tellClassesOfClear({ db, school }: Caller, written: WrittenPage[
       .map(({ ownerId, pi, pt, lastWritten }) => ({ ownerId, pi, pt, lastWritten }));
     if (cleared.length === 0) continue;
     db.screens.add({ ...screen, clearedPages: [...(screen.clearedPages ?? []), ...cleared] });
-    for (const rest of readAgain)
-      school.sockets.sendTo((session) => attends(db, session, screen.classId), { method: 'clientrefreshRest', rest });
+    readAgainWhere(school, (session) => attends(db, session, screen.classId), 'clearOnShow');
   }
 }
 

@@ -70,7 +70,10 @@ export function saveMarks(records: UserMarkDomain[], call: SignedInCall): SavedB
     db.boxMarks.add({ id: db.newId(), ...marks });
     return { markId: boxId, sfsId: judge(call, db.boxes.get(boxId), studentId).id };
   });
-  for (const studentId of new Set(all.map((marks) => marks.studentId)))
-    readAgain(call, studentId, 'user_mark_canvas_datas_key');
+  readAgain(
+    call.school,
+    all.map(({ studentId }) => studentId),
+    'marking',
+  );
   return saved;
 }

@@ -30,5 +30,5 @@ export function noteWritingIn({ db, school }: Pick<Caller, 'db' | 'school'>, own
   const own = findOwnBook(db, ownerId, bookId);
   if (own) return void (own.updateTime = Date.now());
   addOwnBook(db, ownerId, bookId, Date.now());
-  readAgain({ db, school }, ownerId, 'file_list_key');
+  readAgain(school, [ownerId], 'notebooks');
 }

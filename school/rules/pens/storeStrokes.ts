@@ -16,7 +16,7 @@ interface Writing {
 
 /** What follows from new writing on a page. */
 const consequences: ((caller: Caller, writing: Writing) => void)[] = [
-  ({ db }, { ownerId, page, isOwnHand }) => isOwnHand && handInByPen(db, ownerId, page),
+  ({ school }, { ownerId, page, isOwnHand }) => isOwnHand && handInByPen(school, ownerId, page),
   (caller, { ownerId, page }) => page.bookId && noteWritingIn(caller, ownerId, page.bookId),
   (caller, { ownerId, page }) => feedRecords(caller, ownerId, page),
 ];

@@ -1,4 +1,5 @@
 import type { ScreeningRequest } from '@/domain/works/screening';
+import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
 import type { Caller } from '../../server/endpoint';
@@ -34,20 +35,27 @@ export function screenedStudentIds(call: Caller, { ctchClassIds = [] }: Screenin
   return [...new Set(seats.map(({ studentId }) => studentId))];
 }
 
-/** What the screened classes got wrong: one row a topic, with those who did, the highest correct rate first. */
+/**
+ * What the screened classes got wrong: one row a topic, with those who did, the highest correct rate first. The rate is
+ * theirs in the screened works and period.
+ */
 export function classWrongQuestions(call: Caller, screening: Screening) {
   const { db } = call;
   const { beginTime = 0, endTime = Infinity, beginCorrectRate = 0, endCorrectRate = 100 } = screening;
   const studentIds = screenedStudentIds(call, screening);
+  const isScreened = (question: Question, time: number) =>
+    time >= beginTime && time <= endTime && passes(db, screening, question);
+  const counts = ({ studentId, questionId, judgeTime = 0 }: Answer) =>
+    studentIds.includes(studentId) && isScreened(db.questions.get(questionId), judgeTime);
   const rows = new Map<string, { question: Question; wrongIds: Set<string> }>();
   for (const { question, studentId, time } of wrongQuestionsOf(db, studentIds)) {
-    if (time < beginTime || time > endTime || !passes(db, screening, question)) continue;
+    if (!isScreened(question, time)) continue;
     const row = rows.get(question.topicId) ?? { question, wrongIds: new Set() };
     row.wrongIds.add(studentId);
     rows.set(question.topicId, row);
   }
   return [...rows]
-    .map(([topicId, row]) => ({ ...row, record: topicRecord(db, db.topics.get(topicId), studentIds) }))
+    .map(([topicId, row]) => ({ ...row, record: topicRecord(db, db.topics.get(topicId), counts) }))
     .filter(({ record }) => record.correctRate >= beginCorrectRate && record.correctRate <= endCorrectRate)
     .sort((a, b) => b.record.correctRate - a.record.correctRate);
 }

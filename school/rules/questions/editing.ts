@@ -124,6 +124,7 @@ export function deleteRows(db: Database, work: Work, rows: Question[]) {
   if (rows.some((row) => answersTo(db, row).length > 0)) throw new Refusal('该题已有学生作答，不能删除');
   for (const row of rows) {
     db.questions.remove(row);
+    db.boxMarks.removeOf(work.id, ({ boxId }) => db.boxes.get(boxId).questionId === row.id);
     db.boxes.removeOf(work.id, ({ questionId }) => questionId === row.id);
     db.enteredWrongs.removeOf(work.id, ({ questionId }) => questionId === row.id);
   }

@@ -1,3 +1,4 @@
+import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question, Topic } from '../../records/questions';
 import type { Disclosure } from '../works/familyGets';
@@ -38,10 +39,9 @@ export function questionReply(db: Database, question: Question, gets: Keys) {
   };
 }
 
-/** How a topic has fared in all works, with these students or with everybody. */
-export function topicRecord(db: Database, topic: Topic, studentIds?: string[]) {
-  const answers = answersToTopic(db, topic.id).filter(({ studentId }) => studentIds?.includes(studentId) ?? true);
-  const { correctRate, qbtErrorCount } = figuresOf(answers);
+/** How a topic has fared in the answers that count, by default everybody's in all works. */
+export function topicRecord(db: Database, topic: Topic, counts: (answer: Answer) => boolean = () => true) {
+  const { correctRate, qbtErrorCount } = figuresOf(answersToTopic(db, topic.id).filter(counts));
   return {
     ...{ correctRate, qbtErrorCount },
     useCount: paperCountOf(db, topic.id),

@@ -2,6 +2,7 @@ import type { ClassStudent } from '../../records/classes';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
 import { classesOf, seatsIn } from '../classes/seats';
+import { membershipOf } from '../rights';
 
 const isFor = ({ studentIds }: Publication, studentId: string) => studentIds?.includes(studentId) ?? true;
 
@@ -32,3 +33,11 @@ export const worksGivenTo = (db: Database, studentId: string) =>
   [...new Set(reaching(db, studentId, db.publications.all()).map(({ workId }) => workId))].map((id) =>
     db.works.get(id),
   );
+
+/** The teachers who gave the student this work, while they are of his class's school. */
+export const publisherIdsOf = (db: Database, workId: string, studentId: string) =>
+  reaching(db, studentId, db.publications.of(workId))
+    .filter(({ teacherId, classId }) =>
+      membershipOf({ db, account: { id: teacherId } }, db.classes.get(classId).organId),
+    )
+    .map(({ teacherId }) => teacherId);

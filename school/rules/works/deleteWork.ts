@@ -1,24 +1,20 @@
 import type { Work } from '../../records/works';
 import type { School } from '../../school';
 import { removeLaidFiles } from '../laying/laidFiles';
+import { printedPage } from '../pages/findPage';
+import { readAgain } from '../readAgain';
+import { studentIdsOf } from './audience';
+import { removeResults } from './removeResults';
 
 /** The topics stay: other works may share them. */
-export function deleteWork({ db, files, strokes }: School, work: Work) {
-  const photos = db.handIns.of(work.id).flatMap((handIn) => handIn.photos);
-  const paths = [
-    ...photos.flatMap(({ path, markedPath }) => [path, markedPath]),
-    ...db.answers.of(work.id).map(({ model }) => model?.path),
-  ];
-  for (const path of paths) if (path) files.remove(path);
-
-  const printed = db.pages.of(work.id);
+export function deleteWork(school: School, work: Work) {
+  const { db, strokes } = school;
+  const studentIds = studentIdsOf(db, db.publications.of(work.id));
+  removeResults(school, work.id);
+  removeLaidFiles(school, work.id);
   for (const written of strokes.all())
-    if (printed.some(({ pageId, paperTypeInt }) => pageId === written.pi && paperTypeInt === written.pt))
-      strokes.clean(written.ownerId, [written]);
-
-  const { publications, handIns, answers, boxMarks, enteredWrongs, boxes, pages, questions } = db;
-  for (const table of [publications, handIns, answers, boxMarks, enteredWrongs, boxes, pages, questions])
-    table.removeOf(work.id);
-  removeLaidFiles({ db, files }, work.id);
+    if (printedPage(db, written.pi, written.pt)?.workId === work.id) strokes.clean(written.ownerId, [written]);
+  for (const table of [db.publications, db.boxes, db.pages, db.questions]) table.removeOf(work.id);
   db.works.remove(work);
+  readAgain(school, studentIds, 'publishing');
 }

@@ -14,6 +14,7 @@ import { basketOf, type BasketScope } from '../questions/baskets';
 import { ownUpload } from '../uploads';
 import { openWork, ownPublications } from './access';
 import { handInOf, studentState, type StudentState } from './studentState';
+import { tellOfHandIn } from './tellOfHandIn';
 
 export interface HandingIn extends BasketScope {
   studentId?: string;
@@ -74,4 +75,5 @@ export function handInByApp(call: SignedInCall, request: HandingIn) {
   }
   db.handIns.add({ id: earlier?.id ?? db.newId(), workId, studentId, time, by: 'app', photos });
   db.baskets.remove(basket);
+  tellOfHandIn(call.school, workId, studentId);
 }

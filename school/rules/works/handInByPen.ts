@@ -1,13 +1,15 @@
-import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { School } from '../../school';
 import { publicationFor } from './audience';
 import { handInOf } from './studentState';
+import { tellOfHandIn } from './tellOfHandIn';
 
 /** A student's own first stroke on a work that he was given hands it in. */
-export function handInByPen(db: Database, studentId: string, { workId }: PrintedPage) {
+export function handInByPen(school: School, studentId: string, { workId }: PrintedPage) {
+  const { db } = school;
   if (handInOf(db, workId, studentId) || !publicationFor(db, workId, studentId)) return;
   db.handIns.add({ id: db.newId(), workId, studentId, time: Date.now(), by: 'pen', photos: [] });
+  tellOfHandIn(school, workId, studentId);
 }
 
 /** After a student's page was cleared: what was marked there is gone, and a hand-in by pen goes with its last stroke. */

@@ -2,6 +2,7 @@ import type { Database } from '../../records/database';
 import type { Publication, PublishSettings, Work } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
+import { readAgain } from '../readAgain';
 import { userBankOf } from '../textbooks/banks';
 import { ownPublications, owns } from './access';
 import { studentIdsOf } from './audience';
@@ -68,4 +69,6 @@ export function publish(call: Caller, work: Work, sets: ClassSet[], delIds: stri
         });
     if (settings.isPublish === 0) endOtherCurrent(db, publication, work);
   }
+  const given = sets.flatMap(({ classId }) => ownPublications(call, work, classId));
+  readAgain(call.school, studentIdsOf(db, [...removed, ...given]), 'publishing');
 }

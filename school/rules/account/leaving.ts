@@ -1,0 +1,66 @@
+import type { Database } from '../../records/database';
+import type { Account, Membership, Student } from '../../records/people';
+import { School } from '../../school';
+import { classesOf, unseat } from '../classes/seats';
+import { deleteLesson } from '../lessons/deleteLesson';
+import { givePen, pensOf } from '../pens/penHolders';
+import { deleteWork } from '../works/deleteWork';
+import { removeResults } from '../works/removeResults';
+import { carersOf, childrenOf } from './families';
+
+function freePens(school: School, holderId: string) {
+  for (const pen of pensOf(school.db, holderId)) givePen({ school }, pen, undefined);
+}
+
+function deleteStudent(school: School, student: Student) {
+  const { db, strokes } = school;
+  const { id } = student;
+  const isHis = ({ studentId }: { studentId?: string }) => studentId === id;
+  freePens(school, id);
+  for (const organClass of classesOf(db, id)) unseat(db, organClass.id, id);
+  for (const work of db.works.all())
+    if (work.ownerId === id) deleteWork(school, work);
+    else removeResults(school, work.id, id);
+  for (const lesson of db.lessons.where(isHis)) deleteLesson(school, lesson);
+  for (const table of [db.boundPages, db.weeklyPapers, db.gameRuns]) table.removeWhere(isHis);
+  for (const table of [db.folders, db.ownBooks, strokes.cleanRecords]) table.removeOf(id);
+  strokes.clean(id, strokes.pagesOf(id));
+  db.baskets.removeWhere((basket) => basket.id.startsWith(`${id} `));
+  for (const group of db.evalGroups.all()) group.studentIds = group.studentIds.filter((other) => other !== id);
+  db.conducts.remove(db.conducts.find(id));
+  db.students.remove(student);
+}
+
+/** A child whom nobody else cares for goes with all its data. */
+export function releaseChild(school: School, userId: string, student: Student) {
+  const { db } = school;
+  db.guardians.removeWhere((entry) => entry.userId === userId && entry.studentId === student.id);
+  if (carersOf(db, student.id).length === 0) deleteStudent(school, student);
+}
+
+/** The account loses its classes and tasks there; what it has published and recorded stays with the school. */
+export function leaveSchool(db: Database, membership: Membership) {
+  const { organId, userId } = membership;
+  db.memberships.remove(membership);
+  db.managerSets.removeOf(userId, (set) => set.organId === organId);
+  db.spotChecks.removeWhere(
+    (check) => check.organId === organId && [check.teacherId, check.managerId].includes(userId),
+  );
+  for (const organClass of db.classes.where((entry) => entry.organId === organId)) {
+    db.courseTeachers.removeWhere(({ teacherId, classId }) => teacherId === userId && classId === organClass.id);
+    db.screens.removeWhere(({ id, classId }) => id === userId && classId === organClass.id);
+    organClass.chosenBy = organClass.chosenBy.filter((id) => id !== userId);
+    if (organClass.headTeacherId === userId) organClass.headTeacherId = undefined;
+    if (organClass.creatorId === userId) organClass.creatorId = undefined;
+  }
+}
+
+export function closeAccount(school: School, account: Account) {
+  const { db } = school;
+  account.closed = true;
+  school.sessions.endAllOf(account.id);
+  school.sockets.closeAll(account.id);
+  freePens(school, account.id);
+  for (const student of childrenOf(db, account.id)) releaseChild(school, account.id, student);
+  for (const membership of db.memberships.where(({ userId }) => userId === account.id)) leaveSchool(db, membership);
+}

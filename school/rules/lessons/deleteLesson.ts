@@ -1,0 +1,7 @@
+import type { Lesson } from '../../records/lessons';
+import { School } from '../../school';
+
+export function deleteLesson({ db, files }: School, lesson: Lesson) {
+  files.remove(lesson.path);
+  db.lessons.remove(lesson);
+}

@@ -1,0 +1,61 @@
+/** @jest-environment node */
+import { WebSocket } from 'ws';
+import { classId, studentId } from '../../seed/classes';
+import { organIds } from '../../seed/organs';
+import { workId } from '../../seed/works/workId';
+import type { TestDevice } from '../../testDevice';
+import { classSet, clearing, pagesOf, publishPath, seededSchool, strokeOn } from '../cycleFixture';
+
+const { teacher, family, siblings, address } = seededSchool();
+const chen = studentId(organIds.first, 35, 7);
+const homework = workId('二次函数的图象与性质');
+
+/** Gives the names of those whose apps are told to read their recent works again during the step. */
+async function toldBy(devices: Record<string, TestDevice>, step: () => Promise<unknown>) {
+  const told = new Set<string>();
+  const sockets = Object.entries(devices).map(([name, { token }]) =>
+    new WebSocket(`${address().replace('http', 'ws')}/websocket/wsMessage/${token}`).on('message', (frame) => {
+      if (JSON.parse(String(frame)).rest === 'queryOwnRecentlyQbsV2') told.add(name);
+    }),
+  );
+  await Promise.all(sockets.map((socket) => new Promise((opened) => socket.on('open', opened))));
+  await step();
+  await Promise.all(sockets.map((socket) => new Promise((closed) => socket.on('close', closed).close())));
+  return [...told].sort();
+}
+
+test('those whose lists change are told so, and nobody else', async () => {
+  const [fang, his] = [await teacher(), await family()];
+  const devices = { teacher: fang, family: his, colleague: await teacher('刘洋'), stranger: await siblings(5) };
+  const told = (device: TestDevice, path: string, body: object) => toldBy(devices, () => device.get(path, body));
+
+  const qbrClassSets = [classSet(classId(organIds.first, 35))];
+  expect(await told(fang, publishPath, { qbId: homework, qbrClassSets })).toEqual(['family']);
+
+  const page = (await pagesOf(his, homework))[0]!;
+  const write = () => told(his, '/qbms/strokeRest/addStudentStrokes', strokeOn(page, chen));
+  expect([await write(), await write()]).toEqual([['family', 'teacher'], []]);
+
+  const boxes = await fang.get<Record<string, { id: string }[]>>('/qbms/bbbRest/queryOneStudentQbMarks', {
+    qbId: homework,
+    studentId: chen,
+  });
+  const { pageId, paperType } = page;
+  const marks = {
+    markId: boxes[`${paperType}_${pageId}`]![0]!.id,
+    userOrStudentId: chen,
+    pageId,
+    paperType,
+    isCorrect: 1,
+    userScore: 0,
+    canvasDatas: [],
+  };
+  expect(await told(fang, '/qbms/userMarkRest/addAndUpdateUserMarkV2s', [marks])).toEqual(['family']);
+
+  expect(await told(fang, '/qbms/strokeFileRest/cleanStrokeFileV3', clearing([page], chen))).toEqual([
+    'family',
+    'teacher',
+  ]);
+  const deletePath = '/qbms/userQuestionBankRest/deleteOwnQbrUserQuestionBankById';
+  expect(await told(fang, deletePath, { questionBankId: homework })).toEqual(['family']);
+});
