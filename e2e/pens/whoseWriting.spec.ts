@@ -208,16 +208,16 @@ test('a page that a child has just bound, and the cover of a notebook, tell whom
   parent.token = (await school.login({ realm: 'parent', user: '13800000002' })).token;
   const pageOwners = '/qbms/maskPageRest/queryStudentsMaskPageDetailV2s';
   const readAgain = device.page.waitForResponse(
-    async (reply) => reply.url().endsWith(pageOwners) && (await reply.text()).includes('1131-5'),
+    async (reply) => reply.url().endsWith(pageOwners) && (await reply.text()).includes('1191-5'),
   );
   await parent.get('/qbms/maskPageRest/bindStudentToMaskPage', {
-    pageId: '1131',
+    pageId: '1191',
     paperType: 'Paper_A4P',
     classId: class35,
   });
   await readAgain;
-  await fang.write(1131);
-  await expect.poll(() => fang.owners(1131)).toEqual({ [chen]: pointsPerLine });
+  await fang.write(1191);
+  await expect.poll(() => fang.owners(1191)).toEqual({ [chen]: pointsPerLine });
 
   const { classOneStudentNumPages } = await teacher.get<StudentsMaskMap>(pageOwners, { classIds: [class35] });
   const [cover] = Object.entries(classOneStudentNumPages).find(([, owners]) => owners[class35] === zhang)!;

@@ -1,5 +1,3 @@
-
-
 /** A printed page: where everything stands on A4 at 300 dots an inch. */
 export interface Sheet {
   title: string;

@@ -16,7 +16,7 @@ const books = {
   课堂笔记: { firstPageId: 1101, heading: '今天学了什么', parts: ['重点与例题', '我的疑问'] },
   备课本: { firstPageId: 1111, heading: '教学设计', parts: ['教学目标与过程', '课后反思'] },
   数学练习本: { firstPageId: 1121, heading: '课堂练习', parts: ['解答', '订正'] },
-  学号本: { firstPageId: 1131, heading: '作业', parts: ['解答', '订正'] },
+  学号本: { firstPageId: 1191, heading: '作业', parts: ['解答', '订正'] },
 };
 type BookName = keyof typeof books;
 const pageCount = 8;

@@ -4,7 +4,15 @@ import { closeAccount } from '../../rules/account/leaving';
 import { loginUser } from '../../rules/account/loginUser';
 import { hashPassword } from '../../rules/account/passwords';
 import { accountOf } from '../../rules/account/people';
-import { open, parent, signedIn, teacher, type Endpoint, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import {
+  open,
+  parent,
+  signedIn,
+  teacher,
+  type Endpoint,
+  type Endpoints,
+  type SignedInCall,
+} from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 import type { Realm } from '../../server/session';
 

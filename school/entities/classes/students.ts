@@ -7,7 +7,16 @@ import { accountOf, join } from '../../rules/account/people';
 import { classesOf, needFreeNumber, seatOf } from '../../rules/classes/seats';
 import { studentReply } from '../../rules/classes/studentReply';
 import { administers, openClass, ownChild } from '../../rules/rights';
-import { administrator, needing, parent, signedIn, type Caller, type Endpoints, type SignedInCall, type SocketMethod } from '../../server/endpoint';
+import {
+  administrator,
+  needing,
+  parent,
+  signedIn,
+  type Caller,
+  type Endpoints,
+  type SignedInCall,
+  type SocketMethod,
+} from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 /** Children that one account may care for. */

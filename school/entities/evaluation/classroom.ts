@@ -1,9 +1,10 @@
 import type { Bounds } from '@/domain/evaluation/period';
 import { rateKinds, type StudentRecordsReport } from '@/domain/evaluation/studentReports';
+import { sum } from '@/domain/numbers';
 import type { Lesson } from '../../records/evaluation';
 import { checked, lessonOn, recordedDays } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn } from '../../rules/evaluation/evaluated';
-import { averageOf, rounded, sum } from '../../rules/plain/numbers';
+import { averageOf, toHundredths } from '../../rules/plain/numbers';
 import { openClass } from '../../rules/rights';
 import { beginOf, boundsOf, dayOf, firstOfMonth, firstOfWeek, type Day } from '../../rules/time/terms';
 import { signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
@@ -20,7 +21,7 @@ const ratesOf = (lessons: Lesson[], whose: 'own' | 'all') =>
   Object.fromEntries(
     rateKinds.map((names, kind) => {
       const count = (what: 'asked' | 'right') => sum(lessons.map(({ questions }) => questions[kind]![what]));
-      return [names[whose], count('asked') ? rounded((100 * count('right')) / count('asked')) : -1];
+      return [names[whose], count('asked') ? toHundredths((100 * count('right')) / count('asked')) : -1];
     }),
   );
 

@@ -3,7 +3,7 @@ import type { PeriodScore, StudentEveryScores } from '@/domain/evaluation/studen
 import { dayText } from '@/domain/time/calendar';
 import { checked, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn, sectionOf } from '../../rules/evaluation/evaluated';
-import { rounded } from '../../rules/plain/numbers';
+import { toHundredths } from '../../rules/plain/numbers';
 import { beginOf, boundsOf, dayOf } from '../../rules/time/terms';
 import { signedIn, type Endpoints } from '../../server/endpoint';
 
@@ -37,7 +37,10 @@ const scores = <Body>(wantedBy: (body: Body & Asked) => Wanted[]) =>
       const { id, name } = sectionOf(db, organId, evalId);
       const days = daysIn(checked(bounds));
       if (!own || days.length === 0) return [];
-      return { own: { name, ...label, score: rounded(scoreOver(own, id, days)) }, score: classScore(all, id, days) };
+      return {
+        own: { name, ...label, score: toHundredths(scoreOver(own, id, days)) },
+        score: classScore(all, id, days),
+      };
     });
     return {
       studentEveryScores: entries.map(({ own }) => own),

@@ -1,9 +1,10 @@
 import type { EvalGroupReport, EvalReportTable, GradeOverview } from '@/domain/evaluation/tables';
+import { sum } from '@/domain/numbers';
 import { grades } from '../../catalogues/lookups';
 import { seatsIn } from '../../rules/classes/seats';
 import { checked, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { conductsIn, groupsOf, sectionOf } from '../../rules/evaluation/evaluated';
-import { mean, rounded, sum } from '../../rules/plain/numbers';
+import { mean, toHundredths } from '../../rules/plain/numbers';
 import { isClassOpenTo, openClass } from '../../rules/rights';
 import { boundsOf, currentWeek, dayOf, firstOfMonth, weeksOf } from '../../rules/time/terms';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
@@ -60,7 +61,7 @@ function classTable(asked: Asked, call: SignedInCall): EvalReportTable {
   const sections = db.evalSections.of(organId);
   const rows = (days.length * sections.length > 0 ? conductsIn(db, id) : []).map((conduct) => ({
     name: db.students.get(conduct.id).name,
-    scores: sections.map((section) => rounded(scoreOver(conduct, section.id, days, asked.scoreType === 2))),
+    scores: sections.map((section) => toHundredths(scoreOver(conduct, section.id, days, asked.scoreType === 2))),
   }));
   rows.sort((a, b) => sum(b.scores) - sum(a.scores));
   if (asked.orderType === 2) rows.reverse();
@@ -78,7 +79,7 @@ const ranking =
     const section = sectionOf(db, organId, asked.evalId);
     const days = daysAsked(asked);
     if (days.length === 0) return [];
-    const scored = (score: number) => ({ evalScore: { score: rounded(score) } });
+    const scored = (score: number) => ({ evalScore: { score: toHundredths(score) } });
     return groupsOf(db, id, isTeam)
       .map(({ name, members }) => {
         const scores = members.map((member) =>

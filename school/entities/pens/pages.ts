@@ -3,7 +3,14 @@ import type { SavedMark } from '@/domain/marking/savedMark';
 import { functionPages } from '../../catalogues/functionPages';
 import type { PrintedPage } from '../../records/printedPages';
 import { isFamily, ownerIdOf } from '../../rules/caller';
-import { isPageWatched, mainPageOf, markingsShowing, markingsWatched, pagesWatched, pagesWrittenBy } from '../../rules/lessons/screens';
+import {
+  isPageWatched,
+  mainPageOf,
+  markingsShowing,
+  markingsWatched,
+  pagesWatched,
+  pagesWrittenBy,
+} from '../../rules/lessons/screens';
 import { savedMarks } from '../../rules/marking/savedMarks';
 import { pagesOfBook } from '../../rules/notebooks/books';
 import { pageNamed, printedPage } from '../../rules/pages/findPage';

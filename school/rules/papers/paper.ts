@@ -1,11 +1,11 @@
 import { answerOptions } from '@/config/constants';
+import { sum } from '@/domain/numbers';
 import { hasLetters, isType, QbType } from '@/domain/works/questionTypes';
 import { setPages, type Paper, type PaperRow } from '../../drawings/setPages';
 import type { Sheet } from '../../drawings/sheet';
 import type { Database } from '../../records/database';
 import type { Question, Topic } from '../../records/questions';
 import type { Work } from '../../records/works';
-import { sum } from '../plain/numbers';
 import { keyOf } from '../questions/questionReply';
 
 /** What a document needs of a work; that of a preview is stored nowhere. */

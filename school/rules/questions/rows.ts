@@ -1,6 +1,6 @@
+import { sum } from '@/domain/numbers';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
-import { sum } from '../plain/numbers';
 
 /** In an individual paper each student has his own rows. */
 export const isQuestionOf = (question: Question, studentId: string | undefined) =>

@@ -2,7 +2,7 @@ import { Commit } from '@/domain/marking/students';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
-import { averageOf, rounded } from '../plain/numbers';
+import { averageOf, toHundredths } from '../plain/numbers';
 import { openClass } from '../rights';
 import { isPublisher } from '../works/access';
 import { studentIdsOf } from '../works/audience';
@@ -37,7 +37,7 @@ function scoresOf(db: Database, scope: Scope) {
   return markedOf(isSameForAll(scope) ? resultsOf(db, scope) : []).map(({ student, totalScore }) => ({
     id: student.id,
     studentName: student.name,
-    userTotalScore: fullMarks && rounded((totalScore / fullMarks) * 100),
+    userTotalScore: fullMarks && toHundredths((totalScore / fullMarks) * 100),
   }));
 }
 

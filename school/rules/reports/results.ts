@@ -1,7 +1,8 @@
 import { Check } from '@/domain/marking/students';
+import { sum } from '@/domain/numbers';
 import type { Database } from '../../records/database';
 import { seatReply } from '../classes/studentReply';
-import { highestOf, rounded, sum } from '../plain/numbers';
+import { highestOf, toHundredths } from '../plain/numbers';
 import { isQuestionOf, questionsOf, totalScoreOf } from '../questions/rows';
 import { seatsReached } from '../works/audience';
 import { statesOn } from '../works/studentState';
@@ -16,7 +17,7 @@ export function resultsOf(db: Database, { work, publications }: Scope) {
     return {
       ...state,
       student: seatReply(db, seat),
-      totalScore: rounded(state.totalScore),
+      totalScore: toHundredths(state.totalScore),
       isMarked: state.checkStatus === Check.marked,
       seconds: times.length === 0 ? undefined : sum(times),
     };
@@ -30,5 +31,5 @@ export const markedOf = (results: Result[]) => results.filter(({ isMarked }) => 
 export function fullMarksOf(db: Database, workId: string) {
   const questions = questionsOf(db, workId);
   const papers = [...new Set(questions.map(({ studentId }) => studentId))];
-  return rounded(highestOf(papers.map((id) => totalScoreOf(questions.filter((each) => isQuestionOf(each, id))))));
+  return toHundredths(highestOf(papers.map((id) => totalScoreOf(questions.filter((each) => isQuestionOf(each, id))))));
 }

@@ -1,8 +1,8 @@
 import { Check, Commit } from '@/domain/marking/students';
+import { sum } from '@/domain/numbers';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
 import { groupBy } from '../plain/groupBy';
-import { sum } from '../plain/numbers';
 import { isQuestionOf, questionsOf } from '../questions/rows';
 
 export const isJudged = ({ isCorrect }: Pick<Answer, 'isCorrect'>) => isCorrect !== 9;

@@ -12,7 +12,7 @@ const codes: Code[] = [
   ['第二中学 21班 · 学生扫码进班', '38', `organClassId=${classId(second, 21)}`],
   ['第一中学 · 老师注册（选择班级）', '61', `organId=${first}`],
   ['实验学校 · 老师注册（不选班级）', '62', `organId=${small}`],
-  ['学号本 第1页', '39', 'pageId=1131&paperType=Paper_A4P'],
+  ['学号本 第1页', '39', 'pageId=1191&paperType=Paper_A4P'],
 ];
 
 /** Each package of copies that was made for no class is a smart notebook. */

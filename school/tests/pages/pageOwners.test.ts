@@ -17,9 +17,9 @@ const ownersFor = (device: TestDevice, classIds: string[] | null = [class34, cla
 
 test('a bound page is its child’s for the family and its teachers, until another takes it over', async () => {
   const [fang, his, other] = [await teacher(), await family(), await siblings(5)];
-  const page = { pageId: '1131', paperType: 'Paper_A4P' };
+  const page = { pageId: '1191', paperType: 'Paper_A4P' };
   await his.get(bindPath, { ...page, classId: class35 });
-  const bound = { '1131-5': chen };
+  const bound = { '1191-5': chen };
   expect(await ownersFor(fang)).toMatchObject({ studentNumPages: bound, studentNumBindPages: bound });
   expect((await ownersFor(his, null)).studentNumPages).toEqual(bound);
   for (const stranger of [other, await teacher('高翔')])

@@ -37,6 +37,17 @@ test("a class's wrong questions are listed once, the easiest first, and every co
   }
 });
 
+test('the rate of a wrong question is that of the screened work, though its topic was asked in others too', async () => {
+  const device = await teacher();
+  const rowsAt = async (path: string, body: object) =>
+    (await device.get<{ detailList: Row[] }>(path, { ...all, ...body })).detailList;
+  const qbId = workId('九年级数学阶段检测');
+  const report = await rowsAt('/qbms/qbRest/queryOneQbQbtsReport', { qbId });
+  const wrong = await rowsAt('/qbms/qbRest/queryClassStudentsSfses', { questionBankIds: [qbId] });
+  const rateOf = ({ topicId, correctRate }: Row) => ({ topicId, correctRate });
+  expect(report.map(rateOf)).toEqual(expect.arrayContaining(wrong.map(rateOf)));
+});
+
 test('a class that is not open to the caller is left out', async () => {
   expect(await (await teacher('黄建国')).get('/qbms/qbRest/checkAndGetReelCounts', all)).toBe(0);
 });
