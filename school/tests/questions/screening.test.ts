@@ -3,7 +3,7 @@ import { classId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { sectionId } from '../../seed/textbooks';
 import { workId } from '../../seed/works/workId';
-import { day, seededSchool } from '../cycleFixture';
+import { day, seededSchool, worksOf } from '../cycleFixture';
 
 const { teacher } = seededSchool();
 const all = { ctchClassIds: [classId(organIds.first, 35)] };
@@ -41,11 +41,12 @@ test('the rate of a wrong question is that of the screened work, though its topi
   const device = await teacher();
   const rowsAt = async (path: string, body: object) =>
     (await device.get<{ detailList: Row[] }>(path, { ...all, ...body })).detailList;
-  const qbId = workId('九年级数学阶段检测');
-  const report = await rowsAt('/qbms/qbRest/queryOneQbQbtsReport', { qbId });
-  const wrong = await rowsAt('/qbms/qbRest/queryClassStudentsSfses', { questionBankIds: [qbId] });
   const rateOf = ({ topicId, correctRate }: Row) => ({ topicId, correctRate });
-  expect(report.map(rateOf)).toEqual(expect.arrayContaining(wrong.map(rateOf)));
+for (const { id: qbId } of await worksOf(device, { classId: all.ctchClassIds[0] })) {
+const report = await rowsAt('/qbms/qbRest/queryOneQbQbtsReport', { qbId });
+const wrong = await rowsAt('/qbms/qbRest/queryClassStudentsSfses', { questionBankIds: [qbId] });
+expect(report.map(rateOf)).toEqual(expect.arrayContaining(wrong.map(rateOf)));
+}
 });
 
 test('a class that is not open to the caller is left out', async () => {
