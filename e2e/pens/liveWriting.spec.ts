@@ -17,9 +17,11 @@ test('live writing reaches the teachers of the class and nobody else, and is sto
   const open = async (token: string) => {
     const socket = new WebSocket(`${school.address.replace('http', 'ws')}/websocket/wsMessage/${token}`);
     const messages: { method: string; userOrStudentId: string }[] = [];
-    socket.on('message', (data) => { const message = JSON.parse(String(data)) as (typeof messages)[0];
-// The first stroke hands the work in, of which the apps hear too.
-if (message.method !== 'clientrefreshRest') messages.push(message); });
+    socket.on('message', (data) => {
+      const message = JSON.parse(String(data)) as (typeof messages)[0];
+      // The first stroke hands the work in, of which the apps hear too.
+      if (message.method !== 'clientrefreshRest') messages.push(message);
+    });
     await new Promise((resolve) => socket.once('open', resolve));
     return { socket, messages };
   };

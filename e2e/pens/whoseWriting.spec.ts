@@ -1,10 +1,10 @@
 import type { StudentsMaskMap } from '@/domain/pens/studentsMask';
-import { classId, studentId } from '../../school/seed/classes';
+import { studentId } from '../../school/seed/classes';
 import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
 import { expect, test, type School } from '../fixtures';
 import { handWith, pointsPerLine } from '../shared/hand';
-import { penOf, pupil } from '../shared/seeded';
+import { classOf, penOf, pupil } from '../shared/seeded';
 
 const [chen, zhang, li] = [pupil(7), pupil(12), pupil(13)];
 /** A page of a notebook, on which nobody has written. */
@@ -197,15 +197,14 @@ test('a page that a child has just bound, and the cover of a notebook, tell whom
   device,
   school,
 }) => {
-  const [class34, class35] = [classId(first, 34), classId(first, 35)];
-  const teacher = await new TestDevice(school).signIn('13800000001', first);
+  const [class34, class35] = [classOf(34), classOf(35)];
+  const teacher = await school.asTeacher();
   await teacher.get('/qbms/maskPageRest/bindClassToMaskPage', { classId: class34, qbId: 'notebook-0001' });
-  const fang = handWith(school, fangsPen);
+  const fang = handWith(school, penOf.王芳);
   await device.openAsTeacher();
   await fang.connected();
 
-  const parent = new TestDevice(school, 'parent');
-  parent.token = (await school.login({ realm: 'parent', user: '13800000002' })).token;
+  const parent = await school.asParent('陈建华');
   const pageOwners = '/qbms/maskPageRest/queryStudentsMaskPageDetailV2s';
   const readAgain = device.page.waitForResponse(
     async (reply) => reply.url().endsWith(pageOwners) && (await reply.text()).includes('1191-5'),

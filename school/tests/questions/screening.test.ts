@@ -1,14 +1,16 @@
 /** @jest-environment node */
+import { BasketKind } from '@/domain/papers/basket';
 import { classId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { sectionId } from '../../seed/textbooks';
 import { workId } from '../../seed/works/workId';
-import { day, seededSchool, worksOf } from '../cycleFixture';
+import { classSet, day, publishPath, seededSchool } from '../cycleFixture';
 
-const { teacher } = seededSchool();
+const { teacher, family } = seededSchool();
 const all = { ctchClassIds: [classId(organIds.first, 35)] };
 
 interface Row {
+  id: string;
   topicId: string;
   questionBankId: string;
   correctRate: number;
@@ -39,14 +41,31 @@ test("a class's wrong questions are listed once, the easiest first, and every co
 
 test('the rate of a wrong question is that of the screened work, though its topic was asked in others too', async () => {
   const device = await teacher();
-  const rowsAt = async (path: string, body: object) =>
-    (await device.get<{ detailList: Row[] }>(path, { ...all, ...body })).detailList;
-  const rateOf = ({ topicId, correctRate }: Row) => ({ topicId, correctRate });
-for (const { id: qbId } of await worksOf(device, { classId: all.ctchClassIds[0] })) {
-const report = await rowsAt('/qbms/qbRest/queryOneQbQbtsReport', { qbId });
-const wrong = await rowsAt('/qbms/qbRest/queryClassStudentsSfses', { questionBankIds: [qbId] });
-expect(report.map(rateOf)).toEqual(expect.arrayContaining(wrong.map(rateOf)));
-}
+  const rowsOf = async (qbId: string) =>
+    (
+      await device.get<{ detailList: Row[] }>('/qbms/qbRest/queryClassStudentsSfses', {
+        ...all,
+        questionBankIds: [qbId],
+      })
+    ).detailList;
+  const [easiest] = await rowsOf(workId('九年级数学阶段检测'));
+  const basket = { qbtRedisKeyType: BasketKind.picked, subjectId: '2', gradeId: '109' };
+  await device.get('/qbms/qbRest/addOwnQbtToRedis', {
+    ...basket,
+    qbtRedisDomains: [{ questionBankTopicId: easiest!.id }],
+  });
+  const { qbrId: qbId } = await device.get<{ qbrId: string }>('/qbms/qbRest/addOwnQbtRedisToDb', basket);
+  await device.get(publishPath, { qbId, qbrClassSets: [classSet(all.ctchClassIds[0]!)] });
+
+  const his = await family();
+  const { detailList } = await his.get<{ detailList: Row[] }>('/qbms/qbRest/queryQuestionRegroupToCheck', { qbId });
+  await his.get('/qbms/qbRest/addOwnQbtToRedis', {
+    ...basket,
+    qbtRedisDomains: [{ questionBankTopicId: detailList[0]!.id }],
+  });
+  await his.get('/qbms/qbRest/addOwnQbtRedisToDb', basket);
+  expect(easiest!.correctRate).toBeGreaterThan(0);
+  expect(await rowsOf(qbId)).toMatchObject([{ topicId: easiest!.topicId, correctRate: 0 }]);
 });
 
 test('a class that is not open to the caller is left out', async () => {
