@@ -2,6 +2,8 @@
 export const colors = {
   primary: '#0096FF',
   danger: '#E60000',
+  /** The red of a marking pen. */
+  marking: '#FF0400',
   text: '#000E18',
   secondary: '#666666',
   hint: '#999FA3',

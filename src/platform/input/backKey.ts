@@ -9,3 +9,10 @@ export function useBackKey(handler: BackKeyHandler) {
   const press = useEffectEvent(handler);
   useEffect(() => onBackKey(() => press()), []);
 }
+
+/** For what lies above a screen: the key goes no further, also where there is no way to `close`. */
+export const useBackKeyCloses = (close?: () => void) =>
+  useBackKey(() => {
+    close?.();
+    return true;
+  });

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { useBackKey } from '@/platform/input/backKey';
 import { colors } from '@/ui/colors';
+import { AlertFrame } from './AlertFrame';
 import { DialogButtons } from './DialogButtons';
 
 export interface AlertProps {
@@ -32,34 +32,27 @@ export function AlertView({
   descriptionStyle,
   isHorizontal,
 }: AlertProps) {
-  useBackKey(() => {
-    if (!force) cancel?.();
-    return true;
-  });
   return (
-    <View style={styles.screen} pointerEvents="box-none">
-      <View style={[styles.box, isHorizontal && styles.turned, containerStyle]}>
-        <View style={styles.texts}>
-          {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
-          {!!description && <Text style={[styles.description, descriptionStyle]}>{description}</Text>}
-        </View>
-        <View style={styles.buttons}>
-          <DialogButtons
-            cancelTitle={cancelTitle}
-            cancel={force ? undefined : () => cancel?.()}
-            submitTitle={submitTitle}
-            submit={() => submit?.()}
-            style={styles.button}
-          />
-        </View>
+    <AlertFrame hide={force ? undefined : cancel} style={[styles.box, isHorizontal && styles.turned, containerStyle]}>
+      <View style={styles.texts}>
+        {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
+        {!!description && <Text style={[styles.description, descriptionStyle]}>{description}</Text>}
       </View>
-    </View>
+      <View style={styles.buttons}>
+        <DialogButtons
+          cancelTitle={cancelTitle}
+          cancel={force ? undefined : () => cancel?.()}
+          submitTitle={submitTitle}
+          submit={() => submit?.()}
+          style={styles.button}
+        />
+      </View>
+    </AlertFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  box: { width: 280, borderRadius: 16, backgroundColor: colors.white, paddingHorizontal: 16, paddingVertical: 20 },
+  box: { width: 280, paddingHorizontal: 16, paddingVertical: 20 },
   turned: { transform: [{ rotate: '90deg' }] },
   texts: { minHeight: 76, paddingBottom: 12, justifyContent: 'center' },
   title: { fontSize: 16, lineHeight: 28, color: colors.text, textAlign: 'center' },

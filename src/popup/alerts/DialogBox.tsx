@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useBackKey } from '@/platform/input/backKey';
-import { colors } from '@/ui/colors';
+import { AlertFrame } from './AlertFrame';
 import { AlertTitle } from './AlertTitle';
 import { DialogButtons, type DialogButtonsProps } from './DialogButtons';
 
@@ -16,26 +15,19 @@ interface DialogBoxProps extends Omit<DialogButtonsProps, 'style' | 'cancel'> {
 
 /** The frame of a centred popup that asks for more than yes or no. */
 export function DialogBox({ title, hide, cancel = hide, children, ...buttons }: DialogBoxProps) {
-  useBackKey(() => {
-    hide?.();
-    return true;
-  });
   return (
-    <View style={styles.screen} pointerEvents="box-none">
-      <View style={styles.box}>
-        {!!title && <AlertTitle title={title} width={46} hide={hide} />}
-        {children}
-        <View style={styles.buttons}>
-          <DialogButtons {...buttons} cancel={(hide && cancel) ?? undefined} style={styles.button} />
-        </View>
+    <AlertFrame hide={hide} style={styles.box}>
+      {!!title && <AlertTitle title={title} width={46} hide={hide} />}
+      {children}
+      <View style={styles.buttons}>
+        <DialogButtons {...buttons} cancel={(hide && cancel) ?? undefined} style={styles.button} />
       </View>
-    </View>
+    </AlertFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, padding: 24, alignItems: 'center', justifyContent: 'center' },
-  box: { width: 310, maxHeight: '100%', borderRadius: 16, backgroundColor: colors.white },
+  box: { width: 310 },
   buttons: { padding: 16, flexDirection: 'row', gap: 14 },
   button: { flex: 1, height: 40, borderRadius: 6 },
 });

@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
 import { Animated, Image, Pressable, StyleSheet, type ViewStyle } from 'react-native';
-import { useBackKey } from '@/platform/input/backKey';
+import { useBackKeyCloses } from '@/platform/input/backKey';
 import { Layer } from '@/platform/input/Layer';
 import { useNativeDriver } from '@/platform/views/animation';
 import { toast_images } from '@/ui/images';
@@ -94,10 +94,7 @@ function Popup({ popup, covered, isStacked }: { popup: OpenPopup; covered: boole
 
 /** What the back key does unless the popup's content says otherwise; mounted before it, so asked after it. */
 function BackKeyCloses({ name }: { name: string }) {
-  useBackKey(() => {
-    openPopups.hide(name);
-    return true;
-  });
+  useBackKeyCloses(() => openPopups.hide(name));
   return null;
 }
 

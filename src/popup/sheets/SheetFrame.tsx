@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useBackKey } from '@/platform/input/backKey';
+import { useBackKeyCloses } from '@/platform/input/backKey';
 import { AlertTitle } from '@/popup/alerts/AlertTitle';
 import type { ButtonProps } from '@/ui/buttons/Button';
 import { ButtonRow } from '@/ui/buttons/ButtonRow';
@@ -45,10 +45,7 @@ export function SheetFrame({
   style,
 }: SheetFrameProps) {
   const { bottom } = useSafeAreaInsets();
-  useBackKey(() => {
-    hide();
-    return true;
-  });
+  useBackKeyCloses(hide);
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
       <Pressable

@@ -4,6 +4,7 @@ import { checkPtvV2Mutation, useOnePtvPath } from '@/api/account/captcha';
 import { toPicturePixels, type CaptchaPicture, type Point, type PtvDomain } from '@/domain/account/captcha';
 import type { Size } from '@/domain/size';
 import { imageSize } from '@/platform/media/imageSize';
+import { AlertFrame } from '@/popup/alerts/AlertFrame';
 import { defineAlert, type PopupProps } from '@/popup/define';
 import { Button } from '@/ui/buttons/Button';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
@@ -62,40 +63,38 @@ function Captcha({ success, hide, hideThen }: { success: (answer: PtvDomain) => 
   }
 
   return (
-    <View style={styles.screen} pointerEvents="box-none">
-      <View style={styles.card}>
-        <View style={styles.row}>
-          <Text style={styles.words}>请依次点击：{words.join(' ')}</Text>
-          <ButtonImage source={delete_icon} accessibilityLabel="关闭" style={styles.close} onPress={hide} />
-        </View>
-        <View
-          style={[styles.picture, { width, height: height ?? width / 2 }]}
-          accessibilityLabel="验证图片"
-          onStartShouldSetResponder={() => taps.length < words.length}
-          onResponderRelease={({ nativeEvent: { locationX: x, locationY: y } }) => setTaps([...taps, { x, y }])}
-        >
-          {shown && (
-            <View style={styles.untouchable}>
-              <Image source={{ uri: shown.captcha.url }} style={{ width, height: shown.height }} />
-              {taps.map(({ x, y }, i) => (
-                <View key={i} style={[styles.mark, { left: x - markSize / 2, top: y - markSize / 2 }]}>
-                  <Text style={styles.number}>{i + 1}</Text>
-                </View>
-              ))}
-            </View>
-          )}
-        </View>
-        <View style={styles.row}>
-          <ButtonImage
-            source={captcha_refresh}
-            accessibilityLabel="换一张"
-            style={styles.refresh}
-            onPress={() => void refetch()}
-          />
-          <Button title="确定" enabled onPress={submit} containStyle={styles.button} textStyle={styles.buttonText} />
-        </View>
+    <AlertFrame hide={hide} style={styles.card}>
+      <View style={styles.row}>
+        <Text style={styles.words}>请依次点击：{words.join(' ')}</Text>
+        <ButtonImage source={delete_icon} accessibilityLabel="关闭" style={styles.close} onPress={hide} />
       </View>
-    </View>
+      <View
+        style={[styles.picture, { width, height: height ?? width / 2 }]}
+        accessibilityLabel="验证图片"
+        onStartShouldSetResponder={() => taps.length < words.length}
+        onResponderRelease={({ nativeEvent: { locationX: x, locationY: y } }) => setTaps([...taps, { x, y }])}
+      >
+        {shown && (
+          <View style={styles.untouchable}>
+            <Image source={{ uri: shown.captcha.url }} style={{ width, height: shown.height }} />
+            {taps.map(({ x, y }, i) => (
+              <View key={i} style={[styles.mark, { left: x - markSize / 2, top: y - markSize / 2 }]}>
+                <Text style={styles.number}>{i + 1}</Text>
+              </View>
+            ))}
+          </View>
+        )}
+      </View>
+      <View style={styles.row}>
+        <ButtonImage
+          source={captcha_refresh}
+          accessibilityLabel="换一张"
+          style={styles.refresh}
+          onPress={() => void refetch()}
+        />
+        <Button title="确定" enabled onPress={submit} containStyle={styles.button} textStyle={styles.buttonText} />
+      </View>
+    </AlertFrame>
   );
 }
 
@@ -104,8 +103,7 @@ const markSize = 22;
 export const showCaptcha = defineAlert(captchaComponentName, Captcha);
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  card: { padding, gap: 10, borderRadius: 10, backgroundColor: colors.white },
+  card: { padding, gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 4 },
   words: { flex: 1, fontSize: 16, color: colors.text },
   close: { width: 24, height: 24 },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ImageBackground, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
-import { useBackKey } from '@/platform/input/backKey';
+import { AlertFrame } from '@/popup/alerts/AlertFrame';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { update_images } from '@/ui/images';
@@ -20,12 +20,15 @@ const roomOnPicture = 12;
 /** What the app tells about itself: a picture with the title, the notice below and the close button under the card. */
 export function NoticeCard({ picture, height, title, close, children }: NoticeCardProps) {
   const isShort = (title?.length ?? 0) <= roomOnPicture;
-  useBackKey(() => {
-    close?.();
-    return true;
-  });
+  const below = (
+    <View style={styles.below}>
+      {close && (
+        <ButtonImage source={update_images[1]} accessibilityLabel="关闭" style={styles.close} onPress={close} />
+      )}
+    </View>
+  );
   return (
-    <View style={styles.screen} pointerEvents="box-none">
+    <AlertFrame hide={close} style={styles.clear} below={below}>
       <ImageBackground source={picture} style={[styles.card, { height }]}>
         <Text style={styles.title}>{isShort && title}</Text>
         <View style={styles.content}>
@@ -33,21 +36,17 @@ export function NoticeCard({ picture, height, title, close, children }: NoticeCa
           {children}
         </View>
       </ImageBackground>
-      <View style={styles.below}>
-        {close && (
-          <ButtonImage source={update_images[1]} accessibilityLabel="关闭" style={styles.close} onPress={close} />
-        )}
-      </View>
-    </View>
+    </AlertFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  /** The picture has its own outline. */
+  clear: { backgroundColor: 'transparent' },
   card: { width: 290, paddingTop: 36 },
   title: { height: 60, width: 140, marginLeft: 20, fontSize: 20, fontWeight: 'bold', color: colors.white },
   longTitle: { marginBottom: 6, fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: colors.text },
   content: { flex: 1, marginTop: 44, paddingHorizontal: 20, paddingBottom: 18 },
-  below: { height: 48, marginTop: 20 },
+  below: { height: 48 },
   close: { width: 48, height: 48 },
 });

@@ -3,8 +3,8 @@ import { vertyPrivacyShowKey } from '@/config/storageKeys';
 import { AppType } from '@/platform/appType';
 import { agreement1, agreement2 } from '@/platform/clientTexts';
 import { exitApp } from '@/platform/device/appControl';
-import { useBackKey } from '@/platform/input/backKey';
 import { storage } from '@/platform/storage/storage';
+import { AlertFrame } from '@/popup/alerts/AlertFrame';
 import { defineAlert, type PopupProps } from '@/popup/define';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
@@ -22,41 +22,37 @@ const DocumentLink = ({ title, uri }: { title: string; uri: string }) => (
 
 /** Asks for consent at every start until the user agrees; whoever refuses leaves the app. */
 function PrivacyAlert({ hideThen }: PopupProps) {
-  useBackKey(() => true);
   const agree = () => hideThen(() => storage.set(vertyPrivacyShowKey, '1'));
   return (
-    <View style={styles.screen} pointerEvents="box-none">
-      <View style={styles.card}>
-        <Text style={styles.title}>服务协议和隐私政策</Text>
-        <Text style={styles.text}>{welcome}</Text>
-        <Text style={styles.text}>
-          请您务必审慎阅读、充分理解
-          <DocumentLink title="用户服务协议" uri={agreement1} />和
-          <DocumentLink title="用户隐私政策" uri={agreement2} />
-          各条款，包括但不限于：访问网络、判断网络状态、访问相机或相册、读写存储卡、获取手机设备码和位置信息等权限。
-        </Text>
-        <Text style={styles.text}>您可以在 “设置”中查看、变更、删除个人信息并管理您的授权。</Text>
-        <Text style={styles.text}>点击“同意”，我们一起用科技提高效率，实现教育减负增效！</Text>
-        <View style={styles.buttons}>
-          <Button
-            title="拒绝"
-            enabled
-            onPress={exitApp}
-            containStyle={[styles.button, styles.refuse]}
-            textStyle={styles.refuseText}
-          />
-          <Button title="同意" enabled onPress={agree} containStyle={styles.button} textStyle={styles.buttonText} />
-        </View>
+    <AlertFrame style={styles.card}>
+      <Text style={styles.title}>服务协议和隐私政策</Text>
+      <Text style={styles.text}>{welcome}</Text>
+      <Text style={styles.text}>
+        请您务必审慎阅读、充分理解
+        <DocumentLink title="用户服务协议" uri={agreement1} />和
+        <DocumentLink title="用户隐私政策" uri={agreement2} />
+        各条款，包括但不限于：访问网络、判断网络状态、访问相机或相册、读写存储卡、获取手机设备码和位置信息等权限。
+      </Text>
+      <Text style={styles.text}>您可以在 “设置”中查看、变更、删除个人信息并管理您的授权。</Text>
+      <Text style={styles.text}>点击“同意”，我们一起用科技提高效率，实现教育减负增效！</Text>
+      <View style={styles.buttons}>
+        <Button
+          title="拒绝"
+          enabled
+          onPress={exitApp}
+          containStyle={[styles.button, styles.refuse]}
+          textStyle={styles.refuseText}
+        />
+        <Button title="同意" enabled onPress={agree} containStyle={styles.button} textStyle={styles.buttonText} />
       </View>
-    </View>
+    </AlertFrame>
   );
 }
 
 export const showPrivacyAlert = defineAlert(privacyAlertComponentName, PrivacyAlert, { keyboardMode: -1 });
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  card: { width: 300, padding: 20, gap: 8, borderRadius: 16, backgroundColor: colors.white },
+  card: { width: 300, padding: 20, gap: 8 },
   title: { marginBottom: 6, fontSize: 18, fontWeight: 'bold', color: colors.text, textAlign: 'center' },
   text: { fontSize: 14, lineHeight: 22, color: colors.text },
   link: { color: colors.primary },

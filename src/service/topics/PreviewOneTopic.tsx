@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ShownQuestion } from '@/domain/works/question';
-import { useBackKey } from '@/platform/input/backKey';
+import { useBackKeyCloses } from '@/platform/input/backKey';
 import { AlertTitle } from '@/popup/alerts/AlertTitle';
 import { defineAlert, type PopupProps } from '@/popup/define';
 import { colors } from '@/ui/colors';
@@ -16,10 +16,7 @@ const margin = 16;
 function PreviewOneTopic({ topic, hide }: { topic: ShownQuestion } & PopupProps) {
   const { top, bottom } = useSafeAreaInsets();
   const width = useColumnWidth('list');
-  useBackKey(() => {
-    hide();
-    return true;
-  });
+  useBackKeyCloses(hide);
   return (
     <View style={[styles.panel, { paddingTop: top }]}>
       <AlertTitle hide={hide} />

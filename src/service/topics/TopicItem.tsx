@@ -1,10 +1,8 @@
-import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { narrowNumber, type ShownQuestion } from '@/domain/works/question';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { Fade } from '@/ui/content/Fade';
-import { TopicView } from '@/ui/content/TopicView';
+import { NumberedQuestion, numberWidth, QuestionNumber } from '@/ui/content/NumberedQuestion';
 import { CheckMark } from '@/ui/rows/CheckMark';
 
 interface TopicItemProps extends ShownQuestion {
@@ -23,11 +21,7 @@ interface TopicItemProps extends ShownQuestion {
 }
 
 export const topicItemHeight = 100;
-const numberWidth = 40;
 const tickWidth = 60;
-
-/** Setting formulas takes its time, and a tick changes nothing in them. */
-const Question = memo(TopicView);
 
 /** The beginning of a question, with a tick to pick it. */
 export function TopicItem(props: TopicItemProps) {
@@ -35,17 +29,15 @@ export function TopicItem(props: TopicItemProps) {
   const number = narrowNumber(props.questionNumber);
   return (
     <View style={[styles.row, !isTitle && styles.clipped]}>
-      {showQuestionNumber ? <Text style={styles.number}>{number}</Text> : <View style={styles.gap} />}
+      {showQuestionNumber ? <QuestionNumber number={number} /> : <View style={styles.gap} />}
       <TouchableWithoutFeedback onPress={previewAction && (() => previewAction())}>
         <View style={styles.question}>
-          <View style={styles.content}>
-            <Question
-              html={props.showQbtContent}
-              zoomScale={props.zoomScalePhoneTopic}
-              maxWidth={props.maxWidth - numberWidth - tickWidth}
-            />
-          </View>
-          {!isTitle && <Fade />}
+          <NumberedQuestion
+            html={props.showQbtContent}
+            zoomScale={props.zoomScalePhoneTopic}
+            maxWidth={props.maxWidth - numberWidth - tickWidth}
+            fade={isTitle ? undefined : 60}
+          />
         </View>
       </TouchableWithoutFeedback>
       {!isTitle && (
@@ -66,11 +58,8 @@ export function TopicItem(props: TopicItemProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', backgroundColor: colors.white },
-  clipped: { height: topicItemHeight, paddingTop: 5, overflow: 'hidden' },
-  number: { width: numberWidth, paddingRight: 4, fontSize: 15, lineHeight: 24, color: colors.text, textAlign: 'right' },
+  clipped: { height: topicItemHeight, paddingTop: 8 },
   gap: { width: 12 },
   question: { flex: 1 },
-  // On phones the question stands in a web view, which would keep the tap to itself.
-  content: { pointerEvents: 'none' },
   tick: { width: tickWidth, alignItems: 'center', justifyContent: 'center' },
 });

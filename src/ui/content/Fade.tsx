@@ -6,7 +6,7 @@ import { colors } from '@/ui/colors';
 const opacities = [0, 0.4, 0.6, 0.8, 1];
 
 /** Lies over the foot of a view whose content is clipped, and lets that run out into white. */
-export function Fade({ height = 60 }: { height?: number }) {
+export function Fade({ height }: { height: number }) {
   const id = useId();
   return (
     <View aria-hidden style={[styles.foot, { height }]}>

@@ -1,16 +1,13 @@
 import { createContext, use, useEffect, type ReactNode } from 'react';
 import { Modal, Pressable, StyleSheet } from 'react-native';
-import { useBackKey } from '@/platform/input/backKey';
+import { useBackKeyCloses } from '@/platform/input/backKey';
 
 /** A popup lies above the app, or above the popup, that this is drawn in. */
 export const CoveredContext = createContext(false);
 
 /** Lays an open menu over the whole window; a tap beside it and the back key close it. */
 export function MenuLayer({ close, children }: { close: () => void; children: ReactNode }) {
-  useBackKey(() => {
-    close();
-    return true;
-  });
+  useBackKeyCloses(close);
   // It would lie above the popup too, and take the taps that are meant for it.
   const isCovered = use(CoveredContext);
   useEffect(() => {

@@ -1,10 +1,8 @@
-import { memo } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { isHeading, narrowNumber, type QuestionBankTopicDomain } from '@/domain/works/question';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { Fade } from '@/ui/content/Fade';
-import { TopicView } from '@/ui/content/TopicView';
+import { NumberedQuestion } from '@/ui/content/NumberedQuestion';
 import { column, useColumnWidth } from '@/ui/layout/column';
 
 interface QuestionListProps {
@@ -13,33 +11,27 @@ interface QuestionListProps {
   onPress: (id: string) => void;
 }
 
-/** Setting formulas takes its time, and a choice changes nothing in them. */
-const Question = memo(TopicView);
-
 /** A work's headings, and the beginnings of its questions to choose from. */
 export function QuestionList({ data, chosenIds, onPress }: QuestionListProps) {
   const maxWidth = useColumnWidth('list') - 56;
   function row({ item, index }: { item: QuestionBankTopicDomain; index: number }) {
     const { id, questionNumber, showQbtContent, topicContent, zoomScalePhoneTopic = 25 } = item;
-    const content = (
-      <>
-        <Text style={styles.number}>{narrowNumber(questionNumber)}</Text>
-        <View style={styles.content}>
-          <Question html={showQbtContent ?? topicContent} zoomScale={zoomScalePhoneTopic} maxWidth={maxWidth} />
-        </View>
-      </>
-    );
-    if (isHeading(item)) return <View style={[styles.row, styles.heading, index > 0 && styles.apart]}>{content}</View>;
+    const question = {
+      number: narrowNumber(questionNumber),
+      html: showQbtContent ?? topicContent,
+      zoomScale: zoomScalePhoneTopic,
+      maxWidth,
+    };
+    if (isHeading(item)) return <NumberedQuestion {...question} style={[styles.heading, index > 0 && styles.apart]} />;
     const selected = chosenIds.includes(id);
     return (
       <TouchableWithoutFeedback
-        accessibilityLabel={`题目${narrowNumber(questionNumber)}`}
+        accessibilityLabel={`题目${question.number}`}
         accessibilityState={{ selected }}
         onPress={() => onPress(id)}
       >
-        <View style={[styles.row, styles.question, selected && styles.chosen]}>
-          {content}
-          <Fade height={40} />
+        <View style={[styles.question, selected && styles.chosen]}>
+          <NumberedQuestion {...question} fade={40} style={styles.inside} />
         </View>
       </TouchableWithoutFeedback>
     );
@@ -58,12 +50,9 @@ export function QuestionList({ data, chosenIds, onPress }: QuestionListProps) {
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: 6, paddingBottom: 12 },
-  row: { marginTop: 6, paddingTop: 5, flexDirection: 'row', overflow: 'hidden' },
-  heading: { height: 35 },
+  heading: { height: 35, marginTop: 6, paddingTop: 5 },
   apart: { marginTop: 25 },
-  question: { height: 92, borderWidth: 1, borderColor: colors.line, borderRadius: 4, backgroundColor: colors.white },
+  question: { marginTop: 6, borderWidth: 1, borderColor: colors.line, borderRadius: 4, overflow: 'hidden' },
+  inside: { height: 90, paddingTop: 5, backgroundColor: colors.white },
   chosen: { borderColor: colors.primary },
-  number: { width: 40, paddingRight: 4, fontSize: 15, lineHeight: 24, color: colors.text, textAlign: 'right' },
-  // On phones the question stands in a web view, which would keep the tap to itself.
-  content: { flex: 1, pointerEvents: 'none' },
 });

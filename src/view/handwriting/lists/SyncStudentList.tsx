@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useQueryOwnOneHwcClassBbbStudents } from '@/api/notebooks/handwriting';
 import { spacedLabel } from '@/domain/classes/studentLabel';
 import type { GatheredStudent } from '@/domain/notebooks/folder';
@@ -8,14 +8,11 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { PagedList } from '@/ui/lists/PagedList';
+import { CellText, TableLine } from '@/ui/tables/TableLine';
 
-const Header = () => (
-  <View style={[styles.row, styles.tinted]}>
-    <Text style={[styles.cell, styles.head]}>姓名</Text>
-    <Text style={[styles.cell, styles.wide, styles.head]}>更新时间</Text>
-    <Text style={[styles.cell, styles.head]}>操作</Text>
-  </View>
-);
+const shares = [2, 3, 2];
+const Header = () => <TableLine cells={['姓名', '更新时间', '操作']} shares={shares} isHead isShaded />;
+const link = <CellText color={colors.primary}>查看</CellText>;
 
 /** The students of a class, and when each last wrote in what he keeps in the gathering folder `id`. */
 export function SyncStudentList({ id, ctchClassId }: { id: string; ctchClassId: string }) {
@@ -33,12 +30,12 @@ export function SyncStudentList({ id, ctchClassId }: { id: string; ctchClassId: 
       contentContainerStyle={[column.list, styles.content]}
       renderItem={({ item, index }) => (
         <TouchableWithoutFeedback onPress={() => open(item)}>
-          <View style={[styles.row, index % 2 === 1 && styles.tinted]}>
-            <Text style={styles.cell} numberOfLines={1}>
-              {spacedLabel(item)}
-            </Text>
-            <Text style={[styles.cell, styles.wide]}>{shownUpdateTime(item.updateTime)}</Text>
-            <Text style={[styles.cell, styles.link]}>查看</Text>
+          <View>
+            <TableLine
+              cells={[spacedLabel(item), shownUpdateTime(item.updateTime), link]}
+              shares={shares}
+              isShaded={index % 2 === 1}
+            />
           </View>
         </TouchableWithoutFeedback>
       )}
@@ -48,10 +45,4 @@ export function SyncStudentList({ id, ctchClassId }: { id: string; ctchClassId: 
 
 const styles = StyleSheet.create({
   content: { paddingVertical: 16, paddingHorizontal: 12 },
-  row: { height: 35, borderRadius: 6, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.white },
-  tinted: { backgroundColor: colors.tint },
-  cell: { flex: 2, fontSize: 14, textAlign: 'center', color: colors.text },
-  wide: { flex: 3 },
-  head: { fontSize: 16, fontWeight: 'bold' },
-  link: { color: colors.primary },
 });

@@ -35,7 +35,7 @@ function MyRecordItem({ recordItem, index, gameId, useType }: MyRecordItemProps)
           key={title}
           title={text(recordItem, index)}
           share={share}
-          color={isRed?.(recordItem) ? '#FF0400' : colors.text}
+          color={isRed?.(recordItem) ? colors.marking : colors.text}
         />
       ))}
     </TableRow>

@@ -27,5 +27,5 @@ const styles = StyleSheet.create({
   sheet: { minHeight: 260 },
   answers: { paddingRight: 20, flexDirection: 'row', flexWrap: 'wrap' },
   answer: { minWidth: 23, marginLeft: 20, marginBottom: 8, fontSize: 16, color: colors.text, textAlign: 'center' },
-  wrong: { color: '#FF0400' },
+  wrong: { color: colors.marking },
 });

@@ -1,5 +1,5 @@
 import { Image, Pressable, StyleSheet } from 'react-native';
-import { useBackKey } from '@/platform/input/backKey';
+import { useBackKeyCloses } from '@/platform/input/backKey';
 import { defineAlert, type PopupProps } from '@/popup/define';
 import { example_form } from '@/ui/images/work';
 
@@ -7,10 +7,7 @@ export const exampleImageComponentName = 'ExampleImage';
 
 /** A sample form; a tap anywhere closes it. */
 function ExampleImage({ hide }: PopupProps) {
-  useBackKey(() => {
-    hide();
-    return true;
-  });
+  useBackKeyCloses(hide);
   return (
     <Pressable style={styles.screen} accessibilityLabel="关闭示例" onPress={hide}>
       <Image source={example_form} style={styles.example} resizeMode="contain" />

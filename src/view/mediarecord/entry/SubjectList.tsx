@@ -63,5 +63,5 @@ export default function SubjectList() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },
-  content: { paddingHorizontal: 16, paddingBottom: 30 },
+  content: { paddingRight: 16, paddingBottom: 30 },
 });

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { MicroLesson } from '@/domain/lessons/microLesson';
-import { useBackKey } from '@/platform/input/backKey';
 import { saveToAlbum } from '@/platform/media/album';
+import { AlertFrame } from '@/popup/alerts/AlertFrame';
 import { defineAlert, type PopupProps } from '@/popup/define';
 import { Toast } from '@/popup/Toast';
 import { DownloadHelper } from '@/service/files/downloadHelper';
@@ -30,31 +30,26 @@ function DownloadVideo({ item, hide, hideThen }: PopupProps & { item: MicroLesso
     }),
   );
   useEffect(() => start(), []);
-  useBackKey(() => {
-    hide();
-    return true;
-  });
+  const cross = (
+    <ButtonImage
+      source={close}
+      accessibilityLabel="关闭"
+      style={styles.cross}
+      containerStyle={styles.close}
+      onPress={hide}
+    />
+  );
   return (
-    <View style={styles.screen}>
-      <View style={styles.card}>
-        <ProgressRing fraction={percent / 100} title="下载中..." figure={`${percent}%`} />
-      </View>
-      <ButtonImage
-        source={close}
-        accessibilityLabel="关闭"
-        style={styles.cross}
-        containerStyle={styles.close}
-        onPress={hide}
-      />
-    </View>
+    <AlertFrame hide={hide} style={styles.card} below={cross}>
+      <ProgressRing fraction={percent / 100} title="下载中..." figure={`${percent}%`} />
+    </AlertFrame>
   );
 }
 
-export const downloadVideo = defineAlert(DownloadVideoComponentName, DownloadVideo);
+export const downloadVideo = defineAlert(DownloadVideoComponentName, DownloadVideo, { closable: false });
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24 },
-  card: { padding: 28, borderRadius: 16, backgroundColor: colors.white },
+  card: { padding: 28 },
   close: { width: 40, height: 40, borderRadius: 20, backgroundColor: colors.white },
   cross: { width: 20, height: 20 },
 });

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { CheckMark } from '@/ui/rows/CheckMark';
+import { TableLine } from '@/ui/tables/TableLine';
 
 export interface Column<Row> {
   title: ReactNode;
@@ -26,24 +26,13 @@ interface TableProps<Row> {
   choice?: Choice<Row>;
 }
 
-const Cell = ({ children, flex, isTitle }: { children: ReactNode; flex: number; isTitle?: boolean }) => (
-  <View style={[styles.cell, { flex }]}>
-    {typeof children === 'string' ? <Text style={[styles.text, isTitle && styles.title]}>{children}</Text> : children}
-  </View>
-);
-
 /** A list under the titles of its columns, with every other row shaded. */
 export function Table<Row extends { id: string }>({ columns: given, rows, choice }: TableProps<Row>) {
   const marks = choice && { ...choice, cell: (row: Row) => <CheckMark checked={choice.isChosen(row)} /> };
   const columns = marks ? [marks, ...given] : given;
+  const line = { shares: columns.map(({ flex }) => flex), style: styles.row };
   const lineOf = (row: Row, index: number) => (
-    <View style={[styles.row, index % 2 === 1 && styles.shaded]}>
-      {columns.map(({ flex, cell }, place) => (
-        <Cell key={place} flex={flex}>
-          {cell(row)}
-        </Cell>
-      ))}
-    </View>
+    <TableLine {...line} cells={columns.map(({ cell }) => cell(row))} isShaded={index % 2 === 1} />
   );
   return (
     <FlatList
@@ -53,15 +42,7 @@ export function Table<Row extends { id: string }>({ columns: given, rows, choice
       data={rows}
       keyExtractor={({ id }) => id}
       stickyHeaderIndices={[0]}
-      ListHeaderComponent={
-        <View style={[styles.row, styles.head]}>
-          {columns.map(({ title, flex }, index) => (
-            <Cell key={index} flex={flex} isTitle>
-              {title}
-            </Cell>
-          ))}
-        </View>
-      }
+      ListHeaderComponent={<TableLine {...line} cells={columns.map(({ title }) => title)} isHead isShaded />}
       renderItem={({ item, index }) =>
         choice ? (
           <TouchableWithoutFeedback
@@ -70,7 +51,7 @@ export function Table<Row extends { id: string }>({ columns: given, rows, choice
             accessibilityLabel={`选择${choice.nameOf(item)}`}
             accessibilityState={{ selected: choice.isChosen(item) }}
           >
-            {lineOf(item, index)}
+            <View>{lineOf(item, index)}</View>
           </TouchableWithoutFeedback>
         ) : (
           lineOf(item, index)
@@ -84,11 +65,6 @@ export function Table<Row extends { id: string }>({ columns: given, rows, choice
 const styles = StyleSheet.create({
   list: { flex: 1 },
   column: column.list,
-  row: { minHeight: 44, paddingVertical: 6, flexDirection: 'row', backgroundColor: colors.white },
-  head: { borderBottomWidth: 1, borderColor: colors.line },
-  shaded: { backgroundColor: colors.page },
-  cell: { paddingHorizontal: 6, alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: 14, color: colors.text, textAlign: 'center' },
-  title: { fontWeight: 'bold' },
+  row: { minHeight: 44, paddingVertical: 6 },
   empty: { paddingTop: 40, width: '100%' },
 });

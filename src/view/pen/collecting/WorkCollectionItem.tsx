@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { pairingCodeOf } from '@/domain/pens/pen';
 import { handlerShowStudentName, handlerShowStudentNumb } from '@/domain/text/text';
 import { StatusType, type CollectRow } from '@/store/slices/workCollect';
@@ -6,6 +6,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { LoadingImage } from '@/ui/pictures/LoadingImage';
 import { CheckMark } from '@/ui/rows/CheckMark';
+import { CellText, TableLine } from '@/ui/tables/TableLine';
 
 export const collectionRowHeight = 48;
 
@@ -17,7 +18,7 @@ const words: Partial<Record<StatusType, [text: string, color: string]>> = {
 
 function Status({ status }: { status: StatusType }) {
   const [text, color] = words[status] ?? [];
-  if (text) return <Text style={[styles.text, { color }]}>{text}</Text>;
+  if (text) return <CellText color={color}>{text}</CellText>;
   if (status === StatusType.loading) return <LoadingImage size={20} tintColor={colors.primary} />;
   if (status === StatusType.unBind) return null;
   return <CheckMark checked={status === StatusType.select} />;
@@ -33,10 +34,11 @@ interface WorkCollectionItemProps {
 export function WorkCollectionItem({ item, index, onPress }: WorkCollectionItemProps) {
   const { studentNum, userOrStudentName, mac, bind, status } = item;
   const canChoose = status === StatusType.nomal || status === StatusType.select;
-  const texts = [
+  const cells = [
     handlerShowStudentNumb(studentNum),
     handlerShowStudentName(userOrStudentName),
     bind && mac ? pairingCodeOf(mac) : '未绑定',
+    <Status key="status" status={status} />,
   ];
   return (
     <TouchableWithoutFeedback
@@ -45,15 +47,8 @@ export function WorkCollectionItem({ item, index, onPress }: WorkCollectionItemP
       onPress={() => onPress(item)}
       accessibilityState={{ selected: status === StatusType.select }}
     >
-      <View style={[styles.row, index % 2 === 0 && styles.white]}>
-        {texts.map((text, column) => (
-          <Text key={column} numberOfLines={1} style={[styles.cell, styles.text]}>
-            {text}
-          </Text>
-        ))}
-        <View style={styles.cell}>
-          <Status status={status} />
-        </View>
+      <View>
+        <TableLine cells={cells} isShaded={index % 2 === 1} style={styles.row} />
       </View>
     </TouchableWithoutFeedback>
   );
@@ -61,19 +56,7 @@ export function WorkCollectionItem({ item, index, onPress }: WorkCollectionItemP
 
 /** The headings of the rows. */
 export const WorkCollectionTitle = () => (
-  <View style={styles.row}>
-    {['学号', '姓名', '配对码', ''].map((title) => (
-      <Text key={title} style={[styles.cell, styles.title]}>
-        {title}
-      </Text>
-    ))}
-  </View>
+  <TableLine cells={['学号', '姓名', '配对码', '']} isHead isShaded style={styles.row} />
 );
 
-const styles = StyleSheet.create({
-  row: { height: collectionRowHeight, flexDirection: 'row', alignItems: 'center' },
-  white: { backgroundColor: colors.white },
-  cell: { flex: 1, alignItems: 'center', textAlign: 'center' },
-  text: { fontSize: 15, color: colors.text },
-  title: { fontSize: 16, fontWeight: 'bold', color: colors.text },
-});
+const styles = StyleSheet.create({ row: { height: collectionRowHeight } });

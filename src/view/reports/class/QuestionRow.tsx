@@ -7,8 +7,7 @@ import type { QuestionReportRow } from '@/domain/reports/workReports';
 import { isHeading } from '@/domain/works/question';
 import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
-import { Fade } from '@/ui/content/Fade';
-import { TopicView } from '@/ui/content/TopicView';
+import { NumberedQuestion } from '@/ui/content/NumberedQuestion';
 import { select_options } from '@/ui/images';
 import { useColumnWidth } from '@/ui/layout/column';
 import { reportStyles } from '../reportStyles';
@@ -26,15 +25,13 @@ export const QuestionRow = memo(function QuestionRow({ question }: QuestionProps
   const isWhole = isSection(question);
   return (
     <View role="group" aria-label={question.questionNumber} style={isWhole ? styles.section : styles.row}>
-      <View style={[styles.text, !isWhole && styles.preview]}>
-        <Text style={styles.number}>{question.questionNumber}</Text>
-        <TopicView
-          html={question.showQbtContent || question.topicContent}
-          maxWidth={width - 56}
-          zoomScale={question.zoomScalePhoneTopic}
-        />
-        {!isWhole && <Fade height={50} />}
-      </View>
+      <NumberedQuestion
+        number={question.questionNumber ?? ''}
+        html={question.showQbtContent || question.topicContent}
+        maxWidth={width - 56}
+        zoomScale={question.zoomScalePhoneTopic}
+        fade={isWhole ? undefined : 50}
+      />
       {!isHeading(question) && (
         <>
           {optionRows(question).map((lines, place) => (
@@ -88,9 +85,6 @@ function ScoreItem({ question }: QuestionProps) {
 const styles = StyleSheet.create({
   section: { marginTop: 25 },
   row: { marginTop: 6 },
-  text: { paddingRight: 16, flexDirection: 'row' },
-  preview: { height: 92, overflow: 'hidden' },
-  number: { width: 40, paddingRight: 4, fontSize: 16, lineHeight: 26, color: colors.text, textAlign: 'right' },
   options: { paddingLeft: 40, flexDirection: 'row', flexWrap: 'wrap' },
   option: { minWidth: '25%', height: 35, flexDirection: 'row', alignItems: 'center', gap: 2 },
   letter: { fontSize: 15 },

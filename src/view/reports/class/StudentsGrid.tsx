@@ -40,7 +40,7 @@ const rule = StyleSheet.hairlineWidth;
 
 const styles = StyleSheet.create({
   cell: { borderRightWidth: rule, borderBottomWidth: rule, borderColor: colors.disabled },
-  shaded: { backgroundColor: '#F9F9F9' },
+  shaded: { backgroundColor: colors.page },
   title: { fontWeight: 'bold' },
   caption: { fontWeight: 'bold', fontSize: 13 },
   wrong: { color: colors.danger },

@@ -12,6 +12,7 @@ import { arrow_right_blue } from '@/ui/images';
 import { documentIcon } from '@/ui/images/documents';
 import { column } from '@/ui/layout/column';
 import { PagedList } from '@/ui/lists/PagedList';
+import { TableLine } from '@/ui/tables/TableLine';
 import { showScoringTable } from '@/view/smart_teaching/appraisal/ScoringTableManager';
 import { withRecordPages } from '@/view/smart_teaching/pages/openRecordPages';
 import { useSharedRecords } from './useSharedRecords';
@@ -32,29 +33,18 @@ function Listener({ item, courseId, isGrey }: { item: OpenCourse; courseId: stri
       organId: item.organId,
     });
   const check = () => withRecordPages(item, (data) => navigate('EvaluationStrokes', { item, data }));
-  return (
-    <View style={[styles.row, isGrey && styles.grey]} role="row">
-      <Text style={styles.text}>{name}</Text>
-      <Cell label={`${name}的评分表`} onPress={showScores}>
-        <Text style={styles.score}>{item.ocLevel || item.ocScore}</Text>
-        <Image source={documentIcon('.xls')} resizeMode="contain" style={styles.icon} />
-      </Cell>
-      <Cell label={`抽查评价${name}`} onPress={check}>
-        <Image source={arrow_right_blue} resizeMode="contain" style={styles.icon} />
-      </Cell>
-    </View>
-  );
+  const cells = [
+    name,
+    <Cell key="score" label={`${name}的评分表`} onPress={showScores}>
+      <Text style={styles.score}>{item.ocLevel || item.ocScore}</Text>
+      <Image source={documentIcon('.xls')} resizeMode="contain" style={styles.icon} />
+    </Cell>,
+    <Cell key="check" label={`抽查评价${name}`} onPress={check}>
+      <Image source={arrow_right_blue} resizeMode="contain" style={styles.icon} />
+    </Cell>,
+  ];
+  return <TableLine cells={cells} isShaded={isGrey} style={styles.row} />;
 }
-
-const Texts = ({ texts, isHead }: { texts: string[]; isHead?: boolean }) => (
-  <View style={[styles.row, isHead && styles.grey]}>
-    {texts.map((text) => (
-      <Text key={text} style={[styles.text, isHead && styles.bold]}>
-        {text}
-      </Text>
-    ))}
-  </View>
-);
 
 /** Who listened to an open course, and what each gave it. */
 export default function CheckEvaluation() {
@@ -66,8 +56,11 @@ export default function CheckEvaluation() {
     <View style={styles.screen}>
       {(query.isLoading || listeners > 0) && (
         <>
-          <Texts texts={[`听课老师共 ${listeners} 人`, `已打分人数 ${scored} 人`, `平均得分 ${average}`]} />
-          <Texts texts={['听课老师', '评分', '抽查评价']} isHead />
+          <TableLine
+            style={styles.row}
+            cells={[`听课老师共 ${listeners} 人`, `已打分人数 ${scored} 人`, `平均得分 ${average}`]}
+          />
+          <TableLine style={styles.row} cells={['听课老师', '评分', '抽查评价']} isHead isShaded />
         </>
       )}
       <PagedList
@@ -80,11 +73,8 @@ export default function CheckEvaluation() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },
-  row: { ...column.list, height: 48, flexDirection: 'row', alignItems: 'center' },
-  grey: { backgroundColor: colors.page },
-  text: { flex: 1, fontSize: 14, color: colors.text, textAlign: 'center' },
-  bold: { fontWeight: 'bold' },
-  cell: { flex: 1, height: 48, gap: 6, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  row: { ...column.list, height: 48 },
+  cell: { width: '100%', height: 48, gap: 6, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   score: { fontSize: 16, color: colors.danger },
   icon: { width: 16, height: 16 },
 });
