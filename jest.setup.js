@@ -29,3 +29,6 @@ if (typeof window !== 'undefined') {
     },
   });
 }
+
+// `findBy` and `waitFor` give up after one second of the real clock, which a loaded machine can spend on drawing alone.
+if (typeof window !== 'undefined') require('@testing-library/dom/dist/config').configure({ asyncUtilTimeout: 10_000 });

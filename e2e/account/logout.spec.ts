@@ -31,6 +31,7 @@ test('what a user has seen is gone from the device with the login', async ({ dev
     );
   }
   await school.givePens();
+  await page.clock.install();
   await device.open('teacher');
   await device.signIn();
   await device.rest();
@@ -41,10 +42,17 @@ test('what a user has seen is gone from the device with the login', async ({ dev
   await expect.poll(() => savedAnswers(page)).toContain('张三');
   expect(await loggedCalls()).toContain('/qbms/qbRest/queryOneManagerClassStudentV2s');
 
-  await school.push('13800000001', { method: 'clienterror', errCode: '209066', errMsg: '账号已在别处登录' });
+  await page.clock.fastForward('01:00');
+  const askedBefore = (await school.asked()).length;
+  await device.loseLogin('王芳');
   await expect(device.text('立即登录')).toBeVisible();
   await expect(device.text(/张三/)).toBeHidden();
   await expect.poll(() => savedAnswers(page)).not.toContain('张三');
-  // The signed-out home page may have asked for updates since.
-  await expect.poll(async () => (await loggedCalls()).filter((path) => !path.includes('/appVersionRest/'))).toEqual([]);
+  // The signed-out home page reads its menus again, as they have grown old. Such a call without a token is no user's.
+  async function loggedOfUser() {
+    const logged = await loggedCalls();
+    const since = (await school.asked()).slice(askedBefore).filter(({ headers }) => !headers.authorization);
+    return logged.filter((path) => !since.some((call) => call.path === path));
+  }
+  await expect.poll(loggedOfUser).toEqual([]);
 });

@@ -1,48 +1,112 @@
+import { STORAGE_LAST_LOGIN_ORGAN_KEY, STORAGE_USER_LOGIN_STUDENT_INFO_KEY, STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import { expect, test, type Device } from '../fixtures';
 import { openMarking } from '../marking/marking';
 import { sharedSheet } from '../reports/reports';
 import { inked } from '../shared/ink';
-import { homework } from '../shared/seeded';
+import { exam, homework } from '../shared/seeded';
+import { chooseFromMenu } from '../works/homework';
 import { storedOnDevice } from './storedOnDevice';
 
-/** Each is looked for in the name and the content of whatever is stored. */
-const traces = {
-  name: /王芳/,
-  students: /陈.?晨/,
-  work: new RegExp(homework),
-  handwriting: /^strokes /,
-  spreadsheet: /^entries .*\.xlsx/,
-};
-
-async function tracesOn({ page }: Device) {
-  const stored = Object.entries(await storedOnDevice(page)).map((entry) => entry.join(' '));
-  // The covered screens too.
-  const all = [...stored, await page.evaluate(() => document.body.textContent)];
-  return Object.keys(traces).filter((kind) => all.some((text) => traces[kind as keyof typeof traces].test(text)));
+interface ChangeOfUser {
+  who: string;
+  open: (device: Device) => Promise<void>;
+  use: (device: Device) => Promise<void>;
+  /** What that leaves. Each is looked for in the name and the content of whatever is stored. */
+  traces: Record<string, RegExp>;
+  /** The field of the login screen that takes the number. */
+  numberField: string;
+  signInNext: (device: Device) => Promise<void>;
 }
 
-test('the next user of a device finds nothing of the former one on it', async ({ device, school }) => {
-  await school.givePens();
-  await device.openAsTeacher();
-  const token = await device.page.evaluate(() => String(phone.storage.get('storage_user_login_token_key')));
-  await openMarking(device, '按页');
-  await expect.poll(() => inked(device)).toEqual([true]);
-  await device.button('返回').click();
-  await device.pressOn(homework, '答题报告');
-  await expect(device.text(/^07陈/)).toBeVisible();
-  await sharedSheet(device);
-  await expect.poll(() => tracesOn(device)).toEqual(Object.keys(traces));
+const changes: ChangeOfUser[] = [
+  {
+    who: 'teacher',
+    open: (device) => device.openAsTeacher(),
+    async use(device) {
+      await openMarking(device, '按页');
+      await expect.poll(() => inked(device)).toEqual([true]);
+      await device.back();
+      await device.pressOn(homework, '答题报告');
+      await expect(device.text(/^07陈/)).toBeVisible();
+      await sharedSheet(device);
+    },
+    traces: {
+      name: /王芳/,
+      students: /陈.?晨/,
+      work: RegExp(homework),
+      handwriting: /^strokes /,
+      spreadsheet: /^entries .*\.xlsx/,
+    },
+    numberField: '请输入手机号/账号',
+    async signInNext(device) {
+      await device.signIn('13800000003');
+      await device.sees('周敏');
+    },
+  },
+  {
+    who: 'family',
+    open: (device) => device.openAsParent(),
+    async use(device) {
+      await device.tap('作业列表');
+      await device.press('数学', '考卷');
+      await chooseFromMenu(device, exam, '整页笔迹');
+      await expect.poll(() => inked(device)).toContain(true);
+      await device.back();
+      await device.pressOn(exam, '答题报告');
+      await device.sees('5分段表');
+      await device.goHome();
+      await device.press('我的', '意见反馈');
+      await device.putPhotoInAlbum();
+      await device.press('添加图片', '从手机相册选择');
+      await device.sees('添加图片（选填） 1/4');
+    },
+    traces: {
+      name: /陈建华/,
+      number: /13800000002/,
+      child: /陈.?晨/,
+      work: RegExp(exam),
+      handwriting: /^strokes /,
+      photo: /^entries .*\.(png|jpg)/,
+    },
+    numberField: '请输入手机号码',
+    async signInNext(device) {
+      await device.signInByCode('13900000001');
+      for (const choice of ['第二中学', '小红', '确定']) await device.tap(choice);
+      await device.sees('登录成功', '陈静');
+    },
+  },
+];
 
-  await device.signOut();
-  await device.tap('立即登录');
-  await expect(device.field('请输入手机号/账号')).toBeEmpty();
-  await device.button('关闭').click();
-  await device.rest();
-  await device.signIn('13800000003');
-  await expect(device.text('周敏')).toBeVisible();
+/**
+ * So that the next login of the same person needn't ask, the chosen child stays sealed under the parent's id, and the
+ * chosen school's id under the login name.
+ */
+const isKept = (place: string) => [STORAGE_USER_LOGIN_STUDENT_INFO_KEY, STORAGE_LAST_LOGIN_ORGAN_KEY].some((key) => place.startsWith(`key ${key}`));
 
-  await expect.poll(() => tracesOn(device)).toEqual([]);
-  const stored = await storedOnDevice(device.page);
-  expect(JSON.stringify(stored)).not.toContain(token);
-  expect(Object.keys(stored).filter((place) => /^entries \/(cache|external)/.test(place))).toEqual([]);
-});
+async function tracesOn({ page }: Device, traces: ChangeOfUser['traces']) {
+  const stored = Object.entries(await storedOnDevice(page)).filter(([place]) => !isKept(place));
+  // The covered screens too.
+  const all = [...stored.map((entry) => entry.join(' ')), await page.evaluate(() => document.body.textContent)];
+  return Object.keys(traces).filter((kind) => all.some((text) => traces[kind]!.test(text)));
+}
+
+for (const { who, open, use, traces, numberField, signInNext } of changes)
+  test(`the next ${who} at a device finds nothing of the former one on it`, async ({ device, school }) => {
+    await school.givePens();
+    await open(device);
+    const token = await device.page.evaluate((key) => String(phone.storage.get(key)), STORAGE_USER_LOGIN_TOKEN_KEY);
+    await use(device);
+    await expect.poll(() => tracesOn(device, traces)).toEqual(Object.keys(traces));
+
+    await device.signOut();
+    await device.tap('立即登录');
+    await expect(device.field(numberField)).toBeEmpty();
+    await device.button('关闭').click();
+    await device.rest();
+    await signInNext(device);
+
+    await expect.poll(() => tracesOn(device, traces)).toEqual([]);
+    const stored = await storedOnDevice(device.page);
+    expect(JSON.stringify(stored)).not.toContain(token);
+    expect(Object.keys(stored).filter((place) => /^entries \/(cache|external)/.test(place))).toEqual([]);
+  });

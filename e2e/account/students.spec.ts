@@ -41,11 +41,8 @@ test('a new parent adds two children, switches between them and deletes one', as
   await expect(button('确定')).toBeDisabled();
   await expect(text('添加成功')).toBeVisible();
   await expect(button('王小明')).toHaveAttribute('aria-pressed', 'true');
-  // The list may still move while it is read again.
-  await expect(async () => {
-    await tap('王小红');
-    await expect(button('王小红')).toHaveAttribute('aria-pressed', 'true', { timeout: 1000 });
-  }).toPass();
+  await button('王小红').click();
+  await expect(button('王小红')).toHaveAttribute('aria-pressed', 'true');
   await button('确定').click();
   await expect(text('切换成功')).toBeVisible();
   await expect(text('切换学生')).toBeHidden();

@@ -6,6 +6,7 @@ test.beforeEach(({ school }) => school.givePens());
 
 test('a card is built from nothing and published, and a family has it', async ({ device, school, anotherDevice }) => {
   const { text, button } = device;
+  await device.page.clock.install();
   await device.openAsTeacher();
   await device.tap('配答题卡');
   await expect(text('自制题卡')).toBeVisible();
@@ -35,10 +36,10 @@ test('a card is built from nothing and published, and a family has it', async ({
     qbrTitleDomains: [{ qbTypeId: 102, questionBankTopicDomains: [first, {}, {}] }],
   });
   expect(sent).not.toHaveProperty('qbrClassSets');
-  await expect(async () => {
-    await button('查看').click({ timeout: 500 });
-    await expect(option(device, 2, 'B')).toBeChecked({ timeout: 2000 });
-  }).toPass();
+  // The button waits for the school to store the card.
+  await device.page.clock.fastForward(2000);
+  await button('查看').click();
+  await expect(option(device, 2, 'B')).toBeChecked();
   await expect(button('发布')).toHaveCount(0);
   await device.rest();
   await button('返回').click();

@@ -100,6 +100,7 @@ test('no mark goes astray while everything changes student and page, replies com
     await commentAfter(oneOf(waysTo)(numberOf(student)));
     await commentAfter(oneOf(otherChanges)());
   }
+  // Leaving saves, and when that save is one of those that fail, the page stays.
   await expect(async () => {
     await button('返回').click(soon);
     await expect(title(device)).toHaveCount(0, soon);

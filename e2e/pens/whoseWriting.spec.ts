@@ -31,10 +31,9 @@ for (const [how, order] of [
 
     await school.next({ path: '/qbms/maskPageRest/queryFunctionMaskPageDetails', ...order });
     await device.tap('小明');
-    await expect(async () => {
-      await device.tap('小红');
-      await expect(device.button('小红')).toHaveAttribute('aria-pressed', 'true', { timeout: 1000 });
-    }).toPass();
+    await device.sees('切换学生');
+    await device.press('小红');
+    await expect(device.button('小红')).toHaveAttribute('aria-pressed', 'true');
     await device.button('确定').click();
     await expect.poll(() => pen.owners(sheet), { timeout: 30_000 }).toEqual({ [hong]: pointsPerLine });
   });

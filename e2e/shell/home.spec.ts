@@ -42,7 +42,7 @@ test('a teacher arranges the home functions, and another school shows what it ha
   await device.button('添加到首页：综合测评').click();
   await expect(device.text('首页区块最多添加7个应用,超出的部分请先移除后再添加')).toBeVisible();
   await device.button('移出首页：录制微课').click();
-  await page.waitForTimeout(600);
+  await device.rest();
   await device.button('添加到首页：综合测评').click();
   await device.button('返回').click();
   await expect(device.text('编辑的内容还未保存，是否要保存')).toBeVisible();
@@ -82,7 +82,8 @@ test('a long press lifts a function to another place', async ({ device, school, 
   const to = (await device.text('创建作业').boundingBox())!;
   await page.mouse.move(from.x, from.y);
   await page.mouse.down();
-  await page.waitForTimeout(400);
+  // A lifted function comes under the finger with its middle.
+  await expect.poll(() => device.text('班级管理').boundingBox()).not.toEqual(from);
   await page.mouse.move(to.x, to.y, { steps: 6 });
   await page.mouse.up();
   await device.tap('完成');

@@ -118,10 +118,9 @@ test('a home page that an answer broke leaves the services running, and is read 
   await page.unrouteAll();
   const menus = async () => (await school.asked()).filter(({ path }) => /AppMenus/.test(path));
   const asked = await menus();
-  await expect(async () => {
-    await school.push('13800000001', { method: 'clientrefreshRest', rest: asked[0]!.path.split('/').at(-1) });
-    expect((await menus()).length).toBeGreaterThan(asked.length);
-  }).toPass();
+  const readAgain = { method: 'clientrefreshRest', rest: asked[0]!.path.split('/').at(-1) };
+  await expect.poll(() => school.push('王芳', readAgain), 'the socket is open').toEqual({ devices: 1 });
+  await expect.poll(async () => (await menus()).length).toBeGreaterThan(asked.length);
   await device.button('重试').click();
   await expect(device.text('班级管理')).toBeVisible();
 });

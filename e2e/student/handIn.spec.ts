@@ -105,8 +105,8 @@ test('a hand-in is changed: a reload keeps the choices, and a second press sends
 
   await addPhoto(device);
   await school.next({ path: `/qbms/qbRest${firstStep}`, delay: 2000 });
-  await button('提交').click();
-  await device.page.waitForTimeout(1000);
+  await Promise.all([device.page.waitForRequest(RegExp(firstStep)), button('提交').click()]);
+  await device.rest();
   await button('提交').dispatchEvent('click');
   await expect(text('提交成功')).toBeVisible();
   expect(await school.asked(secondStep)).toHaveLength(2);

@@ -5,6 +5,7 @@ import { nameShownTo } from '@/domain/text/halfName';
 import type { GameRun } from '../records/games';
 import { bestRuns, percentBeaten } from '../rules/gameRanking';
 import { mean } from '../rules/plain/numbers';
+import { sealed } from '../rules/plain/seal';
 import { signedIn, type Endpoints, type SignedInCall } from '../server/endpoint';
 import { Page, type Paged } from '../server/paging';
 import { forbidden, Refusal } from '../server/refusal';
@@ -49,7 +50,7 @@ function ownRecord(run: GameRun, origin: string): GameRecord {
     createTime,
     gamePageDomain: pageName ? { name: pageName } : undefined,
     recordDetail: answers?.map(({ userAnswer, correct }) => ({ userAnswer, correct })),
-    markBgpUrlCorrect: answers?.some(({ question }) => question) ? `${origin}/games/${id}.svg` : undefined,
+    markBgpUrlCorrect: answers?.some(({ question }) => question) ? `${origin}/games/${sealed(id)}.svg` : undefined,
   };
 }
 

@@ -1,3 +1,4 @@
+import type { FormFields } from '@/domain/text/formCodec';
 import type { Database } from '../records/database';
 import type { Account } from '../records/people';
 import { administers, caresFor, membershipOf } from '../rules/rights';
@@ -44,8 +45,8 @@ export interface SignedInCall extends Call, Caller {
   session: Session;
 }
 
-/** Takes one frame of a websocket, in the form in which it came. */
-export type SocketMethod = (frame: string, caller: Caller) => void;
+/** Takes the fields of one frame of a websocket. */
+export type SocketMethod = (frame: FormFields, caller: Caller) => void;
 
 /** Answers one path with the reply's `data`, or with a `Page`, at once or by a promise; throws a `Refusal` for any failure. */
 export type Endpoint = (body: unknown, call: Call) => unknown;

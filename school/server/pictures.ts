@@ -10,6 +10,7 @@ import { drawSheet } from '../drawings/sheetPicture';
 import { qrCaptions } from '../rules/account/qrCaptions';
 import { sheetAt } from '../rules/pages/pagePictures';
 import { documentAt } from '../rules/papers/documents';
+import { unsealed } from '../rules/plain/seal';
 import type { School } from '../school';
 import { seededVideo } from '../seed/lessons';
 import type { StoredFile } from '../stores/storedFiles';
@@ -57,9 +58,9 @@ const drawings: [path: RegExp, draw: Drawing][] = [
     },
   ],
   [
-    /^\/games\/(\d+)\.svg$/,
-    (id, { db }) => {
-      const run = db.gameRuns.find(id);
+    /^\/games\/([\w-]+)\.svg$/,
+    (name, { db }) => {
+      const run = db.gameRuns.find(unsealed(name));
       return run && svg(drawGamePage(run));
     },
   ],
@@ -77,19 +78,19 @@ const drawings: [path: RegExp, draw: Drawing][] = [
 /** Paths that stand for the same content for ever; a work's document changes with its questions. */
 const lasting = /^\/(files|pages|qr|marks|oos2|banners)\/|^\/icon\./;
 
-/** Gives false when the school has no such picture or file. */
-export async function sendPicture(
-  school: School,
-  request: IncomingMessage,
-  response: ServerResponse,
-  url: URL,
-): Promise<boolean> {
+/** What anybody gets who asks for this address. */
+export async function fileAt(school: School, url: URL): Promise<StoredFile | undefined> {
   for (const [path, draw] of drawings) {
     const match = path.exec(url.pathname);
     const file = match && (await draw(match[1] ?? '', school, url));
-    if (!file) continue;
-    sendFile(request, response, file, lasting.test(url.pathname));
-    return true;
+    if (file) return file;
   }
-  return false;
+  return undefined;
+}
+
+/** Gives false when the school has no such picture or file. */
+export async function sendPicture(school: School, request: IncomingMessage, response: ServerResponse, url: URL) {
+  const file = await fileAt(school, url);
+  if (file) sendFile(request, response, file, lasting.test(url.pathname));
+  return !!file;
 }

@@ -1,12 +1,34 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { ownEntry } from '@/domain/ownEntry';
+import { decodeForm, type FormFields } from '@/domain/text/formCodec';
 import { socketMethods } from '../endpoints';
 import type { School } from '../school';
 import { callerOf } from './endpoint';
+import { checkedBody, malformed } from './fields';
 import { Refusal } from './refusal';
+import type { Session } from './session';
 
 const socketRoot = '/websocket/wsMessage/';
+
+/** Checked as those of a request are: what a frame brings is passed on to the devices of a whole class. */
+function fieldsOf(frame: string) {
+  try {
+    return checkedBody(decodeForm(frame)) as FormFields;
+  } catch {
+    throw malformed();
+  }
+}
+
+/** A frame has no reply that could tell of a refusal. */
+export function takeFrame(school: School, session: Session, frame: string) {
+  const method = new URLSearchParams(frame).get('method') ?? '';
+  try {
+    ownEntry(socketMethods, method)?.(fieldsOf(frame), callerOf(school, session));
+  } catch (failure) {
+    if (!(failure instanceof Refusal)) console.error(method, failure);
+  }
+}
 
 /**
  * Opens a user's websocket: its address ends with the token, and its frames are form-encoded. Gives false when the
@@ -23,14 +45,7 @@ export function openSocket(school: School, request: IncomingMessage, stream: Dup
   }
   school.sockets.accept(request, stream, head, session, (frame) => {
     school.control.log({ path: socketRoot, body: frame, headers: request.headers });
-    const method = new URLSearchParams(frame).get('method') ?? '';
-
-    try {
-      ownEntry(socketMethods, method)?.(frame, callerOf(school, session));
-    } catch (failure) {
-      // A frame has no reply that could tell of it.
-      if (!(failure instanceof Refusal)) console.error(method, failure);
-    }
+    takeFrame(school, session, frame);
   });
   return true;
 }

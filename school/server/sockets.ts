@@ -1,11 +1,12 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer, type WebSocket } from 'ws';
+import { bodyLimits } from './body';
 import type { Session } from './session';
 
 /** The open websockets of the signed-in users; a user has one a device. */
 export class Sockets {
-  private readonly server = new WebSocketServer({ noServer: true });
+  private readonly server = new WebSocketServer({ noServer: true, maxPayload: bodyLimits.call });
   private readonly open = new Map<WebSocket, Session>();
 
   accept(request: IncomingMessage, stream: Duplex, head: Buffer, session: Session, onFrame: (text: string) => void) {

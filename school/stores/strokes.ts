@@ -45,14 +45,21 @@ export class Strokes {
   private pagesMadeLater = 0;
   readonly cleanRecords = new GroupedTable<CleanRecord>(({ ownerId }) => ownerId);
 
-  /** Gives the runs that brought new points. */
-  add(ownerId: string, runs: readonly StrokeRun[]): StrokeRun[] {
+  /**
+   * Gives the runs that brought new points. The numbers of a pen for which the sender doesn't speak are used up for this
+   * owner alone: else a stranger could have a child's coming points taken for repeats.
+   */
+  add(ownerId: string, runs: readonly StrokeRun[], speaksFor: (run: StrokeRun) => boolean): StrokeRun[] {
     const fresh: StrokeRun[] = [];
     for (const run of runs) {
-      const known = this.numbers.get(run.mac) ?? [];
+      const ofOwner = JSON.stringify([run.mac, ownerId]);
+      const known = (name: string) => this.numbers.get(name) ?? [];
       const end = run.num + countPoints(run);
-      const parts = lacking(known, run.num, end).map((row) => partOfRun(run, ...row));
-      this.numbers.set(run.mac, withNumbers(known, run.num, end));
+      const parts = lacking(known(run.mac), run.num, end)
+        .flatMap((row) => lacking(known(ofOwner), ...row))
+        .map((row) => partOfRun(run, ...row));
+      const name = speaksFor(run) ? run.mac : ofOwner;
+      this.numbers.set(name, withNumbers(known(name), run.num, end));
       if (parts.length === 0) continue;
       const page = this.pageOf(ownerId, run.pi, run.pt);
       page.runs.push(...parts);

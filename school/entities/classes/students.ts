@@ -139,5 +139,5 @@ export const students: Endpoints = {
 };
 
 export const studentSocket: Record<string, SocketMethod> = {
-  serverchangeStudentId: (frame, caller) => useStudent(new URLSearchParams(frame).get('studentId') ?? '', caller),
+  serverchangeStudentId: ({ studentId }, caller) => useStudent(String(studentId), caller),
 };

@@ -23,10 +23,13 @@ export const classRecords: Endpoints = {
     return recordReply(db.classRecords.add(record), origin);
   }),
   '/qbms/classRecordRest/deleteClassRecords': teacher<{ id: string }[]>(
-    ofList((rows, { db, account }) => {
+    ofList((rows, { db, school, account }) => {
       const records = rows.map(({ id }) => db.classRecords.get(id));
       if (records.some(({ ownerId }) => ownerId !== account.id)) throw forbidden();
-      for (const record of records) db.classRecords.remove(record);
+      for (const record of records) {
+        school.files.remove(record.path);
+        db.classRecords.remove(record);
+      }
     }),
   ),
 };

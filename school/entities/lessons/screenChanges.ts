@@ -1,5 +1,4 @@
 import { isMarkingRunning, withoutPlaceholders, type ScreenDomain, type ScreenStudent } from '@/domain/lessons/screen';
-import { decodeForm } from '@/domain/text/formCodec';
 import type { Screen } from '../../records/classroom';
 import { seatOf } from '../../rules/classes/seats';
 import { emptyScreen, screenOf, screenReply } from '../../rules/lessons/screenReply';
@@ -20,8 +19,6 @@ type Sent = Partial<Record<keyof Omit<ScreenDomain, 'screenStrokeDomains' | 'ids
 
 const numberOf = (text?: string) => Number(text) || undefined;
 
-const listOf = <T>(field?: T[]): T[] => (Array.isArray(field) ? field : []);
-
 function fieldsOf(sent: Sent): ScreenDomain {
   const fields: ScreenDomain = {};
   for (const name of ['qbId', 'periodId', 'qbtId', 'classId'] as const)
@@ -31,7 +28,7 @@ function fieldsOf(sent: Sent): ScreenDomain {
 }
 
 function entriesAfterAdd(sent: Sent, kept: ScreenStudent[]): ScreenStudent[] {
-  const entries = listOf(sent.screenStrokeDomains).map(({ id = '', name, userType, showType, pageId, paperType }) => ({
+  const entries = (sent.screenStrokeDomains ?? []).map(({ id = '', name, userType, showType, pageId, paperType }) => ({
     ...{ id, name, userType: numberOf(userType), showType: numberOf(showType) },
     ...{ pageId: numberOf(pageId), paperType: paperType || undefined },
   }));
@@ -61,8 +58,8 @@ function echo({ db, school }: Caller, old: Screen, next: Screen) {
 const change =
   (entriesOf: (sent: Sent, kept: ScreenStudent[]) => ScreenStudent[]): SocketMethod =>
   (frame, caller) => {
-    const sent = decodeForm(frame).screenDomain as Sent | undefined;
-    if (caller.session.realm !== 'teacher' || typeof sent !== 'object') throw forbidden();
+    const sent = frame.screenDomain as Sent | undefined;
+    if (caller.session.realm !== 'teacher' || !sent) throw forbidden();
     const old = screenOf(caller);
     const next = { ...old, ...fieldsOf(sent) };
     // Members of one class never stay on under another's name.
@@ -74,5 +71,5 @@ const change =
 
 export const screenSocket: Record<string, SocketMethod> = {
   serveraddOwnScreenStudent: change(entriesAfterAdd),
-  serverdeleteOwnScreenStudents: change(({ ids }, kept) => kept.filter(({ id }) => !listOf(ids).includes(id))),
+  serverdeleteOwnScreenStudents: change(({ ids }, kept) => kept.filter(({ id }) => !ids?.includes(id))),
 };

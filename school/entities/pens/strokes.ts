@@ -1,5 +1,4 @@
 import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
-import { decodeForm } from '@/domain/text/formCodec';
 import type { Database } from '../../records/database';
 import { accountIdsOf } from '../../rules/account/families';
 import { attends, isPageWatched, markingsShowing, tellClassesOfClear } from '../../rules/lessons/screens';
@@ -38,7 +37,7 @@ function watchersOf(db: Database, ownerId: string, workIds: string[]): string[] 
 /** Live writing: it is stored before anybody sees it. */
 const passOn: SocketMethod = (frame, caller) => {
   const { school, db, session } = caller;
-  const { userOrStudentId, studentStrokes } = formOf(decodeForm(frame).strokeV2Form);
+  const { userOrStudentId, studentStrokes } = formOf(frame.strokeV2Form);
   const workIds = workIdsOn(db, studentStrokes);
   needStrokeRight(caller, 'add', userOrStudentId, workIds);
   storeStrokes(caller, userOrStudentId, studentStrokes);

@@ -6,6 +6,7 @@ import { noteWritingIn } from '../notebooks/books';
 import { printedPage } from '../pages/findPage';
 import { feedRecords } from '../research/notebooks';
 import { handInByPen } from '../works/handInByPen';
+import { hasStrokeRight } from './strokeRights';
 
 interface Writing {
   ownerId: string;
@@ -21,10 +22,16 @@ const consequences: ((caller: Caller, writing: Writing) => void)[] = [
   (caller, { ownerId, page }) => feedRecords(caller, ownerId, page),
 ];
 
+/** A pen that is nobody's, the writer's, or of somebody for whom the caller may write. */
+function speaksForPen(caller: Caller, ownerId: string, { mac }: StrokeRun) {
+  const holderId = caller.db.pens.find(mac)?.holderId;
+  return !holderId || holderId === ownerId || hasStrokeRight(caller, 'add', holderId);
+}
+
 /** The one way in for strokes, live or uploaded. Points that come again have no consequences. */
 export function storeStrokes(caller: Caller, ownerId: string, runs: readonly StrokeRun[]) {
   const { db, school, account } = caller;
-  for (const { pi, pt, mac } of school.strokes.add(ownerId, runs)) {
+  for (const { pi, pt, mac } of school.strokes.add(ownerId, runs, (run) => speaksForPen(caller, ownerId, run))) {
     const page = printedPage(db, pi, pt);
     if (!page) continue;
     const isOwnHand = isFamily(caller) || ownerId === account.id || db.pens.find(mac)?.holderId === ownerId;

@@ -3,21 +3,21 @@ import { idOf } from '../../records/database';
 import { School } from '../../school';
 import { checkedBody } from '../../server/fields';
 import { Refusal } from '../../server/refusal';
-import { ask, details, familyOf, herThings, naming, recordsOf, sweptPaths, teacher, type Person } from './sweep';
+import {
+  ask,
+  details,
+  familyOf,
+  filledWith,
+  herThings,
+  naming,
+  recordsOf,
+  sweptPaths,
+  sweptSchool,
+  teacher,
+  type Person,
+} from './sweep';
 
-const school = new School();
-beforeEach(() => {
-  jest.useFakeTimers();
-  school.reset();
-});
-afterEach(() => jest.useRealTimers());
-
-/** The same shape, with `plain` for every text and number in it. */
-function filledWith(plain: unknown, value: unknown): unknown {
-  if (Array.isArray(value)) return value.map((entry) => filledWith(plain, entry));
-  if (typeof value !== 'object' || !value) return plain;
-  return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, filledWith(plain, field)]));
-}
+const school = sweptSchool();
 
 function malformedBodies() {
   const things = herThings(school);

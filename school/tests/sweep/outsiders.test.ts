@@ -1,7 +1,6 @@
 /** @jest-environment node */
 import { entrust } from '../../rules/account/families';
 import { caresFor, isClassOpenTo } from '../../rules/rights';
-import { School } from '../../school';
 import { studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import type { Caller } from '../../server/endpoint';
@@ -10,28 +9,24 @@ import {
   details,
   familyOf,
   herThings,
+  idsOf,
   naming,
+  outsiders,
+  recordsAbout,
   recordsOf,
   sweptPaths,
+  sweptSchool,
   teacher,
   type Person,
   type Things,
 } from './sweep';
 
-const school = new School();
+const school = sweptSchool();
 let things: Things;
 beforeEach(() => {
-  jest.useFakeTimers();
-  school.reset();
   things = herThings(school);
   things.notebook.name = '王芳的私人笔记';
 });
-afterEach(() => jest.useRealTimers());
-afterAll(() => school.laying.reset());
-
-function idsOf({ work, question, publication, lesson, notebook, folder, record, archive, child }: Things) {
-  return [...[work, question, publication, lesson, notebook, folder, record, archive].map(({ id }) => id), child];
-}
 
 /** What gives away that something of hers came back. */
 function signs({ work, question, lesson, notebook, record, archive, child }: Things): Record<string, string[]> {
@@ -135,18 +130,13 @@ it('gives her all of it, asked for in this way', async () => {
   expect(await tellingResults(teacher('王芳'), report)).toEqual(report);
 }, 120_000);
 
-it.each<[who: string, person: () => Person]>([
-  ['another family', () => familyOf(school, '小明')],
-  ['the head of another school', () => teacher('周敏', organIds.small)],
-  ['a colleague without the class', () => teacher('马丽华')],
-])(
+it.each(outsiders)(
   'gives %s nothing of it, and lets nothing be changed',
   async (_, person) => {
-    const outsider = person();
+    const outsider = person(school);
     expect(await tellingResults(outsider)).toEqual([]);
 
-    const ids = [...idsOf(things), things.her, things.organClass];
-    const hers = () => recordsOf(school).filter((record) => ids.some((id) => record.includes(id)));
+    const hers = () => recordsAbout(school, things);
     const [before, own] = [hers(), peopleOf(outsider)];
     const learned = await learnedBy(
       outsider,

@@ -1,16 +1,20 @@
+import type { StrokeRun } from '@/domain/pens/stroke';
 import { endpoints } from '../../endpoints';
 import { Table } from '../../records/table';
-import type { School } from '../../school';
+import { School } from '../../school';
 import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { teacherId } from '../../seed/teachers';
 import { workId } from '../../seed/works/workId';
+import type { UploadedFile } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 import type { Session } from '../../server/session';
 
 /** Thousands of calls are made, so they go to the endpoints without the network. */
 
 export const sweptPaths = Object.keys(endpoints);
+
+export const origin = 'http://school';
 
 export type Person = Omit<Session, 'foundStudentIds'>;
 
@@ -25,12 +29,35 @@ export function familyOf({ db }: School, childName: string): Person {
   return { realm: 'parent', userId, studentId, organId: db.students.get(studentId).organId };
 }
 
+export const outsiders: [who: string, person: (school: School) => Person][] = [
+  ['another family', (school) => familyOf(school, '小明')],
+  ['the head of another school', () => teacher('周敏', organIds.small)],
+  ['a colleague without the class', () => teacher('马丽华')],
+];
+
+export const sessionOf = (person: Person): Session => ({ ...person, foundStudentIds: new Set() });
+
+/** A school of its own for each test. Its clock stands still, and no laying task runs. */
+export function sweptSchool() {
+  const school = new School();
+  beforeEach(() => {
+    jest.useFakeTimers();
+    school.reset();
+  });
+  afterEach(() => jest.useRealTimers());
+  afterAll(() => school.laying.reset());
+  return school;
+}
+
 /** The reply as a text, or the refusal; a fault of the school is thrown. */
-export async function ask(school: School, person: Person, path: string, body: unknown): Promise<string | Refusal> {
-  const session = { ...person, foundStudentIds: new Set<string>() };
-  const call = { school, db: school.db, session, origin: 'http://school', caller: '', query: new URLSearchParams() };
+export async function ask(school: School, person: Person, path: string, body: unknown, file?: UploadedFile) {
+  const session = sessionOf(person);
+  const form = file
+    ? { files: [file], parts: [file, ...Object.entries(body as Record<string, string>)] }
+    : { files: [] };
+  const call = { school, db: school.db, session, origin, caller: '', query: new URLSearchParams() };
   try {
-    return JSON.stringify((await endpoints[path]!(body, { ...call, files: [], giveToken: () => {} })) ?? null);
+    return JSON.stringify((await endpoints[path]!(body, { ...call, ...form, giveToken: () => {} })) ?? null);
   } catch (failure) {
     if (failure instanceof Refusal) return failure;
     throw new Error(`${path} fails on ${JSON.stringify(body).slice(0, 200)}\n${(failure as Error).stack}`);
@@ -72,6 +99,22 @@ export function herThings({ db, strokes }: School) {
 }
 
 export type Things = ReturnType<typeof herThings>;
+
+export function idsOf({ work, question, publication, lesson, notebook, folder, record, archive, child }: Things) {
+  return [...[work, question, publication, lesson, notebook, folder, record, archive].map(({ id }) => id), child];
+}
+
+/** The records that have to do with her things. */
+export function recordsAbout(school: School, things: Things) {
+  const ids = [...idsOf(things), things.her, things.organClass];
+  return recordsOf(school).filter((record) => ids.some((id) => record.includes(id)));
+}
+
+/** Two points of 陈晨's pen on a page. */
+export const runOn = ({ pageId: pi, paperTypeInt: pt }: Things['page'], num = 1): StrokeRun => ({
+  ...{ mac: 'AA:BB:CC:00:12:07', num, stroke: num, time: Date.now(), pi, pt, pw: 210, ph: 297 },
+  ...{ points: '3000_9000_50_20', tk: 1, fc: 1, ig: 0 },
+});
 
 /** Her things under all the names by which requests carry them, with `id` and `ids` for one of them. */
 export function naming(
@@ -116,4 +159,11 @@ export function details({ child, work, question, organClass, page }: Things) {
     ...{ qbtRedisDomains: [{ questionBankId: work.id, questionBankTopicId: question.id }] },
     ...{ qbrClassSets: [{ classId: organClass }], qbJsonList: [{ qbId: work.id }] },
   };
+}
+
+/** The same shape, with `plain` for every text and number in it. */
+export function filledWith(plain: unknown, value: unknown): unknown {
+  if (Array.isArray(value)) return value.map((entry) => filledWith(plain, entry));
+  if (typeof value !== 'object' || !value) return plain;
+  return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, filledWith(plain, field)]));
 }
