@@ -1,4 +1,8 @@
-import { STORAGE_LAST_LOGIN_ORGAN_KEY, STORAGE_USER_LOGIN_STUDENT_INFO_KEY, STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
+import {
+  STORAGE_LAST_LOGIN_ORGAN_KEY,
+  STORAGE_USER_LOGIN_STUDENT_INFO_KEY,
+  STORAGE_USER_LOGIN_TOKEN_KEY,
+} from '@/config/storageKeys';
 import { expect, test, type Device } from '../fixtures';
 import { openMarking } from '../marking/marking';
 import { sharedSheet } from '../reports/reports';
@@ -81,7 +85,8 @@ const changes: ChangeOfUser[] = [
  * So that the next login of the same person needn't ask, the chosen child stays sealed under the parent's id, and the
  * chosen school's id under the login name.
  */
-const isKept = (place: string) => [STORAGE_USER_LOGIN_STUDENT_INFO_KEY, STORAGE_LAST_LOGIN_ORGAN_KEY].some((key) => place.startsWith(`key ${key}`));
+const isKept = (place: string) =>
+  [STORAGE_USER_LOGIN_STUDENT_INFO_KEY, STORAGE_LAST_LOGIN_ORGAN_KEY].some((key) => place.startsWith(`key ${key}`));
 
 async function tracesOn({ page }: Device, traces: ChangeOfUser['traces']) {
   const stored = Object.entries(await storedOnDevice(page)).filter(([place]) => !isKept(place));

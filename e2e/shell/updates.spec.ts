@@ -1,0 +1,107 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { expect, test, type Device, type School } from '../fixtures';
+import { maintenance, updateCheck } from './startPaths';
+
+test('a maintenance notice stays for its time, and one that may be closed comes back with the app', async ({
+  device,
+  school,
+  page,
+}) => {
+  const beginTime = Date.now();
+  const notice = {
+    title: '系统维护',
+    info: '今晚升级。请提前保存。',
+    allowClose: 1,
+    beginTime,
+    endTime: beginTime + 5000,
+  };
+  await school.next({ path: maintenance, reply: { status: 0, data: notice } });
+  await device.open('teacher');
+  await expect(device.text('今晚升级。\n请提前保存。')).toBeVisible();
+  await expect(device.text(/^\d\d月\d\d日 \d\d:\d\d — \d\d月\d\d日 \d\d:\d\d$/)).toBeVisible();
+  await expect(device.button('关闭')).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(device.text('系统维护')).toBeVisible();
+  await expect(device.text('系统维护')).toBeHidden();
+  expect(Date.now()).toBeGreaterThan(notice.endTime);
+
+  const title = '系统维护：作业批改与微课上传将暂停两小时';
+  const open = { ...notice, title, allowClose: 0, endTime: Date.now() + 600000 };
+  await school.next({ path: maintenance, times: 2, reply: { status: 0, data: open } });
+  for (let times = 0; times < 2; times++) {
+    await page.evaluate(() => phone.appState.set({ name: 'background' }));
+    await page.evaluate(() => phone.appState.set({ name: 'active' }));
+    expect(await device.text(title).evaluate((text) => text.scrollHeight - text.clientHeight), 'cut off').toBe(0);
+    await device.button('关闭').click();
+    await expect(device.text(title)).toBeHidden();
+  }
+});
+
+async function offerUpdate(device: Device, school: School, info: object) {
+  const data = {
+    appUpgrade: true,
+    appUpdateType: 3,
+    hint: '修复问题。',
+    downloadUr: `${school.address}/store`,
+    ...info,
+  };
+  // The probe of the host asks the same.
+  await school.next({ path: updateCheck, times: 2, reply: { status: 0, data } });
+  await device.open('teacher');
+  await expect(device.text('版本更新啦！')).toBeVisible();
+  await expect(device.button('关闭')).toBeVisible({ visible: data.appUpdateType !== 3 });
+  await device.button('立即升级').click();
+}
+
+for (const { kind, appUpdateType, stays } of [
+  { kind: 'a forced', appUpdateType: 3, stays: true },
+  { kind: 'an optional', appUpdateType: 1, stays: false },
+]) {
+  test(`${kind} update leads to the store`, async ({ device, school, page }) => {
+    await offerUpdate(device, school, { appUpdateType });
+    await expect.poll(() => page.evaluate(() => phone.handedOver('openLink'))).toEqual([[`${school.address}/store`]]);
+    await expect(device.text('版本更新啦！')).toBeVisible({ visible: stays });
+  });
+}
+
+test('an update downloads inside the app, and a failed download is offered again', async ({ device, school, page }) => {
+  const parts: (() => void)[] = [];
+  const server = createServer((_, response) => {
+    response.setHeader('Access-Control-Allow-Origin', '*');
+    // The first try finds no package; then it arrives in parts, each when the test says so.
+    if (parts.length === 0) {
+      parts.push(() => undefined);
+      response.writeHead(404).end();
+      return;
+    }
+    response.writeHead(200, { 'Content-Length': 100 });
+    parts.push(...[30, 70].map((length) => () => void response.write(Buffer.alloc(length))));
+  });
+  await new Promise<void>((resolve) => server.listen(0, resolve));
+  const { port } = server.address() as AddressInfo;
+
+  await offerUpdate(device, school, { localDownloadUrl: `http://localhost:${port}/app.apk` });
+  await expect(device.text('下载失败,请重试')).toBeVisible();
+  await device.button('立即升级').click();
+  await expect(device.text('新版本正在更新，请稍候…')).toBeVisible();
+  await expect.poll(() => parts.length).toBe(3);
+  parts[1]!();
+  await expect(device.text('30%')).toBeVisible();
+  parts[2]!();
+  await expect(device.text('100%')).toBeVisible();
+  await expect.poll(() => page.evaluate(() => phone.handedOver('installPackage').length)).toBe(1);
+  server.close();
+});
+
+test('where a newer build has taken the place of the open one, a retry starts it', async ({ device, page }) => {
+  await device.openAsTeacher();
+  await page.route('**/ClassManagerNew-*', (route) => route.fulfill({ status: 404 }), { times: 1 });
+  await device.tap('班级管理');
+  await expect(device.text('页面没有打开，请检查网络后重试')).toBeVisible();
+  await page.route(page.url(), (route) => route.fulfill({ body: '<script src="/newer.js" defer></script>' }), {
+    times: 1,
+  });
+  await device.button('重试').click();
+  await expect(device.text('最近信息')).toBeVisible();
+});
