@@ -60,3 +60,19 @@ test('a video that is sent later goes to the student and question that it shows'
   await button('确定').click();
   expect((await school.body('uploadMicroLesson')).fields).toMatchObject({ qbtId: box(5).yqId, studentId: pupil(1) });
 });
+
+test('whoever goes back during the upload hears of its end', async ({ device, school }) => {
+  const { button, text, page } = device;
+  await openByQuestion(device, school);
+  await button('录制点评').click();
+  await expect(page.getByRole('timer')).toHaveText(/00:0[1-9]/);
+  let letThrough = () => {};
+  const hasLeft = new Promise<void>((go) => (letThrough = go));
+  await page.route(/uploadMicroLesson$/, (route) => hasLeft.then(() => route.continue()));
+  for (const control of ['暂停', '停止', '确定']) await button(control).click();
+  await expect(text(/上传中/)).toBeVisible();
+  await page.goBack();
+  await expect(text(/上传中/)).toBeHidden();
+  letThrough();
+  await expect(page.getByRole('status').getByText('上传成功')).toBeVisible();
+});

@@ -1,4 +1,4 @@
-import { useRef, useState, type ComponentProps, type ReactElement } from 'react';
+import { createContext, use, useRef, useState, type ComponentProps, type ReactElement } from 'react';
 import { FlatList, StyleSheet, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { RefreshControl } from '@/platform/input/RefreshControl';
 import { colors } from '@/ui/colors';
@@ -28,6 +28,9 @@ interface PagedListProps<Row> extends Omit<
   endStatus?: LoadingMoreStatus.nomore | LoadingMoreStatus.compelete;
 }
 
+/** What a screen's floating button needs under the last row of whichever list it shows. */
+export const RoomBelow = createContext(0);
+
 const pageSize = 10;
 /** An open row closes when the list is scrolled further than this. */
 const closingDistance = 50;
@@ -44,6 +47,7 @@ export function PagedList<Row>({ query, emptyTitle, empty, endStatus, ...list }:
   const { list: rows, hasNextPage = false, isFetchingNextPage, isFetchNextPageError } = query;
   const [pulled, setPulled] = useState(false);
   const restingAt = useRef(0);
+  const paddingBottom = use(RoomBelow);
 
   function refresh() {
     setPulled(true);
@@ -75,6 +79,7 @@ export function PagedList<Row>({ query, emptyTitle, empty, endStatus, ...list }:
       {...list}
       onScroll={scrolled}
       style={[styles.list, list.style]}
+      contentContainerStyle={[list.contentContainerStyle, paddingBottom > 0 && { paddingBottom }]}
       data={rows}
       ListEmptyComponent={<ListState query={query} emptyTitle={emptyTitle} empty={empty} />}
       onEndReached={isFetchNextPageError ? undefined : readMore}

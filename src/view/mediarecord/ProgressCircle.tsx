@@ -4,7 +4,9 @@ import { uploadService } from '@/api/core/uploadService';
 import { useQueryUploadProgressById } from '@/api/lessons/microLessons';
 import { uploadProgress } from '@/domain/lessons/lessonUpload';
 import { goBack } from '@/nav/navigation';
+import { currentOrigin } from '@/nav/origin';
 import { useParams } from '@/nav/useParams';
+import { Toast } from '@/popup/Toast';
 import { recording } from '@/service/recording/recording';
 import { changeTopicId } from '@/store/slices/correct';
 import { changeProgress } from '@/store/slices/media';
@@ -25,7 +27,13 @@ function useUpload() {
   );
   useEffect(() => {
     showProgress(0, 0);
-    send().then(setId, () => setFailed(true));
+    const from = currentOrigin();
+    function accepted(uploadId: string) {
+      setId(uploadId);
+      // Whoever went back still has the recording, and would send it again.
+      if (!from.isOnTop()) Toast.success('上传成功');
+    }
+    send().then(accepted, () => setFailed(true));
     return () => showProgress(0, 0);
   }, []);
   useEffect(() => {

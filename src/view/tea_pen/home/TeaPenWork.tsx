@@ -3,6 +3,7 @@ import { useHeaderRight } from '@/nav/useHeaderRight';
 import { Bander } from '@/service/notices/Bander';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
+import { RoomBelow } from '@/ui/lists/PagedList';
 import { FloatBottomView } from './FloatBottomView';
 import { MoveUploadStrokes } from './MoveUploadStrokes';
 import { PenWorkRight } from './PenWorkRight';
@@ -17,7 +18,9 @@ export default function TeaPenWork() {
   return (
     <View style={styles.page}>
       <Bander type={bannerType} />
-      <PenWorkTab />
+      <RoomBelow value={100}>
+        <PenWorkTab />
+      </RoomBelow>
       <FloatBottomView />
       {hasWaitingStrokes && <MoveUploadStrokes />}
     </View>

@@ -5,14 +5,10 @@ import { AidList } from '@/view/work/lists/AidList';
 import { CardList } from '@/view/work/lists/CardList';
 import { PenWorkListItem } from './PenWorkListItem';
 
-/** For the floating button. */
-const roomBelow = 100;
-
 export const PenWorkTeaching = () => (
   <AidList
     filter={{ isPenWrite: 0 }}
     hidePicker
-    roomBelow={roomBelow}
     card={(period) => (
       <PenWorkListItem item={period} name={period.periodDomain?.name ?? ''} type={WorkItemType.teaching} />
     )}
@@ -23,7 +19,6 @@ export const PenWorkTeaching = () => (
 export const PenWorkList = ({ qrType }: { qrType: WorkItemType }) => (
   <CardList
     query={useWorkListData({ qrType, isPenWrite: 0 })}
-    roomBelow={roomBelow}
     emptyTitle={`暂无${kindNames[qrType]}数据`}
     card={(work) => <PenWorkListItem item={work} name={work.name ?? ''} type={qrType} />}
   />

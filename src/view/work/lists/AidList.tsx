@@ -19,7 +19,6 @@ interface AidListProps {
   emptyTitle?: string;
   /** No button for the sheet with all aids. */
   hidePicker?: boolean;
-  roomBelow?: number;
   /** Another class or subject begins with its first aid. */
   startsOver?: boolean;
 }
@@ -52,7 +51,6 @@ export function AidList({
   startsOver,
   emptyTitle = '暂无教辅数据',
   hidePicker,
-  roomBelow,
 }: AidListProps) {
   const aidsRead = useQueryOwnUserQbsV2(filter);
   const aids = aidsRead.data ?? [];
@@ -89,13 +87,7 @@ export function AidList({
           style={styles.strip}
         />
       )}
-      <CardList
-        key={questionBankId}
-        query={query}
-        card={(period) => card(period, aid!)}
-        emptyTitle={emptyTitle}
-        roomBelow={roomBelow}
-      />
+      <CardList key={questionBankId} query={query} card={(period) => card(period, aid!)} emptyTitle={emptyTitle} />
     </>
   );
 }

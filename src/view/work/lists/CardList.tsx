@@ -10,12 +10,10 @@ interface CardListProps<Row> {
   emptyTitle?: string;
   /** Takes the place of the whole view for "no rows". */
   empty?: ReactElement;
-  /** Under the last card. */
-  roomBelow?: number;
 }
 
 /** Works or periods as cards, page by page where the read has pages. */
-export const CardList = <Row,>({ query, card, emptyTitle, empty, roomBelow }: CardListProps<Row>) => (
+export const CardList = <Row,>({ query, card, emptyTitle, empty }: CardListProps<Row>) => (
   <PagedList
     query={query}
     renderItem={({ item }) => card(item)}
@@ -25,7 +23,7 @@ export const CardList = <Row,>({ query, card, emptyTitle, empty, roomBelow }: Ca
     initialNumToRender={8}
     maxToRenderPerBatch={3}
     style={cardListStyles.list}
-    contentContainerStyle={[cardListStyles.content, !!roomBelow && { paddingBottom: roomBelow }]}
+    contentContainerStyle={cardListStyles.content}
   />
 );
 
