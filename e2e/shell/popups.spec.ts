@@ -1,4 +1,6 @@
 import { expect, test } from '../fixtures';
+import { handWith } from '../shared/hand';
+import { penOf } from '../shared/seeded';
 
 test('the keyboard reaches only the popup on top, and gets back to where it was', async ({ device, page }) => {
   await device.open('teacher', { storage: { verty_privacy_show_key_7: '' } });
@@ -56,4 +58,32 @@ test('the prompt for a number stays away from its form, and from the call to sig
   await device.tap('重新登录');
   await expect(device.text('已注册用户')).toBeVisible();
   await expect(prompt).toBeHidden();
+});
+
+test('a menu does not stay above the screen that the pen opens', async ({ device, school }) => {
+  const pen = handWith(school, penOf.王芳);
+  await device.openAsTeacher();
+  await pen.connected();
+  await device.button('更多操作').first().click();
+  await device.sees('自助铺码');
+  await pen.write(1101);
+  await expect(device.text('查看全部')).toBeHidden();
+  await expect(device.text('自助铺码')).toBeHidden();
+});
+
+test("the browser's back button leaves the cropping of a picture, and not the screen below", async ({
+  device,
+  page,
+}) => {
+  await device.openAsTeacher();
+  await device.press('我的');
+  await device.tap('王芳');
+  await device.tap('头像');
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), device.tap('从手机相册选择')]);
+  await chooser.setFiles('docs/teacher.png');
+  const picture = page.getByAltText('要裁剪的图片');
+  await expect(picture).toBeVisible();
+  await page.goBack();
+  await expect(picture).toBeHidden();
+  await device.sees('个人资料');
 });

@@ -1,6 +1,7 @@
 import { useState, type CSSProperties, type PointerEvent } from 'react';
 import { createRoot } from 'react-dom/client';
 import { clamp } from '@/domain/numbers';
+import { useBackKey } from '@/platform/input/backKey';
 
 /** In parts of the picture's width and height. */
 interface Cut {
@@ -38,6 +39,10 @@ function moved(cut: Cut, edges: (keyof Cut)[], x: number, y: number): Cut {
 function Editor({ address, onEnd }: { address: string; onEnd: (cut?: Cut) => void }) {
   const [cut, setCut] = useState(whole);
   const [isUnknown, setUnknown] = useState(false);
+  useBackKey(() => {
+    onEnd();
+    return true;
+  });
 
   const drag = (edges: (keyof Cut)[]) => (event: PointerEvent<HTMLElement>) => {
     event.stopPropagation();

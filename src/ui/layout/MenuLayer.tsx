@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { createContext, use, useEffect, type ReactNode } from 'react';
 import { Modal, Pressable, StyleSheet } from 'react-native';
 import { useBackKeyCloses } from '@/platform/input/backKey';
@@ -13,6 +14,9 @@ export function MenuLayer({ close, children }: { close: () => void; children: Re
   useEffect(() => {
     if (isCovered) close();
   }, [isCovered, close]);
+  // Screens also open without a tap: when the pen begins to write, or the login ends.
+  const navigation = use(NavigationContext);
+  useEffect(() => navigation?.addListener('blur', close), [navigation, close]);
   return (
     <Modal transparent statusBarTranslucent onRequestClose={close}>
       <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭菜单" onPress={close} />
