@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
-import { defineSheet, type PopupProps } from './define';
+import { defineAlert, defineSheet, type PopupProps } from './define';
+import { leaveTime } from './host/openPopups';
 import { PopupHost } from './host/PopupHost';
 import { lazyPopup } from './lazyPopup';
 
@@ -34,6 +35,22 @@ test('a late hide leaves the sheet alone that was opened since', async () => {
   act(hides[0]!);
   await settle();
   expect(screen.getByText('内容')).toBeTruthy();
+});
+
+test('of two quick openings while the last one fades the later shows, and can be closed', async () => {
+  const open = defineAlert('quick', Sheet);
+  const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+  act(() => open({ title: '一' }));
+  await settle();
+  fireEvent.click(screen.getByText('一'));
+  await pass(leaveTime - 10);
+  act(() => open({ title: '二' }));
+  await pass(20);
+  act(() => open({ title: '三' }));
+  await settle();
+  fireEvent.click(screen.getByText('三'));
+  await settle();
+  expect(screen.queryByText(/二|三/)).toBeNull();
 });
 
 test('a sheet that could not be loaded says so, and is loaded at the next tap', async () => {

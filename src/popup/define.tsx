@@ -31,7 +31,8 @@ function define<Props>(
     const Content = () => <Component {...props} />;
     const Root = () => registerProviderComponent(Content);
     latest = Root;
-    show(() => Root);
+    // A popup that waited for the last one to go may be shown after a later one: that one stays.
+    show(() => latest);
   }
   return Object.assign(open, { hide: () => close(), hideThen: close });
 }
