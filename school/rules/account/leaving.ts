@@ -31,11 +31,12 @@ function deleteStudent(school: School, student: Student) {
   db.students.remove(student);
 }
 
-/** A child whom nobody else cares for goes with all its data. */
+/** A child whom nobody else cares for goes with all its data; but no student takes himself and his marks off the roll. */
 export function releaseChild(school: School, userId: string, student: Student) {
   const { db } = school;
   db.guardians.removeWhere((entry) => entry.userId === userId && entry.studentId === student.id);
-  if (carersOf(db, student.id).length === 0) deleteStudent(school, student);
+  const isHimself = !!student.username && db.accounts.get(userId).username === student.username;
+  if (!isHimself && carersOf(db, student.id).length === 0) deleteStudent(school, student);
 }
 
 /** The account loses its classes and tasks there; what it has published and recorded stays with the school. */

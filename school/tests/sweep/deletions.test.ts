@@ -79,6 +79,16 @@ it('keeps nothing of a child that its last carer gives up, and frees its pen', a
   });
 }, 60_000);
 
+it('keeps a student and his marks when he gives himself up with the account that the school made for him', async () => {
+  const { db } = school;
+  const { child: studentId } = herThings(school);
+  const own = carersOf(db, studentId).find(({ username }) => username === db.students.get(studentId).username)!;
+  db.guardians.removeWhere((entry) => entry.studentId === studentId && entry.userId !== own.id);
+  await carryOut({ realm: 'parent', userId: own.id }, '/xqdb/xqUserStudent/xqUserDeleteStudent', { studentId });
+  expect(db.students.find(studentId)).toBeDefined();
+  expect(db.answers.all().some((answer) => answer.studentId === studentId)).toBe(true);
+});
+
 it('answers as before when a class has lost its other students', async () => {
   const { organClass: classId } = herThings(school);
   const kept = familyOf(school, '张三').studentId;
