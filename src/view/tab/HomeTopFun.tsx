@@ -1,10 +1,10 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { mostOnHome } from '@/domain/shell/homeMenu';
 import { navigate } from '@/nav/navigation';
 import { AppType, isTeacher } from '@/platform/appType';
 import { useStuAppMenus } from '@/service/appMenus';
 import { useSelector } from '@/store/store';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
 import { all_functions, student_functions } from '@/ui/images/tab';
@@ -43,12 +43,13 @@ export function HomeTopFun() {
           {AppType({ xq: '最近作业', xqteacher: '最近信息' })}
         </Text>
         {containName('查看更多') && (
-          <TouchableWithoutFeedback onPress={() => navigate(AppType({ xq: 'StuWork', xqteacher: 'Work' }))}>
-            <View style={styles.more}>
-              <Text style={styles.moreText}>查看更多</Text>
-              <Image source={arrow_right} style={styles.arrow} />
-            </View>
-          </TouchableWithoutFeedback>
+          <TextButton
+            title="查看更多"
+            arrow={arrow_right}
+            color={colors.hint}
+            onPress={() => navigate(AppType({ xq: 'StuWork', xqteacher: 'Work' }))}
+            style={styles.more}
+          />
         )}
       </View>
     </>
@@ -68,7 +69,5 @@ const styles = StyleSheet.create({
   },
   heading: { height: 52, marginLeft: 16, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { fontSize: 18, fontWeight: 'bold', color: colors.text },
-  more: { height: '100%', paddingLeft: 16, paddingRight: 12, flexDirection: 'row', alignItems: 'center' },
-  moreText: { fontSize: 14, color: colors.hint },
-  arrow: { width: 16, height: 16 },
+  more: { height: '100%', paddingHorizontal: 16 },
 });

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { Image, StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useQueryStudentEveryEvalData } from '@/api/evaluation/studentReports';
 import { reportBounds } from '@/domain/evaluation/period';
 import { scoreBars } from '@/domain/evaluation/studentReports';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
-import { TouchableOpacity } from '@/ui/buttons/touchables';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { ChartBlock } from '@/ui/charts/ChartBlock';
 import { colors } from '@/ui/colors';
 import { arrow_right_blue } from '@/ui/images';
@@ -29,13 +29,13 @@ export default function Comprehensive() {
     <ReportHead name="综合测评" openHistory={() => navigate('PreviousReports', { student })}>
       <ReportCard student={student}>
         <PeriodChooser {...chooser} />
-        <TouchableOpacity
-          style={styles.sections}
+        <TextButton
+          title="选择项目"
+          arrow={arrow_right_blue}
+          color={colors.text}
           onPress={() => chooseEval({ title: '选择项目', selectIds: evalIds, submit: setEvalIds })}
-        >
-          <Text style={styles.text}>选择项目</Text>
-          <Image source={arrow_right_blue} style={styles.arrow} />
-        </TouchableOpacity>
+          style={styles.sections}
+        />
         <ChartBlock
           query={[...chooser.awaited, query]}
           title="分数"
@@ -47,8 +47,4 @@ export default function Comprehensive() {
   );
 }
 
-const styles = StyleSheet.create({
-  sections: { alignSelf: 'flex-start', height: 36, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  text: { fontSize: 14, color: colors.text },
-  arrow: { width: 18, height: 18 },
-});
+const styles = StyleSheet.create({ sections: { alignSelf: 'flex-start' } });

@@ -3,7 +3,6 @@ import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { textOf, withItems, type EditedItem } from '@/domain/research/appraisal';
 import { defineSheet } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
-import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { OptionChips } from '../forms/OptionChips';
@@ -36,7 +35,16 @@ function ScoringTableByOne({ data, submit, hide, hideThen }: ScoringProps) {
     </View>
   );
   return (
-    <SheetFrame title="评价表" hide={hide} style={styles.panel}>
+    <SheetFrame
+      title="评价表"
+      hide={hide}
+      beside={{ title: '上一个', enabled: index > 0, onPress: () => setIndex(index - 1) }}
+      confirm={{
+        title: isLast ? '确定' : '下一个',
+        onPress: () => (isLast ? hideThen(() => submit(items)) : setIndex(index + 1)),
+      }}
+      style={styles.panel}
+    >
       <View style={styles.body}>
         <Section title={item.name} end={position} />
         <ScrollView key={item.id} style={styles.criteria}>
@@ -52,15 +60,6 @@ function ScoringTableByOne({ data, submit, hide, hideThen }: ScoringProps) {
             options={item.scoreOptions ?? []}
             chosen={item.ocScore === '' ? undefined : Number(item.ocScore)}
             onPress={choose}
-          />
-        </View>
-        <View style={[styles.row, styles.buttons]}>
-          <Button title="上一个" enabled={index > 0} onPress={() => setIndex(index - 1)} containStyle={styles.rest} />
-          <Button
-            title={isLast ? '确定' : '下一个'}
-            enabled
-            onPress={() => (isLast ? hideThen(() => submit(items)) : setIndex(index + 1))}
-            containStyle={styles.rest}
           />
         </View>
       </View>
@@ -79,5 +78,4 @@ const styles = StyleSheet.create({
   criteriaText: { padding: 12 },
   entry: { paddingHorizontal: 18, paddingTop: 12, gap: 8 },
   rest: { flex: 1 },
-  buttons: { marginTop: 'auto', paddingHorizontal: 18, paddingVertical: 10 },
 });

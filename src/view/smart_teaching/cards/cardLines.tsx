@@ -5,7 +5,7 @@ import { chapterOf, isAppraisedByManager, managersResult, type OpenCourse } from
 import { formatDate } from '@/domain/time/time';
 import { modifyBook } from '@/popup/choosers/ModifyBook';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
 import { arrow_right_blue, editName } from '@/ui/images';
 import { qujiyiyue, xiaojiyiyue } from '@/ui/images/teaching';
@@ -71,12 +71,12 @@ interface LinkProps {
 }
 
 export const Link = ({ title, hasArrow, isDanger, onPress }: LinkProps) => (
-  <TouchableWithoutFeedback onPress={onPress}>
-    <View style={styles.link}>
-      <Text style={[styles.linkText, isDanger && styles.result]}>{title}</Text>
-      {hasArrow && <Image source={arrow_right_blue} resizeMode="contain" style={styles.arrow} />}
-    </View>
-  </TouchableWithoutFeedback>
+  <TextButton
+    {...{ title, onPress }}
+    arrow={hasArrow ? arrow_right_blue : undefined}
+    color={isDanger ? colors.danger : undefined}
+    style={styles.link}
+  />
 );
 
 export const TimeLine = ({ item }: OfRecord) => (
@@ -106,9 +106,7 @@ const styles = StyleSheet.create({
   pencilTarget: { width: 32, height: 32, marginVertical: -6 },
   text: { flexShrink: 1, fontSize: 13, color: colors.secondary },
   result: { color: colors.danger },
-  link: { height: 28, marginVertical: -4, paddingHorizontal: 6, flexDirection: 'row', alignItems: 'center' },
-  linkText: { fontSize: 13, color: colors.primary },
-  arrow: { width: 10, height: 10, marginLeft: 2 },
+  link: { marginVertical: -6, paddingHorizontal: 6 },
   stamps: { position: 'absolute', top: 12, right: 12, flexDirection: 'row', opacity: 0.7 },
   stamp: { width: 70, height: 70 },
 });

@@ -7,8 +7,7 @@ import { currentOrigin } from '@/nav/origin';
 import { useParams } from '@/nav/useParams';
 import { clearWriting } from '@/pen/clearWriting';
 import { confirm } from '@/popup/confirm';
-import { Button } from '@/ui/buttons/Button';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { ListState } from '@/ui/lists/ListState';
 import { writtenPages } from '@/view/tea_pen/cleaning/cleanPages';
 import { StrokesPager, usePageIndex } from '../pages/StrokesPager';
@@ -40,11 +39,10 @@ export default function CleanStrokerPage() {
         )}
       </View>
       {/* Without the list of its pages, what this device holds of them would outlive the archive. */}
-      <Button
+      <FootButton
         title="笔迹存档，启用新本"
         enabled={query.data !== undefined}
         onPress={() => void archive(item, pages ?? [])}
-        containStyle={usePageEnd()}
       />
     </View>
   );

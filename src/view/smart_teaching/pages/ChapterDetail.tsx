@@ -13,7 +13,7 @@ import { confirm } from '@/popup/confirm';
 import { useLoginUserInfo } from '@/store/loginState';
 import { invalidate } from '@/store/queryClient';
 import { useSelector } from '@/store/store';
-import { Button } from '@/ui/buttons/Button';
+import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { ListState } from '@/ui/lists/ListState';
@@ -77,12 +77,13 @@ export default function ChapterDetail() {
           />
         )}
       </View>
-      <View style={[usePageEnd(), styles.row, styles.buttons, isFromHigh && styles.absent]}>
-        {isOwn && <Button title="拍照上传" enabled onPress={() => addPhoto(item.id)} containStyle={styles.full} />}
-        {!isFromHigh && page && (
-          <Button title="分享笔迹" enabled onPress={() => shareRecordPages(item, pages)} containStyle={styles.full} />
-        )}
-      </View>
+      <ButtonRow
+        buttons={[
+          isOwn && !isFromHigh && { title: '拍照上传', onPress: () => addPhoto(item.id) },
+          !isFromHigh && page && { title: '分享笔迹', onPress: () => shareRecordPages(item, pages) },
+        ]}
+        style={usePageEnd()}
+      />
     </View>
   );
 }
@@ -90,7 +91,5 @@ export default function ChapterDetail() {
 const styles = StyleSheet.create({
   full: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center' },
-  buttons: { gap: 12 },
-  absent: { display: 'none' },
   delete: { color: colors.danger },
 });

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { HeaderButton } from '@/nav/HeaderButton';
 import { AlertTitle } from '@/popup/alerts/AlertTitle';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
-import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 
@@ -23,25 +22,16 @@ interface PickerFrameProps {
 export function PickerFrame({ title, height = 460, hide, clear, create, confirm, children }: PickerFrameProps) {
   const left = clear && <HeaderButton title="清空" titleStyle={styles.clear} onPress={clear} />;
   return (
-    <SheetFrame hide={hide} header={<AlertTitle title={title} hide={hide} left={left} />} style={{ height }}>
+    <SheetFrame
+      hide={hide}
+      header={<AlertTitle title={title} hide={hide} left={left} />}
+      beside={create && { title: '新建', onPress: create }}
+      confirm={confirm}
+      style={{ height }}
+    >
       <View style={styles.body}>{children}</View>
-      {(create || confirm) && (
-        <View style={styles.buttons}>
-          {create && (
-            <Button title="新建" enabled onPress={create} containStyle={styles.create} textStyle={styles.createText} />
-          )}
-          {confirm && <Button title="确定" enabled {...confirm} containStyle={styles.button} />}
-        </View>
-      )}
     </SheetFrame>
   );
 }
 
-const styles = StyleSheet.create({
-  clear: { color: colors.danger },
-  body: { ...column.form, flex: 1 },
-  buttons: { ...column.form, height: 60, paddingHorizontal: 16, gap: 12, flexDirection: 'row', alignItems: 'center' },
-  button: { flex: 1 },
-  create: { flex: 1, backgroundColor: colors.tint },
-  createText: { color: colors.primary },
-});
+const styles = StyleSheet.create({ clear: { color: colors.danger }, body: { ...column.form, flex: 1 } });

@@ -5,7 +5,7 @@ import { gradeAndSubject, RecordKind, type OpenCourse } from '@/domain/research/
 import { navigate } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
-import { Button } from '@/ui/buttons/Button';
+import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
 import { RecordCard } from '@/view/smart_teaching/cards/RecordCard';
 import { Tag } from '@/view/smart_teaching/cards/Tag';
@@ -32,13 +32,7 @@ export default function PublicClass() {
       <RecordCard item={item} isManagement />
       <View style={styles.bar}>
         <Tag colour="green" text={gradeAndSubject(item)} />
-        <Button
-          title="抽查评价"
-          enabled
-          onPress={() => check(item, index)}
-          containStyle={styles.button}
-          textStyle={styles.title}
-        />
+        <SmallButton title="抽查评价" onPress={() => check(item, index)} containStyle={styles.button} />
       </View>
     </View>
   );
@@ -55,6 +49,5 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
   },
-  button: { width: 96, height: 32, marginLeft: 'auto' },
-  title: { fontSize: 14 },
+  button: { marginLeft: 'auto' },
 });

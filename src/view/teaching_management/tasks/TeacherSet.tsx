@@ -3,9 +3,8 @@ import { useAddKbSetMutation } from '@/api/research/kbSets';
 import { ownerName } from '@/domain/research/openCourse';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
-import { Button } from '@/ui/buttons/Button';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { TaskForm, taskStyles, useTaskForm } from './TaskForm';
 
 /** Changes a teacher's task. */
@@ -19,7 +18,7 @@ export default function TeacherSet() {
       <ScrollView contentContainerStyle={taskStyles.form}>
         <TaskForm sections={form.sections} />
       </ScrollView>
-      <Button title="确定" enabled={form.isWhole} onPress={save} containStyle={usePageEnd()} />
+      <FootButton title="确定" enabled={form.isWhole} onPress={save} />
     </View>
   );
 }

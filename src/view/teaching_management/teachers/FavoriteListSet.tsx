@@ -4,11 +4,10 @@ import { useAddUserOcFavoritesMuttion, useDeleteUserOcFavoritesMutation } from '
 import type { UserOcSum } from '@/domain/research/management';
 import { favoriteChanges, holdsTile, toggledTile, withName } from '@/domain/research/managementFilters';
 import { ownerName } from '@/domain/research/openCourse';
-import { HeaderButton } from '@/nav/HeaderButton';
 import { goBack } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { useLoginUserInfo } from '@/store/loginState';
-import { Button } from '@/ui/buttons/Button';
+import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
 import { showSelected } from './PopSelectList';
@@ -50,19 +49,19 @@ export default function FavoriteListSet() {
       <TeacherGrid query={{ ...tiles, list: withName(tiles.list, search) }} tile={tile}>
         <TeacherSearch value={search} onChangeText={setSearch} />
       </TeacherGrid>
-      <View style={[usePageEnd(), styles.bar]}>
-        <HeaderButton
-          title={`已选(${ticked.length})`}
-          onPress={() => showSelected({ hasChooseData: ticked, submit: setTicked })}
-        />
-        <Button title="确定" enabled onPress={save} containStyle={styles.confirm} />
-      </View>
+      <ButtonRow
+        buttons={[
+          {
+            title: `已选(${ticked.length})`,
+            look: 'tinted',
+            onPress: () => showSelected({ hasChooseData: ticked, submit: setTicked }),
+          },
+          { title: '确定', onPress: save },
+        ]}
+        style={usePageEnd()}
+      />
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.page },
-  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  confirm: { width: 160 },
-});
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.page } });

@@ -6,8 +6,7 @@ import { ownerName } from '@/domain/research/openCourse';
 import { navigate } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
 import { useLoginUserInfo } from '@/store/loginState';
-import { Button } from '@/ui/buttons/Button';
-import { usePageEnd } from '@/ui/layout/usePageEnd';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { LevelSelect } from '@/view/smart_teaching/pickers/LevelSelect';
 import { useTeachingManagementLevelIndex } from '../filters/managementFilters';
 import { TeacherGrid, useTiles } from './TeacherGrid';
@@ -34,7 +33,6 @@ export function TeachingManagementUserList({ type, hasAuthority }: { type: numbe
   const refetch = () => Promise.all([tiles.refetch(), isSpotCheck && favorites.refetch()]);
   // Without the favourites nobody would seem to be chosen.
   const awaited = isSpotCheck && !favorites.data ? favorites : tiles;
-  const atEnd = usePageEnd();
 
   const tile = (row: UserOcSum) => (
     <TeacherTile
@@ -59,9 +57,7 @@ export function TeachingManagementUserList({ type, hasAuthority }: { type: numbe
           onPress={setLevel}
         />
       </TeacherGrid>
-      {isSpotCheck && (
-        <Button title="设置抽查老师" enabled={!!awaited.data} onPress={chooseFavorites} containStyle={atEnd} />
-      )}
+      {isSpotCheck && <FootButton title="设置抽查老师" enabled={!!awaited.data} onPress={chooseFavorites} />}
     </>
   );
 }
