@@ -39,6 +39,8 @@ interface ChipRowProps<Item> {
   /** Marks a chip with a red dot. */
   hasDot?: (item: Item) => boolean | undefined;
   look?: keyof typeof looks;
+  /** Of each chip, in place of what its name needs. */
+  chipWidth?: number;
   /** Where the row brings the chosen chip. */
   chosenAt?: 'centre' | 'start';
   /** A button that stays at the right end while there are items. */
@@ -56,6 +58,7 @@ export function ChipRow<Item>({
   nameOf = (item) => (item as { name?: string }).name,
   hasDot,
   look = 'box',
+  chipWidth,
   chosenAt = 'centre',
   end,
   endShown = 'always',
@@ -95,7 +98,11 @@ export function ChipRow<Item>({
         onContentSizeChange={setContentWidth}
       >
         {items.map((item, index) => (
-          <View key={index} style={styles.cell} onLayout={({ nativeEvent }) => measured(index, nativeEvent.layout)}>
+          <View
+            key={index}
+            style={[styles.cell, { width: chipWidth }]}
+            onLayout={({ nativeEvent }) => measured(index, nativeEvent.layout)}
+          >
             <Chip name={nameOf(item)} isSelected={isSelected(item, index)} onPress={() => onPress(item, index)} />
             {hasDot?.(item) && <View style={styles.dot} />}
           </View>

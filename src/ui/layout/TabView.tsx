@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ChipRow } from '@/ui/chips/ChipRow';
 import { TabRowItem } from '@/ui/chips/TabRowItem';
 
 interface TabViewProps {
@@ -61,37 +62,31 @@ function TabBar({
   needSetWidth = false,
 }: TabBarProps) {
   const { width } = useWindowDimensions();
-  const isScrolling = data.length > flexCount;
-  const scrollingWidth = needSetWidth ? width / (flexCount - 0.4) : undefined;
-  const tabWidth = isScrolling ? scrollingWidth : (width - tabbarRightWidth) / flexCount;
-
-  const scroll = useRef<ScrollView>(null);
-  const widths = useRef<number[]>([]);
-  function showCurrent() {
-    const start = widths.current.slice(0, current).reduce((sum, each) => sum + each, 0);
-    const x = start + (widths.current[current] ?? 0) / 2 - (width - tabbarRightWidth) / 2;
-    scroll.current?.scrollTo({ x: Math.max(0, x) });
-  }
-  useEffect(showCurrent, [current, width, tabbarRightWidth]);
-
-  const tabs = data.map((name, index) => (
-    <TabRowItem
-      key={index}
-      name={name}
-      isSelected={index === current}
-      onPress={() => choose(index)}
-      onLayout={(tab) => (widths.current[index] = tab.width)}
-      containerStyle={[styles.tab, { width: tabWidth }]}
-    />
-  ));
+  const tabWidth = (width - tabbarRightWidth) / flexCount;
   return (
     <View style={[styles.bar, tabbarContainerStyle]}>
-      {isScrolling ? (
-        <ScrollView ref={scroll} horizontal showsHorizontalScrollIndicator={false} onContentSizeChange={showCurrent}>
-          {tabs}
-        </ScrollView>
+      {data.length > flexCount ? (
+        <ChipRow
+          look="tab"
+          items={data}
+          nameOf={String}
+          isSelected={(_, index) => index === current}
+          onPress={(_, index) => choose(index)}
+          chipWidth={needSetWidth ? width / (flexCount - 0.4) : undefined}
+          style={styles.full}
+        />
       ) : (
-        <View style={[styles.titles, titleViewStyle]}>{tabs}</View>
+        <View style={[styles.titles, titleViewStyle]}>
+          {data.map((name, index) => (
+            <TabRowItem
+              key={index}
+              name={name}
+              isSelected={index === current}
+              onPress={() => choose(index)}
+              containerStyle={[styles.tab, { width: tabWidth }]}
+            />
+          ))}
+        </View>
       )}
       {tabbarRight?.()}
     </View>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { levelsOf } from '@/domain/games/games';
+import { Segments } from '@/ui/chips/Segments';
 import { colors } from '@/ui/colors';
-import { Segments } from './Segments';
 
 interface LevelSelectProps {
   gameId: number;
@@ -11,11 +11,19 @@ interface LevelSelectProps {
 }
 
 /** The levels of a game, where it has any. */
-export function LevelSelect({ gameId, selectedLevel, ...bar }: LevelSelectProps) {
+export function LevelSelect({ gameId, selectedLevel, onPress, selectColor = colors.primary }: LevelSelectProps) {
   const levels = levelsOf(gameId);
   if (levels.length === 0) return null;
   const width = levels.length > 3 ? 243 : 200;
-  return <Segments {...bar} segments={levels} selected={selectedLevel} style={[styles.bar, { width }]} />;
+  return (
+    <Segments
+      titles={levels.map(({ name }) => name)}
+      index={levels.findIndex(({ id }) => id === selectedLevel)}
+      onPress={(place) => onPress(levels[place]!.id)}
+      selectColor={selectColor}
+      style={[styles.bar, { width }]}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

@@ -6,6 +6,7 @@ import type { CardQuestion } from '@/domain/works/sections';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TextButton } from '@/ui/buttons/TextButton';
+import { Segments } from '@/ui/chips/Segments';
 import { colors } from '@/ui/colors';
 import { Stepper } from '@/ui/inputs/Stepper';
 import { column } from '@/ui/layout/column';
@@ -79,19 +80,12 @@ function EditTopicScore({ questionBankTopicDomains: given, submit, hide, hideThe
       confirm={{ onPress: () => hideThen(() => submit(questions)) }}
       style={styles.sheet}
     >
-      <View style={styles.modes}>
-        {modes.map((each) => (
-          <Pressable
-            key={each.name}
-            role="tab"
-            aria-selected={each === mode}
-            onPress={() => switchTo(each)}
-            style={[styles.mode, each === mode && styles.current]}
-          >
-            <Text>{each.name}</Text>
-          </Pressable>
-        ))}
-      </View>
+      <Segments
+        titles={modes.map(({ name }) => name)}
+        index={modes.indexOf(mode)}
+        onPress={(place) => switchTo(modes[place]!)}
+        style={styles.modes}
+      />
       <View style={styles.row}>
         <Text style={[styles.text, styles.bold]}>全部设置</Text>
         <Stepper {...stepper} label="全部设置" onValueChange={setAll} />
@@ -117,17 +111,7 @@ export const editTopicScore = defineSheet(editTopicScoreModuleName, EditTopicSco
 
 const styles = StyleSheet.create({
   sheet: { height: 450 },
-  modes: {
-    width: 161,
-    height: 34,
-    padding: 2,
-    alignSelf: 'center',
-    flexDirection: 'row',
-    borderRadius: 8,
-    backgroundColor: colors.line,
-  },
-  mode: { flex: 1, borderRadius: 6, alignItems: 'center', justifyContent: 'center' },
-  current: { backgroundColor: colors.white },
+  modes: { width: 161, alignSelf: 'center' },
   row: { ...column.form, height: 40, paddingHorizontal: 16, gap: 10, flexDirection: 'row', alignItems: 'center' },
   text: { flex: 1, fontSize: 15, color: colors.text },
   bold: { fontWeight: 'bold' },

@@ -5,6 +5,7 @@ import { Commit, type StudentWriteDetail } from '@/domain/marking/students';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { Segments } from '@/ui/chips/Segments';
 import { colors } from '@/ui/colors';
 
 interface PopStuWorkStatusListProps extends PopupProps {
@@ -56,19 +57,13 @@ export function PopStuWorkStatusList(props: PopStuWorkStatusListProps) {
   return (
     <SheetFrame title="切换学生" hide={hide} style={{ height: isPort ? 435 : 343 }}>
       {showAllStu && (
-        <View style={styles.tabs}>
-          {tabs.map(({ title }, index) => (
-            <TouchableWithoutFeedback
-              key={title}
-              accessibilityState={{ selected: index === typeIndex }}
-              onPress={() => chooseTab(index)}
-            >
-              <View style={[styles.tab, index === typeIndex && styles.chosen]}>
-                <Text style={[styles.text, index === typeIndex && styles.white]}>{title}</Text>
-              </View>
-            </TouchableWithoutFeedback>
-          ))}
-        </View>
+        <Segments
+          titles={tabs.map(({ title }) => title)}
+          index={typeIndex}
+          onPress={chooseTab}
+          selectColor={colors.primary}
+          style={styles.tabs}
+        />
       )}
       <ScrollView contentContainerStyle={styles.grid}>
         {data.filter(({ commitStatus }) => commitStatus === tabs[typeIndex]?.commitStatus).map(entry)}
@@ -80,8 +75,7 @@ export function PopStuWorkStatusList(props: PopStuWorkStatusListProps) {
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
-  tabs: { alignSelf: 'center', flexDirection: 'row', borderRadius: 6, overflow: 'hidden' },
-  tab: { ...centred, width: 60, height: 30, backgroundColor: colors.line },
+  tabs: { width: 140, alignSelf: 'center' },
   grid: { paddingTop: 20, paddingHorizontal: 16, flexDirection: 'row', flexWrap: 'wrap' },
   cell: { alignItems: 'center', marginBottom: 25 },
   pill: { ...centred, width: 82, height: 28, borderRadius: 14, backgroundColor: colors.line },

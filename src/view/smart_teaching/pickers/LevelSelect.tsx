@@ -1,34 +1,14 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { StyleSheet } from 'react-native';
+import { Segments } from '@/ui/chips/Segments';
 
-export const LevelSelect = ({
-  levels,
-  selectedLevel,
-  onPress,
-}: {
+interface LevelSelectProps {
   levels: string[];
   selectedLevel: number;
   onPress: (index: number) => void;
-}) => (
-  <View style={styles.bar}>
-    {levels.map((name, index) => {
-      const selected = index === selectedLevel;
-      return (
-        <TouchableWithoutFeedback key={index} onPress={() => onPress(index)} accessibilityState={{ selected }}>
-          <View style={[styles.segment, selected && styles.selected]}>
-            <Text style={[styles.name, selected && styles.selectedName]}>{name}</Text>
-          </View>
-        </TouchableWithoutFeedback>
-      );
-    })}
-  </View>
+}
+
+export const LevelSelect = ({ levels, selectedLevel, onPress }: LevelSelectProps) => (
+  <Segments titles={levels} index={selectedLevel} onPress={onPress} style={styles.bar} />
 );
 
-const styles = StyleSheet.create({
-  bar: { marginHorizontal: 12, padding: 2, borderRadius: 8, backgroundColor: colors.line, flexDirection: 'row' },
-  segment: { flex: 1, height: 35, borderRadius: 6, alignItems: 'center', justifyContent: 'center' },
-  selected: { backgroundColor: colors.white },
-  name: { fontSize: 15, color: colors.secondary },
-  selectedName: { fontWeight: 'bold', color: colors.text },
-});
+const styles = StyleSheet.create({ bar: { marginHorizontal: 12 } });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { AddButton } from '@/ui/buttons/AddButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { Segments } from '@/ui/chips/Segments';
 import { colors } from '@/ui/colors';
 import { add_white, close_icon } from '@/ui/images';
 import { controlProps } from '@/view/tea_pen/useHidingControls';
@@ -20,19 +21,7 @@ export function SwitchStudent({ state, bottom }: { state: FaceToFace; bottom: nu
   const submit = (ids: string[]) => (isMain ? switchStudents(ids[0], secondIds) : switchStudents(mainId, ids));
   return (
     <View style={[styles.panel, { bottom }]} {...controlProps}>
-      <View style={styles.row}>
-        {tabs.map((name, place) => (
-          <TouchableWithoutFeedback
-            key={name}
-            accessibilityState={{ selected: place === tab }}
-            onPress={() => setTab(place)}
-          >
-            <View style={[styles.tab, place === tab && styles.chosenTab]}>
-              <Text style={styles.text}>{name}</Text>
-            </View>
-          </TouchableWithoutFeedback>
-        ))}
-      </View>
+      <Segments titles={tabs} index={tab} onPress={setTab} selectColor={colors.primary} />
       <View style={styles.row}>
         {(isMain ? [mainStudent ?? []].flat() : secondStudents).map(({ id, name }) => (
           <TouchableWithoutFeedback
@@ -73,8 +62,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#1F2933',
   },
   row: { height: 30, flexDirection: 'row', gap: 8 },
-  tab: { flex: 1, borderRadius: 6, alignItems: 'center', justifyContent: 'center' },
-  chosenTab: { backgroundColor: colors.primary },
   chip: {
     ...{ flexShrink: 1, paddingHorizontal: 12, gap: 6, borderRadius: 15, backgroundColor: '#FFFFFF26' },
     ...{ flexDirection: 'row', alignItems: 'center' },
