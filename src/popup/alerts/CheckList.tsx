@@ -1,8 +1,6 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import type { Named } from '@/domain/account/user';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { CheckRow } from '@/ui/rows/CheckRow';
 
 interface CheckListProps<T extends Named> {
   items: T[];
@@ -20,28 +18,19 @@ export const CheckList = <T extends Named>({ items, chosen, choose, noteOf }: Ch
       const { id, name } = item;
       const note = noteOf?.(item);
       return (
-        <TouchableWithoutFeedback
+        <CheckRow
           key={id}
+          role="radio"
+          name={name}
+          note={note}
+          checked={id === chosen}
           disabled={!!note}
           onPress={() => choose(item)}
-          accessibilityState={{ selected: id === chosen }}
-        >
-          <View style={styles.row}>
-            <CheckMark checked={id === chosen} disabled={!!note} />
-            <Text style={styles.title} numberOfLines={1}>
-              {name}
-            </Text>
-            {!!note && <Text style={styles.note}>{note}</Text>}
-          </View>
-        </TouchableWithoutFeedback>
+          style={styles.row}
+        />
       );
     })}
   </ScrollView>
 );
 
-const styles = StyleSheet.create({
-  list: { flexGrow: 0, maxHeight: 264 },
-  row: { height: 48, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, marginLeft: 12, fontSize: 16, color: colors.text },
-  note: { marginLeft: 12, fontSize: 14, color: colors.hint },
-});
+const styles = StyleSheet.create({ list: { flexGrow: 0, maxHeight: 264 }, row: { paddingHorizontal: 20 } });

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { Named } from '@/domain/account/user';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
-import { PopChoiseItem } from './PopChoiseItem';
+import { Radios, type RadiosProps } from '@/ui/rows/Radios';
 import { PopTitleItem } from './PopTitleItem';
 
 interface SettingRowProps {
@@ -26,25 +26,10 @@ export interface Choices {
   choices: [name: string, value: number][];
 }
 
-interface ChoiceRowProps extends Choices {
-  value: number;
-  onChange: (value: number) => void;
-  disabled?: boolean;
-}
-
 /** A setting with a few values to choose from. */
-export const ChoiceRow = ({ title, choices, value, onChange, disabled }: ChoiceRowProps) => (
+export const ChoiceRow = ({ title, ...radios }: Choices & RadiosProps<number>) => (
   <SettingRow title={title}>
-    {choices.map(([name, choice]) => (
-      <PopChoiseItem
-        key={choice}
-        title={name}
-        isSelected={choice === value}
-        disabled={disabled}
-        onPress={disabled ? undefined : () => onChange(choice)}
-        containerStyle={styles.choice}
-      />
-    ))}
+    <Radios {...radios} />
   </SettingRow>
 );
 
@@ -76,5 +61,4 @@ const styles = StyleSheet.create({
   title: { height: '100%', minWidth: 80, paddingRight: 12, alignItems: 'flex-start' },
   hint: { fontSize: 12, color: colors.hint },
   chips: { flexGrow: 1, flexShrink: 1, marginLeft: -15 },
-  choice: { flexBasis: 108, flexShrink: 1 },
 });

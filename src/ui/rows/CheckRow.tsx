@@ -5,20 +5,23 @@ import { CheckMark } from './CheckMark';
 
 interface CheckRowProps {
   name: string;
-  /** Follows the name, and is never cut. */
-  note?: string;
+  /** Stands at the right, and is never cut. */
+  note?: string | number;
   checked: boolean;
   role?: 'checkbox' | 'radio';
+  disabled?: boolean;
+  /** See `withDebouncedTouchable`. */
+  wait?: number;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A name behind its tick. */
-export const CheckRow = ({ name, note, checked, role = 'checkbox', onPress, style }: CheckRowProps) => (
-  <TouchableWithoutFeedback onPress={onPress} accessibilityRole={role} accessibilityState={{ checked }}>
+export const CheckRow = ({ name, note, checked, role = 'checkbox', disabled, style, ...press }: CheckRowProps) => (
+  <TouchableWithoutFeedback {...press} disabled={disabled} accessibilityRole={role} accessibilityState={{ checked }}>
     <View style={[styles.row, style]}>
-      <CheckMark checked={checked} />
-      <Text numberOfLines={1} style={styles.name}>
+      <CheckMark checked={checked} disabled={disabled} isRadio={role === 'radio'} size={18} />
+      <Text numberOfLines={1} style={[styles.name, disabled && styles.disabled]}>
         {name}
       </Text>
       {!!note && <Text style={styles.note}>{note}</Text>}
@@ -27,7 +30,8 @@ export const CheckRow = ({ name, note, checked, role = 'checkbox', onPress, styl
 );
 
 const styles = StyleSheet.create({
-  row: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  row: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 7 },
   name: { flexShrink: 1, fontSize: 16, color: colors.text },
-  note: { fontSize: 14, color: colors.secondary },
+  note: { marginLeft: 'auto', fontSize: 14, color: colors.hint },
+  disabled: { color: colors.placeholder },
 });

@@ -2,7 +2,8 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { PageType } from '@/domain/laying/settings';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { choose_buttons, mask_images } from '@/ui/images';
+import { mask_images } from '@/ui/images';
+import { CheckMark } from '@/ui/rows/CheckMark';
 
 const plates = {
   [PageType.portrait]: { title: 'A4竖版', picture: mask_images[0] },
@@ -21,7 +22,7 @@ export const MaskPlateType = ({ type, isSelected, onPress }: MaskPlateTypeProps)
     <View style={styles.tile}>
       <Image source={plates[type].picture} style={styles.picture} resizeMode="contain" />
       <View style={styles.label}>
-        <Image source={choose_buttons[isSelected ? 1 : 0]} style={styles.mark} />
+        <CheckMark isRadio checked={isSelected} size={18} />
         <Text style={styles.title}>{plates[type].title}</Text>
       </View>
     </View>
@@ -31,7 +32,6 @@ export const MaskPlateType = ({ type, isSelected, onPress }: MaskPlateTypeProps)
 const styles = StyleSheet.create({
   tile: { left: -16, width: 108, paddingTop: 12, paddingBottom: 6, gap: 6 },
   picture: { width: 76, height: 72 },
-  label: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  mark: { width: 15, height: 15 },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 7 },
   title: { fontSize: 16, color: colors.text },
 });

@@ -23,6 +23,7 @@ import { ClassChips } from '@/service/publishing/ClassChips';
 import { colors } from '@/ui/colors';
 import { NumberSentence } from '@/ui/inputs/NumberSentence';
 import { column } from '@/ui/layout/column';
+import { PopChoiseItem } from '@/ui/rows/PopChoiseItem';
 import { MaskPlateType } from './MaskPlateType';
 import { MaskSettingSwitch } from './MaskSettingSwitch';
 

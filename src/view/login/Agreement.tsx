@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { navigate } from '@/nav/navigation';
 import { agreement1, agreement2 } from '@/platform/clientTexts';
 import { toggleClicked } from '@/store/slices/login';
 import { dispatch, store, useSelector } from '@/store/store';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { choise_images } from '@/ui/images';
+import { CheckMark } from '@/ui/rows/CheckMark';
 
 export function untickAgreement() {
   if (store.getState().login.clicked) dispatch(toggleClicked());
@@ -31,8 +31,8 @@ export function Agreement() {
         accessibilityState={{ checked: isTicked }}
         onPress={() => dispatch(toggleClicked())}
       >
-        <View style={styles.row}>
-          <Image source={choise_images[isTicked ? 1 : 0]} style={styles.box} />
+        <View style={[styles.row, styles.tick]}>
+          <CheckMark checked={isTicked} size={16} />
           <Text style={styles.text}>我已阅读并同意</Text>
         </View>
       </TouchableWithoutFeedback>
@@ -45,7 +45,7 @@ export function Agreement() {
 
 const styles = StyleSheet.create({
   row: { minHeight: 36, flexDirection: 'row', alignItems: 'center' },
-  box: { marginRight: 8, width: 16, height: 16 },
   text: { fontSize: 12, lineHeight: 20, color: colors.hint },
   link: { color: colors.primary },
+  tick: { gap: 8 },
 });

@@ -7,7 +7,6 @@ import { nothingTaught, type GradeSubjectEdition } from '@/domain/classes/gradeS
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { system } from '@/platform/device/system';
-import { PopChoiseItem } from '@/popup/rows/PopChoiseItem';
 import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { Toast } from '@/popup/Toast';
 import { GradeSubjectEditionChips } from '@/service/gradeSubjectEdition/GradeSubjectEditionChips';
@@ -19,6 +18,7 @@ import { FormInput } from '@/ui/inputs/FormInput';
 import { FormPage, useFormWidth } from '@/ui/layout/FormPage';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { gridRest, pillInset } from '@/ui/rows/ChooseItem';
+import { Radios } from '@/ui/rows/Radios';
 import { ClassChips } from './ClassChips';
 import { codeLength } from './CodeInput';
 import { MobileAndCode } from './MobileAndCode';
@@ -35,6 +35,9 @@ const taught = {
 
 /** How far the grids of chips reach beyond their pills, which stand in line with the fields. */
 const beside = { left: pillInset, right: pillInset + gridRest };
+
+// prettier-ignore
+const answers: [string, boolean][] = [['是', true], ['否', false]];
 
 const chineseOnly = (text: string) => text.replace(/[^\u4e00-\u9fa5]/g, '');
 
@@ -164,8 +167,7 @@ export default function TeacherRegister() {
       {chosenClass && !chosenClass.headTeacherId && (
         <View style={styles.headTeacher}>
           <PopTitleItem title="班主任" containerStyle={styles.question} />
-          <PopChoiseItem title="是" isSelected={isHeaderTeacher} onPress={() => setHeaderTeacher(true)} />
-          <PopChoiseItem title="否" isSelected={!isHeaderTeacher} onPress={() => setHeaderTeacher(false)} />
+          <Radios choices={answers} value={isHeaderTeacher} onChange={setHeaderTeacher} />
         </View>
       )}
     </FormPage>

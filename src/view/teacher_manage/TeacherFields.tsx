@@ -7,7 +7,6 @@ import type { TeacherDraft } from '@/domain/classes/staff';
 import { toggled } from '@/domain/toggled';
 import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { sheetMargin, TeachingChips } from '@/service/gradeSubjectEdition/TeachingChips';
-import { ChoicePill } from '@/ui/chips/ChoicePill';
 import { colors } from '@/ui/colors';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
@@ -16,11 +15,10 @@ import { isUnanswered, type ReadState } from '@/ui/lists/ListState';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { CheckRow } from '@/ui/rows/CheckRow';
 import { FormRow } from '@/ui/rows/FormRow';
+import { Radios } from '@/ui/rows/Radios';
 
-const sexes = [
-  { title: '男', value: 1 },
-  { title: '女', value: 0 },
-];
+// prettier-ignore
+const sexes: [string, number][] = [['男', 1], ['女', 0]];
 
 interface TeacherFieldsProps {
   draft: TeacherDraft;
@@ -69,9 +67,7 @@ export function TeacherFields({
           />
         </Row>
         <Row title="性别">
-          {sexes.map(({ title, value }) => (
-            <ChoicePill key={value} title={title} isSelected={value === sex} onPress={() => change({ sex: value })} />
-          ))}
+          <Radios choices={sexes} value={sex} onChange={(chosen) => change({ sex: chosen })} />
         </Row>
         <Row title="用户角色">
           <View style={styles.roles}>

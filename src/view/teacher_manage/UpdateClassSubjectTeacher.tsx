@@ -1,20 +1,19 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { setClassCourseTeacherRelationMutation } from '@/api/classes/courseTeachers';
-import { useOrganUser, type StaffMember } from '@/api/classes/teachers';
+import { useOrganUser } from '@/api/classes/teachers';
 import { regMobile } from '@/config/constants';
 import { typedMobile } from '@/domain/account/mobile';
 import { toggled } from '@/domain/toggled';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { column } from '@/ui/layout/column';
 import { LoadingMoreStatus } from '@/ui/lists/LoadingMore';
 import { PagedList } from '@/ui/lists/PagedList';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { CheckRow } from '@/ui/rows/CheckRow';
 
 export const popUpdateClassSubjectComponentName = 'UpdateClassSubjectTeacher';
 
@@ -72,9 +71,11 @@ function UpdateClassSubjectTeacher({
           getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
           keyboardShouldPersistTaps="handled"
           renderItem={({ item }) => (
-            <StaffRow
-              member={item}
-              isChosen={chosen.includes(item.id)}
+            <CheckRow
+              style={styles.row}
+              name={item.name}
+              note={item.mobile}
+              checked={chosen.includes(item.id)}
               onPress={() => setChosen(toggled(chosen, item.id))}
             />
           )}
@@ -84,26 +85,6 @@ function UpdateClassSubjectTeacher({
   );
 }
 
-interface StaffRowProps {
-  member: StaffMember;
-  isChosen: boolean;
-  onPress: () => void;
-}
-
-const StaffRow = ({ member: { name, mobile }, isChosen, onPress }: StaffRowProps) => (
-  <TouchableWithoutFeedback onPress={onPress} accessibilityState={{ selected: isChosen }}>
-    <View style={styles.row}>
-      <CheckMark checked={isChosen} />
-      <Text numberOfLines={1} style={[styles.name, isChosen && styles.chosen]}>
-        {name}
-      </Text>
-      <Text numberOfLines={1} style={[styles.mobile, isChosen && styles.chosen]}>
-        {mobile}
-      </Text>
-    </View>
-  </TouchableWithoutFeedback>
-);
-
 export const updateClassSubjectTeacher = defineSheet(popUpdateClassSubjectComponentName, UpdateClassSubjectTeacher);
 
 const styles = StyleSheet.create({
@@ -111,8 +92,5 @@ const styles = StyleSheet.create({
   body: { flex: 1, ...column.form },
   search: { marginHorizontal: 16, marginBottom: 8, backgroundColor: colors.line },
   hint: { marginHorizontal: 30, marginBottom: 8, fontSize: 12, color: colors.danger },
-  row: { height: rowHeight, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center' },
-  name: { flex: 1, marginHorizontal: 12, fontSize: 16, color: colors.text },
-  mobile: { fontSize: 16, color: colors.secondary },
-  chosen: { color: colors.primary },
+  row: { height: rowHeight, paddingHorizontal: 20 },
 });

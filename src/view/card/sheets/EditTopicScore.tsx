@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { scoreRange, withOptionCount } from '@/domain/cards/card';
 import { toggled } from '@/domain/toggled';
 import type { CardQuestion } from '@/domain/works/sections';
@@ -10,7 +10,7 @@ import { Segments } from '@/ui/chips/Segments';
 import { colors } from '@/ui/colors';
 import { Stepper } from '@/ui/inputs/Stepper';
 import { column } from '@/ui/layout/column';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { CheckRow } from '@/ui/rows/CheckRow';
 
 export const editTopicScoreModuleName = 'EditTopicScore';
 
@@ -52,16 +52,14 @@ function EditTopicScore({ questionBankTopicDomains: given, submit, hide, hideThe
   }
   const row = (question: CardQuestion, place: number) =>
     chosen ? (
-      <Pressable
-        role="checkbox"
-        aria-checked={chosen.includes(place)}
+      <CheckRow
+        name={String(question.questionNumber)}
+        note={question[mode.field]}
+        checked={chosen.includes(place)}
+        wait={0}
         onPress={() => setChosen(toggled(chosen, place))}
         style={styles.row}
-      >
-        <CheckMark checked={chosen.includes(place)} size={15} />
-        <Text style={styles.text}>{question.questionNumber}</Text>
-        <Text style={styles.value}>{question[mode.field]}</Text>
-      </Pressable>
+      />
     ) : (
       <View style={styles.row}>
         <Text style={styles.text}>{question.questionNumber}</Text>
@@ -115,6 +113,5 @@ const styles = StyleSheet.create({
   row: { ...column.form, height: 40, paddingHorizontal: 16, gap: 10, flexDirection: 'row', alignItems: 'center' },
   text: { flex: 1, fontSize: 15, color: colors.text },
   bold: { fontWeight: 'bold' },
-  value: { color: colors.hint },
   link: { paddingHorizontal: 8 },
 });

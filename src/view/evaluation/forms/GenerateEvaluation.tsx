@@ -11,7 +11,7 @@ import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
 import { column, useColumnWidth } from '@/ui/layout/column';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
-import { CheckRow } from '@/ui/rows/CheckRow';
+import { Radios } from '@/ui/rows/Radios';
 
 /** Has a class's plus or minus cards laid on dot paper. */
 export default function GenerateEvaluation() {
@@ -27,18 +27,12 @@ export default function GenerateEvaluation() {
   useHeaderButton('铺码历史', () => classId && navigate('EvaluationHistory', { otherId: classId, evalFrequency }));
 
   const radios = (choices: typeof evalHwTypes, chosen: number, choose: (code: number) => void) => (
-    <View style={styles.radios}>
-      {choices.map(({ name, code }) => (
-        <CheckRow
-          key={code}
-          role="radio"
-          name={name}
-          checked={code === chosen}
-          onPress={() => choose(code)}
-          style={styles.radio}
-        />
-      ))}
-    </View>
+    <Radios
+      choices={choices.map(({ name, code }) => [name, code])}
+      value={chosen}
+      onChange={choose}
+      style={styles.radios}
+    />
   );
   return (
     <View style={styles.page}>
@@ -70,7 +64,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   form: { ...column.form, paddingHorizontal: 16 },
   title: { marginTop: 20, marginBottom: 6, fontSize: 16, fontWeight: 'bold', color: colors.text },
-  radios: { flexDirection: 'row', flexWrap: 'wrap' },
-  radio: { width: 150 },
+  radios: { flexWrap: 'wrap' },
   state: { paddingTop: 12 },
 });

@@ -6,12 +6,11 @@ import { isTeacher } from '@/platform/appType';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { NameSheet } from '@/popup/sheets/NameSheet';
 import { useLoginUserStudent } from '@/store/loginState';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
 import { useColumnWidth } from '@/ui/layout/column';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { CheckRow } from '@/ui/rows/CheckRow';
 
 export const addFolderComponentName = 'AddFolder';
 
@@ -23,17 +22,14 @@ const kinds = [
 
 const Kinds = ({ chosen, choose }: { chosen: number; choose: (kind: number) => void }) =>
   kinds.map(({ name, note }, kind) => (
-    <TouchableWithoutFeedback
+    <CheckRow
       key={name}
+      role="radio"
+      {...{ name, note }}
+      checked={kind === chosen}
       onPress={() => choose(kind)}
-      accessibilityState={{ selected: kind === chosen }}
-    >
-      <View style={styles.kind}>
-        <CheckMark checked={kind === chosen} />
-        <Text style={styles.name}>{name}</Text>
-        <Text style={styles.note}>{note}</Text>
-      </View>
-    </TouchableWithoutFeedback>
+      style={styles.kind}
+    />
   ));
 
 function Subjects({ chosen, choose }: { chosen?: string; choose: (subjectId?: string) => void }) {
@@ -75,8 +71,6 @@ export const openAddFolder = defineSheet(addFolderComponentName, AddFolder);
 
 const styles = StyleSheet.create({
   heading: { margin: 16, marginBottom: 8, fontSize: 16, fontWeight: 'bold', color: colors.text },
-  kind: { height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  name: { fontSize: 16, color: colors.text },
-  note: { flex: 1, fontSize: 13, color: colors.hint },
+  kind: { paddingHorizontal: 16 },
   subjects: { paddingHorizontal: 8 },
 });

@@ -5,12 +5,12 @@ import type { MicroLessonTeacher } from '@/domain/lessons/microLesson';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { useLoginUserStudent } from '@/store/loginState';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { column } from '@/ui/layout/column';
 import { LoadingMoreStatus } from '@/ui/lists/LoadingMore';
 import { PagedList } from '@/ui/lists/PagedList';
+import { ListItemItem } from '@/ui/rows/ListItemItem';
 
 export const popSelectTeacherComponentName = 'PopSelectTeacher';
 
@@ -31,18 +31,16 @@ function PopSelectTeacher({ selectId, needOrgan, onInfoChanged, hide, hideThen }
   });
 
   function row({ item }: { item: MicroLessonTeacher }) {
-    const selected = item.id === selectId;
     return (
-      <TouchableWithoutFeedback onPress={() => hideThen(() => onInfoChanged(item))} accessibilityState={{ selected }}>
-        <View style={styles.row}>
-          <Text style={[styles.name, selected && styles.chosen]} numberOfLines={1}>
-            {item.teacherName}
-          </Text>
-          <Text style={[styles.school, selected && styles.chosen]} numberOfLines={1}>
-            {item.organDomain?.name}
-          </Text>
-        </View>
-      </TouchableWithoutFeedback>
+      <ListItemItem
+        name={item.teacherName}
+        isSelected={item.id === selectId}
+        onPress={() => hideThen(() => onInfoChanged(item))}
+      >
+        <Text style={styles.school} numberOfLines={1}>
+          {item.organDomain?.name}
+        </Text>
+      </ListItemItem>
     );
   }
   return (
@@ -67,15 +65,5 @@ export const selectTeacher = defineSheet(popSelectTeacherComponentName, PopSelec
 const styles = StyleSheet.create({
   sheet: { height: 550 },
   body: { flex: 1, paddingHorizontal: 16, gap: 8 },
-  row: {
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    borderBottomWidth: 1,
-    borderColor: colors.line,
-  },
-  name: { flex: 1, fontSize: 16, color: colors.text },
   school: { flexShrink: 1, fontSize: 14, color: colors.hint },
-  chosen: { color: colors.primary },
 });

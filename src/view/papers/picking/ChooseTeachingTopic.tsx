@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useQueryNewNeatenQbts, useQueryOneQbOnePagePic } from '@/api/papers/questionBanks';
 import { BasketKind } from '@/domain/papers/basket';
 import { entryOf, isAllPicked, pickableBoxes } from '@/domain/papers/picking';
@@ -9,11 +9,10 @@ import { useParams } from '@/nav/useParams';
 import { Toast } from '@/popup/Toast';
 import { usePickingBasket } from '@/service/topics/usePickingBasket';
 import { SmallButton } from '@/ui/buttons/SmallButton';
-import { TouchableOpacity } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { CheckRow } from '@/ui/rows/CheckRow';
 import { ImageTeachingTopic } from './ImageTeachingTopic';
 import { PickingBar } from './PickingBar';
 import { setUpPickedPaper } from './setUpPickedPaper';
@@ -59,10 +58,7 @@ export default function ChooseTeachingTopic() {
       <View style={styles.tools}>
         <SmallButton title="更换教辅" onPress={() => navigate('UserTeachingList', {})} />
         <CatalogueButton questionBankId={questionBankId} onChangeQbPage={turnTo} />
-        <TouchableOpacity onPress={pickAll} accessibilityState={{ selected: isAll }} style={styles.all}>
-          <Text style={styles.allText}>全选</Text>
-          <CheckMark checked={isAll} />
-        </TouchableOpacity>
+        <CheckRow name="全选" checked={isAll} onPress={pickAll} style={styles.all} />
       </View>
       <View style={styles.page}>
         {picture ? (
@@ -85,7 +81,6 @@ export default function ChooseTeachingTopic() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.page },
   tools: { ...column.list, paddingHorizontal: 16, paddingBottom: 8, flexDirection: 'row', gap: 12 },
-  all: { marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 6 },
-  allText: { fontSize: 15, color: colors.text },
+  all: { height: 30, marginLeft: 'auto' },
   page: { flex: 1 },
 });

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useOrganGrades } from '@/api/account/organs';
 import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { column } from '@/ui/layout/column';
 import { ListState, type ReadState } from '@/ui/lists/ListState';
+import { ListItemItem } from '@/ui/rows/ListItemItem';
 import { useSchools } from './useSchools';
 
 export const chooseSchoolComponentName = 'ChooseSchool';
@@ -44,18 +44,13 @@ function NamesSheet({ title, data, query, index: chosen, onIndexChanged, hide, h
           ListEmptyComponent={<ListState query={query} />}
           keyExtractor={({ id }) => id}
           keyboardShouldPersistTaps="handled"
-          renderItem={({ item: { id, name } }) => {
-            const isSelected = chosen !== undefined && id === data[chosen]?.id;
-            return (
-              <TouchableWithoutFeedback onPress={() => choose(id)} accessibilityState={{ selected: isSelected }}>
-                <View style={styles.row}>
-                  <Text numberOfLines={1} style={[styles.name, isSelected && styles.selected]}>
-                    {name}
-                  </Text>
-                </View>
-              </TouchableWithoutFeedback>
-            );
-          }}
+          renderItem={({ item: { id, name } }) => (
+            <ListItemItem
+              name={name}
+              isSelected={chosen !== undefined && id === data[chosen]?.id}
+              onPress={() => choose(id)}
+            />
+          )}
         />
       </View>
     </SheetFrame>
@@ -79,7 +74,4 @@ const styles = StyleSheet.create({
   panel: { height: 600 },
   column: { flex: 1, ...column.form, paddingHorizontal: 16 },
   search: { marginVertical: 8, backgroundColor: colors.page },
-  row: { height: 48, justifyContent: 'center', borderBottomWidth: 1, borderColor: colors.line },
-  name: { fontSize: 16, color: colors.text },
-  selected: { color: colors.primary },
 });

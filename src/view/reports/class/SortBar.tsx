@@ -2,36 +2,20 @@ import { StyleSheet, Text, View } from 'react-native';
 import { changeReverseOrder, changeSortByAccuracy } from '@/store/slices/report';
 import { dispatch, useSelector } from '@/store/store';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { sunxu } from '@/ui/images';
-import { CheckMark } from '@/ui/rows/CheckMark';
+import { Radios } from '@/ui/rows/Radios';
 import { reportStyles } from '../reportStyles';
 
-const orders = [
-  { title: '按正确率', byAccuracy: true },
-  { title: '按题号', byAccuracy: false },
-];
+// prettier-ignore
+const orders: [string, boolean][] = [['按正确率', true], ['按题号', false]];
 
 export function SortBar() {
   const { sortByAccuracy, reverseOrder } = useSelector(({ report }) => report);
   return (
     <View style={styles.bar}>
       <Text style={reportStyles.grey}>排序方式</Text>
-      {orders.map(({ title, byAccuracy }) => (
-        <TouchableWithoutFeedback
-          key={title}
-          wait={0}
-          accessibilityRole="radio"
-          accessibilityState={{ checked: byAccuracy === sortByAccuracy }}
-          onPress={() => dispatch(changeSortByAccuracy(byAccuracy))}
-        >
-          <View style={styles.choice}>
-            <CheckMark checked={byAccuracy === sortByAccuracy} size={14} />
-            <Text style={reportStyles.grey}>{title}</Text>
-          </View>
-        </TouchableWithoutFeedback>
-      ))}
+      <Radios choices={orders} value={sortByAccuracy} onChange={(chosen) => dispatch(changeSortByAccuracy(chosen))} />
       <ButtonImage
         source={sunxu}
         accessibilityLabel="倒序"
@@ -45,7 +29,7 @@ export function SortBar() {
 
 const styles = StyleSheet.create({
   bar: {
-    height: 32,
+    height: 44,
     marginTop: 6,
     paddingLeft: 16,
     flexDirection: 'row',
@@ -53,7 +37,6 @@ const styles = StyleSheet.create({
     gap: 16,
     backgroundColor: colors.page,
   },
-  choice: { height: '100%', flexDirection: 'row', alignItems: 'center', gap: 4 },
   reverse: { width: 48, height: '100%', marginLeft: 'auto' },
   icon: { width: 16, height: 16 },
 });

@@ -1,8 +1,8 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ownerName, type OpenCourse } from '@/domain/research/openCourse';
 import { useLoginUserInfo } from '@/store/loginState';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { choose_buttons } from '@/ui/images';
+import { CheckMark } from '@/ui/rows/CheckMark';
 import { deleteRecord } from '../deleteRecord';
 import { updateOtherOpenCourse } from '../forms/openers';
 import { Card, Line, Link, TimeLine, TitleLine } from './cardLines';
@@ -26,7 +26,7 @@ export function OpenCourseItem({ item, isSelected, onPress }: OpenCourseItemProp
             <View style={styles.rest}>
               <TitleLine item={item} />
             </View>
-            <Image source={choose_buttons[isSelected ? 1 : 0]} style={styles.radio} />
+            <CheckMark isRadio checked={isSelected} />
           </View>
           <TimeLine item={item} />
           <Line label="地点：" value={item.place} />
@@ -42,8 +42,4 @@ export function OpenCourseItem({ item, isSelected, onPress }: OpenCourseItemProp
   );
 }
 
-const styles = StyleSheet.create({
-  head: { gap: 8, flexDirection: 'row', alignItems: 'center' },
-  rest: { flex: 1 },
-  radio: { width: 20, height: 20 },
-});
+const styles = StyleSheet.create({ head: { gap: 8, flexDirection: 'row', alignItems: 'center' }, rest: { flex: 1 } });

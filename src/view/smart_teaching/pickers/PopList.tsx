@@ -1,8 +1,8 @@
 import { FlatList } from 'react-native';
 import { defineSheet, type PopupProps } from '@/popup/define';
+import { ListItemItem } from '@/ui/rows/ListItemItem';
 import { chooseSchoolComponentName } from '@/view/pen/administration/ChooseSchool';
 import { PickerFrame } from './PickerFrame';
-import { PickRow } from './PickRow';
 
 export const popListComponentName = 'PopList';
 
@@ -23,7 +23,9 @@ function PopList({ title, data, index: chosen, onIndexChanged, isClearable, hide
     <PickerFrame title={title} height={400} hide={hide} clear={isClearable ? pick(-1) : undefined}>
       <FlatList
         data={data.map((row) => (typeof row === 'string' ? row : row.name))}
-        renderItem={({ item, index }) => <PickRow name={item} isChosen={index === chosen} onPress={pick(index)} />}
+        renderItem={({ item, index }) => (
+          <ListItemItem name={item} isSelected={index === chosen} onPress={pick(index)} />
+        )}
       />
     </PickerFrame>
   );

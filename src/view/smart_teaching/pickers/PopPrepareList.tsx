@@ -2,9 +2,9 @@ import type { Named } from '@/domain/account/user';
 import { RecordKind } from '@/domain/research/openCourse';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { PagedList } from '@/ui/lists/PagedList';
+import { ListItemItem } from '@/ui/rows/ListItemItem';
 import { createPrepareCourse } from '../forms/openers';
 import { PickerFrame } from './PickerFrame';
-import { PickRow } from './PickRow';
 import { useOwnRecords } from './useOwnRecords';
 
 export const popPrepareListComponentName = 'PopPrepareList';
@@ -23,9 +23,9 @@ function PopPrepareList({ courseInfo, onChanged, hide, hideThen }: PopPrepareLis
       <PagedList
         query={preparations}
         renderItem={({ item }) => (
-          <PickRow
+          <ListItemItem
             name={item.name}
-            isChosen={item.id === courseInfo?.id}
+            isSelected={item.id === courseInfo?.id}
             onPress={() => hideThen(() => onChanged(item))}
           />
         )}

@@ -8,9 +8,9 @@ import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { LoadingMoreStatus } from '@/ui/lists/LoadingMore';
 import { PagedList } from '@/ui/lists/PagedList';
+import { ListItemItem } from '@/ui/rows/ListItemItem';
 import { Tag } from '../cards/Tag';
 import { PickerFrame } from './PickerFrame';
-import { PickRow } from './PickRow';
 import { popListComponentName } from './PopList';
 
 interface TeacherPickerProps extends PopupProps {
@@ -34,13 +34,17 @@ function TeacherPicker({ title, selectId, hasSetList, hideClear, onInfoChanged, 
   function row({ item }: { item: OrganTeacher }) {
     const { userDomain: user, gradeDomains, subjectDomains } = item;
     return (
-      <PickRow name={teacherName(item)} isChosen={!!user && user.id === selectId} onPress={user && (() => pick(user))}>
+      <ListItemItem
+        name={teacherName(item)}
+        isSelected={!!user && user.id === selectId}
+        onPress={user && (() => pick(user))}
+      >
         <View style={styles.tags}>
           {user && hasSetList?.includes(user.id) && <Tag colour="red" text="已设置" />}
           <Tag colour="green" text={namesOf(gradeDomains)} />
           <Tag colour="green" text={namesOf(subjectDomains)} />
         </View>
-      </PickRow>
+      </ListItemItem>
     );
   }
   return (

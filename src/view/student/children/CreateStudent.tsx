@@ -6,15 +6,13 @@ import type { Origin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
 import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
 import { leaveAddStudent } from '@/service/people/leaveAddStudent';
-import { ChoicePill } from '@/ui/chips/ChoicePill';
 import { FormPage } from '@/ui/layout/FormPage';
 import { FormRow } from '@/ui/rows/FormRow';
+import { Radios } from '@/ui/rows/Radios';
 import { StudentName } from './StudentName';
 
-const sexes = [
-  { title: '男生', value: 1 },
-  { title: '女生', value: 0 },
-];
+// prettier-ignore
+const sexes: [string, number][] = [['男生', 1], ['女生', 0]];
 
 function showAdded(from: Origin) {
   Toast.success('添加成功');
@@ -39,9 +37,7 @@ export default function CreateStudent() {
     <FormPage submit={{ title: '确定', enabled: !!name && !creation.isPending && !choice.isPending, onPress: create }}>
       <StudentName value={name} onChange={setName} />
       <FormRow label="性别">
-        {sexes.map(({ title, value }) => (
-          <ChoicePill key={value} title={title} isSelected={value === sex} onPress={() => setSex(value)} />
-        ))}
+        <Radios choices={sexes} value={sex} onChange={setSex} />
       </FormRow>
     </FormPage>
   );

@@ -1,18 +1,17 @@
 import { hashKey } from '@tanstack/react-query';
 import { useEffect, useLayoutEffect } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { emptyBasketQuietly } from '@/api/papers/basket';
 import { useQueryOwnSfsToNeaten } from '@/api/papers/wrongQuestions';
 import { BasketKind } from '@/domain/papers/basket';
 import { wrongRequest, type WrongQuestion } from '@/domain/student/wrongBook';
 import { changeAllSelectTopicId, initData, resetSelectData } from '@/store/slices/stuWrong';
 import { dispatch, useSelector } from '@/store/store';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { single_choice } from '@/ui/images';
 import { column } from '@/ui/layout/column';
 import { isUnanswered } from '@/ui/lists/ListState';
 import { PagedList } from '@/ui/lists/PagedList';
+import { CheckRow } from '@/ui/rows/CheckRow';
 import { WrongBottomView } from './WrongBottomView';
 import { WrongSimpleFilter } from './WrongSimpleFilter';
 import { WrongTopicItem } from './WrongTopicItem';
@@ -63,17 +62,13 @@ function CountLine({ listed }: { listed: WrongQuestion[] }) {
     <View style={styles.counts}>
       <View style={styles.line}>
         <Text style={styles.text}>共有错题{listed.length}道</Text>
-        <TouchableWithoutFeedback
+        <CheckRow
+          name="全选"
+          checked={isAll}
           wait={0}
-          accessibilityLabel="全选"
-          accessibilityState={{ selected: isAll }}
           onPress={() => dispatch(changeAllSelectTopicId(isAll ? [] : listed.map(({ id }) => id)))}
-        >
-          <View style={styles.all}>
-            <Text style={styles.text}>全选</Text>
-            <Image source={single_choice[isAll ? 0 : 1]} style={styles.tick} />
-          </View>
-        </TouchableWithoutFeedback>
+          style={styles.all}
+        />
       </View>
     </View>
   );
@@ -89,7 +84,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  all: { height: 40, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  all: { paddingHorizontal: 20 },
   text: { fontSize: 14, color: colors.secondary },
-  tick: { width: 20, height: 20 },
 });

@@ -1,8 +1,7 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { dispatch } from '@/store/store';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { choose_multi_buttons_image } from '@/ui/images';
+import { CheckRow } from '@/ui/rows/CheckRow';
 import { RowTitle } from '@/ui/rows/RowTitle';
 import { actions, useVolume } from './volume';
 
@@ -20,16 +19,12 @@ export function RulesItem() {
       <Text style={styles.hint}>（全选时配原错题+1道相似题）</Text>
       <View style={styles.rules}>
         {ruleNames.map(([title, rule]) => (
-          <TouchableWithoutFeedback
+          <CheckRow
             key={rule}
-            accessibilityState={{ selected: rules[rule] }}
+            name={title}
+            checked={rules[rule]}
             onPress={() => dispatch(actions.changeRules({ ...rules, [rule]: !rules[rule] }))}
-          >
-            <View style={styles.rule}>
-              <Image source={choose_multi_buttons_image[rules[rule] ? 1 : 0]} style={styles.tick} />
-              <Text style={styles.ruleName}>{title}</Text>
-            </View>
-          </TouchableWithoutFeedback>
+          />
         ))}
       </View>
     </>
@@ -39,7 +34,4 @@ export function RulesItem() {
 const styles = StyleSheet.create({
   hint: { paddingHorizontal: 12, paddingBottom: 10, fontSize: 13, color: colors.hint },
   rules: { paddingHorizontal: 12, flexDirection: 'row', gap: 32 },
-  rule: { height: 40, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  tick: { width: 16, height: 16 },
-  ruleName: { fontSize: 14, color: colors.text },
 });
