@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   sheet: { height: 400 },
   status: { height: 28, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6 },
   link: { marginLeft: 'auto' },
-  search: { marginHorizontal: 16, marginBottom: 8, borderWidth: 1, borderColor: colors.primary },
+  search: { marginHorizontal: 16, marginBottom: 8 },
   row: { height: 54, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   icon: { width: 35, height: 35 },
   texts: { flex: 1, gap: 2 },

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
-import { colors } from '@/ui/colors';
 import { search_icon } from '@/ui/images';
+import { fieldPill } from './fieldPill';
 import { StyledTextInput } from './StyledTextInput';
 
 interface SearchFieldProps extends TextInputProps {
@@ -10,22 +10,10 @@ interface SearchFieldProps extends TextInputProps {
 
 /** A text to search by, which its cross empties. */
 export const SearchField = ({ containerStyle, ...input }: SearchFieldProps) => (
-  <View style={[styles.pill, containerStyle]}>
+  <View style={[fieldPill, containerStyle]}>
     <Image source={search_icon} style={styles.icon} />
     <StyledTextInput clearable {...input} containerStyle={styles.field} />
   </View>
 );
 
-const styles = StyleSheet.create({
-  pill: {
-    height: 40,
-    paddingLeft: 14,
-    paddingRight: 4,
-    borderRadius: 20,
-    backgroundColor: colors.white,
-    flexDirection: 'row',
-    alignItems: 'center',
-  },
-  icon: { marginRight: 10, width: 16, height: 16 },
-  field: { flex: 1 },
-});
+const styles = StyleSheet.create({ icon: { marginRight: 10, width: 16, height: 16 }, field: { flex: 1 } });

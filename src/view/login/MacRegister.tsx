@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { hasPairingCode, plainMac, strInsert } from '@/domain/pens/pen';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
@@ -7,9 +7,7 @@ import { useQueryIsSmartPenBindMutation } from '@/service/login/penCheck';
 import { inputPairingCode } from '@/service/pen/InputPairingCode';
 import { useAutoScan } from '@/service/pen/useAutoScan';
 import { store, useSelector } from '@/store/store';
-import { ClearButton } from '@/ui/buttons/ClearButton';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { FormChoice } from '@/ui/inputs/FormChoice';
 import { FormPage } from '@/ui/layout/FormPage';
 import { FormRow } from '@/ui/rows/FormRow';
 import { Agreement, useUntickedAgreement } from './Agreement';
@@ -50,21 +48,11 @@ export default function MacRegister() {
       submit={{ title: '下一步', enabled: isTicked && mac.length === macLength, onPress: goOn }}
     >
       <FormRow style={styles.row}>
-        <TouchableWithoutFeedback onPress={askForCode}>
-          <View style={styles.field}>
-            <Text style={[styles.mac, !mac && styles.placeholder]}>{mac || '请输入智能笔后4位mac编码'}</Text>
-          </View>
-        </TouchableWithoutFeedback>
-        {!!mac && <ClearButton onPress={() => setMac('')} />}
+        <FormChoice value={mac} placeholder="请输入智能笔后4位mac编码" onPress={askForCode} clear={() => setMac('')} />
       </FormRow>
       <Agreement />
     </FormPage>
   );
 }
 
-const styles = StyleSheet.create({
-  row: { marginBottom: 12 },
-  field: { flex: 1, height: 48, justifyContent: 'center' },
-  mac: { fontSize: 16, color: colors.text },
-  placeholder: { color: colors.placeholder },
-});
+const styles = StyleSheet.create({ row: { marginBottom: 12 } });

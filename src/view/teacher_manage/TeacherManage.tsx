@@ -1,16 +1,14 @@
 import { useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { deleteUserOrganMutation, useOrganOwnUser } from '@/api/classes/teachers';
 import { typedMobile } from '@/domain/account/mobile';
 import { idsOf, type Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { confirm } from '@/popup/confirm';
-import { ClearButton } from '@/ui/buttons/ClearButton';
 import { FootButton } from '@/ui/buttons/FootButton';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { arrow_images } from '@/ui/images';
+import { ChoiceBox } from '@/ui/inputs/ChoiceBox';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { column } from '@/ui/layout/column';
 import { isUnanswered } from '@/ui/lists/ListState';
@@ -56,7 +54,14 @@ export default function TeacherManage() {
   return (
     <View style={styles.page}>
       <View style={[styles.column, styles.filters]}>
-        <FilterBar chosen={[...grades, ...subjects]} choose={chooseFilter} clear={clearFilter} />
+        <ChoiceBox
+          value={[...grades, ...subjects].map((entry) => `${entry.name}、`).join('') || undefined}
+          placeholder="全部"
+          accessibilityLabel="筛选年级和学科"
+          onPress={chooseFilter}
+          clear={{ accessibilityLabel: '清空筛选', onPress: clearFilter }}
+          style={styles.filter}
+        />
         <SearchField
           value={mobile}
           onChangeText={(text) => setMobile(typedMobile(text))}
@@ -90,44 +95,11 @@ export default function TeacherManage() {
   );
 }
 
-interface FilterBarProps {
-  chosen: Named[];
-  choose: () => void;
-  clear: () => void;
-}
-
-const FilterBar = ({ chosen, choose, clear }: FilterBarProps) => (
-  <TouchableWithoutFeedback onPress={choose} accessibilityLabel="筛选年级和学科">
-    <View style={[styles.filter, styles.bar]}>
-      <Text numberOfLines={1} style={[styles.chosen, chosen.length === 0 && styles.all]}>
-        {chosen.map((entry) => `${entry.name}、`).join('') || '全部'}
-      </Text>
-      {chosen.length > 0 ? (
-        <ClearButton accessibilityLabel="清空筛选" onPress={clear} />
-      ) : (
-        <Image source={arrow_images[0]} style={styles.arrow} />
-      )}
-    </View>
-  </TouchableWithoutFeedback>
-);
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   column: { ...column.list, paddingHorizontal: 16 },
   // Below each other on a phone, side by side on a tablet.
   filters: { paddingTop: 8, flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   filter: { flexGrow: 1, flexBasis: 220 },
-  bar: {
-    height: 40,
-    paddingLeft: 16,
-    paddingRight: 4,
-    borderRadius: 20,
-    backgroundColor: colors.white,
-    flexDirection: 'row',
-    alignItems: 'center',
-  },
-  chosen: { flex: 1, fontSize: 16, color: colors.text },
-  all: { color: colors.hint },
-  arrow: { marginRight: 12, width: 10, height: 6 },
   count: { paddingVertical: 12, fontSize: 14, color: colors.secondary },
 });

@@ -90,7 +90,7 @@ export const updateClassSubjectTeacher = defineSheet(popUpdateClassSubjectCompon
 const styles = StyleSheet.create({
   panel: { height: 450 },
   body: { flex: 1, ...column.form },
-  search: { marginHorizontal: 16, marginBottom: 8, backgroundColor: colors.line },
+  search: { marginHorizontal: 16, marginBottom: 8 },
   hint: { marginHorizontal: 30, marginBottom: 8, fontSize: 12, color: colors.danger },
   row: { height: rowHeight, paddingHorizontal: 20 },
 });

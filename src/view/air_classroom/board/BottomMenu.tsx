@@ -2,10 +2,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Toast } from '@/popup/Toast';
 import { chooseCorrectClass } from '@/service/pen/ChooseCorrectClass';
+import { RoundButton } from '@/ui/buttons/RoundButton';
 import { colors } from '@/ui/colors';
 import { LessonRecordButton } from '@/view/mediarecord/LessonRecordButton';
 import { controlProps } from '@/view/tea_pen/useHidingControls';
-import { RoundButton, RoundButtons } from '../stage/RoundButtons';
+import { RoundButtons } from '../stage/RoundButtons';
 import type { Stage } from '../stage/useStage';
 import { ChooseBoardStudent, type ChooseBoardStudentProps } from './ChooseBoardStudent';
 

@@ -6,12 +6,11 @@ import { isWide } from '@/domain/works/pageLayout';
 import { useParams } from '@/nav/useParams';
 import { changeHorizontal } from '@/store/slices/airClassroom';
 import { dispatch } from '@/store/store';
-import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
-import { orientation_images } from '@/ui/images';
 import type { Room } from '@/ui/layout/Turned';
 import { ListState } from '@/ui/lists/ListState';
 import { PageFitButton } from '@/view/tea_pen/canvas/PageFitButton';
+import { TurnButton } from '@/view/tea_pen/canvas/TurnButton';
 import { cleanPages } from '@/view/tea_pen/cleaning/cleanPages';
 import { PenStrokesMenu } from '@/view/tea_pen/menu/PenStrokesMenu';
 import { useOwnWriter } from '@/view/tea_pen/useOwnWriter';
@@ -50,11 +49,9 @@ export function LivePage({ room, isHorizontal }: { room: Room; isHorizontal: boo
         />
       )}
       <PageFitButton style={styles.fit} />
-      <ButtonImage
-        source={orientation_images[isHorizontal ? 1 : 0]}
-        accessibilityLabel={isHorizontal ? '竖屏' : '横屏'}
-        style={styles.icon}
-        containerStyle={styles.turn}
+      <TurnButton
+        isLandscape={isHorizontal}
+        style={styles.turn}
         onPress={() => dispatch(changeHorizontal(!isHorizontal))}
       />
       <FoldedTools name="笔迹工具" style={styles.tools}>
@@ -74,9 +71,8 @@ export function LivePage({ room, isHorizontal }: { room: Room; isHorizontal: boo
 }
 
 const styles = StyleSheet.create({
-  fit: { left: 10, bottom: 85 },
-  turn: { position: 'absolute', right: 5, bottom: 120, width: 40, height: 40 },
-  icon: { width: 28, height: 28 },
+  fit: { position: 'absolute', left: 10, bottom: 85 },
+  turn: { position: 'absolute', right: 10, bottom: 125 },
   tools: { bottom: 80, height: 40 },
   menu: {
     borderRadius: 20,

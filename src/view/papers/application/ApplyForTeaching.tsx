@@ -12,8 +12,8 @@ import { useSteps } from '@/nav/useSteps';
 import { keyboardAdjust } from '@/platform/input/keyboard';
 import { Toast } from '@/popup/Toast';
 import { AddImages } from '@/service/pictures/AddImages';
-import { TouchableOpacity } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import { FormChoice } from '@/ui/inputs/FormChoice';
 import { FormInput } from '@/ui/inputs/FormInput';
 import { FormPage } from '@/ui/layout/FormPage';
 import { FormRow } from '@/ui/rows/FormRow';
@@ -63,9 +63,7 @@ export default function ApplyForTeaching() {
       />
       <Text style={styles.label}>年级/学科/版本</Text>
       <FormRow>
-        <TouchableOpacity onPress={chooseTextbook} style={styles.field}>
-          <Text style={[styles.choice, !textbook && styles.placeholder]}>{textbook || '请选择'}</Text>
-        </TouchableOpacity>
+        <FormChoice value={textbook} placeholder="请选择" onPress={chooseTextbook} />
       </FormRow>
       <Text style={styles.label}>印刷版次</Text>
       <FormInput
@@ -83,8 +81,5 @@ export default function ApplyForTeaching() {
 
 const styles = StyleSheet.create({
   label: { marginTop: 16, fontSize: 16, fontWeight: 'bold', color: colors.text },
-  field: { flex: 1 },
-  choice: { fontSize: 16, lineHeight: 48, color: colors.text },
-  placeholder: { color: colors.placeholder },
   cover: { marginTop: 12 },
 });

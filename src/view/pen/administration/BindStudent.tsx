@@ -6,11 +6,11 @@ import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Button } from '@/ui/buttons/Button';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
+import { ChoiceBox } from '@/ui/inputs/ChoiceBox';
+import { fieldPill } from '@/ui/inputs/fieldPill';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
-import { ChoiceBox } from './ChoiceBox';
 import { chooseSchool } from './ChooseSchool';
-import { fieldStyles } from './fieldStyles';
 import { Table, type Column } from './Table';
 import { useSchools } from './useSchools';
 
@@ -50,29 +50,29 @@ function BindStudent({ submit, hide, hideThen }: BindStudentProps) {
       style={styles.panel}
     >
       <AutoBlurContainer style={styles.column}>
-        <View style={fieldStyles.row}>
+        <View style={styles.row}>
           <ChoiceBox
             value={school?.name}
             placeholder="请选择学校(可选)"
             onPress={() => chooseSchool({ index: schoolIndex, onIndexChanged: setSchoolIndex })}
-            containerStyle={fieldStyles.half}
+            style={styles.field}
           />
           <StyledTextInput
             clearable
             value={name}
             onChangeText={setName}
             placeholder="请输入学生姓名"
-            containerStyle={[fieldStyles.box, fieldStyles.half]}
+            containerStyle={[fieldPill, styles.field]}
           />
         </View>
-        <View style={fieldStyles.row}>
+        <View style={styles.row}>
           <StyledTextInput
             clearable
             value={mobile}
             onChangeText={(text) => setMobile(typedMobile(text))}
             placeholder="请输入学生手机号"
             keyboardType="phone-pad"
-            containerStyle={[fieldStyles.box, styles.mobile]}
+            containerStyle={[fieldPill, styles.field]}
           />
           <Button
             title="搜索"
@@ -103,7 +103,8 @@ export const bindStudent = defineSheet(bindStudentComponentName, BindStudent);
 const styles = StyleSheet.create({
   panel: { height: 600 },
   column: { flex: 1, ...column.form, paddingHorizontal: 16, paddingTop: 8, gap: 10 },
-  mobile: { flex: 1 },
   search: { width: 88, height: 40 },
   searchText: { fontSize: 16 },
+  row: { flexDirection: 'row', gap: 10 },
+  field: { flex: 1 },
 });

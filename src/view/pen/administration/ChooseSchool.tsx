@@ -4,7 +4,6 @@ import { useOrganGrades } from '@/api/account/organs';
 import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
-import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { column } from '@/ui/layout/column';
 import { ListState, type ReadState } from '@/ui/lists/ListState';
@@ -73,5 +72,5 @@ export const chooseSchoolGrade = defineSheet('ChooseSchoolGrade', ChooseGrade);
 const styles = StyleSheet.create({
   panel: { height: 600 },
   column: { flex: 1, ...column.form, paddingHorizontal: 16 },
-  search: { marginVertical: 8, backgroundColor: colors.page },
+  search: { marginVertical: 8 },
 });

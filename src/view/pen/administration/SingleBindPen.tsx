@@ -6,10 +6,10 @@ import { confirm } from '@/popup/confirm';
 import { Button } from '@/ui/buttons/Button';
 import { TextButton } from '@/ui/buttons/TextButton';
 import { colors } from '@/ui/colors';
+import { fieldPill } from '@/ui/inputs/fieldPill';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
 import { bindStudent } from './BindStudent';
-import { fieldStyles } from './fieldStyles';
 import { Table, type Column } from './Table';
 
 const linesOf = ({ mac, penBoxId, groupOrganDomain, userOrStudentName, groupNum, num }: BoundPen) => [
@@ -75,7 +75,7 @@ export function SingleBindPen() {
           placeholder="请输入mac地址"
           autoCapitalize="characters"
           autoCorrect={false}
-          containerStyle={fieldStyles.box}
+          containerStyle={fieldPill}
         />
         <StyledTextInput
           clearable
@@ -83,7 +83,7 @@ export function SingleBindPen() {
           onChangeText={setPenBoxId}
           placeholder="请输入笔盒ID"
           autoCorrect={false}
-          containerStyle={fieldStyles.box}
+          containerStyle={fieldPill}
         />
         <Button title="搜索" enabled={!!mac || !!penBoxId} onPress={search} />
       </View>

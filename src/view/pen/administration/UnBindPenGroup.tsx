@@ -4,12 +4,11 @@ import { useOrganGrades } from '@/api/account/organs';
 import { useQueryClasses } from '@/api/classes/classes';
 import { navigate } from '@/nav/navigation';
 import { colors } from '@/ui/colors';
+import { ChoiceBox } from '@/ui/inputs/ChoiceBox';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
 import { ClassManagerItem } from '@/view/class_new/ClassManagerItem';
-import { ChoiceBox } from './ChoiceBox';
 import { chooseSchool, chooseSchoolGrade } from './ChooseSchool';
-import { fieldStyles } from './fieldStyles';
 import { useSchools } from './useSchools';
 
 /** Finds the class whose students are to have the pens of a group. */
@@ -34,13 +33,13 @@ export function UnBindPenGroup() {
           value={school?.name}
           placeholder="请选择学校"
           onPress={() => chooseSchool({ index: schoolIndex, onIndexChanged: pickSchool })}
-          containerStyle={[fieldStyles.half, styles.choice]}
+          style={styles.choice}
         />
         <ChoiceBox
           value={grade?.name}
           placeholder="请选择年级"
           onPress={() => chooseSchoolGrade({ organId: school?.id, index: gradeIndex, onIndexChanged: setGradeIndex })}
-          containerStyle={[fieldStyles.half, styles.choice]}
+          style={styles.choice}
         />
       </View>
       <FlatList
@@ -63,7 +62,7 @@ export function UnBindPenGroup() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   choices: { ...column.list, padding: 16, paddingBottom: 0, flexDirection: 'row', gap: 10 },
-  choice: { backgroundColor: colors.white },
+  choice: { flex: 1 },
   list: { ...column.list, padding: 16, gap: 12 },
   empty: { width: '100%' },
 });

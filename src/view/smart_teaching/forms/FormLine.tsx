@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { FormSetting, RecordDraft, RecordForm } from '@/domain/research/recordForms';
 import { PopTitleItem } from '@/popup/rows/PopTitleItem';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import { DownArrow } from '../filters/Pill';
+import { ChoiceBox } from '@/ui/inputs/ChoiceBox';
 
 /** What every row of a record's form gets. */
 export interface RowProps {
@@ -37,14 +36,7 @@ interface PickerLineProps extends Omit<FormLineProps, 'children'> {
 /** A line whose value is chosen in another sheet. */
 export const PickerLine = ({ value, placeholder, onPress, ...line }: PickerLineProps) => (
   <FormLine {...line}>
-    <TouchableWithoutFeedback onPress={onPress}>
-      <View style={fieldStyles.box}>
-        <Text numberOfLines={1} style={[fieldStyles.text, value === undefined && styles.placeholder]}>
-          {value ?? placeholder}
-        </Text>
-        {onPress && <DownArrow />}
-      </View>
-    </TouchableWithoutFeedback>
+    <ChoiceBox {...{ value, placeholder, onPress }} style={[fieldStyles.box, styles.picker]} />
   </FormLine>
 );
 
@@ -67,5 +59,5 @@ const styles = StyleSheet.create({
   line: { paddingRight: 16, flexDirection: 'row' },
   title: { height: 50, minWidth: 84, paddingLeft: 24, alignItems: 'flex-start' },
   control: { flex: 1, paddingVertical: 6, justifyContent: 'center' },
-  placeholder: { color: colors.hint },
+  picker: { paddingRight: 4 },
 });

@@ -4,7 +4,6 @@ import { useOrganOwnUserV3 } from '@/api/classes/teachers';
 import type { Named } from '@/domain/account/user';
 import { teacherName, type OrganTeacher } from '@/domain/classes/staff';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { LoadingMoreStatus } from '@/ui/lists/LoadingMore';
 import { PagedList } from '@/ui/lists/PagedList';
@@ -64,6 +63,6 @@ function TeacherPicker({ title, selectId, hasSetList, hideClear, onInfoChanged, 
 export const chooseTeacher = defineSheet(popListComponentName, TeacherPicker);
 
 const styles = StyleSheet.create({
-  search: { height: 35, marginHorizontal: 16, marginBottom: 4, backgroundColor: colors.page },
+  search: { marginHorizontal: 12, marginBottom: 4 },
   tags: { flex: 1, paddingVertical: 4, gap: 4, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
 });

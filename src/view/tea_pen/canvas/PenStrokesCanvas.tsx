@@ -227,5 +227,5 @@ const styles = StyleSheet.create({
   edge: { borderWidth: StyleSheet.hairlineWidth, borderColor: colors.disabled },
   label: { position: 'absolute', right: 4, bottom: 4, alignItems: 'flex-end', opacity: 0.1 },
   labelText: { fontSize: 12, color: '#000000' },
-  fit: { left: 20 },
+  fit: { position: 'absolute', left: 20 },
 });

@@ -1,7 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { lockLandscape, lockPortrait } from '@/platform/device/orientation';
-import { ButtonImage } from '@/ui/buttons/ButtonImage';
-import { orientation_images } from '@/ui/images';
+import { TurnButton } from '@/view/tea_pen/canvas/TurnButton';
 import { PageFitButton } from '../canvas/PageFitButton';
 
 /** Over the lower edge of a page viewer: one turns the screen, one fits the page. */
@@ -9,19 +7,12 @@ export const PageButtons = ({ isLandscape, hideControl }: { isLandscape: boolean
   !hideControl && (
     <>
       <PageFitButton style={[styles.button, styles.left]} />
-      <ButtonImage
-        source={orientation_images[isLandscape ? 1 : 0]}
-        accessibilityLabel={isLandscape ? '竖屏' : '横屏'}
-        style={styles.icon}
-        containerStyle={[styles.button, styles.right]}
-        onPress={isLandscape ? lockPortrait : lockLandscape}
-      />
+      <TurnButton isLandscape={isLandscape} style={[styles.button, styles.right]} />
     </>
   );
 
 const styles = StyleSheet.create({
-  button: { position: 'absolute', bottom: 90, width: 30, height: 30 },
+  button: { position: 'absolute', bottom: 90 },
   left: { left: 10 },
   right: { right: 10 },
-  icon: { width: 28, height: 28 },
 });

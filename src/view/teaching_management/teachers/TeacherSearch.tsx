@@ -1,9 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
 
 export const TeacherSearch = (props: { value: string; onChangeText: (text: string) => void }) => (
   <SearchField {...props} placeholder="请输入想要搜索的老师" containerStyle={styles.field} />
 );
 
-const styles = StyleSheet.create({ field: { height: 36, marginHorizontal: 12, backgroundColor: colors.white } });
+const styles = StyleSheet.create({ field: { marginHorizontal: 12 } });

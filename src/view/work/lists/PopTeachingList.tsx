@@ -3,7 +3,6 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import type { TeachingAid } from '@/domain/works/work';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
-import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { column } from '@/ui/layout/column';
 import { ListItemItem } from '@/ui/rows/ListItemItem';
@@ -55,6 +54,6 @@ export const openTeachingList = defineSheet(popTeachingListComponentName, PopTea
 const styles = StyleSheet.create({
   sheet: { height: 400 },
   body: { flex: 1 },
-  search: { marginHorizontal: 16, backgroundColor: colors.page },
+  search: { marginHorizontal: 16 },
   list: { padding: 8 },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { useQbtRedisCustomName } from '@/api/papers/paperLookups';
 import { WorkItemType } from '@/config/constants';
 import { kindNames, ownKinds } from '@/domain/works/work';
@@ -10,8 +10,7 @@ import { Toast } from '@/popup/Toast';
 import { chooseChapter } from '@/service/chapters/chooseChapter';
 import { DocumentNameRow } from '@/service/publishing/DocumentNameRow';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
-import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { ChoiceBox } from '@/ui/inputs/ChoiceBox';
 import { column } from '@/ui/layout/column';
 
 export interface WorkSettings {
@@ -79,30 +78,11 @@ export default function InputSetting({ makeType, onPress, hide, ...fixed }: Inpu
         <DocumentNameRow value={typedName} onChangeText={setTypedName} proposed={proposedName} />
         <ChipsRow title="作业类型" items={kinds} id={String(qrType)} onChange={(id) => setQrType(Number(id))} />
         <SettingRow title="选择章节">
-          <TouchableWithoutFeedback onPress={pickChapter}>
-            <View style={styles.box}>
-              <Text numberOfLines={1} style={[styles.chapter, !chapter && styles.none]}>
-                {chapter?.name ?? '请选择章节'}
-              </Text>
-            </View>
-          </TouchableWithoutFeedback>
+          <ChoiceBox value={chapter?.name} placeholder="请选择章节" onPress={pickChapter} style={styles.chapter} />
         </SettingRow>
       </ScrollView>
     </SheetFrame>
   );
 }
 
-const styles = StyleSheet.create({
-  rows: { paddingTop: 8, paddingBottom: 32, gap: 8 },
-  box: {
-    flex: 1,
-    height: 36,
-    paddingHorizontal: 10,
-    borderWidth: 1,
-    borderColor: colors.disabled,
-    borderRadius: 6,
-    justifyContent: 'center',
-  },
-  chapter: { fontSize: 15, color: colors.text },
-  none: { color: colors.hint },
-});
+const styles = StyleSheet.create({ rows: { paddingTop: 8, paddingBottom: 32, gap: 8 }, chapter: { flex: 1 } });
