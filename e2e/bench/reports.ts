@@ -98,7 +98,7 @@ const questionList = onDevice(async (device, school) => {
 const pdf = onDevice(async (device, school) => {
   await open(device, school);
   await openLearnReport(device);
-  await device.button('历次报告').click();
+  await device.tap('历次报告');
   await device.tap('请选择作业');
   await chooseNinthGrade(device);
   await device.text('数学周测12').waitFor();

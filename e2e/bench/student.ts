@@ -53,7 +53,8 @@ async function book(device: Device, school: School) {
   await device.tap('错题管理');
   await page.locator('[role=math]').first().waitFor();
   await device.rest();
-  const slowest = await slowestTap(device, ['选择题目1.', '选择题目2.', '全选', '全选'].map(button));
+  const all = device.text('全选');
+  const slowest = await slowestTap(device, [button('选择题目1.'), button('选择题目2.'), all, all]);
   const frame = await frameWhileScrolling(page, button('选择题目300.'));
   return [
     quickerThan(100, 'Slowest tick or "全选" in a book of 300 wrong questions with formulas', slowest),

@@ -117,7 +117,8 @@ test('a parent sees the child beside the class, by section and in the classroom'
 
   await device.tap('历次报告');
   const year = currentWeek().schoolYear - 1;
-  for (const text of ['按学期', '请选择查询学期', `${year}-${year + 1}学年`, '下学期', '上学期', '确定'])
+  await device.tap('按学期');
+  for (const text of ['请选择查询学期', `${year}-${year + 1}学年`, '下学期', '上学期', '确定'])
     await device.button(text).click();
   await expect(device.text(`${year}下学期、${year}上学期`)).toBeVisible();
   await expect(bars(device)).toHaveCount(2);
@@ -136,12 +137,14 @@ test('a parent sees the child beside the class, by section and in the classroom'
   await device.button('返回').click();
 
   await openPortrait(device, '智慧课堂');
-  for (const text of ['数学', '35班', '确定', '按周', '请选择查询周数', '1 周', '确定'])
-    await device.button(text).click();
+  for (const text of ['数学', '35班', '确定']) await device.button(text).click();
+  await device.tap('按周');
+  for (const text of ['请选择查询周数', '1 周', '确定']) await device.button(text).click();
   await expect(device.text(/ - 第1周$/)).toBeVisible();
   await expect(bars(device)).toHaveCount(3);
   const now = new Date();
-  for (const text of ['按月', '请选择查询月数', `${now.getMonth() + 1}月`, '确定']) await device.button(text).click();
+  await device.tap('按月');
+  for (const text of ['请选择查询月数', `${now.getMonth() + 1}月`, '确定']) await device.button(text).click();
   const first = (later: number) => new Date(now.getFullYear(), now.getMonth() + later).getTime();
   await asks(school, 'queryOneClassStudentRecordsReport', {
     classId: class35,
@@ -158,7 +161,8 @@ test('school years and weeks that failed are read again, and not taken for none'
     await school.next({ path: `/xqdb/reportTool/${read}`, reply: { status: 1, errMsg: '服务繁忙' } });
   await button('我的').click();
   await openPortrait(device, '智慧课堂');
-  for (const name of ['数学', '35班', '确定', '按周']) await button(name).click();
+  for (const name of ['数学', '35班', '确定']) await button(name).click();
+  await device.tap('按周');
   await expect(button('请选择查询周数')).toBeDisabled();
   await expect(text('暂无数据')).toHaveCount(0);
   for (const name of ['重新加载', '请选择查询周数', '重新加载', '1 周', '确定']) await button(name).click();

@@ -100,10 +100,10 @@ test('a first teaching aid is added, picked from and published', async ({ device
   expect(await school.body('addOwnUserQuestionBanks')).toEqual([
     { questionBankId: expect.any(String), oqbsId: 1, isAddUserPeriod: 0 },
   ]);
-  await device.press('全选');
+  await device.tap('全选');
   await expect(picked).toHaveCount(await boxes.count());
   await device.rest();
-  await device.press('全选');
+  await device.tap('全选');
   await device.sees('已勾题目(0)');
 
   await device.press('目录');

@@ -65,7 +65,7 @@ test('a page follows the pen that writes on it, into its work, and is cleared', 
   await expect.poll(() => ink(device)).toBe('red');
   await button('清除笔迹').click();
   await expect(text('是否需要保存历史记录?')).toBeVisible();
-  await button('需要').click();
+  await device.tap('需要');
   await expect(text('您确定清除本页所有笔迹以及错题吗？')).toBeVisible();
   const confirmedAt = Date.now();
   await button('确定').click();

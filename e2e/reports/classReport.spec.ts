@@ -64,7 +64,7 @@ test('the chosen class holds for the bands, and the time used is shared', async 
   await expect(rowsOf(device).filter({ hasText: chen })).toHaveText(/''$/);
   expect((await sharedSheet(device)).name).toBe('35班数学周测12用时报告.xlsx');
   await device.rest();
-  await button('按题查看').click();
+  await device.tap('按题查看');
   await button('2题').click();
   await expect(text(/平均用时 .*正确率 /)).toBeVisible();
   await expect(rowsOf(device).filter({ hasText: chen })).toHaveText(/''$/);

@@ -41,7 +41,7 @@ test('the classes of a grade on one work and on ten, as a PDF', async ({ device,
   await expect(text('（90分-100分）')).toBeVisible();
   await expect.poll(async () => (await school.body(gradePath)).beginScore).toBe(90);
 
-  await button('历次报告').click();
+  await device.tap('历次报告');
   await button('数学周测12').click();
   await expect(page.getByRole('checkbox', { name: '数学周测12' })).toBeChecked();
   await button('全选').click();

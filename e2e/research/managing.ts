@@ -5,9 +5,9 @@ export async function openManagement(device: Device, teacher: string, organ = '�
   await enterManagement(device);
 }
 
-export async function enterManagement({ openFunction, button }: Device) {
+export async function enterManagement({ openFunction, text }: Device) {
   await openFunction('教研管理');
-  await button(/^未查看 \d+$/).waitFor();
+  await text(/^未查看 \d+$/).waitFor();
 }
 
 /** Presses "抽查评价" under a record's card. */

@@ -36,7 +36,7 @@ test('wrong questions and a similar one become a paper, and that a similar paper
 
   await button('出卷').click();
   await expect(text('请勾选题目')).toBeVisible();
-  await button('全选').click();
+  await device.tap('全选');
   await expect(button('已勾题目(3)')).toBeVisible();
   const first = page.getByRole('listitem').filter({ has: button('选择题目1.') });
   await buttonIn(first, '相似题 (0/2)').click();
@@ -44,7 +44,7 @@ test('wrong questions and a similar one become a paper, and that a similar paper
   await expect(buttonIn(first, '相似题 (1/2)')).toBeVisible();
   for (const count of [4, 1]) {
     await expect(button(`已勾题目(${count})`)).toBeVisible();
-    await button('全选').click();
+    await device.tap('全选');
   }
   await device.rest();
   await goToLayout(device, '本周错题');
@@ -98,7 +98,7 @@ test('conditions that leave nothing are reset from the bar', async ({ device }) 
 test('the preview unpicks, and a basket that cannot be emptied leads to no paper', async ({ device, school }) => {
   const { page, text, button } = device;
   await openBook(device);
-  await button('全选').click();
+  await device.tap('全选');
   await button('已勾题目(3)').click();
   await button('选择题目2').click();
   await button('关闭').last().click();

@@ -154,6 +154,6 @@ test('a document to record on ends in the offer to lay code', async ({ device })
   await pickPdf(device, await paperWith(2));
   await button('提交').click();
   await expect(text('是否自动铺码?')).toBeVisible({ timeout: 15_000 });
-  await button('否').click();
+  await device.tap('否');
   await expect(question(device, '1.')).toBeHidden();
 });

@@ -177,7 +177,8 @@ test('a paper goes from a teaching aid through pen and marking into two papers o
   await test.step('陈晨 makes a paper of them, and its PDF holds them', async () => {
     await student.goHome();
     await openWrongQuestions(student);
-    await student.press('全选', '出卷');
+    await student.tap('全选');
+    await student.press('出卷');
     await makePaper(student, '我的错题');
     const [file] = await Promise.all([student.page.waitForRequest(/\/papers\/.*\.pdf/), student.press('查看预览')]);
     const printed = await textOfPdf(await (await fetch(file.url())).bytes());

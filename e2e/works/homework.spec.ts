@@ -17,8 +17,8 @@ test('a work is published from its list, and a class that has handed in stays', 
   await device.pressOn(unpublished, '发布班级');
   await expect(button('完成')).toBeVisible();
   await button('35班').last().click();
-  await button('自定义').click();
-  await button('不公布').click();
+  await device.tap('自定义');
+  await device.tap('不公布');
   await button('完成').click();
   await expect(text('修改成功')).toBeVisible();
   expect(await school.body('/updateQbAndClassV2s')).toMatchObject({
@@ -106,7 +106,7 @@ test("a family clears its child's writing in a whole work", async ({ device, sch
   await device.openAsParent();
   await chooseFromMenu(device, exam, '清除笔迹');
   await button('确定').click();
-  await button('需要').click();
+  await device.tap('需要');
   await expect(text('清除成功')).toBeVisible();
   expect(await school.body('/cleanStrokeFileV3')).toMatchObject({
     userType: 4,

@@ -12,7 +12,7 @@ const throughBothTasks = { timeout: 20_000 };
 async function openSettings(device: Device) {
   await device.openFunction('自助铺码');
   await device.pressOn(unpublished, '去铺码');
-  await device.button('按班铺码').click();
+  await device.tap('按班铺码');
 }
 
 /** Ends on the task's screen, with the task standing at step 3. */
@@ -44,7 +44,7 @@ test('a work is laid with two copies, which end in a ZIP', async ({ device, scho
   await expect(text('暂无铺码文件')).toBeVisible();
 
   await device.pressOn(unpublished, '去铺码');
-  await button('按班铺码').click();
+  await device.tap('按班铺码');
   await layTwoCopies(device, school);
   const [qbId, classId] = [workId(unpublished), '999999999'];
   expect(await school.body('/appQbrToMask')).toEqual({

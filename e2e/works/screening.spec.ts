@@ -90,6 +90,6 @@ test('what is no longer listed is unchosen', async ({ device, school }) => {
   await button('35班').click();
   await expect(button(exam)).toHaveAttribute('aria-pressed', 'false');
   await button('配题规则').click();
-  await expect(button('原错题')).toBeInViewport();
+  await expect(device.text('原错题')).toBeInViewport();
   await expectChosen(device, '配题规则');
 });

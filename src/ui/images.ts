@@ -41,17 +41,6 @@ export const choose_buttons: Pictures<2> = [
   require('../../assets/image/button_default.png'),
   require('../../assets/image/button_select.png'),
 ];
-export const choose_multi_buttons_image: Pictures<2> = [
-  require('../../assets/image/daufult.png'),
-  require('../../assets/image/select.png'),
-];
-export const defalt: Picture = require('../../assets/image/daufult.png');
-export const select: Picture = require('../../assets/image/select.png');
-/** Selected, not selected: the other way round than the lists above. */
-export const single_choice: Pictures<2> = [
-  require('../../assets/image/select_quanxuan.png'),
-  require('../../assets/image/daufult_quanxuan.png'),
-];
 /** Right, wrong. */
 export const select_options: Pictures<2> = [
   require('../../assets/image/select_r.png'),

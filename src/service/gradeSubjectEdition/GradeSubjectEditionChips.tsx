@@ -1,5 +1,3 @@
-import { Fragment } from 'react';
-import { StyleSheet } from 'react-native';
 import { useOrganEditions, useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import { idsOf } from '@/domain/account/user';
 import {
@@ -8,11 +6,8 @@ import {
   type GradeSubjectEdition,
   type TeachingKind,
 } from '@/domain/classes/gradeSubjectEdition';
-import { PopTitleItem } from '@/popup/rows/PopTitleItem';
-import { ChipGrid } from '@/ui/chips/ChipGrid';
+import { ChipSection } from '@/popup/rows/ChipSection';
 import { isUnanswered } from '@/ui/lists/ListState';
-import { ListStateLine } from '@/ui/lists/ListStateLine';
-import { pillInset } from '@/ui/rows/ChooseItem';
 
 interface GradeSubjectEditionChipsProps {
   /** The school whose lists are offered. */
@@ -21,7 +16,6 @@ interface GradeSubjectEditionChipsProps {
   onChange: (value: GradeSubjectEdition) => void;
   /** What is asked for, in this order whatever the record's. */
   sections: Partial<Record<TeachingKind, { title: string; rowCount: number }>>;
-  maxWidth: number;
   /** At most one entry of each. */
   isSingle?: boolean;
   /** Leaves out the title of a list that has nothing to offer. */
@@ -36,7 +30,6 @@ export function GradeSubjectEditionChips({
   value,
   onChange,
   sections,
-  maxWidth,
   isSingle,
   hideEmpty,
   isBackground,
@@ -54,22 +47,14 @@ export function GradeSubjectEditionChips({
     const entries = query.list;
     if (!section || (hideEmpty && entries.length === 0 && !isUnanswered(query))) return null;
     return (
-      <Fragment key={kind}>
-        <PopTitleItem title={section.title} containerStyle={styles.title} />
-        <ChipGrid
-          items={entries}
-          isSelected={({ id }) => idsOf(value[kind]).includes(id)}
-          onPress={(entry) => onChange(toggleTaught(value, kind, entry, isSingle))}
-          maxWidth={maxWidth}
-          rowCount={section.rowCount}
-        />
-        {entries.length === 0 && <ListStateLine query={query} style={styles.state} />}
-      </Fragment>
+      <ChipSection
+        key={kind}
+        {...section}
+        items={entries}
+        query={query}
+        isSelected={({ id }) => idsOf(value[kind]).includes(id)}
+        onPress={(entry) => onChange(toggleTaught(value, kind, entry, isSingle))}
+      />
     );
   });
 }
-
-const styles = StyleSheet.create({
-  title: { paddingLeft: pillInset, alignItems: 'flex-start' },
-  state: { paddingLeft: pillInset, paddingTop: 8 },
-});

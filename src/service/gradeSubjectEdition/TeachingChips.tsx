@@ -1,11 +1,8 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useLoginUserInfo } from '@/store/loginState';
-import { useColumnWidth } from '@/ui/layout/column';
-import { gridRest, pillInset } from '@/ui/rows/ChooseItem';
+import { column } from '@/ui/layout/column';
 import { GradeSubjectEditionChips } from './GradeSubjectEditionChips';
-
-export const sheetMargin = 20;
 
 export const teachingSections = {
   subjects: { title: '选择学科', rowCount: 4 },
@@ -13,17 +10,14 @@ export const teachingSections = {
   editions: { title: '选择版本', rowCount: 3 },
 };
 
-type TeachingChipsProps = Omit<ComponentProps<typeof GradeSubjectEditionChips>, 'organId' | 'maxWidth'>;
+type TeachingChipsProps = Omit<ComponentProps<typeof GradeSubjectEditionChips>, 'organId'>;
 
 /** What the school in use teaches, in line with the other fields of a sheet. */
 export function TeachingChips(props: TeachingChipsProps) {
   const organId = useLoginUserInfo()?.organDomain?.id;
-  const width = useColumnWidth('form') - 2 * (sheetMargin - pillInset);
   return (
-    <View style={[styles.grid, { width }]}>
-      <GradeSubjectEditionChips {...props} organId={organId} maxWidth={width + gridRest} />
+    <View style={column.form}>
+      <GradeSubjectEditionChips {...props} organId={organId} />
     </View>
   );
 }
-
-const styles = StyleSheet.create({ grid: { alignSelf: 'center' } });

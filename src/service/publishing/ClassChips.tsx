@@ -1,7 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { Named } from '@/domain/account/user';
-import { colors } from '@/ui/colors';
-import { ChooseItem } from '@/ui/rows/ChooseItem';
+import { ChipGrid } from '@/ui/chips/ChipGrid';
 
 interface ClassChipsProps {
   classes: Named[];
@@ -11,22 +10,14 @@ interface ClassChipsProps {
 }
 
 export const ClassChips = ({ classes, chosen, onPress, rowCount }: ClassChipsProps) => (
-  <View style={styles.grid}>
-    {classes.map(({ id, name }) => (
-      <ChooseItem
-        key={id}
-        name={name}
-        isSelected={chosen.includes(id)}
-        onPress={() => onPress(id)}
-        selectBackColor={colors.primary}
-        selectTextColor={colors.white}
-        containerStyle={[styles.cell, { width: `${100 / rowCount}%` }]}
-      />
-    ))}
-  </View>
+  <ChipGrid
+    isSolid
+    items={classes}
+    isSelected={({ id }) => chosen.includes(id)}
+    onPress={({ id }) => onPress(id)}
+    rowCount={rowCount}
+    style={styles.grid}
+  />
 );
 
-const styles = StyleSheet.create({
-  grid: { paddingHorizontal: 12, paddingBottom: 8, flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { paddingHorizontal: 4 },
-});
+const styles = StyleSheet.create({ grid: { paddingBottom: 8 } });

@@ -1,4 +1,4 @@
-import { StyleProp, ViewStyle, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { inputStudentNumb } from '@/popup/choosers/InputStudentNumb';
 import { FormChoice } from '@/ui/inputs/FormChoice';
 import { FormRow } from '@/ui/rows/FormRow';

@@ -1,7 +1,8 @@
 import { useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type LayoutRectangle, type StyleProp, type ViewStyle } from 'react-native';
 import { colors } from '@/ui/colors';
-import { ChooseItem } from '@/ui/rows/ChooseItem';
+import { ChooseItem, solid } from '@/ui/rows/ChooseItem';
+import { ChooseItem2 } from '@/ui/rows/ChooseItem2';
 import { ChooseRowItem } from './ChooseRowItem';
 import { DashedChip } from './DashedChip';
 import { EllipticalRowItem } from './EllipticalRowItem';
@@ -18,14 +19,9 @@ const looks = {
   plainBox: (props: ChipProps) => <ChooseRowItem {...props} isHideTriangle />,
   choice: (props: ChipProps) => <ChooseItem {...props} containerStyle={styles.choiceCell} viewStyle={styles.choice} />,
   solid: (props: ChipProps) => (
-    <ChooseItem
-      {...props}
-      selectBackColor={colors.primary}
-      selectTextColor={colors.white}
-      containerStyle={styles.choiceCell}
-      viewStyle={styles.choice}
-    />
+    <ChooseItem {...props} {...solid} containerStyle={styles.choiceCell} viewStyle={styles.choice} />
   ),
+  square: (props: ChipProps) => <ChooseItem2 {...props} containerStyle={styles.square} />,
   dashed: DashedChip,
   pill: EllipticalRowItem,
   tab: (props: ChipProps) => <TabRowItem {...props} containerStyle={styles.tab} />,
@@ -131,4 +127,5 @@ const styles = StyleSheet.create({
   tab: { flexBasis: 'auto' },
   choiceCell: { paddingHorizontal: 6 },
   choice: { minWidth: 68, paddingHorizontal: 12 },
+  square: { minWidth: 70, paddingHorizontal: 4 },
 });

@@ -3,13 +3,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, type ButtonProps } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
-import { column, useColumnWidth } from './column';
+import { column } from './column';
 import { HeaderTitle } from './HeaderTitle';
 
 const margin = 24;
-
-/** The space between a form's margins. */
-export const useFormWidth = () => useColumnWidth('form') - 2 * margin;
 
 interface FormPageProps {
   title?: string;

@@ -18,8 +18,7 @@ export interface ChooseItemProps {
   disabled?: boolean;
   onPress?: () => void;
   onLayout?: (cell: LayoutRectangle) => void;
-  /** The width of the whole grid. */
-  maxWidth?: number;
+  /** So many share a row of the grid; absent: as wide as its name. */
   rowCount?: number;
   /** Of the cell. */
   containerStyle?: StyleProp<ViewStyle>;
@@ -31,8 +30,11 @@ export interface ChooseItemProps {
   right?: () => ReactNode;
 }
 
-/** Pills stand this far inside their cells, and the cells of a row end this much before the grid's width. */
-export const [pillInset, gridRest] = [11, 10];
+/** Pills stand this far inside their cells. */
+export const pillInset = 8;
+
+/** The colours of a chosen pill that is to stand out. */
+export const solid = { selectBackColor: colors.primary, selectTextColor: colors.white };
 
 /** A pill in a grid of choices. */
 export function ChooseItem({
@@ -41,8 +43,7 @@ export function ChooseItem({
   disabled,
   onPress,
   onLayout,
-  maxWidth,
-  rowCount = 3,
+  rowCount,
   containerStyle,
   viewStyle,
   textStyle,
@@ -50,7 +51,6 @@ export function ChooseItem({
   selectTextColor = colors.primary,
   right,
 }: ChooseItemProps) {
-  const width = maxWidth && (maxWidth - gridRest) / rowCount;
   return (
     <TouchableWithoutFeedback
       disabled={disabled}
@@ -58,7 +58,7 @@ export function ChooseItem({
       onLayout={({ nativeEvent }) => onLayout?.(nativeEvent.layout)}
       accessibilityState={{ selected: isSelected }}
     >
-      <View style={[styles.cell, { width }, containerStyle]}>
+      <View style={[styles.cell, !!rowCount && { width: `${100 / rowCount}%` }, containerStyle]}>
         <View style={[styles.pill, isSelected && { backgroundColor: selectBackColor }, viewStyle]}>
           <Text numberOfLines={1} style={[styles.name, isSelected && { color: selectTextColor }, textStyle]}>
             {name}

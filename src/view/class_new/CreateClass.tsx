@@ -10,9 +10,7 @@ import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { FormInput } from '@/ui/inputs/FormInput';
-import { useColumnWidth } from '@/ui/layout/column';
-import { ListStateLine } from '@/ui/lists/ListStateLine';
-import { pillInset } from '@/ui/rows/ChooseItem';
+import { column } from '@/ui/layout/column';
 import { FoldedChips } from './FoldedChips';
 
 export const createClassComponentName = 'CreateClass';
@@ -60,7 +58,6 @@ function CreateClass({ hide }: PopupProps) {
   const { grades, subjects, schoolGrades, schoolSubjects } = useChoices(subjectIndex);
   const grade = grades[gradeIndex];
   useGradeCourses(grade?.id);
-  const maxWidth = useColumnWidth('form');
   const { isBusy, run } = useSteps();
 
   function choose(nextGrade: number, nextSubject: number) {
@@ -86,37 +83,30 @@ function CreateClass({ hide }: PopupProps) {
       style={styles.panel}
     >
       <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
-        <AutoBlurContainer style={[styles.column, { width: maxWidth }]}>
+        <AutoBlurContainer style={styles.column}>
           <FoldedChips
             title="年级"
             items={grades}
+            query={schoolGrades}
             chosen={gradeIndex}
             choose={(index) => choose(index, 0)}
             rowCount={gradesInRow}
-            maxWidth={maxWidth}
             isOpen={areGradesOpen}
             setOpen={openGrades}
           />
-          {grades.length === 0 && <ListStateLine query={schoolGrades} style={styles.none} />}
-          <FoldedChips
-            title="学期"
-            items={terms}
-            chosen={termIndex}
-            choose={setTerm}
-            rowCount={2}
-            maxWidth={maxWidth}
-          />
+
+          <FoldedChips title="学期" items={terms} chosen={termIndex} choose={setTerm} rowCount={2} />
           <FoldedChips
             title="学科"
             items={subjects}
+            query={schoolSubjects}
+            emptyText="暂无课程"
             chosen={subjectIndex}
             choose={(index) => choose(gradeIndex, index)}
             rowCount={subjectsInRow}
-            maxWidth={maxWidth}
             isOpen={areSubjectsOpen}
             setOpen={openSubjects}
           />
-          {subjects.length === 0 && <ListStateLine query={schoolSubjects} emptyText="暂无课程" style={styles.none} />}
           <FormInput
             label="学级"
             value={seriesName}
@@ -145,7 +135,6 @@ export const createClass = defineSheet(createClassComponentName, CreateClass);
 const styles = StyleSheet.create({
   panel: { height: 530 },
   body: { flex: 1 },
-  column: { alignSelf: 'center', paddingBottom: 12 },
-  none: { paddingVertical: 8, fontSize: 14, textAlign: 'center' },
-  field: { marginHorizontal: pillInset },
+  column: { ...column.form, paddingBottom: 12 },
+  field: { marginHorizontal: 16 },
 });

@@ -15,7 +15,6 @@ import {
 import type { WorkKeys } from '@/domain/works/publishing';
 import { useStoredNumber } from '@/platform/storage/storage';
 import type { PopupProps } from '@/popup/define';
-import { PopChoiseItem } from '@/popup/rows/PopChoiseItem';
 import { ChoiceRow, SettingRow, yesOrNo, type Choices } from '@/popup/rows/SettingRow';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import type { OrganClass } from '@/domain/classes/organClass';
+import { ChipSection } from '@/popup/rows/ChipSection';
 import { arrow_images } from '@/ui/images';
 import { ChooseItem } from '@/ui/rows/ChooseItem';
 
@@ -10,36 +11,28 @@ interface ClassChipsProps {
   classes: OrganClass[];
   chosen: number;
   choose: (index: number) => void;
-  maxWidth: number;
 }
 
 /** One class of many: a long list starts folded. */
-export function ClassChips({ classes, chosen, choose, maxWidth }: ClassChipsProps) {
+export function ClassChips({ classes, chosen, choose }: ClassChipsProps) {
   const [isFolded, setFolded] = useState(true);
   return (
-    <View style={styles.grid}>
-      {(isFolded ? classes.slice(0, fewClasses) : classes).map(({ id, name }, index) => (
-        <ChooseItem
-          key={id}
-          name={name}
-          isSelected={index === chosen}
-          onPress={() => choose(index)}
-          maxWidth={maxWidth}
-        />
-      ))}
+    <ChipSection
+      title="班级"
+      items={isFolded ? classes.slice(0, fewClasses) : classes}
+      isSelected={(_, index) => index === chosen}
+      onPress={(_, index) => choose(index)}
+    >
       {classes.length > fewClasses && (
         <ChooseItem
           name={isFolded ? '展开' : '收起'}
           onPress={() => setFolded(!isFolded)}
-          maxWidth={maxWidth}
+          rowCount={3}
           right={() => <Image source={arrow_images[isFolded ? 0 : 1]} style={styles.arrow} />}
         />
       )}
-    </View>
+    </ChipSection>
   );
 }
 
-const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  arrow: { marginLeft: 6, width: 7.5, height: 4.5 },
-});
+const styles = StyleSheet.create({ arrow: { marginLeft: 6, width: 7.5, height: 4.5 } });

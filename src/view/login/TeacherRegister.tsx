@@ -15,9 +15,8 @@ import { useLogin } from '@/store/loginState';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { FormInput } from '@/ui/inputs/FormInput';
-import { FormPage, useFormWidth } from '@/ui/layout/FormPage';
+import { FormPage } from '@/ui/layout/FormPage';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
-import { gridRest, pillInset } from '@/ui/rows/ChooseItem';
 import { Radios } from '@/ui/rows/Radios';
 import { ClassChips } from './ClassChips';
 import { codeLength } from './CodeInput';
@@ -32,9 +31,6 @@ const taught = {
   grades: { title: '年级', rowCount: 3 },
   editions: { title: '版本', rowCount: 2 },
 };
-
-/** How far the grids of chips reach beyond their pills, which stand in line with the fields. */
-const beside = { left: pillInset, right: pillInset + gridRest };
 
 // prettier-ignore
 const answers: [string, boolean][] = [['是', true], ['否', false]];
@@ -58,7 +54,6 @@ export default function TeacherRegister() {
   const [classIndex, setClassIndex] = useState(0);
   const [isHeaderTeacher, setHeaderTeacher] = useState(false);
 
-  const maxWidth = useFormWidth() + beside.left + beside.right;
   const findOrgan = useOrgansMutation();
   const login = useLoginMutation();
   const join = useuserRegisterMutation();
@@ -153,13 +148,9 @@ export default function TeacherRegister() {
           value={choice}
           onChange={changeChoice}
           sections={taught}
-          maxWidth={maxWidth}
           hideEmpty
         />
-        {hasClasses && <PopTitleItem title="班级" containerStyle={styles.title} />}
-        {classes.length > 0 && (
-          <ClassChips classes={classes} chosen={classIndex} choose={chooseClass} maxWidth={maxWidth} />
-        )}
+        {hasClasses && <ClassChips classes={classes} chosen={classIndex} choose={chooseClass} />}
       </View>
       {hasClasses && classes.length === 0 && (
         <ListStateLine query={classesRead} emptyText="暂无班级数据" style={styles.noClass} />
@@ -175,8 +166,8 @@ export default function TeacherRegister() {
 }
 
 const styles = StyleSheet.create({
-  chips: { marginLeft: -beside.left, marginRight: -beside.right },
-  title: { paddingLeft: beside.left, alignItems: 'flex-start' },
+  // The sections bring their own margins.
+  chips: { marginHorizontal: -16 },
   noClass: { paddingTop: 8, paddingHorizontal: 0 },
   question: { minWidth: 0 },
   headTeacher: { height: 54, flexDirection: 'row', alignItems: 'center', gap: 24 },

@@ -12,7 +12,6 @@ import { usePageEnd } from '@/ui/layout/usePageEnd';
 /** One log of the app. */
 export default function Log() {
   const { key = 'pen_log' } = useParams('Log');
-
   const path = getStrokesPath(key);
   const [text, setText] = useState('');
   const readText = useCallback(() => files.readText(path).then(setText, () => setText('')), [path]);

@@ -6,11 +6,11 @@ import type { TeachingKind } from '@/domain/classes/gradeSubjectEdition';
 import type { TeacherDraft } from '@/domain/classes/staff';
 import { toggled } from '@/domain/toggled';
 import { PopTitleItem } from '@/popup/rows/PopTitleItem';
-import { sheetMargin, TeachingChips } from '@/service/gradeSubjectEdition/TeachingChips';
+import { TeachingChips } from '@/service/gradeSubjectEdition/TeachingChips';
 import { colors } from '@/ui/colors';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
-import { useColumnWidth } from '@/ui/layout/column';
+import { column } from '@/ui/layout/column';
 import { isUnanswered, type ReadState } from '@/ui/lists/ListState';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { CheckRow } from '@/ui/rows/CheckRow';
@@ -42,12 +42,11 @@ export function TeacherFields({
 }: TeacherFieldsProps) {
   const roles = useQueryOrganOwnOrganXqroles();
   const awaited = [roles, heldRoles].find((query) => query && isUnanswered(query));
-  const width = useColumnWidth('form');
   const { name, mobile, sex, roleIds } = draft;
 
   return (
     <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
-      <AutoBlurContainer style={[styles.column, { width }]}>
+      <AutoBlurContainer style={styles.column}>
         <Row title="老师">
           <StyledTextInput
             value={name}
@@ -100,8 +99,8 @@ const Row = ({ title, children }: { title: string; children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
-  column: { alignSelf: 'center', paddingBottom: 12 },
-  row: { marginHorizontal: sheetMargin },
+  column: { ...column.form, paddingBottom: 12 },
+  row: { marginHorizontal: 16 },
   title: { alignSelf: 'flex-start', width: 84, minWidth: 0, alignItems: 'flex-start' },
   field: { flex: 1, height: 40 },
   fixed: { paddingHorizontal: 12, borderRadius: 6, backgroundColor: colors.line, color: colors.secondary },

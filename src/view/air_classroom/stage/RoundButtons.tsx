@@ -28,7 +28,6 @@ function useButtons({ isRequesting, canvas }: Stage) {
   const isZoom = useSelector(({ air_classroom }) => air_classroom.isZoom);
   const isStartClass = useSelector(({ air_classroom }) => air_classroom.isStartClass);
   const showConfig = useSelector(({ surface }) => surface.showConfig);
-
   return {
     zoom: {
       label: isZoom ? '关闭缩放' : '缩放',
@@ -39,7 +38,6 @@ function useButtons({ isRequesting, canvas }: Stage) {
     classRecord: isStartClass
       ? { label: '结束录制课件', icon: pdfDown, onPress: () => dispatch(changeIsStartClass(false)) }
       : { label: '录制课件', icon: pdfUp, onPress: () => void startClass() },
-
     ink: {
       label: '笔迹设置',
       isOn: showConfig,

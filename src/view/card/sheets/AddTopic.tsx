@@ -10,7 +10,7 @@ import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
 import { Stepper } from '@/ui/inputs/Stepper';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
-import { column, useColumnWidth } from '@/ui/layout/column';
+import { column } from '@/ui/layout/column';
 import { inputName } from './PopInputName';
 import { sheetStyles } from './sheetStyles';
 
@@ -47,7 +47,6 @@ function AddTopic({ callBack, hide, hideThen }: { callBack: (section: CardSectio
   const [end, setEnd] = useState(0);
   const [optionCount, setOptionCount] = useState(4);
   const [score, setScore] = useState(1);
-  const width = useColumnWidth('form');
   const type = types[typeIndex]!;
   const numerals = showsAll ? [...numbTitles, '收起'] : [...numbTitles.slice(0, 4), '更多'];
 
@@ -66,19 +65,12 @@ function AddTopic({ callBack, hide, hideThen }: { callBack: (section: CardSectio
     <SheetFrame title="批量加题" hide={hide} confirm={{ onPress: add }} style={styles.sheet}>
       <ScrollView contentContainerStyle={column.form} keyboardShouldPersistTaps="handled">
         <Step number={1} title="选择题型" />
-        <ChipGrid
-          items={types}
-          isSelected={(item) => item === type}
-          onPress={chooseType}
-          maxWidth={width}
-          rowCount={4}
-        />
+        <ChipGrid items={types} isSelected={(item) => item === type} onPress={chooseType} rowCount={4} />
         <Step number={2} title="大题编号" />
         <ChipGrid
           items={numerals.map((name) => ({ name }))}
           isSelected={({ name }) => name === numeral}
           onPress={({ name }) => (numbTitles.includes(name) ? setNumeral(name) : setShowsAll(!showsAll))}
-          maxWidth={width}
           rowCount={5}
         />
         <Step number={3} title="起止题号">

@@ -4,7 +4,6 @@ import { numbTitles } from '@/config/constants';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { NameSheet } from '@/popup/sheets/NameSheet';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
-import { useColumnWidth } from '@/ui/layout/column';
 import { sheetStyles } from './sheetStyles';
 
 export const editTopicModuleName = 'EditTopic';
@@ -22,7 +21,6 @@ interface EditTopicProps extends PopupProps {
 /** Asks for a question's number, or for the name and numeral of a section. */
 function EditTopic({ defaultValue, defaultTitle, isTitle, maxLength = 20, submit, ...popup }: EditTopicProps) {
   const [numeral, setNumeral] = useState(numbTitles.find((each) => each === defaultTitle) ?? numbTitles[0]!);
-  const width = useColumnWidth('form');
   return (
     <NameSheet
       {...popup}
@@ -40,7 +38,6 @@ function EditTopic({ defaultValue, defaultTitle, isTitle, maxLength = 20, submit
             items={numbTitles.map((name) => ({ name }))}
             isSelected={({ name }) => name === numeral}
             onPress={({ name }) => setNumeral(name)}
-            maxWidth={width}
             rowCount={5}
           />
         </>

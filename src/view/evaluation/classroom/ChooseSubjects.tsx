@@ -5,11 +5,10 @@ import { useQueryStudentClasses } from '@/api/evaluation/studentReports';
 import type { Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import type { PopupProps } from '@/popup/define';
-import { PopTitleItem } from '@/popup/rows/PopTitleItem';
+import { ChipSection } from '@/popup/rows/ChipSection';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { useLogin } from '@/store/loginState';
-import { ChipGrid } from '@/ui/chips/ChipGrid';
-import { column, useColumnWidth } from '@/ui/layout/column';
+import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
 
 /** The subject and the class whose lessons a family wants to see the child in. */
@@ -19,20 +18,16 @@ export default function ChooseSubjects({ hide, hideThen }: PopupProps) {
   const classes = useQueryStudentClasses();
   const [subjectId, setSubjectId] = useState<string>();
   const [classId, setClassId] = useState<string>();
-  const width = useColumnWidth('form');
 
   const open = () => navigate('SmartClassroom', { subjectId, classId, student: { id, name, sex } });
   const group = (title: string, items: Named[], chosen: string | undefined, choose: (id: string) => void) =>
     items.length > 0 && (
-      <>
-        <PopTitleItem title={title} needDot containerStyle={styles.title} />
-        <ChipGrid
-          items={items}
-          isSelected={(item) => item.id === chosen}
-          onPress={(item) => choose(item.id)}
-          maxWidth={width}
-        />
-      </>
+      <ChipSection
+        {...{ title, items }}
+        needDot
+        isSelected={(item) => item.id === chosen}
+        onPress={(item) => choose(item.id)}
+      />
     );
   return (
     <SheetFrame
@@ -50,8 +45,4 @@ export default function ChooseSubjects({ hide, hideThen }: PopupProps) {
   );
 }
 
-const styles = StyleSheet.create({
-  sheet: { height: 450 },
-  state: { paddingTop: 12 },
-  title: { height: 44, paddingLeft: 24, alignItems: 'flex-start' },
-});
+const styles = StyleSheet.create({ sheet: { height: 450 }, state: { paddingTop: 12 } });

@@ -9,7 +9,7 @@ import { useNavHeader } from '@/nav/useNavHeader';
 import { FootButton } from '@/ui/buttons/FootButton';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
-import { column, useColumnWidth } from '@/ui/layout/column';
+import { column } from '@/ui/layout/column';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { Radios } from '@/ui/rows/Radios';
 
@@ -22,7 +22,6 @@ export default function GenerateEvaluation() {
   const classes = managed.data ?? [];
   const classId = classes[classIndex]?.id;
   const grouped = useQueryEvalGroupedClasses(classId ? [classId] : []);
-  const width = useColumnWidth('form');
   useNavHeader('生成综评表单');
   useHeaderButton('铺码历史', () => classId && navigate('EvaluationHistory', { otherId: classId, evalFrequency }));
 
@@ -46,7 +45,7 @@ export default function GenerateEvaluation() {
           items={classes}
           isSelected={({ id }) => id === classId}
           onPress={(_, index) => setClassIndex(index)}
-          maxWidth={width - 32}
+          style={styles.classes}
           rowCount={4}
         />
         {!grouped.data && <ListStateLine query={classId ? grouped : managed} style={styles.state} />}
@@ -66,4 +65,5 @@ const styles = StyleSheet.create({
   title: { marginTop: 20, marginBottom: 6, fontSize: 16, fontWeight: 'bold', color: colors.text },
   radios: { flexWrap: 'wrap' },
   state: { paddingTop: 12 },
+  classes: { marginHorizontal: -16 },
 });

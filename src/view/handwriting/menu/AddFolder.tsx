@@ -8,7 +8,6 @@ import { NameSheet } from '@/popup/sheets/NameSheet';
 import { useLoginUserStudent } from '@/store/loginState';
 import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
-import { useColumnWidth } from '@/ui/layout/column';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { CheckRow } from '@/ui/rows/CheckRow';
 
@@ -35,15 +34,13 @@ const Kinds = ({ chosen, choose }: { chosen: number; choose: (kind: number) => v
 function Subjects({ chosen, choose }: { chosen?: string; choose: (subjectId?: string) => void }) {
   const query = useOrganSubjects(useLoginUserStudent()?.organDomain?.id);
   const subjects = query.data ?? [];
-  const width = useColumnWidth('form');
   return (
-    <View style={styles.subjects}>
+    <View>
       {subjects.length === 0 && <ListStateLine query={query} />}
       <ChipGrid
         items={[...subjects, { id: undefined, name: '不选' }]}
         isSelected={({ id }) => id === chosen}
         onPress={({ id }) => choose(id)}
-        maxWidth={width - 16}
         rowCount={4}
       />
     </View>
@@ -72,5 +69,4 @@ export const openAddFolder = defineSheet(addFolderComponentName, AddFolder);
 const styles = StyleSheet.create({
   heading: { margin: 16, marginBottom: 8, fontSize: 16, fontWeight: 'bold', color: colors.text },
   kind: { paddingHorizontal: 16 },
-  subjects: { paddingHorizontal: 8 },
 });

@@ -46,7 +46,6 @@ function Running({ replay: { state, togglePause, chooseSpeed } }: ReplayProps) {
 /** Over the lower edge of a notebook: replay and export, or the controls of a replay. */
 export function ReplayBar({ replay, onExport }: ReplayProps & { onExport: () => void }) {
   const { bottom } = useSafeAreaInsets();
-
   return (
     <View style={[styles.place, { bottom: bottom + 16 }]} pointerEvents="box-none">
       <View style={column.form} {...controlProps}>

@@ -3,13 +3,13 @@ import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { yearList } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
+import { ChipSection } from '@/popup/rows/ChipSection';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { TextButton } from '@/ui/buttons/TextButton';
-import { ChipGrid } from '@/ui/chips/ChipGrid';
 import { colors } from '@/ui/colors';
 import { clear_icon, location } from '@/ui/images';
-import { column, useColumnWidth } from '@/ui/layout/column';
+import { column } from '@/ui/layout/column';
 import { chooseArea } from './ChooseArea';
 
 export const choosePaperConditionComponentName = 'ChoosePaperCondition';
@@ -28,7 +28,6 @@ const years = yearList.map(({ id }) => ({ id, name: `${id}年` }));
 export default function ChoosePaperCondition({ onSubmit, hide, hideThen, ...given }: ChoosePaperConditionProps) {
   const [area, setArea] = useState(given.area);
   const [qbYear, setYear] = useState(given.qbYear);
-  const width = useColumnWidth('form');
   return (
     <SheetFrame header={null} hide={hide} confirm={{ onPress: () => hideThen(() => onSubmit({ qbYear, area })) }}>
       <ScrollView contentContainerStyle={column.form}>
@@ -46,14 +45,11 @@ export default function ChoosePaperCondition({ onSubmit, hide, hideThen, ...give
             <Image source={location} resizeMode="contain" style={styles.icon} />
           )}
         </View>
-        <View style={styles.row}>
-          <Text style={styles.title}>年份</Text>
-        </View>
-        <ChipGrid
+        <ChipSection
+          title="年份"
           items={years}
           isSelected={({ id }) => id === qbYear}
           onPress={({ id }) => setYear(id === qbYear ? undefined : id)}
-          maxWidth={width}
         />
       </ScrollView>
     </SheetFrame>

@@ -1,13 +1,12 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useAddOwnUserQuestionBanksMutation, useQueryAllBkQuestionBanks } from '@/api/papers/questionBanks';
 import { semesterList, yearList } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
 import { FootButton } from '@/ui/buttons/FootButton';
+import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
-import { useColumnWidth } from '@/ui/layout/column';
-import { ChooseItem2 } from '@/ui/rows/ChooseItem2';
 import { BookRenderItem } from './BankCard';
 import { BankList } from './BankList';
 import { useWorkManagerStatus } from './useWorkManagerStatus';
@@ -53,28 +52,22 @@ interface ConditionalProps {
 }
 
 function Conditional({ title, data, chosen, choose }: ConditionalProps) {
-  const width = (useColumnWidth('list') - 110) / 4;
   return (
     <View style={styles.row}>
       <Text style={styles.title}>{title}</Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.chips}>
-        {data.map(({ id, name }) => (
-          <ChooseItem2
-            key={id}
-            name={name}
-            isSelected={id === chosen}
-            onPress={() => choose(id === chosen ? undefined : id)}
-            containerStyle={[styles.chip, { width }]}
-          />
-        ))}
-      </ScrollView>
+      <ChipRow
+        look="square"
+        items={[...data]}
+        isSelected={({ id }) => id === chosen}
+        onPress={({ id }) => choose(id === chosen ? undefined : id)}
+        style={styles.chips}
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   row: { height: 40, flexDirection: 'row', alignItems: 'center' },
-  title: { width: 60, fontSize: 14, color: colors.text },
+  title: { width: 50, fontSize: 14, color: colors.text },
   chips: { flex: 1 },
-  chip: { paddingHorizontal: 4 },
 });

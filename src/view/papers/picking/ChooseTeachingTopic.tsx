@@ -51,7 +51,6 @@ export default function ChooseTeachingTopic() {
     if (entries.length === 0) Toast.error('本页没有需要添加的题目哦！');
     else (isAll ? basket.remove : basket.add)(entries);
   }
-
   return (
     <View style={styles.screen}>
       <TopicChoosePage range={kept?.questionBankId === questionBankId ? kept.range : {}} onPageChange={turnTo} />

@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   rest: { flex: 1 },
-  time: { marginTop: -8, marginLeft: 46, fontSize: 12, color: colors.hint, pointerEvents: 'none' },
+  time: { marginTop: -8, marginLeft: 41, fontSize: 12, color: colors.hint, pointerEvents: 'none' },
 });

@@ -79,7 +79,7 @@ export default function ChapterDetail() {
       </View>
       <ButtonRow
         buttons={[
-          isOwn && !isFromHigh && { title: '拍照上传', onPress: () => addPhoto(item.id) },
+          isOwn && { title: '拍照上传', onPress: () => addPhoto(item.id) },
           !isFromHigh && page && { title: '分享笔迹', onPress: () => shareRecordPages(item, pages) },
         ]}
         style={usePageEnd()}

@@ -6,7 +6,7 @@ import { termAfterTap, termIn, termNames } from '@/domain/student/terms';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { column } from '@/ui/layout/column';
-import { ChipSection, type ChipSectionProps } from './ChipSection';
+import { TextbookSection, type TextbookSectionProps } from './TextbookSection';
 import { useSchoolLists } from './useSchoolLists';
 
 export interface GradeEditionSubjectChoice {
@@ -70,7 +70,7 @@ export default function ChooseGradeEditionSubject(props: ChooserProps) {
     setTermIndex(termIn(next, termIndex));
   }
 
-  const sections: Record<ChipSectionProps['kind'], false | Omit<ChipSectionProps, 'kind'>> = {
+  const sections: Record<TextbookSectionProps['kind'], false | Omit<TextbookSectionProps, 'kind'>> = {
     grade: gradeEnabled && { items: grades, chosenId: gradeId, onPress: chooseGrade },
     term: termEnabled && {
       items: terms.map((name, index) => ({ id: String(index), name })),
@@ -93,7 +93,7 @@ export default function ChooseGradeEditionSubject(props: ChooserProps) {
   return (
     <SheetFrame hide={hide} confirm={{ onPress, enabled }} style={styles.sheet}>
       <ScrollView contentContainerStyle={column.form}>
-        {orders[form].map((kind) => sections[kind] && <ChipSection key={kind} kind={kind} {...sections[kind]} />)}
+        {orders[form].map((kind) => sections[kind] && <TextbookSection key={kind} kind={kind} {...sections[kind]} />)}
       </ScrollView>
     </SheetFrame>
   );

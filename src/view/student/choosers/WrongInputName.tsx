@@ -9,7 +9,7 @@ import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
-import { ChipSection } from './ChipSection';
+import { TextbookSection } from './TextbookSection';
 
 interface WrongInputNameProps extends PopupProps {
   title: string;
@@ -50,8 +50,8 @@ export default function WrongInputName(props: WrongInputNameProps) {
             style={styles.name}
           />
         </SettingRow>
-        <ChipSection kind="grade" items={grades} chosenId={gradeId} onPress={setGradeId} />
-        <ChipSection kind="subject" items={subjects} chosenId={subjectId} onPress={setSubjectId} />
+        <TextbookSection kind="grade" items={grades} chosenId={gradeId} onPress={setGradeId} />
+        <TextbookSection kind="subject" items={subjects} chosenId={subjectId} onPress={setSubjectId} />
       </ScrollView>
     </SheetFrame>
   );

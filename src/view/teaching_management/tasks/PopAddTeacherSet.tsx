@@ -5,9 +5,10 @@ import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
+import { column } from '@/ui/layout/column';
 import { Choice, Pill } from '@/view/smart_teaching/filters/Pill';
 import { chooseTeacher } from '@/view/smart_teaching/pickers/TeacherPicker';
-import { TaskForm, taskStyles, useTaskForm } from './TaskForm';
+import { TaskForm, useTaskForm } from './TaskForm';
 
 export const popAddTeacherSetComponentName = 'PopAddTeacherSet';
 
@@ -24,9 +25,9 @@ function PopAddTeacherSet({ hasSetList, hide, hideThen }: PopupProps & { hasSetL
       confirm={{ enabled: !!teacher && form.isWhole, onPress }}
       style={styles.panel}
     >
-      <ScrollView contentContainerStyle={taskStyles.form}>
+      <ScrollView contentContainerStyle={column.form}>
         <View style={styles.teacher}>
-          <PopTitleItem title="教师" needDot containerStyle={taskStyles.title} />
+          <PopTitleItem title="教师" needDot containerStyle={styles.title} />
           <Pill hasArrow onPress={pick}>
             <Choice name="请选择教师" chosen={teacher?.name} />
           </Pill>
@@ -42,4 +43,5 @@ export const addTeacherSet = defineSheet(popAddTeacherSetComponentName, PopAddTe
 const styles = StyleSheet.create({
   panel: { height: 540 },
   teacher: { gap: 16, flexDirection: 'row', alignItems: 'center' },
+  title: { minWidth: 0, paddingLeft: 16 },
 });

@@ -1,14 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import { taskType, type KbSetTask } from '@/domain/research/management';
 import { toggled } from '@/domain/toggled';
-import { PopTitleItem } from '@/popup/rows/PopTitleItem';
+import { ChipSection } from '@/popup/rows/ChipSection';
 import { useLoginUserInfo } from '@/store/loginState';
-import { ChipGrid } from '@/ui/chips/ChipGrid';
-import { column, useColumnWidth } from '@/ui/layout/column';
-import { ListStateLine } from '@/ui/lists/ListStateLine';
-import { pillInset } from '@/ui/rows/ChooseItem';
 
 /** The subjects and grades of a task, as they are being chosen. */
 export function useTaskForm(task?: KbSetTask) {
@@ -33,26 +28,16 @@ export function TaskForm({
   sections,
   needDot,
 }: Pick<ReturnType<typeof useTaskForm>, 'sections'> & { needDot?: boolean }) {
-  const maxWidth = useColumnWidth('form') - 24;
   return sections.map(
     ({ title, query, ids, choose }) =>
       (query.list.length > 0 || query.isError) && (
-        <View key={title} role="group" aria-label={title}>
-          <PopTitleItem title={title} needDot={needDot} containerStyle={taskStyles.title} />
-          {query.list.length === 0 && <ListStateLine query={query} />}
-          <ChipGrid
-            items={query.list}
-            maxWidth={maxWidth}
-            rowCount={3}
-            isSelected={({ id }) => ids.includes(id)}
-            onPress={({ id }) => choose(toggled(ids, id))}
-          />
-        </View>
+        <ChipSection
+          key={title}
+          {...{ title, query, needDot }}
+          items={query.list}
+          isSelected={({ id }) => ids.includes(id)}
+          onPress={({ id }) => choose(toggled(ids, id))}
+        />
       ),
   );
 }
-
-export const taskStyles = StyleSheet.create({
-  form: { ...column.form, paddingHorizontal: 12 },
-  title: { minWidth: 0, paddingLeft: pillInset, alignItems: 'flex-start' },
-});

@@ -5,7 +5,8 @@ import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
-import { TaskForm, taskStyles, useTaskForm } from './TaskForm';
+import { column } from '@/ui/layout/column';
+import { TaskForm, useTaskForm } from './TaskForm';
 
 /** Changes a teacher's task. */
 export default function TeacherSet() {
@@ -15,7 +16,7 @@ export default function TeacherSet() {
   const save = () => useAddKbSetMutation.start(form.bodyFor(item.userId), { closes: true });
   return (
     <View style={styles.screen}>
-      <ScrollView contentContainerStyle={taskStyles.form}>
+      <ScrollView contentContainerStyle={column.form}>
         <TaskForm sections={form.sections} />
       </ScrollView>
       <FootButton title="确定" enabled={form.isWhole} onPress={save} />
