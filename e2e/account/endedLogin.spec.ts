@@ -25,6 +25,7 @@ test('a class that is being recorded ends with the login', async ({ device, scho
   await chooseOnBoard(device, '07陈晨');
   await device.button('录制课件').click();
   await device.tap('开始');
+  await device.button('结束录制课件').waitFor();
   await device.button('下一页').click();
   await expect.poll(() => filesOn(device)).not.toEqual([]);
 

@@ -147,7 +147,7 @@ test('runs on paper have their report, ranking and marked pages', async ({ devic
     otherId: expect.any(String),
   });
   await device.tap('我的报告');
-  const marked = page.waitForResponse(/\/games\/\d+\.svg/);
+  const marked = page.waitForResponse(/\/games\/[\w-]+\.svg/);
   await device
     .button(/\d\d\/\d\d/)
     .first()

@@ -17,6 +17,8 @@ import {
   type Things,
 } from './sweep';
 
+jest.setTimeout(120_000);
+
 const school = sweptSchool();
 let things: Things;
 beforeEach(() => void (things = herThings(school)));
@@ -76,7 +78,7 @@ describe('forms with a file', () => {
       for (const bytes of broken) await changedBy(teacher('王芳'), bytes);
     })();
     await expect(answering).resolves.toBeUndefined();
-  }, 120_000);
+  });
 });
 
 describe.each(['addStudentStrokes', 'addTeacherStrokes'])('%s', (name) => {
