@@ -16,7 +16,7 @@ interface HeaderProps {
 /** The title row of a screen that has no header of the stack; it keeps clear of the status bar. */
 export function Header({
   name,
-  tintColor = '#000000',
+  tintColor = colors.black,
   titleColor = colors.primary,
   containerStyle,
   textStyle,

@@ -1,8 +1,9 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
+import { colors } from '@/ui/colors';
 
 /** Sets the header's title and background before the screen is first drawn. */
-export function useNavHeader(title = '', backgroundColor = '#F8F8F8FF', maxLength = 15) {
+export function useNavHeader(title = '', backgroundColor: string = colors.page, maxLength = 15) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   useLayoutEffect(() => {
     navigation.setOptions({

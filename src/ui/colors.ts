@@ -15,4 +15,16 @@ export const colors = {
   /** Behind what is chosen. */
   tint: '#EBF7FF',
   white: '#FFFFFF',
+  black: '#000000',
 } as const;
+
+/** A text and the ground under it: of tags, states and notices. */
+export const tones = {
+  blue: { color: colors.primary, backgroundColor: colors.tint },
+  green: { color: '#0B8A47', backgroundColor: '#E6F8EE' },
+  orange: { color: '#B35C00', backgroundColor: '#FFF4E5' },
+  red: { color: colors.danger, backgroundColor: '#FDECEC' },
+  grey: { color: colors.secondary, backgroundColor: colors.line },
+} as const;
+
+export type Tone = keyof typeof tones;

@@ -12,12 +12,10 @@ export function applicationRefusal(form: ApplicationForm, pictureCount: number) 
 
 export const doneStatus = 3;
 
-const waiting = { color: '#FF8D1A', backgroundColor: '#FFF3E6' };
-const states = new Map([
-  [1, { title: '申请中', ...waiting }],
-  [2, { title: '加工中', ...waiting }],
-  [doneStatus, { title: '已完成', color: '#14A56F', backgroundColor: '#E6F8F0' }],
+const states = new Map<number, { title: string; tone: 'orange' | 'green' }>([
+  [1, { title: '申请中', tone: 'orange' }],
+  [2, { title: '加工中', tone: 'orange' }],
+  [doneStatus, { title: '已完成', tone: 'green' }],
 ]);
 
-export const applicationState = (status: number) =>
-  states.get(status) ?? { title: '不通过', color: '#E60000', backgroundColor: '#FDECEC' };
+export const applicationState = (status: number) => states.get(status) ?? ({ title: '不通过', tone: 'red' } as const);

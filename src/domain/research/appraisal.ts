@@ -1,4 +1,5 @@
 import type { Named } from '@/domain/account/user';
+import { sequence, sum } from '@/domain/numbers';
 import { htmlOf, parseHtml } from '@/domain/text/html';
 
 /** The `type` of an item of a scoring table. */
@@ -75,7 +76,7 @@ export const handleChange = (typed: string) =>
 export const exceedsWeight = (item: ScoreItemDomain, text: string) => Number(text) > (item.score ?? Infinity);
 
 export const optionsOf = ({ scoreOptions, score }: ScoreItemDomain) =>
-  scoreOptions?.length ? scoreOptions : Array.from({ length: score || 10 }, (_, place) => place + 1);
+  scoreOptions?.length ? scoreOptions : sequence(score || 10, 1);
 
 /** An emptied entry leaves a saved score alone: a refused typing must not erase it. */
 function enteredScore({ ocScore, userScoreItemDomain }: EditedItem): number | undefined {
@@ -90,7 +91,7 @@ export const toOneDecimal = (value: number) => Math.round(value * 10) / 10;
 /** None while no item has a score. */
 export function totalOf(items: EditedItem[]): number | undefined {
   const scores = ofKind(items, ItemKind.score).flatMap((item) => scoreOf(item) ?? []);
-  return scores.length > 0 ? toOneDecimal(scores.reduce((sum, score) => sum + score)) : undefined;
+  return scores.length > 0 ? toOneDecimal(sum(scores)) : undefined;
 }
 
 export const isTypedLevel = ({ scoreOptionStrs: [first] = [] }: ScoreItemDomain) =>

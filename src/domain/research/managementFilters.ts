@@ -1,4 +1,5 @@
 import type { Named } from '@/domain/account/user';
+import { isAmong } from '@/domain/toggled';
 import type { UserOcFavorite, UserOcSum } from './management';
 import { ownerName } from './openCourse';
 
@@ -46,16 +47,11 @@ export const tileLists = (tiles: UserOcSum[], favorites: UserOcFavorite[]) =>
 export const withName = <Row extends Parameters<typeof ownerName>[0]>(rows: Row[], text: string) =>
   rows.filter((row) => ownerName(row).includes(text));
 
-export const holdsTile = (tiles: UserOcSum[], { id }: UserOcSum) => tiles.some((tile) => tile.id === id);
-
-export const toggledTile = (tiles: UserOcSum[], tile: UserOcSum) =>
-  holdsTile(tiles, tile) ? tiles.filter(({ id }) => id !== tile.id) : [...tiles, tile];
-
 /** The tiles that become favourites, and the favourites that go. */
 export const favoriteChanges = (before: UserOcSum[], ticked: UserOcSum[], favorites: UserOcFavorite[]) => ({
-  add: ticked.filter((tile) => !holdsTile(before, tile)),
+  add: ticked.filter((tile) => !isAmong(before, tile)),
   remove: before
-    .filter((tile) => !holdsTile(ticked, tile))
+    .filter((tile) => !isAmong(ticked, tile))
     .flatMap((tile) => favoriteOf(favorites, tile) ?? [])
     .map(({ id }) => ({ id })),
 });

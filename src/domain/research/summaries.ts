@@ -1,3 +1,4 @@
+import { sum } from '@/domain/numbers';
 import type { Appraisal } from './appraisal';
 import type { OpenCourse } from './openCourse';
 
@@ -7,7 +8,7 @@ const levelScale = ['甲', '乙', '丙', '丁', 'A', 'B', 'C', 'D', '优', '良'
 /** A score of 0 counts as none. */
 export function scored(scores: (number | undefined)[]) {
   const given = scores.flatMap((score) => score || []);
-  return { count: given.length, average: given.reduce((sum, score) => sum + score, 0) / (given.length || 1) };
+  return { count: given.length, average: sum(given) / (given.length || 1) };
 }
 
 export function listenersFigures(observations: Pick<OpenCourse, 'ocScore'>[]) {

@@ -32,6 +32,6 @@ const styles = StyleSheet.create({
     width: 4,
     height: 4,
     borderRadius: 2,
-    backgroundColor: 'red',
+    backgroundColor: colors.danger,
   },
 });

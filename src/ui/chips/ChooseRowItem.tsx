@@ -60,7 +60,15 @@ const styles = StyleSheet.create({
   chip: { height: 28, paddingHorizontal: 10, borderRadius: 3, alignItems: 'center', justifyContent: 'center' },
   name: { fontSize: 16, color: colors.text, textAlign: 'center' },
   selectedName: { color: colors.white },
-  dot: { position: 'absolute', top: 0, right: -6, width: 8, height: 8, borderRadius: 4, backgroundColor: 'red' },
+  dot: {
+    position: 'absolute',
+    top: 0,
+    right: -6,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: colors.danger,
+  },
   triangle: {
     width: 0,
     height: 0,

@@ -16,7 +16,7 @@ export interface ListQuery<Row> extends ReadState {
   fetchNextPage?: () => Promise<unknown>;
 }
 
-interface PagedListProps<Row> extends Omit<
+export interface PagedListProps<Row> extends Omit<
   ComponentProps<typeof FlatList<Row>>,
   'data' | 'refreshControl' | 'onEndReached' | 'ListEmptyComponent'
 > {

@@ -1,4 +1,4 @@
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Text, View } from 'react-native';
 import {
   deleteClassRecordsMutation,
   useQueryOwnClassRecordDetails,
@@ -11,10 +11,10 @@ import { files } from '@/platform/files/files';
 import { confirm } from '@/popup/confirm';
 import { shareRemoteFile } from '@/service/share/handOver';
 import { SmallButton } from '@/ui/buttons/SmallButton';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
+import { cardListStyles } from '@/ui/cards/CardList';
 import { ListState } from '@/ui/lists/ListState';
 import { closeSwipeRow, SwipeRow } from '@/ui/rows/SwipeRow';
-import { listCard } from '@/view/with_screen/ListCard';
-import { cardListStyles } from '@/view/work/lists/CardList';
 
 /** Under the record's own name, in place of an earlier copy. */
 async function download(name: string, address: string) {
@@ -28,25 +28,21 @@ async function remove({ id }: ClassRecord) {
   if (await confirm({ title: '确定要删除吗？' })) deleteClassRecordsMutation.start([{ id }]);
 }
 
-const Card = ({ record }: { record: ClassRecord }) => (
-  <View style={listCard.place}>
-    <SwipeRow width={70} onPress={() => void remove(record)}>
-      <View style={[listCard.card, listCard.line]}>
-        <View style={styles.texts}>
-          <Text numberOfLines={1} style={listCard.name}>
-            {record.name}
-          </Text>
-          <Text style={listCard.note}>{formatDate(record.createTime, 'yyyy.MMdd HH:mm ')}</Text>
-        </View>
-        <SmallButton
-          title="下载"
-          onPress={() =>
-            void shareRemoteFile(record.name, record.pdfUrl, { packageId: settings.weChatPackage }, download)
-          }
-        />
+const RecordCard = ({ record }: { record: ClassRecord }) => (
+  <SwipeRow width={70} onPress={() => void remove(record)}>
+    <Card style={cardStyles.line}>
+      <View style={cardStyles.texts}>
+        <CardTitle>{record.name}</CardTitle>
+        <Text style={cardStyles.note}>{formatDate(record.createTime, 'yyyy.MMdd HH:mm ')}</Text>
       </View>
-    </SwipeRow>
-  </View>
+      <SmallButton
+        title="下载"
+        onPress={() =>
+          void shareRemoteFile(record.name, record.pdfUrl, { packageId: settings.weChatPackage }, download)
+        }
+      />
+    </Card>
+  </SwipeRow>
 );
 
 /** The boards that the teacher has kept of her classes. */
@@ -55,12 +51,10 @@ export default function CourseVideo() {
   return (
     <FlatList
       data={query.list}
-      renderItem={({ item }) => <Card record={item} />}
+      renderItem={({ item }) => <RecordCard record={item} />}
       ListEmptyComponent={<ListState query={query} emptyTitle="暂无笔迹数据" />}
       style={cardListStyles.list}
       contentContainerStyle={cardListStyles.content}
     />
   );
 }
-
-const styles = StyleSheet.create({ texts: { flex: 1, gap: 8 } });

@@ -1,18 +1,23 @@
+import { StyleSheet } from 'react-native';
 import { useQueryCardTemplateData } from '@/api/works/answerCards';
 import { navigate } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
+import { cardListStyles } from '@/ui/cards/CardList';
+import { column } from '@/ui/layout/column';
+import { PagedList } from '@/ui/lists/PagedList';
 import { ArrowRowItem } from '@/ui/rows/ArrowRowItem';
-import { CardList } from '@/view/work/lists/CardList';
 
 /** The school's general templates. */
 export default function CardTempList() {
   const query = useQueryCardTemplateData();
   useNavHeader('通用题卡');
   return (
-    <CardList
+    <PagedList
       query={query}
       emptyTitle="暂无通用题卡数据"
-      card={({ id, name }) => (
+      style={cardListStyles.list}
+      contentContainerStyle={styles.rows}
+      renderItem={({ item: { id, name } }) => (
         <ArrowRowItem
           hideLine
           title={name}
@@ -24,3 +29,5 @@ export default function CardTempList() {
     />
   );
 }
+
+const styles = StyleSheet.create({ rows: { ...column.list, paddingVertical: 12 } });

@@ -3,8 +3,8 @@ import { useDeleteQuestionRegroupsMutation } from '@/api/works/works';
 import type { Work } from '@/domain/works/work';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { confirm } from '@/popup/confirm';
-import { CardList } from '@/view/work/lists/CardList';
-import { DeletableCard } from '@/view/work/lists/DeletableCard';
+import { CardList } from '@/ui/cards/CardList';
+import { DeletableCard } from '@/ui/cards/DeletableCard';
 import { CardListItem } from './CardListItem';
 
 async function remove({ id, userQuestionBankDomain }: Work) {

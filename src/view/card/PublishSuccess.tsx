@@ -1,10 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet } from 'react-native';
 import { navigate, removeRoute } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
-import { Button } from '@/ui/buttons/Button';
-import { column } from '@/ui/layout/column';
 import { SuccessPage } from '@/ui/layout/SuccessPage';
 
 /** The school needs this long until a new card can be read. */
@@ -19,11 +16,5 @@ export default function PublishSuccess() {
   }, []);
   useViewDidAppear(() => removeRoute('Card'));
   const show = () => isStored.current && navigate('Card', { previewData, isPreview: true });
-  return (
-    <SuccessPage title="发布成功！">
-      <Button enabled title="查看" onPress={show} containStyle={styles.button} />
-    </SuccessPage>
-  );
+  return <SuccessPage title="发布成功！" ways={[{ title: '查看', onPress: show }]} />;
 }
-
-const styles = StyleSheet.create({ button: { ...column.form, height: 40, marginTop: 40 } });

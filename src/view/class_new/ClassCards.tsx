@@ -2,8 +2,8 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import type { OrganClass } from '@/domain/classes/organClass';
 import { BottomButton } from '@/ui/buttons/BottomButton';
+import { cardListStyles } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
-import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
 import { ClassManagerItem } from './ClassManagerItem';
 import { useClassManager } from './useClassManager';
@@ -17,7 +17,7 @@ export function ClassCards({ emptyTitle, open }: { emptyTitle: string; open: (it
       <FlatList
         data={query.data}
         keyExtractor={({ id }) => id}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={cardListStyles.content}
         renderItem={({ item }) => <ClassManagerItem item={item} onPress={() => open(item)} />}
         ListEmptyComponent={<ListState query={query} emptyTitle={emptyTitle} />}
       />
@@ -28,5 +28,4 @@ export function ClassCards({ emptyTitle, open }: { emptyTitle: string; open: (it
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  list: { ...column.list, padding: 16, gap: 12 },
 });

@@ -1,9 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { OrganClass } from '@/domain/classes/organClass';
 import { formatDate } from '@/domain/time/time';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
 import { useClassManager } from './useClassManager';
 
 interface ClassManagerItemProps {
@@ -21,29 +21,19 @@ export function ClassManagerItem({ item, onPress, canInvite = true }: ClassManag
   const invites = canInvite && studentCount === 0;
   return (
     <TouchableWithoutFeedback onPress={onPress}>
-      <View style={styles.card}>
-        <Text numberOfLines={1} style={styles.name}>
-          {name}
-        </Text>
-        <View style={styles.row}>
-          {(canInvite || studentCount > 0) && <Text style={styles.detail}>共{studentCount}人</Text>}
-          <Text style={styles.detail}>{seriesName}级</Text>
-          <Text style={styles.detail}>{!!createTime && formatDate(createTime, 'yyyy.MM.dd')}</Text>
+      <Card>
+        <CardTitle>{name}</CardTitle>
+        <View style={cardStyles.line}>
+          {(canInvite || studentCount > 0) && <Text style={cardStyles.note}>共{studentCount}人</Text>}
+          <Text style={cardStyles.note}>{seriesName}级</Text>
+          <Text style={cardStyles.note}>{!!createTime && formatDate(createTime, 'yyyy.MM.dd')}</Text>
           <SmallButton
             title={invites ? '邀请进班' : '进入班级'}
             onPress={() => (invites ? shareClass(id) : onPress())}
-            containStyle={styles.button}
+            containStyle={cardStyles.end}
           />
         </View>
-      </View>
+      </Card>
     </TouchableWithoutFeedback>
   );
 }
-
-const styles = StyleSheet.create({
-  card: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 14, borderRadius: 12, backgroundColor: colors.white },
-  name: { fontSize: 18, fontWeight: 'bold', color: colors.text },
-  row: { marginTop: 8, flexDirection: 'row', alignItems: 'center', gap: 14 },
-  detail: { fontSize: 14, color: colors.secondary },
-  button: { marginLeft: 'auto' },
-});

@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { copyToClipboard } from '@/popup/copyToClipboard';
-import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { SuccessPage } from '@/ui/layout/SuccessPage';
@@ -13,7 +12,11 @@ export default function CreateStudentSuccess() {
   const account = [`账号：${username}`, `密码：${password}`];
   useNavHeader('', colors.white);
   return (
-    <SuccessPage title={`${showName} 新建成功！`} hint="您可以复制账号密码发送给学生登录禾川学伴App">
+    <SuccessPage
+      title={`${showName} 新建成功！`}
+      hint="您可以复制账号密码发送给学生登录禾川学伴App"
+      ways={[{ title: '复制', onPress: () => copyToClipboard(account.join('\n')) }]}
+    >
       <View style={styles.account}>
         {account.map((line) => (
           <Text key={line} selectable style={styles.line}>
@@ -21,7 +24,6 @@ export default function CreateStudentSuccess() {
           </Text>
         ))}
       </View>
-      <Button title="复制" enabled onPress={() => copyToClipboard(account.join('\n'))} containStyle={styles.copy} />
     </SuccessPage>
   );
 }
@@ -37,5 +39,4 @@ const styles = StyleSheet.create({
     gap: 10,
   },
   line: { fontSize: 16, color: colors.text },
-  copy: { ...column.form, marginTop: 28 },
 });

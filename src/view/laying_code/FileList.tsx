@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { FlatList } from 'react-native';
+import { cardListStyles } from '@/ui/cards/CardList';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
-import { cardListStyles } from '@/view/work/lists/CardList';
 
 /** Files that a screen was handed, and doesn't read again. */
 export const FileList = <File,>({ files, card }: { files: File[]; card: (file: File) => ReactElement }) => (

@@ -12,8 +12,8 @@ import { changeTopicId } from '@/store/slices/correct';
 import { changeProgress } from '@/store/slices/media';
 import { dispatch, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
+import { SuccessPage } from '@/ui/layout/SuccessPage';
 import { ProgressRing } from '@/ui/progress/ProgressRing';
-import { Uploaded } from './Uploaded';
 
 const showProgress = (sent: number, total: number) => void dispatch(changeProgress([sent, total]));
 
@@ -58,7 +58,7 @@ export default function ProgressCircle() {
     useSelector(({ media }) => media.progress),
     taken,
   );
-  if (isDone) return <Uploaded ways={{ 返回: goBack }} />;
+  if (isDone) return <SuccessPage title="上传成功" ways={[{ title: '返回', onPress: goBack }]} />;
   return (
     <View style={styles.screen}>
       <ProgressRing fraction={fraction} title={hasFailed ? '上传失败' : '上传中...'} figure={text} />

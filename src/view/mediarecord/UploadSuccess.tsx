@@ -1,14 +1,14 @@
 import { replaceRoute } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
+import { SuccessPage } from '@/ui/layout/SuccessPage';
 import { useWorkItemInfoMutation } from '@/view/laying_code/layWork';
-import { Uploaded } from './Uploaded';
 
 /** A work has been uploaded, and can get its dot pattern. */
 export default function UploadSuccess() {
   const { qbId, isFromMovie } = useParams('UploadSuccess');
-  const ways = {
-    返回: () => replaceRoute(isFromMovie ? 'MiniClass' : 'Work'),
-    自助铺码: () => useWorkItemInfoMutation.start({ id: qbId }),
-  };
-  return <Uploaded ways={ways} />;
+  const ways = [
+    { title: '返回', onPress: () => replaceRoute(isFromMovie ? 'MiniClass' : 'Work') },
+    { title: '自助铺码', onPress: () => useWorkItemInfoMutation.start({ id: qbId }) },
+  ];
+  return <SuccessPage title="上传成功" ways={ways} />;
 }

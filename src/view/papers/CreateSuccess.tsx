@@ -1,10 +1,7 @@
-import { StyleSheet, View } from 'react-native';
 import { navigate, removeRoute } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { publishToClasses } from '@/service/publishing/publishToClasses';
-import { Button } from '@/ui/buttons/Button';
-import { column } from '@/ui/layout/column';
 import { SuccessPage } from '@/ui/layout/SuccessPage';
 
 /** A document has been made; the way back passes over the lists that its questions came from. */
@@ -17,16 +14,13 @@ export default function CreateSuccess() {
   const publish = () =>
     void publishToClasses({ isQbOrQbr: 2, qbId: paper.qbrId, title: paper.qbrName }, { isFirst: true });
   return (
-    <SuccessPage title="创建成功!" hint="您可以选择发布给班级或者查看此份作业">
-      <View style={styles.buttons}>
-        <Button enabled title="发布班级" onPress={publish} containStyle={styles.button} />
-        <Button enabled title="查看" onPress={() => navigate('PreviewPdf', paper)} containStyle={styles.button} />
-      </View>
-    </SuccessPage>
+    <SuccessPage
+      title="创建成功!"
+      hint="您可以选择发布给班级或者查看此份作业"
+      ways={[
+        { title: '发布班级', onPress: publish },
+        { title: '查看', onPress: () => navigate('PreviewPdf', paper) },
+      ]}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  buttons: { ...column.form, marginTop: 40, flexDirection: 'row', gap: 16 },
-  button: { flex: 1 },
-});

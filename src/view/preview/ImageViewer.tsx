@@ -73,7 +73,7 @@ export default function ImageViewer() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: 'black', overflow: 'hidden', userSelect: 'none' },
+  screen: { flex: 1, backgroundColor: colors.black, overflow: 'hidden', userSelect: 'none' },
   neighbour: { opacity: 0, zIndex: -1, pointerEvents: 'none' },
   // Out of a pointer's reach, a browser neither drags it nor offers its own menu.
   picture: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },

@@ -6,16 +6,15 @@ import { idsOf } from '@/domain/account/user';
 import { isMeeting, RecordKind, type OcTypeOrgan, type OpenCourse } from '@/domain/research/openCourse';
 import type { ChosenChapter } from '@/service/chapters/useChapterChoice';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo } from '@/store/loginState';
-import { column } from '@/ui/layout/column';
-import { PagedList } from '@/ui/lists/PagedList';
-import { DeletableCard } from '@/view/work/lists/DeletableCard';
+import { CardList } from '@/ui/cards/CardList';
+import { DeletableCard } from '@/ui/cards/DeletableCard';
 import { RecordCard } from './cards/RecordCard';
 import { deleteRecord } from './deleteRecord';
 import { FliterButton } from './filters/FliterButton';
 import { TopFilter } from './filters/TopFilter';
 import { useDayRange } from './filters/useDayRange';
 
-const card = ({ item }: { item: OpenCourse }) => (
+const card = (item: OpenCourse) => (
   <DeletableCard width={70} onDelete={() => void deleteRecord(item)}>
     <RecordCard item={item} />
   </DeletableCard>
@@ -43,13 +42,7 @@ export function BookList({ type, name }: OcTypeOrgan) {
       ) : (
         <TopFilter type={type} {...lists} chapter={chapter} onChange={setChapter} />
       )}
-      <PagedList
-        query={records}
-        renderItem={card}
-        emptyTitle={`暂无内容， 您可以创建${name}`}
-        onEndReachedThreshold={0.9}
-        contentContainerStyle={column.list}
-      />
+      <CardList query={records} card={card} emptyTitle={`暂无内容， 您可以创建${name}`} />
     </>
   );
 }

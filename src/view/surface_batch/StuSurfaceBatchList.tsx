@@ -5,9 +5,9 @@ import { monitorPath } from '@/api/lessons/screens';
 import { includeRouteNames, removeRoute } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
 import { invalidate } from '@/store/queryClient';
+import { cardListStyles } from '@/ui/cards/CardList';
 import { ListState } from '@/ui/lists/ListState';
 import { useLiveRecord, useScreenDataListener } from '@/view/with_screen/liveRecord';
-import { cardListStyles } from '@/view/work/lists/CardList';
 import { SurfaceBatchItem } from './SurfaceBatchItem';
 
 const readAgain = () => invalidate(monitorPath());

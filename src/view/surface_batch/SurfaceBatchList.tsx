@@ -4,10 +4,10 @@ import { useQueryOwnMonitorScreenMsgV2s } from '@/api/lessons/screens';
 import { isMarkingRunning, marking } from '@/domain/lessons/screen';
 import { navigate } from '@/nav/navigation';
 import { BottomButton } from '@/ui/buttons/BottomButton';
+import { cardListStyles } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
 import { sendScreen, useLiveRecord, useScreenDataListener } from '@/view/with_screen/liveRecord';
-import { cardListStyles } from '@/view/work/lists/CardList';
 import { SurfaceBatchItem } from './SurfaceBatchItem';
 
 /** The teacher's classes for face-to-face marking; leaving them stops her shared screen. */

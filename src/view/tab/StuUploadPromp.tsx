@@ -3,6 +3,7 @@ import { navigate } from '@/nav/navigation';
 import { useIsLogin } from '@/store/loginState';
 import { useSelector } from '@/store/store';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { tones } from '@/ui/colors';
 import { arrow_right } from '@/ui/images';
 import { upload } from '@/ui/images/tab';
 
@@ -29,11 +30,11 @@ const styles = StyleSheet.create({
     marginHorizontal: 12,
     paddingHorizontal: 12,
     borderRadius: 8,
-    backgroundColor: '#FFF4E5',
+    backgroundColor: tones.orange.backgroundColor,
     flexDirection: 'row',
     alignItems: 'center',
   },
   icon: { width: 22, height: 22 },
-  text: { flex: 1, marginLeft: 8, fontSize: 14, color: '#B35C00' },
+  text: { flex: 1, marginLeft: 8, fontSize: 14, color: tones.orange.color },
   arrow: { width: 16, height: 16 },
 });

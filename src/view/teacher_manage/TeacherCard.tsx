@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { teacherName, type OrganTeacher } from '@/domain/classes/staff';
 import { TextButton } from '@/ui/buttons/TextButton';
-import { colors } from '@/ui/colors';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
+import { Tag } from '@/ui/content/Tag';
 import { editName } from '@/ui/images';
 import { SwipeRow } from '@/ui/rows/SwipeRow';
 
@@ -20,18 +21,16 @@ export function TeacherCard({ teacher, edit, remove }: TeacherCardProps) {
   return (
     <View style={styles.row}>
       <SwipeRow width={70} onPress={remove}>
-        <View style={styles.card}>
-          <View style={styles.about}>
-            <View style={styles.heading}>
-              <Text numberOfLines={1} style={styles.name}>
-                {teacherName(teacher)}
-              </Text>
-              {!!taught && <Text style={styles.taught}>{taught}</Text>}
+        <Card style={[cardStyles.line, cardStyles.tight, styles.card]}>
+          <View style={cardStyles.texts}>
+            <View style={cardStyles.line}>
+              <CardTitle>{teacherName(teacher)}</CardTitle>
+              <Tag text={taught} style={styles.taught} />
             </View>
-            <Text style={styles.account}>账号：{userDomain?.mobile}</Text>
+            <Text style={cardStyles.note}>账号：{userDomain?.mobile}</Text>
           </View>
           <TextButton style={styles.link} icon={editName} title="编辑" onPress={edit} />
-        </View>
+        </Card>
       </SwipeRow>
     </View>
   );
@@ -39,28 +38,7 @@ export function TeacherCard({ teacher, edit, remove }: TeacherCardProps) {
 
 const styles = StyleSheet.create({
   row: { height: cardHeight, paddingBottom: gap },
-  card: {
-    height: cardHeight - gap,
-    paddingLeft: 16,
-    borderRadius: 10,
-    backgroundColor: colors.white,
-    flexDirection: 'row',
-    alignItems: 'center',
-  },
-  about: { flex: 1 },
-  heading: { flexDirection: 'row', alignItems: 'center' },
-  name: { flexShrink: 1, fontSize: 18, fontWeight: 'bold', color: colors.text },
-  taught: {
-    flexShrink: 0,
-    marginLeft: 10,
-    paddingHorizontal: 10,
-    borderRadius: 11,
-    overflow: 'hidden',
-    backgroundColor: colors.tint,
-    fontSize: 12,
-    lineHeight: 22,
-    color: colors.primary,
-  },
-  account: { marginTop: 12, fontSize: 14, color: colors.secondary },
+  card: { height: cardHeight - gap, paddingRight: 0 },
+  taught: { flexShrink: 0 },
   link: { height: '100%', paddingLeft: 8, paddingRight: 16 },
 });

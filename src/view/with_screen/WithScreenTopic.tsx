@@ -1,13 +1,12 @@
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
 import { WorkItemType } from '@/config/constants';
 import type { ScreenDomain } from '@/domain/lessons/screen';
 import { kindNames } from '@/domain/works/work';
 import { includeRouteNames, navigate } from '@/nav/navigation';
 import { SmallButton } from '@/ui/buttons/SmallButton';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
 import type { NamedCardWork } from '@/view/work/cards/cardWork';
 import { WorkTabs } from '@/view/work/lists/WorkTabs';
-import { listCard } from './ListCard';
 import { liveRecord, mergeRecord, useLiveRecord, useScreenDataListener } from './liveRecord';
 
 /** The lecture that is running goes on where it is. */
@@ -22,16 +21,14 @@ function openLecture({ type, item }: NamedCardWork) {
 }
 
 const WithScreenTeachingItem = (work: NamedCardWork) => (
-  <View style={[listCard.place, listCard.card]} role="group" accessibilityLabel={work.name}>
-    <Text numberOfLines={1} style={listCard.name}>
-      {work.name}
-    </Text>
+  <Card name={work.name}>
+    <CardTitle>{work.name}</CardTitle>
     <SmallButton
       title={`打开${work.type === WorkItemType.teaching ? '课时' : kindNames[work.type]}`}
       onPress={() => openLecture(work)}
-      containStyle={styles.open}
+      containStyle={cardStyles.end}
     />
-  </View>
+  </Card>
 );
 
 /** What the teacher can lecture on the shared screen; a lecture that runs there opens by itself. */
@@ -43,5 +40,3 @@ export default function WithScreenTopic() {
   }, [live]);
   return <WorkTabs card={(work) => <WithScreenTeachingItem {...work} />} />;
 }
-
-const styles = StyleSheet.create({ open: { alignSelf: 'flex-end' } });

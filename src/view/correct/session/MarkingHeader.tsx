@@ -3,6 +3,7 @@ import { alignedLabel } from '@/domain/classes/studentLabel';
 import { HeaderButton } from '@/nav/HeaderButton';
 import { NavBack } from '@/nav/NavBack';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { colors } from '@/ui/colors';
 import { fold_arrow_images } from '@/ui/images';
 import type { Marking } from './useMarking';
 
@@ -29,7 +30,7 @@ export function MarkingHeader({ marking, onBack, offersSettings = true, style }:
           </TouchableWithoutFeedback>
         )}
       </View>
-      <NavBack canGoBack tintColor="#000000" onPress={onBack} />
+      <NavBack canGoBack tintColor={colors.black} onPress={onBack} />
       {offersSettings && <HeaderButton title="批改设置" titleStyle={styles.settings} onPress={openSettings} />}
     </View>
   );
@@ -39,7 +40,7 @@ const styles = StyleSheet.create({
   row: { height: 44, flexDirection: 'row', justifyContent: 'space-between' },
   middle: { position: 'absolute', left: 88, right: 88, alignItems: 'center' },
   student: { maxWidth: '100%', height: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  title: { flexShrink: 1, fontSize: 18, color: '#000000' },
+  title: { flexShrink: 1, fontSize: 18, color: colors.black },
   arrow: { width: 11, height: 5 },
   settings: { fontSize: 14 },
 });

@@ -6,6 +6,7 @@ import { canPauseRecording } from '@/platform/media/mediaRecord';
 import { storage } from '@/platform/storage/storage';
 import { RecordingControls, type RecordingControl } from '@/service/recording/RecordingControls';
 import { useSelector } from '@/store/store';
+import { colors } from '@/ui/colors';
 import { record_discard, record_pause, record_resume, record_stop } from '@/ui/images/lessons';
 import { MoveView } from '@/ui/layout/MoveView';
 import { useCommentVideo, type CommentSetting } from './useCommentVideo';
@@ -32,7 +33,7 @@ export function MovieButton({ left = 10, ...setting }: CommentSetting & { left?:
     if (!isRunning(status))
       return [
         { name: '录制点评', onPress: video.record },
-        { name: '播放点评', onPress: video.play, backgroundColor: video.hasVideos ? '#000000' : undefined },
+        { name: '播放点评', onPress: video.play, backgroundColor: video.hasVideos ? colors.black : undefined },
       ];
     return canPauseRecording
       ? [{ name: '暂停', icon: record_pause, hasClock: true, onPress: pause }]

@@ -7,11 +7,10 @@ import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { confirm } from '@/popup/confirm';
 import { SmallButton } from '@/ui/buttons/SmallButton';
-import { colors } from '@/ui/colors';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
+import { CardList } from '@/ui/cards/CardList';
+import { DeletableCard } from '@/ui/cards/DeletableCard';
 import { foler_images, icon_book } from '@/ui/images';
-import { cardStyles } from '@/view/work/cards/cardStyles';
-import { CardList } from '@/view/work/lists/CardList';
-import { DeletableCard } from '@/view/work/lists/DeletableCard';
 
 async function remove({ id }: StrokeFileRecord) {
   if (await confirm({ title: '确定要删除清除记录吗？' })) deleteStrokeRecordsMutation.start([{ id }]);
@@ -19,14 +18,14 @@ async function remove({ id }: StrokeFileRecord) {
 
 const RecordCard = ({ record, onOpen }: { record: StrokeFileRecord; onOpen: () => void }) => (
   <DeletableCard onDelete={() => void remove(record)}>
-    <View role="group" aria-label={record.cleanMsg} style={[cardStyles.card, cardStyles.flush, styles.card]}>
+    <Card name={record.cleanMsg} style={cardStyles.line}>
       <Image source={record.cleanType === 1 ? icon_book : foler_images[2]} style={styles.icon} resizeMode="contain" />
-      <View style={styles.texts}>
-        <Text style={styles.time}>{formatDate(record.createTime, 'yyyy.MMdd HH:mm ')}</Text>
-        <Text style={styles.pages}>清除：{record.cleanMsg}</Text>
+      <View style={cardStyles.texts}>
+        <CardTitle>{formatDate(record.createTime, 'yyyy.MMdd HH:mm ')}</CardTitle>
+        <Text style={cardStyles.note}>清除：{record.cleanMsg}</Text>
       </View>
       <SmallButton title="查看" onPress={onOpen} />
-    </View>
+    </Card>
   </DeletableCard>
 );
 
@@ -47,9 +46,5 @@ export default function CleanRecord() {
 }
 
 const styles = StyleSheet.create({
-  card: { paddingVertical: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   icon: { width: 36, height: 40 },
-  texts: { flex: 1, gap: 6 },
-  time: { fontSize: 16, fontWeight: 'bold', color: colors.text },
-  pages: { fontSize: 13, color: colors.hint },
 });

@@ -1,10 +1,9 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { shownUpdateTime, type userHwDomain } from '@/domain/notebooks/notebook';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
 import { icon_book } from '@/ui/images';
 import { BookMenu } from '@/view/handwriting/menu/BookMenu';
-import { cardStyles } from '@/view/work/cards/cardStyles';
 
 interface NotebookItemProps {
   item: userHwDomain;
@@ -13,27 +12,21 @@ interface NotebookItemProps {
 }
 
 export const NotebookItem = ({ item, hideMenu, onPress }: NotebookItemProps) => (
-  <View role="group" aria-label={item.name} style={[cardStyles.card, styles.card]}>
+  <Card name={item.name} style={[cardStyles.line, cardStyles.tight]}>
     <TouchableWithoutFeedback onPress={onPress}>
       <View style={styles.body}>
         <Image source={icon_book} style={styles.icon} resizeMode="contain" />
-        <View style={styles.texts}>
-          <Text style={styles.name} numberOfLines={1}>
-            {item.name}
-          </Text>
-          <Text style={styles.time}>时间：{shownUpdateTime(item.updateTime)}</Text>
+        <View style={cardStyles.texts}>
+          <CardTitle>{item.name}</CardTitle>
+          <Text style={cardStyles.note}>时间：{shownUpdateTime(item.updateTime)}</Text>
         </View>
       </View>
     </TouchableWithoutFeedback>
     {!hideMenu && <BookMenu isNotebook item={item} />}
-  </View>
+  </Card>
 );
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center' },
   body: { flex: 1, height: 80, flexDirection: 'row', alignItems: 'center', gap: 12 },
   icon: { width: 40, height: 44 },
-  texts: { flex: 1, gap: 6 },
-  name: { fontSize: 16, fontWeight: 'bold', color: colors.text },
-  time: { fontSize: 13, color: colors.hint },
 });

@@ -1,7 +1,7 @@
 import { viewerParams, type userHwDomain } from '@/domain/notebooks/notebook';
 import { navigate } from '@/nav/navigation';
+import { CardList } from '@/ui/cards/CardList';
 import type { ListQuery } from '@/ui/lists/PagedList';
-import { CardList } from '@/view/work/lists/CardList';
 import { NotebookItem } from './NotebookItem';
 
 interface NotebookListProps {

@@ -39,7 +39,7 @@ export default function GameScreen() {
   }
   return (
     <View style={styles.page}>
-      <LevelSelect gameId={gameId} selectedLevel={levelId} selectColor="#000000" onPress={chooseLevel} />
+      <LevelSelect gameId={gameId} selectedLevel={levelId} selectColor={colors.black} onPress={chooseLevel} />
       <Text style={styles.rule}>{level.rule}</Text>
       <Board run={train} columns={level.columns} onTap={tap} />
       <Description counts={[`倒计时：${level.limit - train.useTime}`, ...counters[gameId]!(train)]} />

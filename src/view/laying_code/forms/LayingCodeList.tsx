@@ -10,10 +10,9 @@ import { Toast } from '@/popup/Toast';
 import { openShareView2 } from '@/service/share/ShareView2';
 import { useLogin } from '@/store/loginState';
 import { SmallButton } from '@/ui/buttons/SmallButton';
+import { CardList } from '@/ui/cards/CardList';
+import { DeletableCard } from '@/ui/cards/DeletableCard';
 import { FileCard } from '@/view/laying_code/FileCard';
-import { cardStyles } from '@/view/work/cards/cardStyles';
-import { CardList } from '@/view/work/lists/CardList';
-import { DeletableCard } from '@/view/work/lists/DeletableCard';
 
 const lay = (id: string) => useAppQbrToMaskMutation.start({ id, isQbOrQbr: 3, isAutoMark: 0 });
 
@@ -39,7 +38,7 @@ export function LayingCodeList({ type }: { type?: number }) {
 
   function card({ id, name, createTime, isMask, createId }: HandwritingDetail) {
     const content = (
-      <FileCard name={name} time={createTime} style={cardStyles.flush}>
+      <FileCard name={name} time={createTime}>
         {isMask === 0 ? (
           <SmallButton look="tinted" title="下载文件" onPress={() => share(id)} />
         ) : (

@@ -1,9 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { WorkItemType } from '@/config/constants';
 import { navigate } from '@/nav/navigation';
 import { SmallButton } from '@/ui/buttons/SmallButton';
-import { colors } from '@/ui/colors';
-import { cardStyles } from '@/view/work/cards/cardStyles';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
 import type { NamedCardWork } from '@/view/work/cards/cardWork';
 import { RecordBar } from './RecordBar';
 
@@ -19,18 +18,16 @@ export function MicroLessonWorkItem({ type, item, name, classId, teachingData }:
   const byPage = () => navigate('MovieRecord', work);
   const byQuestion = () => navigate(item.isCreate === 0 ? 'SubjectListV2' : 'SubjectList', { ...work, name, classId });
   return (
-    <View role="group" aria-label={name} style={cardStyles.card}>
-      <Text style={styles.name} numberOfLines={1}>
-        {name}
-      </Text>
+    <Card name={name} style={cardStyles.tight}>
+      <CardTitle style={styles.name}>{name}</CardTitle>
       <RecordBar play={() => navigate('VideoPlayListClassfy', { qbId: isPeriod ? item.periodId : item.id })}>
         <SmallButton title="按页录制" look="outlined" onPress={byPage} />
         <SmallButton title="按题录制" onPress={byQuestion} />
       </RecordBar>
-    </View>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  name: { height: 54, lineHeight: 54, fontSize: 16, fontWeight: '500', color: colors.text },
+  name: { height: 54, lineHeight: 54 },
 });

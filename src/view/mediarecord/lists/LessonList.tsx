@@ -1,6 +1,6 @@
 import type { MicroLesson } from '@/domain/lessons/microLesson';
+import { CardList } from '@/ui/cards/CardList';
 import type { ListQuery } from '@/ui/lists/PagedList';
-import { CardList } from '@/view/work/lists/CardList';
 import { LessonRow, type RowForm } from './LessonRow';
 
 interface LessonListProps {

@@ -5,12 +5,13 @@ import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { TextButton } from '@/ui/buttons/TextButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { Card, CardTitle } from '@/ui/cards/Card';
+import { DeletableCard } from '@/ui/cards/DeletableCard';
 import { colors } from '@/ui/colors';
+import { Tag } from '@/ui/content/Tag';
 import { editName, share as shareIcon } from '@/ui/images';
-import { cardStyles } from '@/view/work/cards/cardStyles';
-import { DeletableCard } from '@/view/work/lists/DeletableCard';
 import { buttons } from './lessonActions';
-import { tags, type Tag } from './lessonTags';
+import { tags, type LessonTag } from './lessonTags';
 
 /** What the rows of one list show and offer. */
 export interface RowForm {
@@ -27,10 +28,15 @@ export interface RowForm {
   remove?: (lesson: MicroLesson) => void;
 }
 
-function TagView({ text, color = colors.secondary, onPress }: Tag) {
-  if (!text) return null;
-  const tag = <Text style={[styles.tag, { color, backgroundColor: `${color}14` }]}>{text}</Text>;
-  return onPress ? <TouchableWithoutFeedback onPress={onPress}>{tag}</TouchableWithoutFeedback> : tag;
+function TagView({ text, tone = 'grey', onPress }: LessonTag) {
+  const tag = <Tag text={text} tone={tone} />;
+  return onPress ? (
+    <TouchableWithoutFeedback onPress={onPress}>
+      <View>{tag}</View>
+    </TouchableWithoutFeedback>
+  ) : (
+    tag
+  );
 }
 
 export function LessonRow({ lesson, form }: { lesson: MicroLesson; form: RowForm }) {
@@ -39,12 +45,10 @@ export function LessonRow({ lesson, form }: { lesson: MicroLesson; form: RowForm
   const about = isLibrary ? [lesson.chapterKnowledgeDomain?.name, lessonPlace(lesson)].filter(Boolean).join('\n') : '';
   return (
     <DeletableCard width={70} onDelete={remove && (() => remove(lesson))}>
-      <View role="group" aria-label={title} style={[cardStyles.card, cardStyles.flush, styles.card]}>
+      <Card name={title}>
         <View style={styles.line}>
           <View style={styles.heading}>
-            <Text style={styles.title} numberOfLines={2}>
-              {title}
-            </Text>
+            <CardTitle numberOfLines={2}>{title}</CardTitle>
             {rename && (
               <ButtonImage
                 source={editName}
@@ -73,16 +77,14 @@ export function LessonRow({ lesson, form }: { lesson: MicroLesson; form: RowForm
             ))}
           </View>
         </View>
-      </View>
+      </Card>
     </DeletableCard>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { paddingVertical: 14, gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   heading: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  title: { flexShrink: 1, fontSize: 16, lineHeight: 24, fontWeight: '500', color: colors.text },
   rename: { width: 32, height: 32, marginVertical: -4 },
   icon: { width: 16, height: 16 },
   share: { marginVertical: -4, paddingLeft: 8 },
@@ -97,6 +99,5 @@ const styles = StyleSheet.create({
   },
   foot: { flexWrap: 'wrap', rowGap: 12 },
   length: { marginRight: 4, fontSize: 13, color: colors.hint },
-  tag: { paddingHorizontal: 6, borderRadius: 4, overflow: 'hidden', fontSize: 12, lineHeight: 22 },
   buttons: { marginLeft: 'auto', gap: 8 },
 });

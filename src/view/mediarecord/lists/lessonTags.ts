@@ -1,19 +1,19 @@
 import { Review, type MicroLesson } from '@/domain/lessons/microLesson';
 import { Toast } from '@/popup/Toast';
-import { colors } from '@/ui/colors';
+import type { Tone } from '@/ui/colors';
 
-export interface Tag {
+export interface LessonTag {
   /** None: the lesson has no such tag. */
   text?: string;
-  color?: string;
+  tone?: Tone;
   onPress?: () => void;
 }
 
-function review({ status, remark }: MicroLesson): Tag {
+function review({ status, remark }: MicroLesson): LessonTag {
   if (status === Review.passed) return {};
-  if (status === Review.pending) return { text: '审核中', color: colors.primary };
+  if (status === Review.pending) return { text: '审核中', tone: 'blue' };
   const onPress = status === Review.rejected ? () => Toast.error(remark ?? '') : undefined;
-  return { text: '未通过', color: colors.danger, onPress };
+  return { text: '未通过', tone: 'red', onPress };
 }
 
 export const tags = {
@@ -22,4 +22,4 @@ export const tags = {
   wholeWork: ({ isQbt }) => (isQbt === 1 ? { text: '整卷' } : {}),
   teacher: ({ teacher }) => ({ text: teacher?.name }),
   course: ({ gradeDomain, subjectDomain }) => ({ text: (gradeDomain?.name ?? '') + (subjectDomain?.name ?? '') }),
-} satisfies Record<string, (lesson: MicroLesson) => Tag>;
+} satisfies Record<string, (lesson: MicroLesson) => LessonTag>;

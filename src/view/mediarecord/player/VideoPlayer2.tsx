@@ -8,6 +8,7 @@ import { lockLandscape, lockPortrait } from '@/platform/device/orientation';
 import { VideoView } from '@/platform/media/VideoView';
 import { Toast } from '@/popup/Toast';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { colors } from '@/ui/colors';
 import { back_icon_white, orientation_images, shareWhite } from '@/ui/images';
 import { useLandscape } from '@/view/tea_pen/useLandscape';
 import { showChooseShare } from './shareVideo';
@@ -57,7 +58,7 @@ export default function VideoPlayer2() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#000000' },
+  screen: { flex: 1, backgroundColor: colors.black },
   back: { position: 'absolute', left: 12 },
   tools: { position: 'absolute', right: 12, flexDirection: 'row', gap: 12 },
   button: { width: 38, height: 38, borderRadius: 19, backgroundColor: 'rgba(0,14,24,0.55)' },

@@ -5,49 +5,42 @@ import type { BankApplicationRecord } from '@/domain/papers/questionBank';
 import { formatDate } from '@/domain/time/time';
 import { navigate } from '@/nav/navigation';
 import { Button } from '@/ui/buttons/Button';
-import { colors } from '@/ui/colors';
-import { column } from '@/ui/layout/column';
-import { PagedList } from '@/ui/lists/PagedList';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
+import { CardList } from '@/ui/cards/CardList';
+import { tones } from '@/ui/colors';
 
 /** The teacher's applications for teaching aids. */
 export default function ApplyList() {
   return (
-    <PagedList
+    <CardList
       query={useQueryOwnQuestionBankApplyDetails()}
       emptyTitle=""
-      style={styles.page}
-      contentContainerStyle={styles.list}
-      renderItem={({ item }) => <Application item={item} />}
+      card={(item) => <Application item={item} />}
     />
   );
 }
 
 function Application({ item }: { item: BankApplicationRecord }) {
-  const { title, color, backgroundColor } = applicationState(item.status);
+  const { title, tone } = applicationState(item.status);
+  const { color, backgroundColor } = tones[tone];
   return (
-    <View role="group" aria-label={item.name} style={styles.card}>
-      <View style={styles.head}>
-        <Text style={styles.name}>{item.name}</Text>
+    <Card name={item.name}>
+      <View style={cardStyles.line}>
+        <CardTitle numberOfLines={2}>{item.name}</CardTitle>
         <Button
           enabled
           title={title}
           onPress={() => item.status === doneStatus && navigate('ApplyTip', { item })}
-          containStyle={[styles.state, { backgroundColor }]}
+          containStyle={[cardStyles.end, styles.state, { backgroundColor }]}
           textStyle={[styles.stateText, { color }]}
         />
       </View>
-      <Text style={styles.time}>申请时间：{formatDate(item.createTime, 'MM.dd HH:mm')}</Text>
-    </View>
+      <Text style={cardStyles.note}>申请时间：{formatDate(item.createTime, 'MM.dd HH:mm')}</Text>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: colors.page },
-  list: { ...column.list, padding: 16, gap: 12 },
-  card: { padding: 16, borderRadius: 10, gap: 8, backgroundColor: colors.white },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  name: { flex: 1, fontSize: 16, fontWeight: 'bold', color: colors.text },
   state: { width: 72, height: 28 },
   stateText: { fontSize: 14 },
-  time: { fontSize: 13, color: colors.hint },
 });

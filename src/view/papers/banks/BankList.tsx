@@ -2,10 +2,10 @@ import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PostQuery } from '@/api/core/usePostQuery';
 import type { QbListItem } from '@/domain/papers/questionBank';
+import { CardList } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { column } from '@/ui/layout/column';
-import { PagedList } from '@/ui/lists/PagedList';
 
 interface BankListProps {
   query: PostQuery<{ qbList?: QbListItem[] }>;
@@ -39,12 +39,11 @@ export const BankList = ({
       />
       {conditions}
     </View>
-    <PagedList
+    <CardList
       query={{ ...query, list: query.data?.qbList ?? [] }}
       emptyTitle={emptyTitle}
       keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.list}
-      renderItem={({ item }) => card(item)}
+      card={card}
     />
     {button}
   </View>
@@ -52,7 +51,6 @@ export const BankList = ({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.page },
-  top: { ...column.list, paddingHorizontal: 16 },
+  top: { ...column.list, paddingHorizontal: 12 },
   search: { marginVertical: 10 },
-  list: { ...column.list, paddingHorizontal: 16, paddingTop: 6, gap: 12 },
 });

@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useOrganGrades } from '@/api/account/organs';
 import { useQueryClasses } from '@/api/classes/classes';
 import { navigate } from '@/nav/navigation';
+import { cardListStyles } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
 import { ChoiceBox } from '@/ui/inputs/ChoiceBox';
 import { column } from '@/ui/layout/column';
@@ -45,7 +46,7 @@ export function UnBindPenGroup() {
       <FlatList
         data={classes.data}
         keyExtractor={({ id }) => id}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={cardListStyles.content}
         renderItem={({ item }) => (
           <ClassManagerItem
             item={item}
@@ -61,8 +62,7 @@ export function UnBindPenGroup() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  choices: { ...column.list, padding: 16, paddingBottom: 0, flexDirection: 'row', gap: 10 },
+  choices: { ...column.list, padding: 12, paddingBottom: 0, flexDirection: 'row', gap: 10 },
   choice: { flex: 1 },
-  list: { ...column.list, padding: 16, gap: 12 },
   empty: { width: '100%' },
 });

@@ -11,9 +11,9 @@ import { Toast } from '@/popup/Toast';
 import { useAutoScan } from '@/service/pen/useAutoScan';
 import { useSelector } from '@/store/store';
 import { FootButton } from '@/ui/buttons/FootButton';
+import { cardListStyles } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
 import { launch_screen } from '@/ui/images';
-import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
 import { BindPenItem } from './BindPenItem';
 
@@ -53,7 +53,7 @@ export default function PenList() {
   return (
     <View style={styles.page}>
       {pens.length > 0 ? (
-        <ScrollView contentContainerStyle={styles.list}>
+        <ScrollView contentContainerStyle={cardListStyles.content}>
           {pens.map((pen) => (
             <BindPenItem key={pen.mac} pen={pen} onConnect={adviseAgain} />
           ))}
@@ -73,7 +73,6 @@ export default function PenList() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  list: { ...column.list, padding: 16, gap: 12 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 320, maxWidth: '80%', height: 332 },
 });

@@ -14,13 +14,14 @@ import {
 import { pageTexts } from '@/domain/research/pageTexts';
 import type { RecordView } from '@/domain/research/tags';
 import { push } from '@/nav/navigation';
+import { Card } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
 import { archived_lock, score_line } from '@/ui/images/teaching';
 import { createOwnOpenCourse } from '../forms/openers';
 import { managePageNumbers } from '../pickers/PageNumberManager';
 import { showPopList } from '../pickers/PopList';
 import { BottomFuns } from './BottomFuns';
-import { Card, ChapterLine, Line, Link, ManagersResultLine, ReadStamps, TimeLine, TitleLine } from './cardLines';
+import { ChapterLine, Line, Link, ManagersResultLine, ReadStamps, TimeLine, TitleLine } from './cardLines';
 import { TagView } from './TagView';
 
 export interface RecordCardProps extends RecordView {
@@ -97,7 +98,7 @@ export function BookItem(props: RecordCardProps) {
   const { item, isManagement } = props;
   const canChange = !isManagement && !isArchived(item);
   return (
-    <Card item={item}>
+    <Card name={item.name}>
       {isManagement ? (
         <ManagersStamp item={item} />
       ) : (

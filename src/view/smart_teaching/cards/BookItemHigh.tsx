@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { gradeAndSubject, linkedCourses, ownerName, RecordKind, type OpenCourse } from '@/domain/research/openCourse';
 import { byNotebook, pageNumbers } from '@/domain/research/pageTexts';
+import { Card } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
+import { Tag } from '@/ui/content/Tag';
 import { openRecordPages } from '../pages/openRecordPages';
 import { showPopList } from '../pickers/PopList';
-import { Card, ChapterLine, Line, Link, TimeLine, TitleLine } from './cardLines';
-import { Tag } from './Tag';
+import { ChapterLine, Line, Link, TimeLine, TitleLine } from './cardLines';
 import { TagView } from './TagView';
 
 /** The first of some texts, and a way to the others. */
@@ -21,7 +22,7 @@ export function BookItemHigh({ item }: { item: OpenCourse }) {
   const courses = linkedCourses(item).flatMap(({ name }) => name || []);
   const pages = byNotebook(item.hwMps).map((group) => `${group.name ?? ''}${pageNumbers(group, ' / ')}`);
   return (
-    <Card item={item}>
+    <Card name={item.name}>
       <TitleLine item={item} />
       <TimeLine item={item} />
       <FirstOf label="页码：" title="查看页码" texts={pages} />
@@ -35,10 +36,10 @@ export function BookItemHigh({ item }: { item: OpenCourse }) {
         {isPreparation && <Link title="笔迹" hasArrow onPress={() => openRecordPages(item, true)} />}
       </View>
       <View style={styles.row}>
-        <Tag colour="green" text={ownerName(item)} />
-        <Tag colour="green" text={gradeAndSubject(item)} />
-        {item.isShareAdmin === 0 && <Tag colour="red" text="校本" />}
-        {item.isShareLead === 0 && <Tag colour="red" text="区本" />}
+        <Tag tone="green" text={ownerName(item)} />
+        <Tag tone="green" text={gradeAndSubject(item)} />
+        {item.isShareAdmin === 0 && <Tag tone="red" text="校本" />}
+        {item.isShareLead === 0 && <Tag tone="red" text="区本" />}
         <Text style={styles.praise}>点赞数:{item.praiseCount ?? 0}</Text>
       </View>
     </Card>

@@ -1,10 +1,11 @@
 import { linkedCourses, RecordKind } from '@/domain/research/openCourse';
 import { push } from '@/nav/navigation';
 import { useLoginUserInfo } from '@/store/loginState';
+import { Card } from '@/ui/cards/Card';
 import { showPopList } from '../pickers/PopList';
 import type { RecordCardProps } from './BookItem';
 import { BottomFuns } from './BottomFuns';
-import { Card, ChapterLine, Line, Link, ManagersResultLine, ReadStamps, TimeLine, TitleLine } from './cardLines';
+import { ChapterLine, Line, Link, ManagersResultLine, ReadStamps, TimeLine, TitleLine } from './cardLines';
 import { TagView } from './TagView';
 
 /** The card of an open course. */
@@ -16,7 +17,7 @@ export function BookItemOpenCourse(props: RecordCardProps) {
   const preparation = item.openCourseRelaDomain;
   const linked = linkedCourses(item).map(({ name }) => name);
   return (
-    <Card item={item}>
+    <Card name={item.name}>
       <ReadStamps bySchool={item.isAdminRead === 0} byDistrict={item.isLeadRead === 0} />
       <TitleLine item={item} canRename={isFor(item.createId)} />
       <TimeLine item={item} />

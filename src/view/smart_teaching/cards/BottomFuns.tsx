@@ -29,6 +29,6 @@ export const BottomFuns = ({ item }: { item: OpenCourse }) => (
 );
 
 const styles = StyleSheet.create({
-  bar: { marginTop: 4, marginBottom: -12, borderTopWidth: 1, borderColor: colors.line, flexDirection: 'row' },
+  bar: { marginTop: 4, marginBottom: -14, borderTopWidth: 1, borderColor: colors.line, flexDirection: 'row' },
   item: { flex: 1, height: 44 },
 });

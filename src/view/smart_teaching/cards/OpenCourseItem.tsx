@@ -2,11 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { ownerName, type OpenCourse } from '@/domain/research/openCourse';
 import { useLoginUserInfo } from '@/store/loginState';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { Card } from '@/ui/cards/Card';
+import { Tag } from '@/ui/content/Tag';
 import { CheckMark } from '@/ui/rows/CheckMark';
 import { deleteRecord } from '../deleteRecord';
 import { updateOtherOpenCourse } from '../forms/openers';
-import { Card, Line, Link, TimeLine, TitleLine } from './cardLines';
-import { Tag } from './Tag';
+import { Line, Link, TimeLine, TitleLine } from './cardLines';
 
 interface OpenCourseItemProps {
   item: OpenCourse;
@@ -20,9 +21,9 @@ export function OpenCourseItem({ item, isSelected, onPress }: OpenCourseItemProp
   return (
     <TouchableWithoutFeedback onPress={onPress} accessibilityRole="radio" accessibilityState={{ checked: isSelected }}>
       <View>
-        <Card item={item}>
+        <Card name={item.name}>
           <View style={styles.head}>
-            <Tag colour="green" text={ownerName(item)} />
+            <Tag tone="green" text={ownerName(item)} />
             <View style={styles.rest}>
               <TitleLine item={item} />
             </View>

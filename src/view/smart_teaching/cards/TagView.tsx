@@ -6,10 +6,10 @@ import { navigate } from '@/nav/navigation';
 import { useLoginUserInfo } from '@/store/loginState';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import { Tag } from '@/ui/content/Tag';
 import { openRecordPages } from '../pages/openRecordPages';
 import type { RecordCardProps } from './BookItem';
 import { Link } from './cardLines';
-import { Tag } from './Tag';
 
 function open(funItem: FunItem, { item, isManagement, isAll, isFromDetail, ...view }: RecordCardProps) {
   const isFromHigh = isManagement || view.isFromHigh;
@@ -40,14 +40,14 @@ const ends: Record<RowEnd, (props: RecordCardProps) => ReactNode> = {
   ),
   lecturer: ({ item }) => (
     <>
-      <Tag colour="green" text={gradeAndSubject(item)} />
-      <Tag colour="red" text={ownerName(item)} />
+      <Tag tone="green" text={gradeAndSubject(item)} />
+      <Tag tone="red" text={ownerName(item)} />
     </>
   ),
   scope: ({ item: { isListenOutOc: scope } }) => (
     <>
-      {scope === Scope.school && <Tag colour="green" text="本校" />}
-      {scope === Scope.district && <Tag colour="red" text="本区" />}
+      {scope === Scope.school && <Tag tone="green" text="本校" />}
+      {scope === Scope.district && <Tag tone="red" text="本区" />}
     </>
   ),
 };
@@ -85,5 +85,13 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   name: { fontSize: 13 },
-  dot: { position: 'absolute', top: -2, right: 0, width: 8, height: 8, borderRadius: 4, backgroundColor: 'red' },
+  dot: {
+    position: 'absolute',
+    top: -2,
+    right: 0,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: colors.danger,
+  },
 });

@@ -6,31 +6,21 @@ import { formatDate } from '@/domain/time/time';
 import { modifyBook } from '@/popup/choosers/ModifyBook';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { TextButton } from '@/ui/buttons/TextButton';
+import { CardTitle } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
 import { arrow_right_blue, editName } from '@/ui/images';
 import { qujiyiyue, xiaojiyiyue } from '@/ui/images/teaching';
 
-/** The gap between a card's lines. */
-export const top = 8;
-
 interface OfRecord {
   item: OpenCourse;
 }
-
-export const Card = ({ item, children }: OfRecord & { children: ReactNode }) => (
-  <View style={styles.card} role="group" aria-label={item.name}>
-    {children}
-  </View>
-);
 
 export function TitleLine({ item, canRename, children }: OfRecord & { canRename?: boolean; children?: ReactNode }) {
   const rename = () =>
     modifyBook({ name: item.name, submit: (name) => updateOpenCourseV3.start({ id: item.id, name }) });
   return (
     <View style={styles.line}>
-      <Text style={styles.title} numberOfLines={1}>
-        {item.name}
-      </Text>
+      <CardTitle>{item.name}</CardTitle>
       {canRename && (
         <ButtonImage
           source={editName}
@@ -99,9 +89,7 @@ export const ReadStamps = ({ bySchool, byDistrict }: { bySchool: boolean; byDist
   );
 
 const styles = StyleSheet.create({
-  card: { padding: 12, gap: top, borderRadius: 10, backgroundColor: colors.white },
   line: { minHeight: 20, gap: 4, flexDirection: 'row', alignItems: 'center' },
-  title: { flexShrink: 1, fontSize: 16, fontWeight: 'bold', color: colors.text },
   pencil: { width: 15, height: 15 },
   pencilTarget: { width: 32, height: 32, marginVertical: -6 },
   text: { flexShrink: 1, fontSize: 13, color: colors.secondary },

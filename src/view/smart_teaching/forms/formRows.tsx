@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useMergeOpenCourseDetailV3s } from '@/api/research/recordPages';
 import { checkDateNumOpenCourseMutation } from '@/api/research/records';
 import type { Named } from '@/domain/account/user';
+import { sequence } from '@/domain/numbers';
 import { isFound, RecordKind, Scope } from '@/domain/research/openCourse';
 import { mergeWarning, pageNumbers } from '@/domain/research/pageTexts';
 import { holdsPeriod, type FormRow } from '@/domain/research/recordForms';
@@ -73,7 +74,7 @@ const TimeRow = ({ draft, change }: RowProps) => (
   </FormLine>
 );
 
-const periods = Array.from({ length: 10 }, (_, place) => place + 1);
+const periods = sequence(10, 1);
 
 function PeriodRow({ setting, draft, change }: RowProps) {
   const { lecturer, time, period } = draft;

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { confirm } from '@/popup/confirm';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
+import { colors, tones } from '@/ui/colors';
 import { choose_buttons, right_close } from '@/ui/images';
 
 /** Says that a missing course can be entered, until it is closed. */
@@ -48,8 +48,8 @@ export const NotFoundRow = ({ isSelected, onPress }: { isSelected: boolean; onPr
 
 const styles = StyleSheet.create({
   row: { paddingLeft: 12, flexDirection: 'row', alignItems: 'center' },
-  tip: { backgroundColor: '#FFF6E8' },
-  tipText: { flex: 1, fontSize: 12, color: '#E07B00' },
+  tip: { backgroundColor: tones.orange.backgroundColor },
+  tipText: { flex: 1, fontSize: 12, color: tones.orange.color },
   target: { width: 44, height: 36, alignItems: 'center', justifyContent: 'center' },
   cross: { width: 10, height: 10 },
   notFound: { height: 44, paddingLeft: 24, paddingRight: 12 },

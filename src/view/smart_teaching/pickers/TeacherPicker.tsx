@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOrganOwnUserV3 } from '@/api/classes/teachers';
-import type { Named } from '@/domain/account/user';
+import { namesOf, type Named } from '@/domain/account/user';
 import { teacherName, type OrganTeacher } from '@/domain/classes/staff';
 import { defineSheet, type PopupProps } from '@/popup/define';
+import { Tag } from '@/ui/content/Tag';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { LoadingMoreStatus } from '@/ui/lists/LoadingMore';
 import { PagedList } from '@/ui/lists/PagedList';
 import { ListItemItem } from '@/ui/rows/ListItemItem';
-import { Tag } from '../cards/Tag';
 import { PickerFrame } from './PickerFrame';
 import { popListComponentName } from './PopList';
 
@@ -21,8 +21,6 @@ interface TeacherPickerProps extends PopupProps {
   /** Gets the teacher, or none after "清空", once the sheet has closed. */
   onInfoChanged: (teacher?: Named) => void;
 }
-
-const namesOf = (list: Named[] = []) => list.map(({ name }) => name).join(' , ');
 
 /** One of the school's teachers. */
 function TeacherPicker({ title, selectId, hasSetList, hideClear, onInfoChanged, hide, hideThen }: TeacherPickerProps) {
@@ -39,9 +37,9 @@ function TeacherPicker({ title, selectId, hasSetList, hideClear, onInfoChanged, 
         onPress={user && (() => pick(user))}
       >
         <View style={styles.tags}>
-          {user && hasSetList?.includes(user.id) && <Tag colour="red" text="已设置" />}
-          <Tag colour="green" text={namesOf(gradeDomains)} />
-          <Tag colour="green" text={namesOf(subjectDomains)} />
+          {user && hasSetList?.includes(user.id) && <Tag tone="red" text="已设置" />}
+          <Tag tone="green" text={namesOf(gradeDomains, ' , ')} />
+          <Tag tone="green" text={namesOf(subjectDomains, ' , ')} />
         </View>
       </ListItemItem>
     );

@@ -61,7 +61,7 @@ const corners = ['topLeft', 'topRight', 'bottomLeft', 'bottomRight'] as const;
 const line = 4;
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#000000', alignItems: 'center', justifyContent: 'center' },
+  page: { flex: 1, backgroundColor: colors.black, alignItems: 'center', justifyContent: 'center' },
   frame: { width: 250, height: 250 },
   corner: { position: 'absolute', width: 28, height: 28, borderColor: colors.primary },
   topLeft: { top: 0, left: 0, borderTopWidth: line, borderLeftWidth: line },

@@ -16,6 +16,7 @@ import { useParams } from '@/nav/useParams';
 import { useSteps } from '@/nav/useSteps';
 import { Toast } from '@/popup/Toast';
 import { FootButton } from '@/ui/buttons/FootButton';
+import { Card, cardStyles } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
@@ -73,8 +74,8 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
     <>
       <ScrollView contentContainerStyle={styles.content}>
         {shownSections(sheet).map((section, index) => (
-          <View key={index} style={styles.card}>
-            {section.isShowOwn === 0 && <Text style={styles.title}>{sectionTitle(section)}</Text>}
+          <Card key={index} style={styles.card}>
+            {section.isShowOwn === 0 && <Text style={cardStyles.title}>{sectionTitle(section)}</Text>}
             {section.questions.map((question) => (
               <ItemRow
                 key={question.id}
@@ -84,17 +85,17 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
                 onChange={choose}
               />
             ))}
-          </View>
+          </Card>
         ))}
         {photoRule(sheet) !== 1 && (
-          <View style={styles.card}>
+          <Card>
             <Text style={styles.hint}>按页拍照上传你的答案(不要两页合拍）</Text>
             <PhotoTiles
               photos={photos}
               canChange={submitEnable}
               onAdd={(added) => setPicked((all) => [...all, ...added])}
             />
-          </View>
+          </Card>
         )}
       </ScrollView>
       <FootButton title="提交" enabled={submitEnable && !isBusy} onPress={submit} />
@@ -105,7 +106,6 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.page },
   content: { ...column.form, padding: 12, gap: 12 },
-  card: { padding: 16, gap: 14, borderRadius: 10, backgroundColor: colors.white },
-  title: { fontSize: 16, fontWeight: 'bold', color: colors.text },
+  card: { gap: 14 },
   hint: { fontSize: 14, color: colors.secondary },
 });

@@ -3,9 +3,9 @@ import { WorkItemType } from '@/config/constants';
 import { save_stu_work_subject } from '@/config/storageKeys';
 import { kindNames, ownKinds } from '@/domain/works/work';
 import { storage } from '@/platform/storage/storage';
+import { cardListStyles } from '@/ui/cards/CardList';
 import { TabView } from '@/ui/layout/TabView';
 import { SubjectFilterView } from '@/view/handwriting/lists/SubjectFilterView';
-import { cardListStyles } from '@/view/work/lists/CardList';
 import { StuTeachingChild, StuWorkChild } from './workBodies';
 
 const kinds = [WorkItemType.teaching, ...ownKinds];

@@ -13,9 +13,9 @@ import { Toast } from '@/popup/Toast';
 import { openShareView } from '@/service/share/ShareView';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { colors } from '@/ui/colors';
-import { cardStyles } from '@/view/work/cards/cardStyles';
-import { CardList } from '@/view/work/lists/CardList';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
+import { CardList } from '@/ui/cards/CardList';
+import { Tag } from '@/ui/content/Tag';
 
 const share = ({ qbrId, qbrName, qbrUrl }: PaperDocument) => openShareView({ qbrId, qbrName, qbrUrl: qbrUrl ?? '' });
 
@@ -32,17 +32,15 @@ async function makeSimilarPaper(paper: WrongPaper) {
 function WrongExamItem({ item }: { item: WrongPaper }) {
   const { id: qbrId, name: qbrName, wordUrl: qbrUrl, answerUrl, subjectDomain, createTime } = item;
   return (
-    <View role="group" aria-label={qbrName} style={cardStyles.card}>
+    <Card name={qbrName} style={cardStyles.tight}>
       <TouchableWithoutFeedback
         onPress={qbrUrl ? () => navigate('PreviewPdf', { qbrName, qbrUrl, answerUrl }) : undefined}
       >
         <View style={styles.texts}>
-          <Text style={styles.name} numberOfLines={2}>
-            {qbrName}
-          </Text>
+          <CardTitle numberOfLines={2}>{qbrName}</CardTitle>
           <View style={styles.line}>
-            {!!subjectDomain?.name && <Text style={styles.subject}>{subjectDomain.name}</Text>}
-            {!!createTime && <Text style={styles.time}>{formatDate(createTime, 'yyyyMMdd HH:mm')}</Text>}
+            <Tag isOutlined text={subjectDomain?.name} />
+            {!!createTime && <Text style={cardStyles.note}>{formatDate(createTime, 'yyyyMMdd HH:mm')}</Text>}
           </View>
         </View>
       </TouchableWithoutFeedback>
@@ -60,7 +58,7 @@ function WrongExamItem({ item }: { item: WrongPaper }) {
           onPress={() => share({ qbrId, qbrName, qbrUrl: qbrUrl! })}
         />
       </View>
-    </View>
+    </Card>
   );
 }
 
@@ -75,18 +73,7 @@ export const WrongExam = () => (
 
 const styles = StyleSheet.create({
   texts: { paddingVertical: 14, gap: 10 },
-  name: { fontSize: 16, fontWeight: 'bold', color: colors.text },
   line: { height: 30, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  subject: {
-    paddingHorizontal: 5,
-    borderWidth: 1,
-    borderRadius: 4,
-    borderColor: colors.primary,
-    fontSize: 12,
-    lineHeight: 18,
-    color: colors.primary,
-  },
-  time: { fontSize: 13, color: colors.hint },
   // Beside the last line, but no part of what opens the paper.
   buttons: { position: 'absolute', right: 14, bottom: 14 },
 });

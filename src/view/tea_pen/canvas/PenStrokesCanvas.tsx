@@ -226,6 +226,6 @@ const styles = StyleSheet.create({
   page: { alignSelf: 'center' },
   edge: { borderWidth: StyleSheet.hairlineWidth, borderColor: colors.disabled },
   label: { position: 'absolute', right: 4, bottom: 4, alignItems: 'flex-end', opacity: 0.1 },
-  labelText: { fontSize: 12, color: '#000000' },
+  labelText: { fontSize: 12, color: colors.black },
   fit: { position: 'absolute', left: 20 },
 });

@@ -1,10 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isReportedOn, workKeys } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { publishToClasses } from '@/service/publishing/publishToClasses';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
 import { work_fun_images } from '@/ui/images';
-import { cardStyles } from '@/view/work/cards/cardStyles';
 import type { NamedCardWork } from '@/view/work/cards/cardWork';
 import { WorkFunRow } from '@/view/work/cards/WorkFunRow';
 
@@ -18,17 +18,15 @@ export function PenWorkListItem({ name, item, type }: Pick<NamedCardWork, 'name'
     { name: '师生笔迹', icon: work_fun_images[2], onPress: () => navigate('TeaPenStrokes', { name, ...keys }) },
   ];
   return (
-    <View role="group" aria-label={name} style={cardStyles.card}>
-      <Text style={styles.name} numberOfLines={1}>
-        {name}
-      </Text>
+    <Card name={name} style={cardStyles.tight}>
+      <CardTitle style={styles.name}>{name}</CardTitle>
       <View style={styles.divider} />
       <WorkFunRow funs={isReportedOn(item) ? funs : funs.slice(-1)} />
-    </View>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  name: { fontSize: 16, lineHeight: 53, fontWeight: 'bold', color: colors.text },
+  name: { lineHeight: 53 },
   divider: { height: 1, backgroundColor: colors.line },
 });

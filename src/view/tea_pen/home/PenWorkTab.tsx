@@ -1,11 +1,11 @@
 import { useTopMenuData } from '@/api/notebooks/handwriting';
 import { WorkItemType } from '@/config/constants';
 import { folderName } from '@/domain/notebooks/folder';
+import { cardListStyles } from '@/ui/cards/CardList';
 import { TabView } from '@/ui/layout/TabView';
 import { ListState } from '@/ui/lists/ListState';
 import { FolderTab } from '@/view/handwriting/lists/FolderTab';
 import { managerSlot } from '@/view/handwriting/lists/managerSlot';
-import { cardListStyles } from '@/view/work/lists/CardList';
 import { PenWorkList, PenWorkTeaching } from './penWorkLists';
 
 const firstScenes = [

@@ -1,8 +1,8 @@
 import { useWorkListData } from '@/api/works/workLists';
 import { WorkItemType } from '@/config/constants';
 import { kindNames } from '@/domain/works/work';
+import { CardList } from '@/ui/cards/CardList';
 import { AidList } from '@/view/work/lists/AidList';
-import { CardList } from '@/view/work/lists/CardList';
 import { PenWorkListItem } from './PenWorkListItem';
 
 export const PenWorkTeaching = () => (

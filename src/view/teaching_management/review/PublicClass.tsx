@@ -7,8 +7,8 @@ import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
+import { Tag } from '@/ui/content/Tag';
 import { RecordCard } from '@/view/smart_teaching/cards/RecordCard';
-import { Tag } from '@/view/smart_teaching/cards/Tag';
 import { RecordList } from '@/view/smart_teaching/lists/RecordList';
 import { withRecordPages } from '@/view/smart_teaching/pages/openRecordPages';
 import { useSharedRecords } from './useSharedRecords';
@@ -31,7 +31,7 @@ export default function PublicClass() {
     <View style={styles.block} role="listitem">
       <RecordCard item={item} isManagement />
       <View style={styles.bar}>
-        <Tag colour="green" text={gradeAndSubject(item)} />
+        <Tag tone="green" text={gradeAndSubject(item)} />
         <SmallButton title="抽查评价" onPress={() => check(item, index)} containStyle={styles.button} />
       </View>
     </View>
@@ -40,10 +40,10 @@ export default function PublicClass() {
 }
 
 const styles = StyleSheet.create({
-  block: { borderRadius: 10, backgroundColor: colors.white },
+  block: { borderRadius: 12, backgroundColor: colors.white },
   bar: {
     height: 52,
-    marginHorizontal: 12,
+    marginHorizontal: 16,
     borderTopWidth: 1,
     borderColor: colors.line,
     flexDirection: 'row',

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useDeleteKbSetsMutation, useQueryKbSetDetailsData } from '@/api/research/kbSets';
-import type { Named } from '@/domain/account/user';
+import { namesOf } from '@/domain/account/user';
 import { taskType, type KbSetTask } from '@/domain/research/management';
 import { withName } from '@/domain/research/managementFilters';
 import { ownerName } from '@/domain/research/openCourse';
@@ -9,31 +9,30 @@ import { navigate } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
 import { useLoginUserInfo } from '@/store/loginState';
 import { BottomButton } from '@/ui/buttons/BottomButton';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
+import { CardList } from '@/ui/cards/CardList';
+import { DeletableCard } from '@/ui/cards/DeletableCard';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
-import { PagedList } from '@/ui/lists/PagedList';
 import { Link } from '@/view/smart_teaching/cards/cardLines';
-import { DeletableCard } from '@/view/work/lists/DeletableCard';
 import { noMatch } from '../teachers/TeacherGrid';
 import { TeacherSearch } from '../teachers/TeacherSearch';
 import { addTeacherSet } from './PopAddTeacherSet';
-
-const namesOf = (list: Named[] = []) => list.map(({ name }) => name).join('、');
 
 async function remove({ id }: KbSetTask) {
   if (await confirm({ title: '此操作将会删除该教师设置\n确定要删除吗？' })) useDeleteKbSetsMutation.start([{ id }]);
 }
 
-const card = ({ item }: { item: KbSetTask }) => (
+const card = (item: KbSetTask) => (
   <DeletableCard onDelete={() => void remove(item)}>
-    <View style={styles.card} role="group" aria-label={ownerName(item)}>
-      <View style={styles.lines}>
-        <Text style={styles.name}>{ownerName(item)}</Text>
+    <Card name={ownerName(item)} style={cardStyles.line}>
+      <View style={cardStyles.texts}>
+        <CardTitle>{ownerName(item)}</CardTitle>
         <Text style={styles.line}>年级：{namesOf(item.gradeDomains)}</Text>
         <Text style={styles.line}>学科：{namesOf(item.subjectDomains)}</Text>
       </View>
       <Link title="设置" hasArrow onPress={() => navigate('TeacherSet', { item })} />
-    </View>
+    </Card>
   </DeletableCard>
 );
 
@@ -46,12 +45,11 @@ export default function TeacherSetGradeSubject() {
       <View style={styles.search}>
         <TeacherSearch value={search} onChangeText={setSearch} />
       </View>
-      <PagedList
+      <CardList
         query={{ ...tasks, list: withName(tasks.list, search) }}
-        renderItem={card}
+        card={card}
         emptyTitle={noMatch}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={column.list}
       />
       <BottomButton
         title="新增任务"
@@ -63,9 +61,6 @@ export default function TeacherSetGradeSubject() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.page },
-  search: { ...column.list, paddingVertical: 10 },
-  card: { padding: 12, borderRadius: 10, backgroundColor: colors.white, flexDirection: 'row', alignItems: 'center' },
-  lines: { flex: 1, gap: 8 },
-  name: { fontSize: 16, fontWeight: 'bold', color: colors.text },
+  search: { ...column.list, paddingTop: 10 },
   line: { fontSize: 13, color: colors.secondary },
 });

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAddUserOcFavoritesMuttion, useDeleteUserOcFavoritesMutation } from '@/api/research/favorites';
 import type { UserOcSum } from '@/domain/research/management';
-import { favoriteChanges, holdsTile, toggledTile, withName } from '@/domain/research/managementFilters';
+import { favoriteChanges, withName } from '@/domain/research/managementFilters';
 import { ownerName } from '@/domain/research/openCourse';
+import { isAmong, togglePicked } from '@/domain/toggled';
 import { goBack } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { useLoginUserInfo } from '@/store/loginState';
@@ -40,8 +41,8 @@ export default function FavoriteListSet() {
   const tile = (row: UserOcSum) => (
     <TeacherTile
       name={ownerName(row)}
-      isSelect={holdsTile(ticked, row)}
-      onPress={() => setTicked(toggledTile(ticked, row))}
+      isSelect={isAmong(ticked, row)}
+      onPress={() => setTicked(togglePicked(ticked, row))}
     />
   );
   return (

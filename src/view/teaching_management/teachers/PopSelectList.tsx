@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import type { UserOcSum } from '@/domain/research/management';
-import { holdsTile, toggledTile } from '@/domain/research/managementFilters';
 import { ownerName } from '@/domain/research/openCourse';
+import { isAmong, togglePicked } from '@/domain/toggled';
 import { confirm } from '@/popup/confirm';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { PickerFrame } from '@/view/smart_teaching/pickers/PickerFrame';
@@ -33,8 +33,8 @@ function PopSelectList({ hasChooseData, submit, hide, hideThen }: PopSelectListP
           <TickRow
             key={tile.id}
             name={ownerName(tile)}
-            checked={holdsTile(ticked, tile)}
-            onPress={() => setTicked(toggledTile(ticked, tile))}
+            checked={isAmong(ticked, tile)}
+            onPress={() => setTicked(togglePicked(ticked, tile))}
           />
         ))}
       </ScrollView>

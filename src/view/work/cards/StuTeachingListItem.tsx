@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useIsShowStudentScore } from '@/api/account/organs';
 import { WorkItemType } from '@/config/constants';
 import { formatDate } from '@/domain/time/time';
@@ -14,10 +14,11 @@ import {
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
+import { Tag } from '@/ui/content/Tag';
 import { work_fun_images } from '@/ui/images';
 import { cardMenu } from './cardMenu';
-import { cardStyles } from './cardStyles';
 import { useOffered, type CardWork, type WorkAction } from './cardWork';
 import { previewWork } from './openDocument';
 import { pickQuestions } from './pickQuestions';
@@ -50,10 +51,8 @@ const buttons: WorkAction[] = [
 
 const Menu = cardMenu(() => import('./StuWorkMenu'));
 
-type StuTeachingListItemProps = Pick<CardWork, 'type' | 'item'> & { style?: StyleProp<ViewStyle> };
-
 /** The student's card of one work. */
-export default memo(function StuTeachingListItem({ style, ...card }: StuTeachingListItemProps) {
+export default memo(function StuTeachingListItem(card: Pick<CardWork, 'type' | 'item'>) {
   const { item, type } = card;
   const { title, checkStatus, commitStatus, isPublish } = studentsWork(item, type);
   const { studentShowScoreEnabled } = useIsShowStudentScore();
@@ -62,20 +61,18 @@ export default memo(function StuTeachingListItem({ style, ...card }: StuTeaching
   const showsScore = studentShowScoreEnabled && hasScore && item.qbrClassSet?.isShowScore !== 1;
   const funs = useOffered(buttons, card);
   return (
-    <View role="group" aria-label={title} style={[cardStyles.card, style]}>
+    <Card name={title} style={cardStyles.tight}>
       {item.isClone !== withoutState && (
         <View style={styles.state}>
-          <Text style={[styles.tag, commitStatus > 0 && styles.open]}>{commitTitles[commitStatus]}</Text>
-          <Text style={[styles.tag, checkStatus > 0 && styles.open]}>{checkTitles[checkStatus]}</Text>
+          <Tag isOutlined tone={commitStatus > 0 ? 'grey' : 'green'} text={commitTitles[commitStatus]} />
+          <Tag isOutlined tone={checkStatus > 0 ? 'grey' : 'green'} text={checkTitles[checkStatus]} />
           {showsScore && <Text style={styles.score}>{item.userTotalScore ?? 0}分</Text>}
           <View style={styles.gap} />
           <Menu {...card} />
         </View>
       )}
       <TouchableWithoutFeedback onPress={() => previewWork(card)}>
-        <Text style={styles.name} numberOfLines={1}>
-          {title}
-        </Text>
+        <CardTitle style={styles.name}>{title}</CardTitle>
       </TouchableWithoutFeedback>
       {type !== WorkItemType.teaching && !!item.finishTime && (
         <Text style={styles.line}>{formatDate(item.finishTime, 'yyyyMMdd  HH:mm之前提交')}</Text>
@@ -85,9 +82,9 @@ export default memo(function StuTeachingListItem({ style, ...card }: StuTeaching
           当前作业 {publishedClasses(item).join(' ')}
         </Text>
       )}
-      {!!item.qbName && <Text style={cardStyles.bank}>{item.qbName}</Text>}
+      <Tag tone="grey" text={item.qbName} style={styles.bank} />
       {funs.length > 0 && <WorkFunRow funs={funs} />}
-    </View>
+    </Card>
   );
 });
 
@@ -100,18 +97,9 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: colors.disabled,
   },
-  tag: {
-    paddingHorizontal: 6,
-    borderWidth: 1,
-    borderRadius: 4,
-    borderColor: '#12A573',
-    color: '#12A573',
-    fontSize: 12,
-    lineHeight: 18,
-  },
-  open: { borderColor: colors.hint, color: colors.hint },
   gap: { flex: 1 },
   score: { fontSize: 16, fontWeight: 'bold', color: colors.danger },
-  name: { paddingVertical: 12, fontSize: 16, fontWeight: 'bold', color: colors.text },
+  bank: { alignSelf: 'flex-start', maxWidth: '100%' },
+  name: { paddingVertical: 12 },
   line: { height: 25, fontSize: 13, color: colors.hint },
 });

@@ -1,15 +1,16 @@
 import { memo } from 'react';
-import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { isReportedOn, isUnlaid, publishedClasses, publishState, workKeys } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { publishToClasses } from '@/service/publishing/publishToClasses';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
+import { Tag } from '@/ui/content/Tag';
 import { work_fun_images } from '@/ui/images';
 import { closeSwipeRow } from '@/ui/rows/SwipeRow';
 import { cardMenu } from './cardMenu';
-import { cardStyles } from './cardStyles';
 import { useOffered, type NamedCardWork, type WorkAction } from './cardWork';
 import { previewWork } from './openDocument';
 import { WorkFunRow } from './WorkFunRow';
@@ -71,37 +72,29 @@ const Menu = cardMenu(() => import('./WorkMenu'));
 
 interface WorkListItemProps extends NamedCardWork {
   isHome?: boolean;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** The teacher's card of one work. */
-export const WorkListItem = memo(function WorkListItem({ isHome, style, ...card }: WorkListItemProps) {
+export const WorkListItem = memo(function WorkListItem({ isHome, ...card }: WorkListItemProps) {
   const { item, name, classId } = card;
   const funs = useOffered(buttons, card);
   return (
-    <View
-      role="group"
-      aria-label={name}
-      onStartShouldSetResponderCapture={closeOpenRow}
-      style={[cardStyles.card, style]}
-    >
+    <Card name={name} onStartShouldSetResponderCapture={closeOpenRow} style={cardStyles.tight}>
       <View style={styles.head}>
         <TouchableWithoutFeedback onPress={() => previewWork(card)}>
           <View style={styles.titles}>
             {publishState(item) === 0 && (
               <Text style={styles.classes}>当前作业 {publishedClasses(item).join(' ')}</Text>
             )}
-            <Text style={styles.name} numberOfLines={1}>
-              {name}
-            </Text>
+            <CardTitle style={styles.name}>{name}</CardTitle>
           </View>
         </TouchableWithoutFeedback>
         <Menu {...card} />
       </View>
       {!isHome && !!classId && isReportedOn(item) && <CountRow {...card} />}
-      {!!item.qbName && <Text style={cardStyles.bank}>{item.qbName}</Text>}
+      <Tag tone="grey" text={item.qbName} style={styles.bank} />
       <WorkFunRow funs={funs} />
-    </View>
+    </Card>
   );
 });
 
@@ -109,7 +102,8 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start' },
   titles: { flex: 1 },
   classes: { marginTop: 12, fontSize: 14, lineHeight: 20, color: colors.primary },
-  name: { marginVertical: 12, fontSize: 16, fontWeight: 'bold', color: colors.text },
+  bank: { alignSelf: 'flex-start', maxWidth: '100%' },
+  name: { marginVertical: 12 },
   counts: { height: 34, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   count: { fontSize: 14, color: colors.secondary },
   number: { paddingHorizontal: 4, fontWeight: 'bold', color: colors.primary },

@@ -4,10 +4,10 @@ import { useQueryOwnUserQbsV2, useWorkUserPeriodQbs, type AidFilter } from '@/ap
 import type { TeachingAid, Work } from '@/domain/works/work';
 import { storage } from '@/platform/storage/storage';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { CardList } from '@/ui/cards/CardList';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
 import { more_menu } from '@/ui/images';
-import { CardList } from './CardList';
 import { openTeachingList } from './PopTeachingList';
 
 interface AidListProps {

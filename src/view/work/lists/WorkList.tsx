@@ -5,11 +5,10 @@ import type { WorkItemType } from '@/config/constants';
 import { kindNames, type Work } from '@/domain/works/work';
 import { isTeacher } from '@/platform/appType';
 import { confirm } from '@/popup/confirm';
-import { cardStyles } from '@/view/work/cards/cardStyles';
+import { CardList } from '@/ui/cards/CardList';
+import { DeletableCard } from '@/ui/cards/DeletableCard';
 import StuTeachingListItem from '@/view/work/cards/StuTeachingListItem';
 import { WorkListItem } from '@/view/work/cards/WorkListItem';
-import { CardList } from './CardList';
-import { DeletableCard } from './DeletableCard';
 
 interface WorkListProps {
   type: WorkItemType;
@@ -32,7 +31,7 @@ export function WorkList({ type, classId, subjectId }: WorkListProps) {
   const card = (work: Work) =>
     isTeacher() ? (
       <DeletableCard width={70} onDelete={() => void remove(work)}>
-        <WorkListItem type={type} item={work} name={work.name} classId={classId} style={cardStyles.flush} />
+        <WorkListItem type={type} item={work} name={work.name} classId={classId} />
       </DeletableCard>
     ) : (
       <StuTeachingListItem type={type} item={work} />

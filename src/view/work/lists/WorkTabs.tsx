@@ -2,10 +2,10 @@ import type { ReactElement } from 'react';
 import { useWorkListData } from '@/api/works/workLists';
 import { WorkItemType } from '@/config/constants';
 import { kindNames, ownKinds } from '@/domain/works/work';
+import { CardList, cardListStyles } from '@/ui/cards/CardList';
 import { TabView } from '@/ui/layout/TabView';
 import type { NamedCardWork } from '@/view/work/cards/cardWork';
 import { AidList } from './AidList';
-import { CardList, cardListStyles } from './CardList';
 
 interface WorkTabsProps {
   /** Absent: all classes. */
