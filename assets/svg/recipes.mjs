@@ -260,6 +260,7 @@ const registry = {
   edit: plain('pencil-simple-line-fill', 18, blue),
   editName: plain('pencil-simple-line-fill', 18, blue),
   copy: plain('copy', 18, blue),
+  share_blue: plain('share-network-bold', 18, blue),
   refresh: plain('swap-bold', 18, blue),
   shunxu: plain('arrows-down-up-bold', 18, grey),
   shijian: plain('clock', 18, slate),

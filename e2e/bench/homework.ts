@@ -31,7 +31,7 @@ async function scrollingCards(device: Device, school: School): Promise<Result[]>
     },
     {
       what: 'Requests beside its pages meanwhile',
-      measured: String(others.length),
+      measured: [others.length, ...new Set(others.map(({ path }) => path))].join(' '),
       limit: '0',
       isKept: others.length === 0,
     },

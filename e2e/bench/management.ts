@@ -50,6 +50,7 @@ async function opening(device: Device, school: School) {
     await strokes;
     const took = Date.now() - start;
     await device.back();
+    await device.rest();
     return took;
   }
   await device.tap('听课');

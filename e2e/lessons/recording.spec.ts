@@ -55,8 +55,9 @@ test('a lesson on a question is a video of her writing and her voice', async ({ 
   await expect(device.text('您的智能笔未连接')).toBeVisible();
   await pen.act({ do: 'switch', on: true });
   await device.button('去连接').click();
+  await expect(page.getByRole('heading', { name: '禾川笔' })).toBeVisible();
   await pen.connected();
-  await device.button('返回').click();
+  await device.back();
 
   await device.button('开始录制').click();
   await clockReaches(device, 1);

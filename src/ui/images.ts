@@ -18,6 +18,7 @@ export const close: Picture = require('../../assets/image/pop_close.png');
 export const right_close: Picture = require('../../assets/image/right_close.png');
 export const more_menu: Picture = require('../../assets/image/more_menu.png');
 export const share: Picture = require('../../assets/image/share.png');
+export const share_blue: Picture = require('../../assets/image/share_blue.png');
 export const shareWhite: Picture = require('../../assets/image/fenxiang_white.png');
 export const search_icon: Picture = require('../../assets/image/search.png');
 export const search_more: Picture = require('../../assets/image/search_more.png');

@@ -69,6 +69,8 @@ export async function openScreenPicture(): Promise<ScreenPicture> {
     // A frame that fails leaves the one before it on show.
     while (track.readyState === 'live') await Promise.allSettled([paint(), delay(1000 / source.framesPerSecond)]);
   }
+  // Otherwise the video would begin in black, for as long as a slow source needs for its first picture.
+  await paint().catch(() => undefined);
   void keepPainting();
 
   return {

@@ -9,7 +9,7 @@ import { Card, CardTitle } from '@/ui/cards/Card';
 import { DeletableCard } from '@/ui/cards/DeletableCard';
 import { colors } from '@/ui/colors';
 import { Tag } from '@/ui/content/Tag';
-import { editName, share as shareIcon } from '@/ui/images';
+import { editName, share_blue } from '@/ui/images';
 import { buttons } from './lessonActions';
 import { tags, type LessonTag } from './lessonTags';
 
@@ -60,7 +60,7 @@ export function LessonRow({ lesson, form }: { lesson: MicroLesson; form: RowForm
             )}
           </View>
           {share && canShare(lesson) && (
-            <TextButton title="分享" icon={shareIcon} onPress={() => share(lesson)} style={styles.share} />
+            <TextButton title="分享" icon={share_blue} onPress={() => share(lesson)} style={styles.share} />
           )}
         </View>
         {!!about && <Text style={styles.about}>{about}</Text>}
