@@ -11,13 +11,15 @@ const told = { count: -1, share: -1 };
 
 export const penHolds = (points: number) => void (inPen = points);
 
+/** `all`: also what has been told before; a count that is still under way may be the one to tell it. */
 export async function tellProgress(all = false): Promise<void> {
+  if (all) told.count = told.share = -1;
   const account = currentAccount();
   const waiting = account ? await countWaiting(account) : {};
   if (account !== currentAccount()) return;
   const mac = connectedMac();
   const count = Object.values(waiting).reduce((sum, points) => sum + points, mac ? inPen : 0);
-  if (all || count !== told.count) {
+  if (count !== told.count) {
     told.count = count;
     tell({ eventName: 'syncStatus', syncStatus: count > 0 });
     tell({ eventName: 'unSyncCount', unSyncCount: count });
@@ -26,7 +28,7 @@ export async function tellProgress(all = false): Promise<void> {
   const left = inPen + (waiting[mac] ?? 0);
   most = left && Math.max(most, left);
   const share = most && Math.ceil((left / most) * 100);
-  if (!all && share === told.share) return;
+  if (share === told.share) return;
   told.share = share;
   tell({ eventName: 'unSynchronizedDataPercentage', unSynchronizedDataPercentage: share });
 }
