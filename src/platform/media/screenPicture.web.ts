@@ -22,10 +22,16 @@ async function ownTab(): Promise<Source> {
   const end = () => stream.getTracks().forEach((track) => track.stop());
   stream.getVideoTracks()[0]?.addEventListener('ended', tellRecordingEnded);
   const video = Object.assign(document.createElement('video'), { muted: true, playsInline: true, srcObject: stream });
-  await video.play().catch((failure: unknown) => {
+  // A tab that stands still may send no picture at all, and the video would wait for its first one for ever.
+  const stir = document.body.animate({ opacity: [1, 0.99] }, { duration: 200, iterations: Infinity });
+  try {
+    await video.play();
+  } catch (failure) {
     end();
     throw failure;
-  });
+  } finally {
+    stir.cancel();
+  }
   return {
     framesPerSecond,
     frame: async () => ({ image: video, width: video.videoWidth, height: video.videoHeight }),
