@@ -3,6 +3,7 @@ import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
 import { buttonIn, expect, test, type Device } from '../fixtures';
 import { pupil } from '../shared/seeded';
+import { rowOf } from '../student/family';
 
 const lessonsPath = 'queryMicroLessonsWithTeacher';
 
@@ -103,7 +104,7 @@ test('a child’s report leads to the lessons of the work and of a question', as
   expect(await school.body(lessonsPath)).toMatchObject({ studentId: pupil(7), isQbt: 1 });
 
   await device.button('返回').click();
-  await device.button('微课').last().click();
+  await buttonIn(rowOf(device, 8), '微课').click();
   await expect(device.group('第8题点评视频')).toBeVisible();
   await device.tap('公共微课');
   await expect(device.button('下载')).toHaveCount(1);
