@@ -170,6 +170,9 @@ const loginKeys = [
   STORAGE_USER_LOGIN_STUDENT_INFO_KEY,
 ];
 
+/** A logout removes several keys, and each would begin the restart anew. */
+let isRestarting = false;
+
 // Another window of the app shares the login: after a logout, or a switch of the child, this one starts anew with it.
 storage.follow(loginKeys, () => {
   const { user, orgin, student } = getLoginStatus();
@@ -178,5 +181,6 @@ storage.follow(loginKeys, () => {
   if (isSame) return setAuthorization(storage.getString(STORAGE_USER_LOGIN_TOKEN_KEY) ?? '');
   // A reply that still arrives must not bring the old token back.
   raiseSession();
-  restartApp();
+  if (!isRestarting) restartApp();
+  isRestarting = true;
 });
