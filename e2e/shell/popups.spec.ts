@@ -1,4 +1,4 @@
-import { expect, test } from '../fixtures';
+import { expect, test, type Device } from '../fixtures';
 import { handWith } from '../shared/hand';
 import { penOf } from '../shared/seeded';
 
@@ -71,19 +71,33 @@ test('a menu does not stay above the screen that the pen opens', async ({ device
   await expect(device.text('自助铺码')).toBeHidden();
 });
 
-test("the browser's back button leaves the cropping of a picture, and not the screen below", async ({
-  device,
-  page,
-}) => {
+/** On the user's own data, with a picture for the portrait chosen. */
+async function cropPortrait(device: Device) {
   await device.openAsTeacher();
   await device.press('我的');
   await device.tap('王芳');
   await device.tap('头像');
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), device.tap('从手机相册选择')]);
+  const [chooser] = await Promise.all([device.page.waitForEvent('filechooser'), device.tap('从手机相册选择')]);
   await chooser.setFiles('docs/teacher.png');
-  const picture = page.getByAltText('要裁剪的图片');
+  const picture = device.page.getByAltText('要裁剪的图片');
   await expect(picture).toBeVisible();
+  return picture;
+}
+
+test("the browser's back button leaves the cropping of a picture, and not the screen below", async ({
+  device,
+  page,
+}) => {
+  const picture = await cropPortrait(device);
   await page.goBack();
   await expect(picture).toBeHidden();
   await device.sees('个人资料');
+});
+
+test('a picture that is being cropped goes with the login', async ({ device, school }) => {
+  const picture = await cropPortrait(device);
+  await device.loseLogin('王芳');
+  await expect(picture).toBeHidden();
+  await device.sees('立即登录');
+  expect(await school.asked('/uploadPics')).toEqual([]);
 });

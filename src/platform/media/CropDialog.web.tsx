@@ -1,7 +1,9 @@
 import { useState, type CSSProperties, type PointerEvent } from 'react';
 import { createRoot } from 'react-dom/client';
+import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import { clamp } from '@/domain/numbers';
 import { useBackKey } from '@/platform/input/backKey';
+import { storage } from '@/platform/storage/storage';
 
 /** In parts of the picture's width and height. */
 interface Cut {
@@ -120,7 +122,12 @@ export function cropPicture(file: File): Promise<File | undefined> {
   const root = createRoot(dialog);
   const address = URL.createObjectURL(file);
   return new Promise((answer, fail) => {
+    // A picture of the user's doesn't outlive the login.
+    const stop = storage.subscribe(STORAGE_USER_LOGIN_TOKEN_KEY, () => {
+      if (!storage.contains(STORAGE_USER_LOGIN_TOKEN_KEY)) end();
+    });
     function end(cut?: Cut) {
+      stop();
       root.unmount();
       dialog.remove();
       URL.revokeObjectURL(address);

@@ -6,6 +6,7 @@ import { photoPicker, type PickedItem } from '@/platform/media/photoPicker';
 import { defineSheet } from '@/popup/define';
 import { OptionSheet } from '@/popup/sheets/OptionSheet';
 import { Toast } from '@/popup/Toast';
+import { inSession } from '@/store/session';
 
 export const chooseImageComponentName = 'ChooseImage';
 const chooseImage = defineSheet(chooseImageComponentName, OptionSheet);
@@ -47,11 +48,11 @@ async function deliver(items: PickedItem[], success: ImageOptions['success']) {
   else success(images);
 }
 
-/** The picker leaves the status bar as it likes. */
-async function pick(picker: Promise<PickedItem[]>, options: PickerOptions) {
+/** What is picked after the login has ended is nobody's. The picker leaves the status bar as it likes. */
+async function pick(open: () => Promise<PickedItem[]>, options: PickerOptions) {
   let items: PickedItem[];
   try {
-    items = await picker;
+    items = await inSession(open);
   } catch {
     setStatusBar('dark-content');
     options.cancel?.();
@@ -67,14 +68,14 @@ export const ImagePickerHelper = {
   async openCamera(options: PickerOptions) {
     if (!(await PermissionHelper.requestCameraPermission())) return;
     const { rotateEnabled, isCrop: editable } = options;
-    await pick(photoPicker.openCamera({ rotateEnabled, mediaType: 'photo', editable }), options);
+    await pick(() => photoPicker.openCamera({ rotateEnabled, mediaType: 'photo', editable }), options);
   },
   async openPicker(options: PickerOptions) {
     if (!(await PermissionHelper.requestPhotoPermission())) return;
     const { rotateEnabled, isCrop: editable, multiple, maxFiles = defaultMaxFiles, isVideo } = options;
     const selectionLimit = multiple ? maxFiles : 1;
     const mediaType = isVideo ? 'video' : undefined;
-    await pick(photoPicker.openGallery({ selectionLimit, mediaType, rotateEnabled, editable }), options);
+    await pick(() => photoPicker.openGallery({ selectionLimit, mediaType, rotateEnabled, editable }), options);
   },
   handlerPicker: (source: number, options: PickerOptions) =>
     source === camera ? ImagePickerHelper.openCamera(options) : ImagePickerHelper.openPicker(options),
