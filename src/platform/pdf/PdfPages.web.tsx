@@ -5,6 +5,7 @@ import { clamp } from '@/domain/numbers';
 interface PdfPagesProps {
   /** A web, blob or data address. */
   source: string;
+  /** The first page is drawn. */
   onLoadComplete?: () => void;
   onError?: () => void;
 }
@@ -19,7 +20,6 @@ export function PdfPages({ source, onLoadComplete, onError }: PdfPagesProps) {
   const [pdf, setPdf] = useState<PDFDocumentProxy>();
   const [ratio, setRatio] = useState(Math.SQRT2);
 
-  const tell = useEffectEvent(() => onLoadComplete?.());
   const tellFailure = useEffectEvent(() => onError?.());
   // The former document stays until the next one is there.
   useEffect(() => {
@@ -31,7 +31,6 @@ export function PdfPages({ source, onLoadComplete, onError }: PdfPagesProps) {
       if (!isLatest) return;
       setRatio(height / width);
       setPdf(next);
-      tell();
     }
     open().catch((failure: Error) => {
       console.warn(failure.message);
@@ -41,22 +40,45 @@ export function PdfPages({ source, onLoadComplete, onError }: PdfPagesProps) {
   }, [source]);
   useEffect(() => () => void pdf?.destroy(), [pdf]);
 
+  const told = useRef<PDFDocumentProxy>(undefined);
+  function tellOnce() {
+    if (told.current === pdf) return;
+    told.current = pdf;
+    onLoadComplete?.();
+  }
+
   const { frame, zoom } = useZoom();
   return (
     <div ref={frame} data-frame style={{ width: '100%', height: '100%', overflow: 'auto', touchAction: 'pan-x pan-y' }}>
       <div style={{ width: `${zoom * 100}%` }}>
         {pdf &&
           Array.from({ length: pdf.numPages }, (_, i) => (
-            <Page key={`${pdf.fingerprints[0]}_${i}`} pdf={pdf} number={i + 1} ratio={ratio} zoom={zoom} />
+            <Page
+              key={`${pdf.fingerprints[0]}_${i}`}
+              pdf={pdf}
+              number={i + 1}
+              ratio={ratio}
+              zoom={zoom}
+              onDrawn={i === 0 ? tellOnce : undefined}
+            />
           ))}
       </div>
     </div>
   );
 }
 
-function Page({ pdf, number, ratio, zoom }: { pdf: PDFDocumentProxy; number: number; ratio: number; zoom: number }) {
+interface PageProps {
+  pdf: PDFDocumentProxy;
+  number: number;
+  ratio: number;
+  zoom: number;
+  onDrawn?: () => void;
+}
+
+function Page({ pdf, number, ratio, zoom, onDrawn }: PageProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const [isNear, setIsNear] = useState(false);
+  const tell = useEffectEvent(() => onDrawn?.());
 
   useEffect(() => {
     const target = canvas.current!;
@@ -78,7 +100,7 @@ function Page({ pdf, number, ratio, zoom }: { pdf: PDFDocumentProxy; number: num
     }
     let task: RenderTask | undefined;
     // A page that can't be drawn stays blank, and so does one whose drawing was called off.
-    const timer = setTimeout(() => draw().catch(() => undefined), target.width ? settlingTime : 0);
+    const timer = setTimeout(() => draw().then(tell, tell), target.width ? settlingTime : 0);
     async function draw() {
       const page = await pdf.getPage(number);
       const width = target.clientWidth * devicePixelRatio;
