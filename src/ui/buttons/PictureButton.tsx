@@ -28,5 +28,5 @@ const styles = StyleSheet.create({
   target: { alignItems: 'center', justifyContent: 'center', gap: 8 },
   icon: { width: 50, height: 50 },
   tag: { position: 'absolute', top: -10, left: 36, width: 34, height: 17 },
-  title: { fontSize: 14, color: colors.text },
+  title: { fontSize: 14, lineHeight: 20, color: colors.text },
 });
