@@ -17,7 +17,7 @@ const schoolWaits = 2000;
 export async function clearWriting(pages: WrittenPage[], clearAtSchool: () => Promise<unknown>): Promise<boolean> {
   const session = sessionNumber();
   let isAsked = false;
-  Toast.loading('正在清除');
+  const endLoading = Toast.loading('正在清除');
   try {
     await whileClearing(pages.map(pageOf), async () => {
       await Promise.all(pages.map((page) => clearPointData(page)));
@@ -29,6 +29,8 @@ export async function clearWriting(pages: WrittenPage[], clearAtSchool: () => Pr
   } catch {
     if (!isAsked) Toast.error('清除失败');
     return false;
+  } finally {
+    endLoading();
   }
   pages.forEach((page) => renewPage(page));
   return true;

@@ -4,26 +4,56 @@ import { ToastView, type ToastData } from './host/ToastView';
 
 export const toastName = 'toast';
 
-let isLoading = false;
-
 function show(data: ToastData, seconds: number) {
-  isLoading = !!data.loading;
   register(toastName, () => () => <ToastView data={data} />);
   popupModule.showToast(toastName, seconds, false);
 }
 
+interface Wait {
+  msg: string;
+  /** When it has been told of for long enough. */
+  until: number;
+}
+
+/** What the user waits for, in the order in which it began; the latest is on show. */
+let waits: Wait[] = [];
+
+function showWait({ msg, until }: Wait) {
+  show({ loading: true, msg }, (until - Date.now()) / 1000);
+}
+
+/** Whatever was waited for, the user knows more now, and has the time to read it. */
+function tell(data: ToastData, seconds = 2) {
+  waits = [];
+  show(data, seconds || 2);
+}
+
+function endWait(ended: Wait) {
+  if (!waits.includes(ended)) return;
+  const isShown = ended === waits.at(-1);
+  waits = waits.filter((wait) => wait !== ended && wait.until > Date.now());
+  if (!isShown) return;
+  const earlier = waits.at(-1);
+  if (earlier) showWait(earlier);
+  else Toast.hide();
+}
+
 /** Durations are in seconds. */
 export const Toast = {
-  loading: (msg: string, duration?: number) => show({ loading: true, msg }, duration || 45),
-  success: (msg: string, duration?: number) => show({ success: true, msg }, duration || 2),
-  error: (msg: string, duration?: number, isHorizontal?: boolean) =>
-    show({ error: true, msg, isHorizontal }, duration || 2),
-  hide: () => popupModule.hideToast(toastName),
-  /** A message that has taken the loading toast's place stays for its time. */
-  endLoading(): void {
-    if (isLoading) Toast.hide();
+  /** Gives what ends it. That touches neither a message that has taken its place nor what somebody else waits for. */
+  loading(msg: string, duration?: number): () => void {
+    const wait = { msg, until: Date.now() + (duration || 45) * 1000 };
+    waits.push(wait);
+    showWait(wait);
+    return () => endWait(wait);
+  },
+  success: (msg: string, duration?: number) => tell({ success: true, msg }, duration),
+  error: (msg: string, duration?: number, isHorizontal?: boolean) => tell({ error: true, msg, isHorizontal }, duration),
+  hide() {
+    waits = [];
+    popupModule.hideToast(toastName);
   },
 };
 
-// What it waited for has no say any more, and so would never hide it.
-onLogout(Toast.endLoading);
+// What it waited for has no say any more, and so would never end it.
+onLogout(() => waits.length > 0 && Toast.hide());

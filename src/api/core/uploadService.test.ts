@@ -69,5 +69,5 @@ test('a write that begins with a failed upload stops there and tells the user on
   });
   await expect(apply.send()).rejects.toMatchObject({ errMsg: '文件过大' });
   expect(told).toHaveBeenCalledTimes(1);
-  expect(hidden.mock.invocationCallOrder.at(-1)).toBeLessThan(told.mock.invocationCallOrder[0]!);
+  expect(hidden).not.toHaveBeenCalled();
 });

@@ -38,7 +38,7 @@ export interface PostQueryOptions<T> {
 async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
   const { path, params, isBackground, refetchInterval, successMsg } = options;
   const silent = isBackground || refetchInterval !== undefined;
-  if (!silent) Toast.loading(options.loadingMsg ?? '正在处理');
+  const endLoading = silent ? undefined : Toast.loading(options.loadingMsg ?? '正在处理');
   options.onMutate?.();
   let data: T;
   try {
@@ -48,15 +48,13 @@ async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
     options.onResult?.(data);
   } catch (failure) {
     if (failure instanceof OutdatedAnswer) throw failure;
-    if (!silent) Toast.endLoading();
     if (!options.hideErrorToast) handlerError(failure);
     options.onError?.();
     throw failure;
+  } finally {
+    endLoading?.();
   }
-  if (!silent) {
-    if (successMsg) Toast.success(successMsg);
-    else Toast.endLoading();
-  }
+  if (!silent && successMsg) Toast.success(successMsg);
   options.onSuccess?.(data);
   // The cache takes no undefined for an answer.
   return data ?? null;

@@ -95,7 +95,6 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
 
   /** Answers whether the user knows of the failure now. */
   function tell(failure: unknown, body: Body, from: Origin): boolean {
-    if (row.loading) Toast.endLoading();
     const refused = ownEntry(row.refused, codeOf(failure));
     if (refused) refused(failure as ReplyEnvelope, body, from);
     else if (row.errorText) Toast.error(row.errorText, row.errorSeconds);
@@ -114,7 +113,6 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
   async function succeed(reply: Reply, body: Body, starts: Starts<Reply>) {
     const success = typeof row.success === 'function' ? row.success(reply, body) : row.success;
     if (success) Toast.success(success);
-    else if (row.loading) Toast.endLoading();
     const refresh = () => invalidate(...(typeof row.refresh === 'function' ? row.refresh(body) : (row.refresh ?? [])));
     if (row.refreshAfter) setTimeout(refresh, row.refreshAfter);
     else refresh();
@@ -137,14 +135,16 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
 
   async function run(body: Body, starts: Starts<Reply>): Promise<Reply> {
     const end = () => void (latest?.starts === starts && (latest = undefined));
-    if (row.loading) Toast.loading(row.loading);
+    const endLoading = row.loading ? Toast.loading(row.loading) : undefined;
     let reply: Reply;
     try {
-      reply = await post(body).catch((failure: unknown) => {
-        end();
-        if (!(failure instanceof OutdatedAnswer)) fail(failure, body, starts);
-        throw failure;
-      });
+      reply = await post(body)
+        .finally(() => endLoading?.())
+        .catch((failure: unknown) => {
+          end();
+          if (!(failure instanceof OutdatedAnswer)) fail(failure, body, starts);
+          throw failure;
+        });
       await succeed(reply, body, starts);
     } catch (failure) {
       end();

@@ -14,15 +14,17 @@ interface NewWorkWithClasses extends NewWork {
 
 const addWorkPath = '/qbms/appQbRest/addOwnAppQbr';
 
-/** Creates an own work without questions; the reply is its id. A loading toast stays for the caller's next step. */
+async function create({ qbrClassSets = [], ...work }: NewWorkWithClasses) {
+  const { name, qrType, subjectId, gradeId, chapterKnowledgeId } = work;
+  const { id } = await postAPI<{ id: string }>(addWorkPath, { name, qrType, subjectId, gradeId, chapterKnowledgeId });
+  await useQuietPublishMutation.send({ qbId: id, isQbOrQbr: 2, delIds: [], qbrClassSets });
+  return id;
+}
+
+/** Creates an own work without questions; the reply is its id. */
 export const useAddOwnAppQbrMutation = write<NewWorkWithClasses, string>({
   path: addWorkPath,
-  async post({ name, qrType, subjectId, gradeId, chapterKnowledgeId, qbrClassSets = [] }) {
-    if (includeRouteNames(['TopicStyle'])) Toast.loading('正在创建试卷');
-    const { id } = await postAPI<{ id: string }>(addWorkPath, { name, qrType, subjectId, gradeId, chapterKnowledgeId });
-    await useQuietPublishMutation.send({ qbId: id, isQbOrQbr: 2, delIds: [], qbrClassSets });
-    return id;
-  },
+  post: (work) => create(work).finally(includeRouteNames(['TopicStyle']) ? Toast.loading('正在创建试卷') : undefined),
 });
 
 /** Deletes an own work or an answer card. */

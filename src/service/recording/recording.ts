@@ -118,8 +118,7 @@ async function end(): Promise<string | undefined> {
 async function stop(): Promise<string | undefined> {
   // Without a pause before it, the stop comes in the midst of things and needs a sign.
   if (canPauseRecording || !isRunning(media().status)) return end();
-  Toast.loading('正在加载', 2);
-  return end().finally(Toast.endLoading);
+  return end().finally(Toast.loading('正在加载', 2));
 }
 
 /** Back to idle; a complete file stays, as its upload may be under way. */

@@ -24,8 +24,8 @@ export async function shareRemoteFile(
   { packageId, uiName = '' }: Target,
   download: (name: string, address: string) => Promise<string> = downloadDocument,
 ) {
+  const endLoading = Toast.loading('正在处理');
   let path: string;
-  Toast.loading('正在处理');
   try {
     if (!address) throw new Error('Not there yet');
     path = await inSession(() => download(name, address));
@@ -33,7 +33,7 @@ export async function shareRemoteFile(
     if (!(failure instanceof OutdatedAnswer)) Toast.error('处理异常');
     return;
   }
-  Toast.endLoading();
+  endLoading();
   shareManager.shareLocalFile(path, packageId, uiName);
 }
 
@@ -62,15 +62,17 @@ export async function shareLocalFile(path: string, { packageId, uiName = '' }: T
   }
   const source = plainPath(path);
   const copy = `${files.folders.cache}/${fileNameOf(source)}`;
-  Toast.loading('正在处理');
+  const endLoading = Toast.loading('正在处理');
   try {
-    if (source !== copy) await files.copy(source, copy);
+    await inSession(async () => {
+      if (source !== copy) await files.copy(source, copy);
+      await delay(settlingTime);
+    });
   } catch (failure) {
-    Toast.error((failure as Error).message);
+    if (!(failure instanceof OutdatedAnswer)) Toast.error((failure as Error).message);
     return;
   }
-  await delay(settlingTime);
-  Toast.endLoading();
+  endLoading();
   shareManager.shareLocalFile(copy, packageId, uiName);
 }
 
@@ -81,12 +83,12 @@ export async function shareSystemLocalFile(path: string, flag?: boolean) {
     return;
   }
   const copy = `${files.folders.external}/${Date.now()}_${fileNameOf(path)}`;
-  Toast.loading('正在处理');
-  const isCopied = await files.copy(path, copy).then(
+  const endLoading = Toast.loading('正在处理');
+  const isCopied = await inSession(() => files.copy(path, copy)).then(
     () => true,
     () => false,
   );
-  Toast.endLoading();
+  endLoading();
   if (isCopied) shareManager.shareSystemLocalFile(copy, flag === true);
 }
 

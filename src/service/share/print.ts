@@ -3,14 +3,15 @@ import { isPdf } from '@/domain/text/text';
 import { printPdf } from '@/platform/share/print';
 import { Toast } from '@/popup/Toast';
 
-/** Prints the PDF at a path or web address; a loading toast of the caller ends here. */
+/** Prints the PDF at a path or web address. */
 export async function handlerPrintFile(address: string) {
   if (!isPdf(address)) {
     Toast.error('文件格式错误');
     return;
   }
+  const endLoading = Toast.loading('正在处理');
   await printPdf(address).catch(() => undefined);
-  Toast.endLoading();
+  endLoading();
 }
 
 /** Prints a document; the server makes a PDF of it first where it is none. */

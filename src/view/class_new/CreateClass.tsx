@@ -37,8 +37,7 @@ function useChoices(subjectIndex: number) {
 
 /** Makes the class in the grade's course of that subject; `done` follows unless the user has been told of a failure. */
 async function create(subject: Named | undefined, given: Omit<NewClass, 'courseId'>, done: () => void) {
-  Toast.loading('正在处理');
-  const courses = (await fetchGradeCourses(given.gradeId)) ?? [];
+  const courses = (await fetchGradeCourses(given.gradeId).finally(Toast.loading('正在处理'))) ?? [];
   const course = courses.find(({ subjectId }) => subjectId === subject?.id);
   if (course) await useCreateClassMutation.send({ ...given, courseId: course.id }).then(done);
   else Toast.error('当前学校未设置课程');

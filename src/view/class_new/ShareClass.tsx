@@ -14,11 +14,11 @@ import { wechat } from '@/ui/images';
 export const shareClassComponentName = 'ShareClass';
 
 function shareBySystem(uri: string) {
-  Toast.loading('正在处理');
+  const endLoading = Toast.loading('正在处理');
   DownloadHelper.downloadImage({
     uri,
     completed(path) {
-      Toast.endLoading();
+      endLoading();
       if (path) void shareSystemLocalFile(path, true);
       else Toast.error('二维码下载失败，请重试');
     },

@@ -26,8 +26,7 @@ const changedByLaying = [
 
 /** Rejects when the login has ended meanwhile. */
 export function waitForServer() {
-  Toast.loading('正在处理');
-  return inSession(() => delay(serverRests)).finally(() => Toast.endLoading());
+  return inSession(() => delay(serverRests)).finally(Toast.loading('正在处理'));
 }
 
 async function settle(taskKey: string, { isDone, mask }: TaskProgress) {

@@ -36,9 +36,9 @@ export function useHomeFunction() {
   /** A late or failed read doesn't say that there is no class; another failure is told by the read itself. */
   async function awaitClasses(entry: MenuEntry) {
     const from = currentOrigin();
-    Toast.loading('正在加载');
+    const endLoading = Toast.loading('正在加载');
     const { data, isSuccess } = await refetch();
-    Toast.endLoading();
+    endLoading();
     if (!from.isOnTop()) return;
     if (data?.length) open(entry);
     else if (isSuccess) await offerToCreateClass();

@@ -61,7 +61,7 @@ export async function sharePagesAsPdf<Page extends MaskPageDomain>(request: Page
   const isWanted = () => session === sessionNumber();
   if (exporting === session) return;
   exporting = session;
-  Toast.loading('正在生成', longestSeconds);
+  const endLoading = Toast.loading('正在生成', longestSeconds);
   try {
     const pages = await Promise.resolve(pagesOf()).catch(() => undefined);
     if (!pages) return;
@@ -70,7 +70,7 @@ export async function sharePagesAsPdf<Page extends MaskPageDomain>(request: Page
     const filePath = paths.some(Boolean) && (await pdfOf(paths.filter(Boolean), name));
     if (!isWanted()) return;
     if (!filePath) return Toast.error('暂无笔迹');
-    Toast.endLoading();
+    endLoading();
     openShareView2({ title: shareTitle, filePath });
   } catch {
     if (isWanted()) Toast.error('生成pdf失败');

@@ -15,6 +15,7 @@ const picture = jest.mocked(generateLatestImage);
 
 beforeEach(() => {
   jest.clearAllMocks();
+  jest.mocked(Toast.loading).mockReturnValue(jest.fn());
   picture.mockImplementation(async (_token, _writer, pageId) => `${pageId}.png`);
   jest.mocked(RNImageToPdf.createPDFbyImages).mockResolvedValue({ filePath: 'made.pdf' });
   jest

@@ -18,15 +18,16 @@ export default function VideoPlayer2() {
   const { videoUrl, item } = useParams('VideoPlayer');
   const isLandscape = useLandscape();
   const [hasControls, setHasControls] = useState(true);
-  useEffect(() => Toast.endLoading, []);
+  const [isLoading, setLoading] = useState(false);
+  useEffect(() => (isLoading ? Toast.loading('正在下载') : undefined), [isLoading]);
   const { top, bottom } = useSafeAreaInsets();
   const look = { style: styles.icon, containerStyle: styles.button };
   return (
     <View style={[styles.screen, { paddingBottom: bottom }]}>
       <VideoView
         source={videoUrl}
-        onLoadStart={() => Toast.loading('正在下载')}
-        onReady={Toast.endLoading}
+        onLoadStart={() => setLoading(true)}
+        onReady={() => setLoading(false)}
         onError={() => Toast.error('视频获取失败')}
         onControls={setHasControls}
       />

@@ -59,6 +59,6 @@ const toasts = {
 
 /** The same as the user asks for it. */
 export function pickUpComments(comments: EditedItem[], page: RecordPage, userId: string) {
-  Toast.loading('正在提取');
-  return commentsFromPaper(comments, page, userId, (finding) => toasts[finding]());
+  const endLoading = Toast.loading('正在提取');
+  return commentsFromPaper(comments, page, userId, (finding) => toasts[finding]()).finally(endLoading);
 }

@@ -11,7 +11,7 @@ import { inSession, OutdatedAnswer } from '@/store/session';
 export async function openRecordFile(file: OcSf) {
   const address = file.relaUrl;
   if (!address) return Toast.error('文件不存在');
-  Toast.loading('正在处理');
+  const endLoading = Toast.loading('正在处理');
   const path = `${documentFolder}/${localCopyOf(file)}`;
   try {
     if (!(await files.exists(path))) await inSession(() => files.download(address, path));
@@ -19,6 +19,6 @@ export async function openRecordFile(file: OcSf) {
     if (!(failure instanceof OutdatedAnswer)) Toast.error('下载失败,请重试');
     return;
   }
-  Toast.endLoading();
+  endLoading();
   if (!(await FileHelpers.openFile(path, mimeType(path)))) Toast.error('文件格式有误');
 }

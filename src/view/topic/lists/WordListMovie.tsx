@@ -34,9 +34,9 @@ export default function WordListMovie() {
 
   async function submit(from: Origin) {
     await save();
-    Toast.loading('正在处理');
+    const endLoading = Toast.loading('正在处理');
     await delay(storingTime);
-    Toast.endLoading();
+    endLoading();
     if (!from.isOnTop()) return;
     if (await confirm({ title: '是否自动铺码?', cancelTitle: '否', submitTitle: '是' }))
       useWorkItemInfoMutation.start({ id: qbId });
