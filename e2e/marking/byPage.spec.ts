@@ -119,6 +119,24 @@ test('a failed save keeps page and marks, and the rest of a page is ticked as th
   await expect(text('2/3')).toBeVisible();
 });
 
+test('with the automatic switch, one student after the other is marked on the same page', async ({
+  device,
+  school,
+}) => {
+  const [first] = (await boxesOf(school)) as [QuestionBox];
+  await openFirstPage(device);
+  await device.press('批改设置');
+  await device.page.getByRole('switch', { name: '自动按页切换学生' }).click();
+  await device.press('确定', '正确');
+  for (const next of ['02赵子轩', '04梁浩然', '05邓梓萱']) {
+    await boxesShown(device);
+    await tapIn(device, first);
+    await device.press('保存批改');
+    await expect(title(device)).toHaveText(`35班 ${next}`);
+    await expect(device.text('1/3')).toBeVisible();
+  }
+});
+
 test('every tool draws with the mouse, and a stamp files a picture of its box', async ({ device, school }) => {
   const { page, button } = device;
   const box = (await boxesOf(school))[7]!;

@@ -57,12 +57,17 @@ export function PageStrokeView({ work, marking }: { work: MarkedWork; marking: M
 
   const isLast = index >= pages.length - 1;
   const turn = (by: number) => saver.settle(() => pages[index + by] && show(index + by));
+  /** In turn: whoever is marked on this page may still wait for the marks on his others. */
+  async function toNextStudent() {
+    const ids = marking.students.map((student) => student.studentId);
+    return (await marking.toNextStudent(ids.slice(0, ids.indexOf(studentId)))) || marking.toNextStudent();
+  }
   const saveAndGoOn = (fill?: Filling) => () =>
     saver.press(async () => {
       if (!studentId || !work.query.data) return;
       await saver.save(fill);
       if (!autoByPage) await turn(1);
-      else if (await marking.toNextStudent()) return;
+      else if (await toNextStudent()) return;
       else Toast.error('没有待批改的学生');
       if (autoByPage || isLast || fill) refreshMarks();
     });

@@ -9,7 +9,7 @@ import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { Toast } from '@/popup/Toast';
 import { changeShowScore } from '@/store/slices/correct';
 import { dispatch } from '@/store/store';
-import { addMarks, dropEmptyComments, marking, removeMarks } from './drawnMarks';
+import { addMarks, dropEmptyComments, marking, removeMarks, replaceMark } from './drawnMarks';
 
 export interface SaverInputs {
   /** Names the current student's boxes. */
@@ -51,30 +51,34 @@ export class MarkSaver {
     if (this.steps === 0) this.request(step);
   }
 
-  /** A stamp joins the marks once the school has the picture of its box. */
+  /** A stamp is saved with the picture of its box, and goes again when the school can't have that. */
   placeStamp(stamp: MarkItem, takePhoto: () => Promise<string>) {
-    const placed = takePhoto()
+    addMarks(stamp);
+    const settled = takePhoto()
       .then(uploadService.uploadSingleImages, () => void (this.inputs && Toast.error('标记失败，请重试')))
-      .then(
-        (modelUrl) => modelUrl && this.inputs && addMarks({ ...stamp, modelInfo: { ...stamp.modelInfo!, modelUrl } }),
-      )
       .catch(ignore)
-      .finally(() => this.stamps.delete(placed));
-    this.stamps.add(placed);
+      .then((modelUrl) =>
+        modelUrl
+          ? replaceMark({ ...stamp, modelInfo: { ...stamp.modelInfo!, modelUrl } })
+          : removeMarks(isOneOf([stamp])),
+      )
+      .finally(() => this.stamps.delete(settled));
+    this.stamps.add(settled);
   }
 
   /** Saves until nothing is left that was drawn; `change` follows in the same instant, so no mark slips between. */
   async settle(change?: () => void) {
     dropEmptyComments();
-    while (this.inputs && (this.stamps.size > 0 || marking().allList.length > 0)) await this.save();
+    while (this.inputs && marking().allList.length > 0) await this.save();
     if (this.inputs) change?.();
   }
 
   async save(fill = this.inputs?.fill) {
-    await Promise.all(this.stamps);
     const asked = this.inputs?.asked();
     if (!asked?.studentId) throw new Error('Nobody is being marked');
     const boxes = await fetchedBoxes(asked);
+    // More may be placed meanwhile.
+    while (this.stamps.size > 0) await Promise.all(this.stamps);
     if (!this.inputs) return;
     Keyboard.dismiss();
     dropEmptyComments();
