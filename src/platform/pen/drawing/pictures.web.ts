@@ -1,6 +1,7 @@
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
 import { files, keepBlob } from '@/platform/files/files.web';
+import { noteDrawing } from '@/platform/media/openPicture.web';
 import { deleteLater } from '@/platform/pen/deleteLater';
 import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { CanvasSurface } from './canvasSurface.web';
@@ -21,6 +22,7 @@ async function keep(canvas: HTMLCanvasElement): Promise<string> {
   if (!blob) throw new Error('The picture could not be made');
   const path = `${files.folders.cache}/page_${Date.now()}_${++count}.jpg`;
   await keepBlob(path, blob);
+  noteDrawing(path, canvas);
   deleteLater(path, files, minutesKept);
   return path;
 }
