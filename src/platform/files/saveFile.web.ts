@@ -1,3 +1,4 @@
+import { downloadName, fileNameOf } from '@/domain/text/text';
 import { record } from '@/platform/device/phone.web';
 import { files } from './files';
 import { isAddress, plainPath } from './fileSystem';
@@ -6,7 +7,7 @@ import { isAddress, plainPath } from './fileSystem';
 export async function saveFile(source: string): Promise<void> {
   record('saveFile', source);
   const address = await files.address(source);
-  const name = plainPath(source).split(/[?#]/)[0]!.split('/').at(-1)!;
+  const name = isAddress(source) ? downloadName(source) : fileNameOf(plainPath(source));
   // The browser follows a link to another site in place of saving what is there.
   const saved = isAddress(source) ? URL.createObjectURL(await (await fetch(address)).blob()) : address;
   Object.assign(document.createElement('a'), { href: saved, download: name }).click();
