@@ -1,4 +1,5 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
+import { openPopups } from '@/popup/host/openPopups';
 import { navigationRef } from './navigation';
 
 /** The route at which something slow began. By its end the user may be elsewhere, and must be left there in peace. */
@@ -7,10 +8,12 @@ export interface Origin {
   isOnTop(): boolean;
   /** Removes the route if it is still there; what lies over it stays. */
   close(): void;
+  /** Closes the sheets that were opened over it since: impatient taps must not cover where it leads. */
+  uncover(): void;
 }
 
 /** For what no screen started. */
-export const anywhere: Origin = { isOnTop: () => true, close: () => undefined };
+export const anywhere: Origin = { isOnTop: () => true, close: () => undefined, uncover: () => undefined };
 
 type Place = { state: NavigationState; key: string };
 
@@ -39,8 +42,14 @@ function close(key: string) {
   });
 }
 
+function closeSheetsSince(popupId: number) {
+  for (const { id, kind, name } of openPopups.all()) if (kind === 'sheet' && id > popupId) openPopups.hide(name);
+}
+
 /** The route that is on top now. */
 export function currentOrigin(): Origin {
   const key = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
-  return key ? { key, isOnTop: () => isOnTop(key), close: () => close(key) } : anywhere;
+  if (!key) return anywhere;
+  const popupId = openPopups.latestId();
+  return { key, isOnTop: () => isOnTop(key), close: () => close(key), uncover: () => closeSheetsSince(popupId) };
 }

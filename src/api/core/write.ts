@@ -119,6 +119,7 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
 
     const lead = leadOf(starts);
     const mayMove = row.movesFromAnywhere || lead.from.isOnTop();
+    if (mayMove && (row.moves || lead.moves)) lead.from.uncover();
     const followed = row.then?.(reply, body, lead.from);
     for (const { from, closes = row.closes } of starts.values()) if (closes) from.close();
     if (mayMove) {

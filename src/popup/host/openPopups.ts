@@ -29,6 +29,7 @@ function change(next: readonly OpenPopup[]) {
 
 export const openPopups = {
   all: () => popups,
+  latestId: () => lastId,
   subscribe(reader: () => void) {
     readers.add(reader);
     return () => void readers.delete(reader);
