@@ -15,8 +15,9 @@ test('answers that fail to load don’t leave the questions in their place', () 
   const { rerender } = render(view('questions.pdf'));
   expect(screen.queryByRole('progressbar')).not.toBeNull();
   act(() => viewer().onLoadComplete!());
-  rerender(view('answers.pdf'));
   expect(screen.queryByRole('progressbar')).toBeNull();
+  rerender(view('answers.pdf'));
+  expect(screen.queryByRole('progressbar')).not.toBeNull();
   act(() => viewer().onError!());
   fireEvent.click(screen.getByText('重新加载'));
   expect(retry).toHaveBeenCalled();

@@ -18,7 +18,7 @@ interface DocumentViewProps {
   retry: () => void;
 }
 
-/** A PDF, or why it isn't there; the last one stays in view while the next is on its way. */
+/** A PDF, or why it isn't there; the last one stays in view under the sign that the next is on its way. */
 export function DocumentView({ name, pdf, conversion, isFetchedAnew, onLoad, retry }: DocumentViewProps) {
   const [source, setSource] = useState<string>();
   const [looks, setLooks] = useState(1);
@@ -40,13 +40,13 @@ export function DocumentView({ name, pdf, conversion, isFetchedAnew, onLoad, ret
   }
 
   const isError = pdf === failedPdf && pdf !== shownPdf;
-  const viewing = { isLoading: !shownPdf && !isError, isFetching: false, isError, refetch: async () => retry() };
+  const viewing = { isLoading: pdf !== shownPdf && !isError, isFetching: false, isError, refetch: async () => retry() };
   const query = pdf ? viewing : conversion;
   return (
     <View style={styles.page}>
       {!!source && <PdfView source={source} onLoadComplete={loaded} onError={() => setFailedPdf(pdf)} />}
-      {(!shownPdf || query.isError) && (
-        <View style={[StyleSheet.absoluteFill, styles.page]}>
+      {(pdf !== shownPdf || query.isError) && (
+        <View style={[StyleSheet.absoluteFill, !(shownPdf && query.isLoading) && styles.page]}>
           <ListState query={query} emptyTitle="暂无文件" />
         </View>
       )}
