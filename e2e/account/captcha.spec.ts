@@ -63,3 +63,13 @@ test('a parent taps the characters, and the only school and child are chosen', a
   const { studentId } = (await school.body('addUserUseStudent')) as { studentId: string };
   await expect.poll(() => sent).toContain(`method=serverchangeStudentId&studentId=${studentId}`);
 });
+
+test('a captcha whose picture is lost says so, and another one can be had', async ({ device, school, page }) => {
+  await school.next({ path: '/isXqSmsCaptcha', reply: { status: 0, data: true } });
+  await page.route(/\/captcha\/.+svg/, (route) => route.abort(), { times: 1 });
+  await device.open('student');
+  await device.tap('立即登录');
+  await device.requestCode('13800000002');
+  await device.tap('加载失败，点击重试');
+  await expect(device.text(/^请依次点击：\S/)).toBeVisible();
+});

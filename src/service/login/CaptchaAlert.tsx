@@ -10,6 +10,7 @@ import { Button } from '@/ui/buttons/Button';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { captcha_refresh, delete_icon } from '@/ui/images';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 
 export const captchaComponentName = 'Captcha';
 
@@ -26,8 +27,10 @@ interface Shown {
 
 /** The current captcha with its size, absent while a new one is on its way. */
 function useShownCaptcha(width: number, onNew: () => void) {
-  const { data, dataUpdatedAt, isFetching, refetch } = useOnePtvPath();
+  const { data, dataUpdatedAt, isFetching, isError, refetch } = useOnePtvPath();
   const [shown, setShown] = useState<Shown>();
+  /** When the captcha arrived whose picture can't be had. */
+  const [lostAt, setLostAt] = useState<number>();
   useEffect(() => {
     if (!data?.url || isFetching) return;
     let isCurrent = true;
@@ -37,18 +40,20 @@ function useShownCaptcha(width: number, onNew: () => void) {
       setShown({ captcha: data, scale, height: size.height / scale });
       onNew();
     };
-    imageSize(data.url).then(show, () => undefined);
+    imageSize(data.url).then(show, () => isCurrent && setLostAt(dataUpdatedAt));
     return () => void (isCurrent = false);
     // A new reply counts as a new picture even when it looks the same.
   }, [data, dataUpdatedAt, isFetching, width]); // eslint-disable-line react-hooks/exhaustive-deps
-  return { shown: isFetching ? undefined : shown, height: shown?.height, refetch };
+  const isLost = lostAt === dataUpdatedAt;
+  const query = { isLoading: false, isFetching, isError: isError || isLost, refetch };
+  return { shown: isFetching || isLost ? undefined : shown, height: shown?.height, query };
 }
 
 /** Has the user tap characters of a picture in order; closed without a passed check, nothing follows. */
 function Captcha({ success, hide, hideThen }: { success: (answer: PtvDomain) => void } & PopupProps) {
   const width = Math.min(useWindowDimensions().width, widestCard) - 2 * (sideMargin + padding);
   const [taps, setTaps] = useState<Point[]>([]);
-  const { shown, height, refetch } = useShownCaptcha(width, () => setTaps([]));
+  const { shown, height, query } = useShownCaptcha(width, () => setTaps([]));
   const { mutate } = checkPtvV2Mutation();
   const words = shown?.captcha.words ?? [];
 
@@ -74,6 +79,7 @@ function Captcha({ success, hide, hideThen }: { success: (answer: PtvDomain) => 
         onStartShouldSetResponder={() => taps.length < words.length}
         onResponderRelease={({ nativeEvent: { locationX: x, locationY: y } }) => setTaps([...taps, { x, y }])}
       >
+        {!shown && <ListStateLine query={query} style={styles.state} />}
         {shown && (
           <View style={styles.untouchable}>
             <Image source={{ uri: shown.captcha.url }} style={{ width, height: shown.height }} />
@@ -90,7 +96,7 @@ function Captcha({ success, hide, hideThen }: { success: (answer: PtvDomain) => 
           source={captcha_refresh}
           accessibilityLabel="换一张"
           style={styles.refresh}
-          onPress={() => void refetch()}
+          onPress={() => void query.refetch()}
         />
         <Button title="确定" enabled onPress={submit} containStyle={styles.button} textStyle={styles.buttonText} />
       </View>
@@ -108,6 +114,7 @@ const styles = StyleSheet.create({
   words: { flex: 1, fontSize: 16, color: colors.text },
   close: { width: 24, height: 24 },
   picture: { borderRadius: 6, overflow: 'hidden', backgroundColor: colors.line },
+  state: { paddingTop: 12, textAlign: 'center' },
   untouchable: { pointerEvents: 'none' },
   mark: {
     position: 'absolute',
