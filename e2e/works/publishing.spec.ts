@@ -42,13 +42,12 @@ test('a work is published to two classes with different deadlines, and a family 
   await button('保存').click();
   await expect(deadline(device)).toContainText(nextYear);
   const later = await deadline(device).innerText();
-  await button('完成').click();
+  await device.submitAfterRefusal(button('完成'), '/qbms/qbrClassRest/updateQbAndClassV2s');
   await expect(text('修改成功')).toBeVisible();
   await expect(page.getByRole('group', { name: unpublished })).toContainText('当前作业 35班 33班');
 
   await openSheet(device, unpublished);
   await expect(deadline(device)).toHaveText(usual);
-  await button('展开').click();
   await tab(device, '33班').click();
   await expect(deadline(device)).toHaveText(later);
 

@@ -24,7 +24,7 @@ test('a class is held by every verdict of the check but 0', () => {
 
 test('folded, all classes get the settings on show; only an own class gets a current work', () => {
   const shown = { startTime: 10, finishTime: 20, isShowAnswer: 4, isShowScore: 0, isPhoto: 1 };
-  expect(sent(withChosen(opened, ['a', 'b', 'other']))).toStrictEqual([
+  expect(sent({ ...withChosen(opened, ['a', 'b', 'other']), isFolded: true })).toStrictEqual([
     { ...shown, classId: 'a', isPublish: 0 },
     { ...shown, classId: 'b', isPublish: 0 },
     { ...shown, classId: 'other', isPublish: 1 },
@@ -32,12 +32,24 @@ test('folded, all classes get the settings on show; only an own class gets a cur
 });
 
 test('unfolded, each class has its own settings, and the defaults where nothing is stored', () => {
-  const draft = withSettings({ ...withChosen(opened, ['a', 'b', 'other']), isFolded: false }, { finishTime: 25 });
+  const draft = withSettings(withChosen(opened, ['a', 'b', 'other']), { finishTime: 25 });
   expect(sent(draft).map(({ finishTime, answerTime }) => [finishTime, answerTime])).toEqual([
     [25, undefined],
     [30, defaults.answerTime],
     [new Date(2026, 2, 6, 8).getTime(), undefined],
   ]);
+});
+
+test('classes whose stored settings differ are shown one by one, so that none gets those of the first unseen', () => {
+  expect(opened.isFolded).toBe(false);
+  const alike = stored.map((link) => ({ ...link, qbrClassSet: stored[0]!.qbrClassSet }));
+  expect(withLinks(empty, readClassLinks(alike, [])).isFolded).toBe(true);
+});
+
+test('the settings on show are those of a chosen class, whatever class the list shows', () => {
+  const ofOther = { ...empty, shown: 'other' };
+  expect(withLinks(ofOther, readClassLinks([], [])).shown).toBe('other');
+  expect(withLinks(ofOther, links).shown).toBe('a');
 });
 
 test('a deselected class loses its link and gives way to the first chosen', () => {
@@ -49,6 +61,6 @@ test('a deselected class loses its link and gives way to the first chosen', () =
 
 test('times that are equal are refused wherever they would be sent', () => {
   const draft = { ...withSettings({ ...opened, shown: 'b' }, { finishTime: 10 }), shown: 'a' };
-  expect(draftRefusal(draft)).toBeUndefined();
-  expect(draftRefusal({ ...draft, isFolded: false })).toEqual({ classId: 'b', reason: '发布时间必须小于截止时间' });
+  expect(draftRefusal({ ...draft, isFolded: true })).toBeUndefined();
+  expect(draftRefusal(draft)).toEqual({ classId: 'b', reason: '发布时间必须小于截止时间' });
 });

@@ -20,9 +20,10 @@ const settingsFor = (draft: PublishDraft, classId: string) =>
   draft.isFolded ? shownSettings(draft) : ownSettings(draft, classId);
 
 export function withChosen(draft: PublishDraft, chosen: string[]): PublishDraft {
-  const { shown } = draft;
-  const stays = shown && (chosen.includes(shown) || !draft.chosen.includes(shown));
-  return { ...draft, chosen, shown: stays ? shown : chosen[0] };
+  const { shown = '' } = draft;
+  // The list around the work may show a class that doesn't have it yet.
+  const stays = chosen.length > 0 ? chosen.includes(shown) : !draft.chosen.includes(shown);
+  return { ...draft, chosen, shown: stays ? draft.shown : chosen[0] };
 }
 
 export const withSettings = (draft: PublishDraft, change: Partial<PublishSettings>): PublishDraft =>
@@ -30,10 +31,17 @@ export const withSettings = (draft: PublishDraft, change: Partial<PublishSetting
     ? { ...draft, settings: { ...draft.settings, [draft.shown]: { ...shownSettings(draft), ...change } } }
     : draft;
 
-/** What the school has stored takes the place of what was set before it came. */
+/**
+ * What the school has stored takes the place of what was set before it came. Classes whose settings differ are shown
+ * one by one: those of the first would otherwise go to all of them unseen.
+ */
 export function withLinks(draft: PublishDraft, { publishClass, userQbrClassSets }: ClassLinks): PublishDraft {
-  const stored = Object.entries(userQbrClassSets).map(([classId, set]) => [classId, { ...draft.defaults, ...set }]);
-  return withChosen({ ...draft, settings: { ...draft.settings, ...Object.fromEntries(stored) } }, publishClass);
+  const stored = Object.entries(userQbrClassSets).map(
+    ([classId, set]) => [classId, { ...draft.defaults, ...set }] as const,
+  );
+  const areAlike = new Set(stored.map(([, set]) => JSON.stringify(set))).size <= 1;
+  const settings = { ...draft.settings, ...Object.fromEntries(stored) };
+  return withChosen({ ...draft, settings, isFolded: draft.isFolded && areAlike }, publishClass);
 }
 
 /** The first chosen class whose times can't be, and why. */

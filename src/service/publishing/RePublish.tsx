@@ -12,6 +12,7 @@ import {
   type PublishDraft,
 } from '@/domain/works/publishDraft';
 import { defaultQbrClassSet, type ClassLinks, type QbAndClassesUpdate, type WorkKeys } from '@/domain/works/publishing';
+import { useSteps } from '@/nav/useSteps';
 import type { PopupProps } from '@/popup/define';
 import { SettingRow } from '@/popup/rows/SettingRow';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
@@ -35,8 +36,8 @@ export interface WorkToPublish extends WorkKeys {
 }
 
 interface RePublishProps extends WorkToPublish, PopupProps {
-  /** Called once the sheet has closed. */
-  submit: (update: QbAndClassesUpdate) => void;
+  /** Publishes it; the sheet stays when that fails. */
+  submit: (update: QbAndClassesUpdate) => Promise<unknown>;
 }
 
 const height = 530;
@@ -69,12 +70,12 @@ export default function RePublish({
   isExtendTemplate,
   submit,
   hide,
-  hideThen,
 }: RePublishProps) {
   const links = useCheckOneQbrClassToDels(qbId, isQbOrQbr, periodId);
   const [draft, setDraft] = useDraft(links, classId);
   const { chosen, shown, isFolded } = draft;
   const { classes, ownIds } = usePublishClasses(chosen);
+  const { isBusy, run } = useSteps();
 
   function toggle(id: string) {
     if (links.notCanDelClassIds.includes(id)) {
@@ -94,12 +95,15 @@ export default function RePublish({
     // Without the stored settings, the defaults would take their place.
     if (!links.hasLinks) return links.retry();
     const refusal = draftRefusal(draft);
-    if (!refusal) return hideThen(() => submit({ qbId, isQbOrQbr, periodId, ...changesOf(draft, links, ownIds) }));
-    setDraft({ ...draft, shown: refusal.classId });
-    Toast.error(refusal.reason);
+    if (refusal) {
+      setDraft({ ...draft, shown: refusal.classId });
+      return Toast.error(refusal.reason);
+    }
+    const update = { qbId, isQbOrQbr, periodId, ...changesOf(draft, links, ownIds) };
+    void run(() => submit(update).then(hide));
   }
 
-  const enabled = chosen.length > 0 && (links.hasLinks || links.isError);
+  const enabled = chosen.length > 0 && (links.hasLinks || links.isError) && !isBusy;
   return (
     <SheetFrame title="发布班级" hide={hide} confirm={{ title: '完成', onPress: finish, enabled }} style={{ height }}>
       <Text style={styles.title} numberOfLines={1}>

@@ -20,6 +20,6 @@ export async function publishToClasses(work: WorkToPublish, { isFirst = false } 
   const classes = await fetchManagedClasses(Infinity).catch(() => undefined);
   if (!from.isOnTop()) return;
   if (classes?.length) {
-    openRePublish({ ...work, submit: (update) => useUpdateQbAndClassesMutation.start({ ...update, isFirst }) });
+    openRePublish({ ...work, submit: (update) => useUpdateQbAndClassesMutation.send({ ...update, isFirst }) });
   } else if (classes) await offerToCreateClass();
 }
