@@ -32,7 +32,7 @@ test('a notebook is moved into a new folder, cleared twice, and each clear looke
   await device.field('请输入文件夹名称').fill('数学');
   await tap('个人私密文件夹');
   await device.rest();
-  await tap('确定');
+  await device.submitAfterRefusal(button('确定'), '/qbms/handwritingClassifyRest/addOwnHandwritingClassify');
   await expect(text('创建成功')).toBeVisible();
   expect(await school.body('/addOwnHandwritingClassify')).toEqual({ name: '数学', ownerType: 2, isSyncStudent: 1 });
 

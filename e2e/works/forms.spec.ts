@@ -28,7 +28,7 @@ test('a document is uploaded, laid, shared and deleted', async ({ device, school
   await field('请输入文件名称').fill('听课记录表');
   await button('2').click();
   await device.rest();
-  await button('确定').click();
+  await device.submitAfterRefusal(button('确定'), '/qbms/handwritingRest/addOwnHandwriting');
   await expect(text('上传成功')).toBeVisible();
   expect(await school.body('/addOwnHandwriting')).toMatchObject({
     fields: { simpleName: '听课记录表', type: '12', ocUseCount: '2' },

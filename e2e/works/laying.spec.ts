@@ -16,10 +16,10 @@ async function openSettings(device: Device) {
 }
 
 /** Ends on the task's screen, with the task standing at step 3. */
-async function layTwoCopies(device: Device, school: School) {
+async function layTwoCopies(device: Device, school: School, submit = () => device.button('确定').click()) {
   await school.control('laying', { stepMs: 0, holdAt: 3 });
   await device.page.getByLabel('份数').fill('2');
-  await device.button('确定').click();
+  await submit();
   await expect(device.text('33%').first()).toBeVisible();
 }
 
@@ -45,7 +45,7 @@ test('a work is laid with two copies, which end in a ZIP', async ({ device, scho
 
   await device.pressOn(unpublished, '去铺码');
   await device.tap('按班铺码');
-  await layTwoCopies(device, school);
+  await layTwoCopies(device, school, () => device.submitAfterRefusal(button('确定'), '/qbms/bbbRest/appQbrToMask'));
   const [qbId, classId] = [workId(unpublished), '999999999'];
   expect(await school.body('/appQbrToMask')).toEqual({
     ...{ id: qbId, isUseLastFileToMask: 0, wordPageType: 3, isChangeColor: 0, autoGenerateClass: true },

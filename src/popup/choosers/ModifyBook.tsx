@@ -4,7 +4,7 @@ import { NameSheet } from '@/popup/sheets/NameSheet';
 export const modifyBookComponentName = 'ModifyBook';
 
 /** Renames a lesson or a research record. */
-const ModifyBook = (props: PopupProps & { name?: string; submit: (name: string) => void }) => (
+const ModifyBook = (props: PopupProps & { name?: string; submit: (name: string) => Promise<unknown> }) => (
   <NameSheet {...props} title="重命名" placeholder="请输入名称" maxLength={20} takesBlanks />
 );
 

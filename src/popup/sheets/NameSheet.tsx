@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
+import { useSteps } from '@/nav/useSteps';
 import type { PopupProps } from '@/popup/define';
 import { Toast } from '@/popup/Toast';
 import { FormInput } from '@/ui/inputs/FormInput';
@@ -14,21 +15,26 @@ interface NameSheetProps extends PopupProps {
   maxLength?: number;
   /** Blanks alone pass for a name. */
   takesBlanks?: boolean;
-  submit: (name: string) => void;
+  /** May save it; the sheet stays when that fails. */
+  submit: (name: string) => unknown;
   children?: ReactNode;
 }
 
 /** A sheet that asks for a name, and for whatever stands below it. */
 export function NameSheet(props: NameSheetProps) {
-  const { title, placeholder, name, maxLength, takesBlanks, submit, children, hide, hideThen } = props;
+  const { title, placeholder, name, maxLength, takesBlanks, submit, children, hide } = props;
   const [text, setText] = useState(name ?? '');
+  const { isBusy, run } = useSteps();
   function save() {
     if (!(takesBlanks ? text : text.trim())) return Toast.error(placeholder);
     Keyboard.dismiss();
-    hideThen(() => submit(text));
+    void run(async () => {
+      await submit(text);
+      hide();
+    });
   }
   return (
-    <SheetFrame title={title} hide={hide} confirm={{ onPress: save }}>
+    <SheetFrame title={title} hide={hide} confirm={{ enabled: !isBusy, onPress: save }}>
       <ScrollView contentContainerStyle={[column.form, styles.body]} keyboardShouldPersistTaps="handled">
         <FormInput
           clearable

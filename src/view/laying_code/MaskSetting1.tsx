@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { codeOf } from '@/api/core/envelope';
 import { useAppQbrToMaskMutation } from '@/api/laying/tasks';
 import { useShowPublishClasses } from '@/api/works/publishClasses';
 import {
@@ -12,7 +13,9 @@ import {
   sectionsShown,
   type MaskChoices,
 } from '@/domain/laying/settings';
+import { taskRunningCode } from '@/domain/laying/tasks';
 import type { WorkKeys } from '@/domain/works/publishing';
+import { useSteps } from '@/nav/useSteps';
 import { useStoredNumber } from '@/platform/storage/storage';
 import type { PopupProps } from '@/popup/define';
 import { ChoiceRow, SettingRow, yesOrNo, type Choices } from '@/popup/rows/SettingRow';
@@ -38,7 +41,7 @@ const [contentModes, printModes]: [Choices['choices'], Choices['choices']] = [
 ];
 
 /** How the dot pattern is to be laid on a work. */
-export default function MaskSetting1({ id, params = {}, hide, hideThen }: MaskSettingProps) {
+export default function MaskSetting1({ id, params = {}, hide }: MaskSettingProps) {
   const { qbId = id, isQbOrQbr = 2, periodId } = params;
   const links = useShowPublishClasses(qbId, isQbOrQbr, periodId, 0);
   const [use = 0, setUse] = useStoredNumber('is_special_for_topic');
@@ -49,6 +52,7 @@ export default function MaskSetting1({ id, params = {}, hide, hideThen }: MaskSe
   const [picked, setPicked] = useState<string>();
   const [copies, setCopies] = useState('1');
   const [isAutoMark, setIsAutoMark] = useState(0);
+  const { isBusy, run } = useSteps();
 
   const classes = links.map(({ classId, className = '' }) => ({ id: classId, name: className }));
   const classId = (classes.find((each) => each.id === picked) ?? classes[0])?.id;
@@ -69,7 +73,12 @@ export default function MaskSetting1({ id, params = {}, hide, hideThen }: MaskSe
     const refusal = choicesRefusal(choices);
     if (refusal) return Toast.error(refusal);
     Keyboard.dismiss();
-    hideThen(() => useAppQbrToMaskMutation.start(maskRequest(id, isQbOrQbr, choices)));
+    void run(() => useAppQbrToMaskMutation.send(maskRequest(id, isQbOrQbr, choices)).then(hide, leaveForTask));
+  }
+
+  /** The refusal of a second task leads to the running one. */
+  function leaveForTask(failure: unknown) {
+    if (codeOf(failure) === String(taskRunningCode)) hide();
   }
 
   const modeRow = (title: string, value: LayingMode, details?: ReactNode) => (
@@ -84,7 +93,7 @@ export default function MaskSetting1({ id, params = {}, hide, hideThen }: MaskSe
     </>
   );
   return (
-    <SheetFrame title="铺码设置" hide={hide} confirm={{ onPress: submit }} style={styles.sheet}>
+    <SheetFrame title="铺码设置" hide={hide} confirm={{ enabled: !isBusy, onPress: submit }} style={styles.sheet}>
       <ScrollView contentContainerStyle={column.form} keyboardShouldPersistTaps="handled">
         <MaskSettingSwitch value={use} onChange={changeUse} />
         <View style={styles.section}>

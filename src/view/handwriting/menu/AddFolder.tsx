@@ -51,7 +51,7 @@ function Subjects({ chosen, choose }: { chosen?: string; choose: (subjectId?: st
 function AddFolder(popup: PopupProps) {
   const [isSyncStudent, setKind] = useState(isTeacher() ? 0 : 1);
   const [subjectId, setSubjectId] = useState<string>();
-  const create = (name: string) => useAddOwnHandwritingClassifyMutation.start({ name, isSyncStudent, subjectId });
+  const create = (name: string) => useAddOwnHandwritingClassifyMutation.send({ name, isSyncStudent, subjectId });
   return (
     <NameSheet {...popup} title="新建文件夹" placeholder="请输入文件夹名称" submit={create}>
       <Text style={styles.heading}>{isTeacher() ? '选择类型' : '选择学科'}</Text>

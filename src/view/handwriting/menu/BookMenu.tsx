@@ -17,12 +17,12 @@ import { openReName } from './ReName';
 
 const move = ({ item }: FolderOrNotebook) =>
   openMoveFolder({
-    submit: (moveToUserHwcId) => useMoveUserHwsToHwcMutation.start({ ids: [item.id], moveToUserHwcId }),
+    submit: (moveToUserHwcId) => useMoveUserHwsToHwcMutation.send({ ids: [item.id], moveToUserHwcId }),
   });
 
 function rename(entry: FolderOrNotebook) {
   const renaming = entry.isNotebook ? useUpdateUserHwMutation : useUpdateOwnUserHwcwMutation;
-  openReName({ name: shownName(entry), submit: (name) => renaming.start({ id: entry.item.id, name }) });
+  openReName({ name: shownName(entry), submit: (name) => renaming.send({ id: entry.item.id, name }) });
 }
 
 async function remove(entry: FolderOrNotebook) {

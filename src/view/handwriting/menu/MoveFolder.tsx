@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useOwnUserHwcDetails } from '@/api/notebooks/handwriting';
 import { moveTargets } from '@/domain/notebooks/folder';
+import { useSteps } from '@/nav/useSteps';
 import { isTeacher } from '@/platform/appType';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
@@ -18,13 +19,19 @@ import { openAddFolder } from './AddFolder';
 
 export const moveFolderComponentName = 'MoveFolder';
 
+interface MoveFolderProps extends PopupProps {
+  /** Moves it; the sheet stays when that fails. */
+  submit: (folderId: string) => Promise<unknown>;
+}
+
 /** Asks for the folder that a notebook goes to. */
-function MoveFolder({ submit, hide, hideThen }: PopupProps & { submit: (folderId: string) => void }) {
+function MoveFolder({ submit, hide }: MoveFolderProps) {
   const [{ subjectId, folderId }, choose] = useState<{ subjectId?: string; folderId?: string }>({});
   const query = useOwnUserHwcDetails(subjectId);
   const targets = moveTargets(query.data ?? {}, isTeacher());
   const chosen = targets.find(({ id }) => id === folderId) ?? targets[0];
-  const move = () => (chosen ? hideThen(() => submit(chosen.id)) : Toast.error('请先创建文件夹～'));
+  const { isBusy, run } = useSteps();
+  const move = () => (chosen ? void run(() => submit(chosen.id).then(hide)) : Toast.error('请先创建文件夹～'));
   return (
     <SheetFrame title="移动到" hide={hide} style={{ height: isTeacher() ? 520 : 550 }}>
       {!isTeacher() && <SubjectFilterView subjectCallback={(id) => choose({ subjectId: id })} />}
@@ -42,7 +49,7 @@ function MoveFolder({ submit, hide, hideThen }: PopupProps & { submit: (folderId
       </ScrollView>
       <View style={[column.form, styles.bar]}>
         <AddButton title="新建文件夹" icon={add_folder} containerStyle={styles.half} onPress={() => openAddFolder()} />
-        <Button title="确定" enabled={!!query.data} containStyle={styles.half} onPress={move} />
+        <Button title="确定" enabled={!!query.data && !isBusy} containStyle={styles.half} onPress={move} />
       </View>
     </SheetFrame>
   );

@@ -3,7 +3,7 @@ import { NameSheet } from '@/popup/sheets/NameSheet';
 
 export const renameComponentName = 'ReName';
 
-const ReName = (props: PopupProps & { name: string; submit: (name: string) => void }) => (
+const ReName = (props: PopupProps & { name: string; submit: (name: string) => Promise<unknown> }) => (
   <NameSheet {...props} title="重命名" placeholder="请输入名称" />
 );
 

@@ -31,10 +31,7 @@ export default function LayingCode() {
 
   function upload(file: FilePart) {
     if (kinds.length === 0) return Toast.error('数据异常');
-    openUploadSetting({
-      kinds,
-      submit: (fields) => void uploadService.addOwnHandwriting(fields, file).catch(() => undefined),
-    });
+    openUploadSetting({ kinds, submit: (fields) => uploadService.addOwnHandwriting(fields, file) });
   }
 
   return (

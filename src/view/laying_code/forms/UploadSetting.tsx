@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { useCheckOwnHandwritingNameMutation } from '@/api/laying/formDocuments';
 import { sheetCounts } from '@/domain/laying/files';
+import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { ChipsRow, SettingRow } from '@/popup/rows/SettingRow';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
@@ -15,37 +16,36 @@ export const uploadSettingComponentName = 'UploadSetting';
 interface UploadSettingProps extends PopupProps {
   /** At least one. */
   kinds: { name: string; hwType?: number }[];
-  /** Gets the settings once the sheet has closed. */
-  submit: (settings: { simpleName: string; type?: number; ocUseCount: number }) => void;
+  /** Uploads the document; the sheet stays when that fails. */
+  submit: (settings: { simpleName: string; type?: number; ocUseCount: number }) => Promise<unknown>;
 }
 
 const counts = sheetCounts.map((count) => ({ id: String(count), name: String(count) }));
 
 /** Name, kind and size of a form that is about to be uploaded. */
-function UploadSetting({ kinds, submit, hide, hideThen }: UploadSettingProps) {
+function UploadSetting({ kinds, submit, hide }: UploadSettingProps) {
   const [simpleName, setName] = useState('');
   const [place, setPlace] = useState(0);
   const [count, setCount] = useState('1');
-  const check = useCheckOwnHandwritingNameMutation();
+  const { isBusy, run } = useSteps();
   const isOpen = useRef(true);
   useEffect(() => () => void (isOpen.current = false), []);
   const kind = kinds[place]!;
 
-  function checked(isTaken: number) {
+  async function upload() {
+    const isTaken = (await useCheckOwnHandwritingNameMutation.send({ simpleName })) === 1;
     if (!isOpen.current) return;
-    if (isTaken === 1) return Toast.error('文件名称已存在');
+    if (isTaken) return Toast.error('文件名称已存在');
     Keyboard.dismiss();
-    hideThen(() => submit({ simpleName, type: kind.hwType, ocUseCount: Number(count) }));
+    await submit({ simpleName, type: kind.hwType, ocUseCount: Number(count) });
+    hide();
   }
 
   return (
     <SheetFrame
       title="上传铺码文件"
       hide={hide}
-      confirm={{
-        enabled: simpleName !== '' && !check.isPending,
-        onPress: () => check.mutate({ simpleName }, { onSuccess: checked }),
-      }}
+      confirm={{ enabled: simpleName !== '' && !isBusy, onPress: () => void run(upload) }}
     >
       <View style={[column.form, styles.rows]}>
         <SettingRow title="名称">

@@ -20,7 +20,7 @@ const play = (item: MicroLesson) => navigate('VideoPlayer', { videoUrl: item.url
 export const share = (lesson: MicroLesson) => showChooseShare(lessonTitle(lesson), lesson.url);
 
 export const rename = ({ id, name }: MicroLesson) =>
-  modifyBook({ name, submit: (name) => updateMicroLessonsMutation.start({ ids: [id], name }) });
+  modifyBook({ name, submit: (name) => updateMicroLessonsMutation.send({ ids: [id], name }) });
 
 export const changeScope = (
   { id, isPublish: initValue }: MicroLesson,

@@ -17,7 +17,7 @@ interface OfRecord {
 
 export function TitleLine({ item, canRename, children }: OfRecord & { canRename?: boolean; children?: ReactNode }) {
   const rename = () =>
-    modifyBook({ name: item.name, submit: (name) => updateOpenCourseV3.start({ id: item.id, name }) });
+    modifyBook({ name: item.name, submit: (name) => updateOpenCourseV3.send({ id: item.id, name }) });
   return (
     <View style={styles.line}>
       <CardTitle>{item.name}</CardTitle>
