@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
-import { useSteps } from '@/nav/useSteps';
 import type { PopupProps } from '@/popup/define';
 import { Toast } from '@/popup/Toast';
+import { useBusy } from '@/ui/buttons/useBusy';
 import { FormInput } from '@/ui/inputs/FormInput';
 import { column } from '@/ui/layout/column';
 import { SheetFrame } from './SheetFrame';
@@ -24,7 +24,7 @@ interface NameSheetProps extends PopupProps {
 export function NameSheet(props: NameSheetProps) {
   const { title, placeholder, name, maxLength, takesBlanks, submit, children, hide } = props;
   const [text, setText] = useState(name ?? '');
-  const { isBusy, run } = useSteps();
+  const { isBusy, run } = useBusy();
   function save() {
     if (!(takesBlanks ? text : text.trim())) return Toast.error(placeholder);
     Keyboard.dismiss();
