@@ -166,14 +166,18 @@ test('a task is given, changed and taken away', async ({ device, anotherDevice, 
   await expect(assigned.text('您没有权限进行此操作')).toBeVisible();
 });
 
-test('favourites and subjects that could not be read are not taken for none', async ({ device }) => {
+test('what could not be read is not taken for none', async ({ device }) => {
   const { text, tap, button, page } = device;
-  const reads = /queryUserOcFavoriteDetails|queryOrganSubjects/;
+  const reads = /queryUserOcFavoriteDetails|queryOrganSubjects|openCourseReport/;
   await page.route(reads, (route) => route.abort());
   await openManagement(device, '陈立新');
-  await tap('抽查 0');
+  await tap('抽查');
   await expect(button('重新加载')).toBeVisible();
   await expect(button('设置抽查老师')).toBeDisabled();
+  await tap('数据看板');
+  await expect(button('重新加载')).toBeVisible();
+  await expect(button('导出')).toBeHidden();
+  await device.back();
   await button('分配任务').click();
   await tap('设置');
   await expect(text('加载失败，点击重试')).toBeVisible();

@@ -22,6 +22,7 @@ export function useOwnKbSet(options: { isBackground?: boolean; staleTime?: numbe
     gradeDomains: gradeDomains ?? [],
     subjectDomains: subjectDomains ?? [],
     requested: isSuccess || isError,
+    isKnown: data !== undefined,
   };
 }
 

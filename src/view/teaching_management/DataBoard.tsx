@@ -62,7 +62,9 @@ export default function DataBoard() {
   const titles = boardColumns(report.list).map(({ title }) => title);
   const rows = boardRows(report.list, order);
   const schoolName = school.showSchool ? school.showName : school.loginOrganName;
-  useHeaderButton('导出', () => void exportFile(`${schoolName}日常教研管理数据报告`, titles, rows));
+  // Without an answer the file would say that there are no teachers.
+  const title = report.data ? '导出' : undefined;
+  useHeaderButton(title, () => void exportFile(`${schoolName}日常教研管理数据报告`, titles, rows));
 
   const headerData = titles.slice(1);
   const width = Math.max(leastWidth, (useWindowDimensions().width - nameWidth) / headerData.length);

@@ -39,12 +39,12 @@ export function useGradeSubject() {
 }
 
 export function useSchoolIndex() {
-  const { organDomains: totalOrgan, districtId, requested } = useOwnKbSet({ isBackground: true });
+  const { organDomains: totalOrgan, districtId, isKnown } = useOwnKbSet({ isBackground: true });
   const [schoolIndex, setSchoolIndex] = useTeachingManagementSchoolIndex();
   const signedIn = useLoginUserInfo()?.organDomain;
   const chosen = totalOrgan[schoolIndex];
   return {
-    ...{ totalOrgan, showSchool: totalOrgan.length > 0, schoolIndex, setSchoolIndex, districtId, requested },
+    ...{ totalOrgan, showSchool: totalOrgan.length > 0, schoolIndex, setSchoolIndex, districtId, isKnown },
     ...{ organId: (chosen ?? signedIn)?.id, showName: chosen?.name ?? '学校', loginOrganName: signedIn?.name ?? '' },
   };
 }

@@ -19,7 +19,7 @@ const readListsAgain = () => invalidate(queryOpenCourseDetailV3sPath);
 /** What a manager does with a record, at her level. Nothing is written until her own set has told which that is. */
 export function useReview(item: OpenCourse) {
   const { id } = item;
-  const { districtId, requested: isReady } = useSchoolIndex();
+  const { districtId, isKnown: isReady } = useSchoolIndex();
   const { classify, viewed, quality } = districtId ? levels.district : levels.school;
   const appraiserId = useLoginUserInfo()?.id ?? '';
   const [shared] = useTempListData();

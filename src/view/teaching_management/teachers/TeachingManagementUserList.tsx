@@ -33,6 +33,7 @@ export function TeachingManagementUserList({ type, hasAuthority }: { type: numbe
   const refetch = () => Promise.all([tiles.refetch(), isSpotCheck && favorites.refetch()]);
   // Without the favourites nobody would seem to be chosen.
   const awaited = isSpotCheck && !favorites.data ? favorites : tiles;
+  const isCounted = (place: number) => tiles.data && (place !== TileLevel.spotCheck || favorites.data);
 
   const tile = (row: UserOcSum) => (
     <TeacherTile
@@ -52,7 +53,7 @@ export function TeachingManagementUserList({ type, hasAuthority }: { type: numbe
         isQuiet={!isSpotCheck && tiles.list.length > 0}
       >
         <LevelSelect
-          levels={lists.map(({ length }, place) => `${levelNames[place]} ${length}`)}
+          levels={lists.map(({ length }, place) => `${levelNames[place]}${isCounted(place) ? ` ${length}` : ''}`)}
           selectedLevel={level}
           onPress={setLevel}
         />
