@@ -2,12 +2,14 @@ import { isDeepStrictEqual } from 'node:util';
 import { htmlOf, parseHtml } from '@/domain/text/html';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { isObjective } from '@/domain/works/questionTypes';
+import type { Answer, PostedMark } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question, Topic } from '../../records/questions';
 import type { Work } from '../../records/works';
 import { Refusal } from '../../server/refusal';
+import { isJudged } from '../works/studentState';
 import { topicReply } from './questionReply';
-import { answersTo, rowsOf } from './rows';
+import { answersTo, boxesOf, rowsOf } from './rows';
 
 export type SentRow = Partial<QuestionBankTopicDomain>;
 
@@ -34,14 +36,30 @@ function edited(topic: Topic, sent: SentRow): Topic {
   };
 }
 
+/** What shows a verdict in the answer's boxes turns with it; a model answer is one no longer. */
+function showAgain(db: Database, question: Question, answer: Answer) {
+  const { studentId, isCorrect, userScore } = answer;
+  const boxIds = boxesOf(db, question).map(({ id }) => id);
+  const turned = (mark: PostedMark) =>
+    mark.className === 'Mark' ? { ...mark, type: mark.type?.replace(/^[a-z]+/, isCorrect ? 'error' : 'right') } : mark;
+  delete answer.model;
+  for (const saved of db.boxMarks.of(question.workId)) {
+    if (saved.studentId !== studentId || !boxIds.includes(saved.boxId) || !isJudged(saved)) continue;
+    const marks = saved.marks.filter(({ className }) => className !== 'Mark4Rect').map(turned);
+    Object.assign(saved, { isCorrect, score: userScore, marks });
+  }
+}
+
 /** The machine marks anew; a teacher's marks stand, within the new full score. */
 function markAgain(db: Database, question: Question) {
   const key = db.topics.get(question.topicId).answer;
   for (const answer of answersTo(db, question)) {
     if (answer.judgeId) answer.userScore &&= Math.min(answer.userScore, question.score);
     else if (answer.isCorrect !== 9) {
+      const before = answer.isCorrect;
       if (answer.userAnswer !== undefined) answer.isCorrect = answer.userAnswer === key ? 0 : 1;
       answer.userScore = answer.isCorrect === 0 ? question.score : 0;
+      if (answer.isCorrect !== before) showAgain(db, question, answer);
     }
   }
 }

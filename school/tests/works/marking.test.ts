@@ -26,7 +26,8 @@ const record = ({ id, pageId, paperType }: QuestionBox, changes: object = {}) =>
 });
 
 async function stateOf(device: TestDevice, { yqId }: QuestionBox, student = pupil(1)) {
-  type Entry = { studentId: string; commitStatus: number; studentFlawSweeperDomains: StudentFlawSweeperDomain[] };
+  type Result = StudentFlawSweeperDomain & { userAnswer?: string };
+  type Entry = { studentId: string; commitStatus: number; studentFlawSweeperDomains: Result[] };
   const asked = { qbId, classIds: [classId(organIds.first, 35)], qbtIds: [yqId] };
   const list = await device.get<Entry[]>('/qbms/userMarkRest/queryOrganOnePageQbWriteDetails', asked);
   const entry = list.find((each) => each.studentId === student)!;
@@ -86,6 +87,27 @@ test('an answer is as good as the worst of its boxes with a verdict', async () =
   expect((await stateOf(wang, one)).answer).toMatchObject({ isCorrect: 1, userScore: 8 });
   const own = (await boxesOf(wang)).slice(-2).map((box) => box.userMarkDomain!.studentFlawSweeperDomain!.userScore);
   expect(own).toEqual([20, 8]);
+});
+
+test("a tick that shows the machine's verdict turns with a corrected key", async () => {
+  const wang = await teacher();
+  const student = { userOrStudentId: pupil(2) };
+  const box = (await boxesOf(wang, pupil(2)))[0]!;
+  await wang.get(savePath, [
+    record(box, {
+      ...{ ...student, isCorrect: 1, userScore: 0 },
+      canvasDatas: [
+        { className: 'Mark', type: 'error4' },
+        { className: 'Text', content: '再想想' },
+      ],
+    }),
+  ]);
+  const { answer } = await stateOf(wang, box, pupil(2));
+  await wang.get('/qbms/qbtNeatenRest/updateAppQbts', [{ id: box.yqId, answerContent: answer?.userAnswer }]);
+  expect((await boxesOf(wang, pupil(2)))[0]!.userMarkDomain).toMatchObject({
+    userMarkCanvasDatas: [{ type: 'right4', url: expect.stringMatching(/right4\.svg$/) }, { content: '再想想' }],
+    studentFlawSweeperDomain: { isCorrect: 0, userScore: 4 },
+  });
 });
 
 test('a model answer needs a picture of the school, and can be withdrawn', async () => {

@@ -1,4 +1,4 @@
-import { combinationKey, queryAppQbtsKey, RecentlyWorkKey } from '@/api/core/keys';
+import { combinationKey, queryAppQbtsKey, RecentlyWorkKey, userMarkCanvasDatasKey } from '@/api/core/keys';
 import { queryQuestionRegroupToCheck, queryQuestionRegroupToJobCheckPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
@@ -29,7 +29,7 @@ export const useStoredQuestionsMutation = write<{ questionRegroupId: string }, Q
 // The school scores the answers anew by a changed key.
 const editing = {
   loading: '正在处理',
-  refresh: [combinationKey, queryQuestionRegroupToJobCheckPath, ...workStateKeys],
+  refresh: [combinationKey, queryQuestionRegroupToJobCheckPath, userMarkCanvasDatasKey, ...workStateKeys],
 };
 
 /** Some lists come from the server's search index, which takes a while to learn of a change. */
