@@ -36,7 +36,9 @@ function edited(topic: Topic, sent: SentRow): Topic {
   };
 }
 
-/** What shows a verdict in the answer's boxes turns with it; a model answer is one no longer. */
+const ofOldVerdict = ['Mark4Rect', 'Score'];
+
+/** The ticks and crosses in the answer's boxes turn with its verdict; a model answer is one no longer. */
 function showAgain(db: Database, question: Question, answer: Answer) {
   const { studentId, isCorrect, userScore } = answer;
   const boxIds = boxesOf(db, question).map(({ id }) => id);
@@ -45,7 +47,7 @@ function showAgain(db: Database, question: Question, answer: Answer) {
   delete answer.model;
   for (const saved of db.boxMarks.of(question.workId)) {
     if (saved.studentId !== studentId || !boxIds.includes(saved.boxId) || !isJudged(saved)) continue;
-    const marks = saved.marks.filter(({ className }) => className !== 'Mark4Rect').map(turned);
+    const marks = saved.marks.filter(({ className }) => !ofOldVerdict.includes(className)).map(turned);
     Object.assign(saved, { isCorrect, score: userScore, marks });
   }
 }

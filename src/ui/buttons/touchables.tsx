@@ -7,12 +7,15 @@ interface TapTarget {
   accessibilityRole?: AccessibilityRole;
 }
 
+/** Milliseconds. */
+export const pressGuard = 600;
+
 /**
  * Makes a tap target that acts on a press only when it saw none in the `wait` milliseconds before; every press, acted on
  * or not, starts that time anew. So a double tap opens one screen and sends one request.
  */
 export function withDebouncedTouchable<P extends TapTarget>(Touchable: ComponentType<P>) {
-  return function DebouncedTouchable({ wait = 600, onPress, ...props }: P & { wait?: number }) {
+  return function DebouncedTouchable({ wait = pressGuard, onPress, ...props }: P & { wait?: number }) {
     const lastPress = useRef(-Infinity);
     const press = (event: GestureResponderEvent) => {
       const now = Date.now();

@@ -32,3 +32,14 @@ test('follows a drag between its bounds and takes no press from it', () => {
   fireEvent.click(button);
   expect(press).toHaveBeenCalledTimes(1);
 });
+
+test.each([
+  ['every tap counts', undefined, 2],
+  ['with a press guard the second of two quick taps does not count', 600, 1],
+])('%s', (_, wait, count) => {
+  const press = jest.fn();
+  render(<MoveView {...bounds} initTop={200} onPress={press} wait={wait} />);
+  fireEvent.click(screen.getByRole('button'));
+  fireEvent.click(screen.getByRole('button'));
+  expect(press).toHaveBeenCalledTimes(count);
+});

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { PanResponder, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { clamp } from '@/domain/numbers';
-import { TouchableWithoutFeedback } from '@/platform/input/tapTargets';
+import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 
 interface MoveViewProps {
   initTop: number;
@@ -10,6 +10,8 @@ interface MoveViewProps {
   style?: StyleProp<ViewStyle>;
   /** None: the content has buttons of its own. */
   onPress?: () => void;
+  /** The press guard, see `withDebouncedTouchable`; none by default. */
+  wait?: number;
   onTopChanged?: (top: number) => void;
   /** What a press does, when the content doesn't say it. */
   accessibilityLabel?: string;
@@ -25,6 +27,7 @@ export function MoveView({
   maxTop,
   style,
   onPress,
+  wait = 0,
   onTopChanged,
   accessibilityLabel,
   children,
@@ -61,11 +64,7 @@ export function MoveView({
   return (
     <View style={[styles.box, { top }, style]} {...drag.panHandlers}>
       {onPress ? (
-        <TouchableWithoutFeedback
-          onPress={() => onPress()}
-          accessibilityRole="button"
-          accessibilityLabel={accessibilityLabel}
-        >
+        <TouchableWithoutFeedback wait={wait} onPress={() => onPress()} accessibilityLabel={accessibilityLabel}>
           <View>{children}</View>
         </TouchableWithoutFeedback>
       ) : (

@@ -11,6 +11,7 @@ import { HeaderButton } from '@/nav/HeaderButton';
 import { Toast } from '@/popup/Toast';
 import { changeBiaoList, changePageData, changeScale, changeTopicId } from '@/store/slices/correct';
 import { dispatch, useSelector } from '@/store/store';
+import { pressGuard } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { page_arrow_images } from '@/ui/images';
 import { ListState } from '@/ui/lists/ListState';
@@ -108,6 +109,8 @@ export function PageStrokeView({ work, marking }: { work: MarkedWork; marking: M
           initTop={height - 230}
           minTop={0}
           maxTop={height - 230}
+          // The second tap of two would go past the next page unseen.
+          wait={pressGuard}
           onPress={saveAndGoOn()}
         />
       )}

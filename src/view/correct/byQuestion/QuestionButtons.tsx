@@ -3,6 +3,7 @@ import { correctBySingleMoveKey } from '@/config/storageKeys';
 import { Placement } from '@/domain/marking/region';
 import { storage } from '@/platform/storage/storage';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
+import { pressGuard } from '@/ui/buttons/touchables';
 import { htos, icon_you, icon_zuo, shouqi, zhankai } from '@/ui/images/correct';
 import { barSize } from '@/view/correct/canvas/BottomSvgBar';
 import { FloatingButton, type FloatingButtonProps } from '@/view/correct/FloatingButton';
@@ -20,7 +21,7 @@ interface QuestionButtonsProps {
   toNext?: () => void;
 }
 
-interface Row extends Pick<FloatingButtonProps, 'title' | 'look' | 'style'> {
+interface Row extends Pick<FloatingButtonProps, 'title' | 'look' | 'style' | 'wait'> {
   /** Of its top in the storage. */
   number?: number;
   /** Absent: not shown. */
@@ -42,7 +43,7 @@ export function QuestionButtons(props: QuestionButtonsProps) {
   // prettier-ignore
   const rows: Row[] = [
     { number: 1, title: isPort ? '横屏' : '竖屏', look: htos, above: isPort ? 150 : 50, onPress: screen.turn },
-    { number: 2, title: '保存批改', look: '#0096FF80', above: isPort ? 200 : 100, onPress: props.save },
+    { number: 2, title: '保存批改', look: '#0096FF80', above: isPort ? 200 : 100, wait: pressGuard, onPress: props.save },
     { number: 3, title: placementTitle, look: '#FF000080', above: isPort ? 250 : 150, onPress: placement.addSamePaperTypePoint && placement.toggle },
     { number: 4, title: '切换题目', look: grey, above: 250, onPress: !isPort && props.switchTopics },
     { number: 6, title: '批改设置', look: grey, above: 300, onPress: !isPort && props.openSettings },
