@@ -108,7 +108,11 @@ test('an administrator appoints course teachers, who then have the class', async
   await tap('班务管理');
   await expect(text('初一12班')).toBeVisible();
   await expect(button('全部班级')).toBeHidden();
+  await expect(text('黄建国')).toBeVisible();
+  await school.next({ path: '/xqdb/class/queryClasses', delay: 3000 });
   await button('2025').click();
+  // Nobody can change the former year's class under the new year.
+  await expect(text('黄建国')).toBeHidden({ timeout: 1500 });
   await button('全部班级').click();
   await tap('22班');
 
@@ -121,7 +125,7 @@ test('an administrator appoints course teachers, who then have the class', async
   await field('请输入手机号进行搜索').fill('13800000009');
   await expect(text('13800000001')).toBeHidden();
   await tap('何志远');
-  await button('确定').click();
+  await device.submitAfterRefusal(button('确定'), '/xqdb/class/setClassCourseTeacherRelation');
   await expect(text('修改成功')).toBeVisible();
   const { ccts } = (await school.body('/setClassCourseTeacherRelation')) as { ccts: object[] };
   expect(ccts).toEqual([{ courseId: expect.any(String), teacherId: teacherId('何志远') }]);

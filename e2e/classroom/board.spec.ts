@@ -1,10 +1,10 @@
 import { writeFile } from 'node:fs/promises';
 import { PDFDocument } from 'pdf-lib';
 import { expect, test, type Device, type School } from '../fixtures';
-import { handWith } from '../shared/hand';
-import { inked } from '../shared/ink';
+import { handWith, pointsPerLine } from '../shared/hand';
+import { inked, inkOn } from '../shared/ink';
 import { penOf, pupil } from '../shared/seeded';
-import { chooseOnBoard, openBoard, screenFrames } from './classroom';
+import { chooseOnBoard, openBoard, screenFrames, socketOf } from './classroom';
 
 const shared = ({ page }: Device) => page.evaluate(() => phone.handedOver('shareLocalFile'));
 const doodles = ({ page }: Device) => page.getByRole('img', { name: '涂鸦' });
@@ -40,6 +40,23 @@ test('the board follows the chosen student, and casts him alone', async ({ devic
   await parent.page.reload();
   await parent.tap('智能面批');
   await expect(parent.text('当前没有正在面批的班级')).toBeVisible();
+});
+
+test('what a student writes while the socket is closed shows once it is back', async ({
+  device,
+  anotherDevice,
+  school,
+}) => {
+  const socket = await socketOf(device);
+  await followChenChen(device, await anotherDevice(), school);
+  const before = await inkOn(device);
+  await socket.cut();
+  const hand = handWith(school, penOf.陈晨);
+  await hand.write(1202, 100);
+  await expect.poll(() => hand.owners(1202)).toEqual({ [pupil(7)]: 2 * pointsPerLine });
+  expect(await inkOn(device)).toBe(before);
+  socket.restore();
+  await expect.poll(() => inkOn(device)).toBeGreaterThan(1.5 * before);
 });
 
 test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device, anotherDevice, school }) => {

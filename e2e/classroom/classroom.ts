@@ -1,3 +1,4 @@
+import type { WebSocketRoute } from '@playwright/test';
 import type { ScreenDomain } from '@/domain/lessons/screen';
 import { decodeForm } from '@/domain/text/formCodec';
 import type { Device, School } from '../fixtures';
@@ -7,6 +8,23 @@ import { homework } from '../shared/seeded';
 export async function screenFrames(school: School) {
   const frames = (await school.asked('/wsMessage/')).map(({ body }) => decodeForm(body as unknown as string));
   return frames.filter((frame) => frame.screenDomain) as unknown as { method: string; screenDomain: ScreenDomain }[];
+}
+
+/** The device's way to the school's messages: once cut, it stays closed until it is restored. */
+export async function socketOf({ page }: Device) {
+  let isCut = false;
+  let latest: WebSocketRoute | undefined;
+  await page.routeWebSocket(/wsMessage/, (socket) => {
+    latest = socket;
+    return isCut ? socket.close() : void socket.connectToServer();
+  });
+  return {
+    async cut() {
+      isCut = true;
+      await latest?.close();
+    },
+    restore: () => void (isCut = false),
+  };
 }
 
 export async function openBoard(device: Device) {

@@ -1,7 +1,7 @@
 import { expect, test } from '../fixtures';
 import { inked } from '../shared/ink';
 import { pupil } from '../shared/seeded';
-import { openMarking, screenFrames, tick } from './classroom';
+import { openMarking, screenFrames, socketOf, tick } from './classroom';
 
 test('the class watches a face-to-face marking, until it ends', async ({ device, anotherDevice, school }) => {
   test.slow();
@@ -74,14 +74,14 @@ test('the class watches a face-to-face marking, until it ends', async ({ device,
   await expect(parent.text('当前没有正在面批的班级')).toBeVisible();
 });
 
-test('a marking that could not begin says so, and begins once the socket is back', async ({ device, page }) => {
-  let isCut = true;
-  await page.routeWebSocket(/wsMessage/, (socket) => (isCut ? socket.close() : socket.connectToServer()));
+test('a marking that could not begin says so, and begins once the socket is back', async ({ device }) => {
+  const socket = await socketOf(device);
+  await socket.cut();
   await device.openAsTeacher();
   await device.openFunction('在线面批');
   await device.button(/^35班.*共42人/).click();
   await expect(device.button('重新加载')).toBeVisible();
-  isCut = false;
+  socket.restore();
   await expect(device.text('成员(1/42)')).toBeVisible();
   await expect.poll(() => inked(device)).toEqual([true]);
 });

@@ -1,4 +1,3 @@
-import type { WebSocketRoute } from '@playwright/test';
 import type { QuestionBox } from '@/domain/marking/mark';
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { workId } from '../../school/seed/works/workId';
@@ -6,6 +5,7 @@ import { expect, test } from '../fixtures';
 import { handWith } from '../shared/hand';
 import { inked } from '../shared/ink';
 import { classOf, homework, penOf, pupil } from '../shared/seeded';
+import { socketOf } from './classroom';
 
 const period = '21.2 解一元二次方程';
 
@@ -50,12 +50,7 @@ test('lecturing collects the pens of the class, and goes on where it was left', 
 });
 
 test('a lecture that was chosen without the socket is cast once that is back', async ({ device, school, page }) => {
-  let isCut = false;
-  const sockets: WebSocketRoute[] = [];
-  await page.routeWebSocket(/wsMessage/, (socket) => {
-    sockets.push(socket);
-    return isCut ? socket.close() : socket.connectToServer();
-  });
+  const socket = await socketOf(device);
   const open = (name: string) => page.getByRole('group', { name }).getByText(/^打开/).click();
   await device.openAsTeacher();
   await device.openFunction('同屏讲题');
@@ -64,12 +59,11 @@ test('a lecture that was chosen without the socket is cast once that is back', a
   await expect.poll(() => school.control('screens')).toMatchObject([{ isQbOrQbr: 1 }]);
   await device.button('选择讲题内容').click();
 
-  isCut = true;
-  await sockets.at(-1)!.close();
+  await socket.cut();
   await device.tap('作业');
   await open(homework);
   await expect(device.button(/^10/)).toBeVisible();
-  isCut = false;
+  socket.restore();
   await expect.poll(() => school.control('screens')).toMatchObject([{ qbId: workId(homework) }]);
   await expect(device.button(/^10/)).toBeVisible();
 });

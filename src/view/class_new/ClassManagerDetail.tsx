@@ -29,7 +29,12 @@ export default function ClassManagerDetail() {
 
   const create = () => createStudent({ classId });
   const invite = () => shareClass(classId);
-  if (students.length === 0) return <ListState query={query} empty={<EmptyClass create={create} invite={invite} />} />;
+  if (students.length === 0)
+    return (
+      <View style={styles.page}>
+        <ListState query={query} empty={<EmptyClass create={create} invite={invite} />} />
+      </View>
+    );
   return (
     <View style={styles.page}>
       <ClassTable classId={classId} students={students} withPens={withPens}>

@@ -35,6 +35,6 @@ export function EmptyClass({ create, invite }: EmptyClassProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: 24, alignItems: 'center', gap: 16, backgroundColor: colors.white },
+  page: { paddingTop: 24, alignItems: 'center', gap: 16 },
   hint: { marginBottom: 4, fontSize: 14, color: colors.hint },
 });

@@ -15,7 +15,7 @@ interface FoldedChipsProps extends Pick<ChipSectionProps<{ name: string }>, 'tit
 
 /** One choice of a grid that can be folded to its first row. */
 export function FoldedChips({ items, chosen, choose, isOpen = true, setOpen, ...section }: FoldedChipsProps) {
-  const fold = setOpen && (
+  const fold = setOpen && items.length > section.rowCount && (
     <TextButton title={isOpen ? '收起' : '全部'} wait={0} onPress={() => setOpen(!isOpen)} style={styles.fold} />
   );
   return (

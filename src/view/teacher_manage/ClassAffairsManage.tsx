@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useQueryClasses, useQuerySeriesYears } from '@/api/classes/classes';
 import { useQueryClassCourseTeacher } from '@/api/classes/courseTeachers';
@@ -22,15 +22,14 @@ export default function ClassAffairsManage() {
 
   // A year without classes leaves the class that was chosen before on screen.
   const [organClass, setClass] = useState<OrganClass>();
-  useEffect(() => {
-    if (classes.data?.length) setClass(classes.data[classIndex]);
-  }, [classes.data, classIndex]);
+  if (classes.data?.length && organClass !== classes.data[classIndex]) setClass(classes.data[classIndex]);
   const courses = useQueryClassCourseTeacher(organClass?.id);
 
   const steps = [years, classes, courses];
   const repeated = steps.find(({ isError }) => isError) ?? (organClass ? courses : years);
   const query = {
-    list: courses.data?.courseInfo ?? [],
+    // While another year's classes are on their way, a change would go to the class of the former year.
+    list: (classes.data && courses.data?.courseInfo) ?? [],
     isLoading: steps.some(({ isLoading }) => isLoading),
     isFetching: steps.some(({ isFetching }) => isFetching),
     isError: repeated.isError,

@@ -5,6 +5,7 @@ import { useOrganUser } from '@/api/classes/teachers';
 import { regMobile } from '@/config/constants';
 import { typedMobile } from '@/domain/account/mobile';
 import { toggled } from '@/domain/toggled';
+import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { colors } from '@/ui/colors';
@@ -28,30 +29,21 @@ interface UpdateClassSubjectTeacherProps extends PopupProps {
 }
 
 /** Picks further teachers for a subject of a class from the school's staff. */
-function UpdateClassSubjectTeacher({
-  title,
-  courseId,
-  classId,
-  hasSetList,
-  hide,
-  hideThen,
-}: UpdateClassSubjectTeacherProps) {
+function UpdateClassSubjectTeacher({ title, courseId, classId, hasSetList, hide }: UpdateClassSubjectTeacherProps) {
   const [mobile, setMobile] = useState('');
   const [chosen, setChosen] = useState<string[]>([]);
   const isMobile = regMobile.test(mobile);
   const query = useOrganUser({ notIds: hasSetList, mobiles: isMobile ? [mobile] : undefined });
 
-  const submit = () =>
-    hideThen(() => {
-      const ccts = chosen.map((teacherId) => ({ courseId, teacherId }));
-      setClassCourseTeacherRelationMutation.start({ ccts, classId });
-    });
+  const { isBusy, run } = useSteps();
+  const ccts = chosen.map((teacherId) => ({ courseId, teacherId }));
+  const submit = () => void run(() => setClassCourseTeacherRelationMutation.send({ ccts, classId }).then(hide));
 
   return (
     <SheetFrame
       title={title}
       hide={hide}
-      confirm={{ enabled: chosen.length > 0, onPress: submit }}
+      confirm={{ enabled: chosen.length > 0 && !isBusy, onPress: submit }}
       style={styles.panel}
     >
       <AutoBlurContainer style={styles.body}>

@@ -20,6 +20,7 @@ import { PageFitButton } from './PageFitButton';
 import { ReloadButton } from './ReloadButton';
 import { SavedMarks } from './SavedMarks';
 import { strokesAddress } from './strokesAddress';
+import { useReopenedSocket } from './useReopenedSocket';
 import { useRequestState } from './useRequestState';
 
 export interface PenStrokesCanvasHandle extends Omit<PageViewCommands, 'forceReloadPointData'> {
@@ -120,6 +121,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
     },
   };
   useImperativeHandle(ref, () => commands);
+  useReopenedSocket(() => reload([main.current, ...overlays.current.values()]));
 
   const pageInfo: PageInfo = {
     token,
