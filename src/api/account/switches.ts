@@ -5,7 +5,7 @@ import { lastChoices } from '@/store/lastChoices';
 import { getLoginStatus, keepOrgan, keepStudent, keepUser } from '@/store/loginState';
 import { ownOrganKeys, user_student_list_key } from '@/store/ownLists';
 import { queryClient } from '@/store/queryClient';
-import { sessionNumber } from '@/store/session';
+import { OutdatedAnswer, sessionNumber } from '@/store/session';
 import { loginOrganOf, reloadLogin, switchOrgan, switchStudent } from './loginRecords';
 
 type Login = ReturnType<typeof getLoginStatus>;
@@ -37,7 +37,7 @@ function followServer({ user, orgin, student }: Login) {
 }
 
 /** Done only once the app has the new school and child; after a failure app and server still agree on them. */
-async function switchBy(step: () => Promise<void>) {
+async function switchNow(step: () => Promise<void>) {
   const session = sessionNumber();
   const before = getLoginStatus();
   if (before.orgin) lastChoices.keep('organ', before.orgin.id);
@@ -54,6 +54,18 @@ async function switchBy(step: () => Promise<void>) {
     followServer(before);
     throw failure;
   }
+}
+
+let latest: Promise<void> = Promise.resolve();
+
+/** One after the other, and the last choice stays: a switch that fails would otherwise take back the next one. */
+function switchBy(step: () => Promise<void>) {
+  const session = sessionNumber();
+  const next = () => {
+    if (session !== sessionNumber()) throw new OutdatedAnswer();
+    return switchNow(step);
+  };
+  return (latest = latest.then(next, next));
 }
 
 const switching = { loading: '正在切换', success: '切换成功', closes: true };
@@ -74,8 +86,9 @@ export const isLeavingStudent = (studentId: string) => !!nextStudentId && nextSt
 export const useSwitchAddStudentMutation = write<{ studentId: string }>({
   ...switching,
   path: addUserUseStudentPath,
-  post({ studentId }) {
-    nextStudentId = studentId;
-    return switchBy(() => switchStudent(studentId)).finally(() => (nextStudentId = undefined));
-  },
+  post: ({ studentId }) =>
+    switchBy(() => {
+      nextStudentId = studentId;
+      return switchStudent(studentId);
+    }).finally(() => (nextStudentId = undefined)),
 });

@@ -188,6 +188,19 @@ test('a switch of the child that fails half way is taken back', async () => {
   expect(state.getLoginStatus().student).toEqual(child);
 });
 
+test('of two switches at once the later stays, though the first one fails', async () => {
+  const { state } = await signedIn();
+  let inUse = 'school';
+  mockReplies.addUserUseOrgan = () => void (inUse = JSON.parse(bodiesOf('addUserUseOrgan').at(-1)!).userOrganId);
+  let failures = 1;
+  mockReplies.checkWsToken = () => (failures-- > 0 ? refusal : { userOrganId: inUse, useOrganName: inUse });
+  const { useSwitchAddOrganMutation } = await import('@/api/account/switches');
+  const switches = ['first', 'second'].map((userOrganId) => useSwitchAddOrganMutation.send({ userOrganId }));
+  const outcomes = await Promise.allSettled(switches);
+  expect(outcomes.map(({ status }) => status)).toEqual(['rejected', 'fulfilled']);
+  expect([inUse, state.getLoginStatus().orgin?.id]).toEqual(['second', 'second']);
+});
+
 test('a school that has removed the teacher leaves the device', async () => {
   const { useReloadAtStartMutation } = await signedIn();
   mockReplies.checkWsToken = {};
