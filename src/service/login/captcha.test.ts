@@ -1,4 +1,5 @@
 import { querySmsCaptcha } from '@/api/account/captcha';
+import { delay } from '@/domain/time/time';
 import { currentOrigin } from '@/nav/origin';
 import { handlerGraphicVerification } from './captcha';
 import { showCaptcha } from './CaptchaAlert';
@@ -18,4 +19,21 @@ test.each([
   await handlerGraphicVerification('13800000001', go);
   expect(showCaptcha).toHaveBeenCalledTimes(captchas);
   expect(go).not.toHaveBeenCalled();
+});
+
+test('a second press sends no second code while the first is on its way', async () => {
+  jest.mocked(querySmsCaptcha).mockResolvedValue(false);
+  let arrive!: () => void;
+  const send = jest.fn(() => new Promise<void>((resolve) => (arrive = resolve)));
+  const press = async () => {
+    void handlerGraphicVerification('13800000001', send);
+    await delay(0);
+  };
+  await press();
+  await press();
+  expect(send).toHaveBeenCalledTimes(1);
+  arrive();
+  await delay(0);
+  await press();
+  expect(send).toHaveBeenCalledTimes(2);
 });

@@ -68,7 +68,7 @@ async function leadToLogin(mobile: string) {
   dispatch(changeMobile(mobile));
   void handlerGraphicVerification(mobile, (ptvDomain, from) => {
     const moves = () => navigate('VerifyCode', { autoSendCode: false });
-    useSendSmsCodeMutation.start({ mobile, ptvDomain }, { from, moves });
+    return useSendSmsCodeMutation.send({ mobile, ptvDomain }, { from, moves });
   });
 }
 
@@ -86,8 +86,8 @@ export const useCheckRegisterMobileMutation = write<NewNumber, boolean>({
   body: ({ mobile }) => ({ mobile }),
   then: (hasAccount, { mobile, onSent, onDone }, from) => {
     if (!hasAccount) {
-      return void handlerGraphicVerification(mobile, (ptvDomain) =>
-        useSendSmsCodeMutation.start({ mobile, ptvDomain }, { from, onSuccess: onSent, onError: onDone }),
+      return handlerGraphicVerification(mobile, (ptvDomain) =>
+        useSendSmsCodeMutation.send({ mobile, ptvDomain }, { from, onSuccess: onSent, onError: onDone }),
       );
     }
     if (getLoginStatus().isLogin) Toast.error('输入的手机号已被绑定，请重新输入。');

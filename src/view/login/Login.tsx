@@ -30,7 +30,6 @@ function openPasswordLogin() {
 export default function Login() {
   const { mobile, clicked, canMobileAuth } = useSelector(({ login }) => login);
   const field = useRef<TextInput>(null);
-  const { mutate } = useSendSmsCodeMutation();
 
   useUntickedAgreement();
   useEffect(() => {
@@ -45,7 +44,7 @@ export default function Login() {
   const requestCode = () =>
     void handlerGraphicVerification(mobile, (ptvDomain, from) => {
       const moves = () => navigate('VerifyCode', { autoSendCode: false });
-      mutate({ mobile, ptvDomain, ...knownOnly }, { from, moves });
+      return useSendSmsCodeMutation.send({ mobile, ptvDomain, ...knownOnly }, { from, moves });
     });
 
   return (

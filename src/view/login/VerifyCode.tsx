@@ -26,8 +26,9 @@ export default function VerifyCode() {
   function sendCode() {
     void handlerGraphicVerification(mobile, (ptvDomain) => {
       cells.current?.focus();
-      if (navigateName) useSendPasswordCodeMutation.start({ mobile, ptvDomain });
-      else useSendSmsCodeMutation.start({ mobile, ptvDomain, ...knownOnly });
+      return navigateName
+        ? useSendPasswordCodeMutation.send({ mobile, ptvDomain })
+        : useSendSmsCodeMutation.send({ mobile, ptvDomain, ...knownOnly });
     });
     return true;
   }

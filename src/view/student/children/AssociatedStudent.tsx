@@ -31,7 +31,9 @@ export default function AssociatedStudent() {
     }
     void handlerGraphicVerification(mobile, (ptvDomain) => {
       codeField.current?.focus();
-      useRelevanceOtherStudentSmsCodeMutation.send({ mobile, ptvDomain }).catch(() => countdown.current?.clear());
+      return useRelevanceOtherStudentSmsCodeMutation
+        .send({ mobile, ptvDomain })
+        .catch(() => countdown.current?.clear());
     });
     return true;
   }
