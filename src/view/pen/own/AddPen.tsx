@@ -66,7 +66,13 @@ export default function AddPen() {
       ListHeaderComponent={<AddPenHeader isSearching={isSearching} search={search} />}
       data={isSearching ? listed : []}
       keyExtractor={({ mac }) => mac}
-      renderItem={({ item }) => <PenListItem mac={item.mac} onPress={() => (entry ? bind(item) : askForCode())} />}
+      renderItem={({ item }) => (
+        <PenListItem
+          mac={item.mac}
+          isConnected={item.mac === connectedMac}
+          onPress={() => (entry ? bind(item) : askForCode())}
+        />
+      )}
       // A pen that has just been bound is on its way to being connected, and no longer to be found.
       ListEmptyComponent={
         isSearching && connectPenStatus !== PenStatus.Connecting ? <EmptyPen typeAgain={askForCode} /> : null

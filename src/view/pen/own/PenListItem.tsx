@@ -2,12 +2,18 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 
+interface PenListItemProps {
+  mac: string;
+  isConnected: boolean;
+  onPress: () => void;
+}
+
 /** A pen that the search has found. */
-export const PenListItem = ({ mac, onPress }: { mac: string; onPress: () => void }) => (
+export const PenListItem = ({ mac, isConnected, onPress }: PenListItemProps) => (
   <TouchableWithoutFeedback onPress={onPress}>
     <View style={styles.row}>
       <Text style={styles.mac}>{mac}</Text>
-      <Text style={styles.state}>未连接</Text>
+      <Text style={styles.state}>{isConnected ? '已连接' : '未连接'}</Text>
     </View>
   </TouchableWithoutFeedback>
 );
