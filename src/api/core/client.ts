@@ -99,8 +99,7 @@ async function call({ path, contentType, body, timeout, withCredentials, isLogin
   if (isLogin && envelope.status === 0) beginSession(token);
   else if (token) keepToken(token);
   if (envelope.status === 0) return envelope;
-  handlerLogout(envelope);
-  throw envelope;
+  throw handlerLogout(envelope) ? new OutdatedAnswer() : envelope;
 }
 
 const json = (path: string, body: Body, timeout?: number) =>

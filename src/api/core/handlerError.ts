@@ -12,17 +12,20 @@ import { codeOf, type ReplyEnvelope } from './envelope';
 
 export const networkText = '请检查网络后重试';
 
-/** Signs out and leaves the user on the home tab; the login flow opens at the next step that needs it. */
-export function doLogout(message?: string) {
+/**
+ * Signs out and leaves the user on the home tab; the login flow opens at the next step that needs it. Answers whether
+ * somebody was signed in, who then knows what there is to know.
+ */
+export function doLogout(message?: string): boolean {
   const { isLogin } = getLoginStatus();
   logout();
   dismissAll();
   if (isLogin && message) Toast.error(message);
+  return isLogin === true;
 }
 
-export function handlerLogout(envelope: Partial<ReplyEnvelope> | undefined) {
-  if (logoutCodes.has(codeOf(envelope))) doLogout(envelope?.errMsg);
-}
+export const handlerLogout = (envelope: Partial<ReplyEnvelope> | undefined): boolean =>
+  logoutCodes.has(codeOf(envelope)) && doLogout(envelope?.errMsg);
 
 /** Some failures carry the server's refusal as a form in their message; most messages are no form. */
 function formOf(message = ''): FormFields {

@@ -4,7 +4,7 @@ import { request, TransportFailure } from '@/platform/net/http';
 import { requestLog } from '@/platform/net/requestLog';
 import { openStorage } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
-import { beginSession, keepStudent, keepUser, logout } from '@/store/loginState';
+import { beginSession, keepStudent, keepUser, logout, setLoggedIn } from '@/store/loginState';
 import { OutdatedAnswer } from '@/store/session';
 import { changeMobile } from '@/store/slices/login';
 import { changeIndex } from '@/store/slices/report';
@@ -54,6 +54,19 @@ describe('an ended login', () => {
     answers[0]!(reply);
     await expect(sent).rejects.toBeInstanceOf(OutdatedAnswer);
     expect([hidden, ...shown, follows].map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0, 0]);
+  });
+
+  test.each([
+    ['in the words of the server', '登录已失效', [['登录已失效']]],
+    ['without a word, which is no lost connection', undefined, []],
+  ])('is told once, %s', async (_, errMsg, told) => {
+    keepUser({ id: 'teacher' } as LoginUser);
+    setLoggedIn();
+    const error = jest.spyOn(Toast, 'error');
+    const sent = write({ path: '/add' }).send();
+    answers[0]!({ status: 1, errCode: 241001, errMsg });
+    await expect(sent).rejects.toBeInstanceOf(OutdatedAnswer);
+    expect(error.mock.calls).toEqual(told);
   });
 
   test("sends no file under the next user's token, and takes no reply to one", async () => {
