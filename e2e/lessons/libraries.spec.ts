@@ -2,7 +2,7 @@ import { idOf } from '../../school/records/database';
 import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
 import { buttonIn, expect, test, type Device } from '../fixtures';
-import { pupil } from '../shared/seeded';
+import { exam, pupil } from '../shared/seeded';
 import { rowOf } from '../student/family';
 
 const lessonsPath = 'queryMicroLessonsWithTeacher';
@@ -91,12 +91,22 @@ test('a teacher renames, links, shares, filters and deletes her lessons', async 
   await expect(device.group('配方法求最小值')).toBeVisible();
 });
 
+test('who may see a comment video is asked the same way in the list of its question', async ({ device }) => {
+  await device.openAsTeacher();
+  await device.tap('录制微课');
+  await device.tap('考卷');
+  await device.pressOn(exam, '按题录制');
+  await device.pressOn('8.', '查看微课');
+  await device.pressOn('第8题点评视频', '分享');
+  await device.sees('该视频将发送给', '当前学生');
+});
+
 test('a child’s report leads to the lessons of the work and of a question', async ({ device, school }) => {
   await device.openAsParent();
   await device.tap('作业列表');
   await device.button('数学').click();
   await device.button('考卷').click();
-  await device.pressOn('九年级数学阶段检测', '答题报告');
+  await device.pressOn(exam, '答题报告');
   await device.button('播放微课').click();
   await expect(device.group('阶段检测试卷讲评')).toContainText('整卷');
   await device.tap('我的微课');

@@ -62,7 +62,7 @@ export const useDeleteMediaMutation = write<{ ids: string[] }>({
   path: deleteMicroLesson,
   loading: '正在处理',
   success: '删除成功',
-  refresh: [queryAppQbtsKey],
+  refresh: [queryAppQbtsKey, querySingleMic],
 });
 
 export const useQuerySubjectGradeByIdMutation = write<

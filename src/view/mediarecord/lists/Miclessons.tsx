@@ -1,5 +1,4 @@
 import { useQueryMicroLessonsWithTeacher } from '@/api/lessons/microLessons';
-import { choosePublish, publishSelect } from '@/service/recording/openers';
 import { useLoginUserInfo } from '@/store/loginState';
 import { FilterLine, useKnowledgeFilter } from './FilterLine';
 import { changeScope, remove, rename } from './lessonActions';
@@ -10,7 +9,7 @@ const form: RowForm = {
   isLibrary: true,
   tags: ['kind', 'review'],
   buttons: ['link', 'downloadOwn', 'playOwn'],
-  share: (lesson) => changeScope(lesson, lesson.isStudent === 0 ? publishSelect : choosePublish),
+  share: changeScope,
   rename,
   remove: (lesson) => void remove(lesson, '确定要删除吗？'),
 };

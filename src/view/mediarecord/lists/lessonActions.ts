@@ -8,7 +8,7 @@ import { navigate } from '@/nav/navigation';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { modifyBook } from '@/popup/choosers/ModifyBook';
 import { confirm } from '@/popup/confirm';
-import { chooseKnowledge, choosePublish, type publishSelect } from '@/service/recording/openers';
+import { chooseKnowledge, choosePublish, publishSelect } from '@/service/recording/openers';
 import type { ButtonProps } from '@/ui/buttons/Button';
 import { downloadVideo } from '@/view/mediarecord/player/DownloadVideo';
 import { showChooseShare } from '@/view/mediarecord/player/shareVideo';
@@ -22,11 +22,9 @@ export const share = (lesson: MicroLesson) => showChooseShare(lessonTitle(lesson
 export const rename = ({ id, name }: MicroLesson) =>
   modifyBook({ name, submit: (name) => updateMicroLessonsMutation.send({ ids: [id], name }) });
 
-export const changeScope = (
-  { id, isPublish: initValue }: MicroLesson,
-  chooseScope: typeof publishSelect = choosePublish,
-) =>
-  chooseScope({
+/** The same numbers name other audiences for a comment video, which its student's family sees in any case. */
+export const changeScope = ({ id, isStudent, isPublish: initValue }: MicroLesson) =>
+  (isStudent === 0 ? publishSelect : choosePublish)({
     initValue,
     submit: (isPublish) => updateMicroLessonsMutation.start({ ids: [id], isPublish }),
   });
