@@ -10,8 +10,7 @@ export async function handlerPrintFile(address: string) {
     return;
   }
   const endLoading = Toast.loading('正在处理');
-  await printPdf(address).catch(() => undefined);
-  endLoading();
+  await printPdf(address).then(endLoading, () => Toast.error('处理异常'));
 }
 
 /** Prints a document; the server makes a PDF of it first where it is none. */

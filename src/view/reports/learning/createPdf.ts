@@ -13,11 +13,10 @@ const settleMs = 100;
 /** Makes a PDF of one page of the view, and offers to share it, unless the view has gone by then. */
 export async function createPdf(frame: RefObject<View | null>) {
   await delay(settleMs);
-  // A JPEG goes into the PDF as it is; a PNG of this size takes seconds to unpack and pack again.
-  const picture = await captureView(frame, 'jpg').catch(() => undefined);
-  if (!picture) return;
   const { width, height } = Dimensions.get('window');
   try {
+    // A JPEG goes into the PDF as it is; a PNG of this size takes seconds to unpack and pack again.
+    const picture = await captureView(frame, 'jpg');
     const { filePath } = await RNImageToPdf.createPDFbyImages({
       imagePaths: [picture],
       name: '学业报告.pdf',
@@ -26,6 +25,6 @@ export async function createPdf(frame: RefObject<View | null>) {
     });
     if (frame.current) openShareView2({ title: '分享笔迹', filePath });
   } catch {
-    Toast.error('生成pdf失败');
+    if (frame.current) Toast.error('生成pdf失败');
   }
 }
