@@ -1,4 +1,9 @@
 export function onUncaught(handler: (failure: unknown) => void): void {
   window.addEventListener('error', ({ error }) => handler(error));
-  window.addEventListener('unhandledrejection', ({ reason }) => handler(reason));
+  window.addEventListener('unhandledrejection', (event) => {
+    const reason: unknown = event.reason;
+    // Called off, not failed: a video does so when it is left just as it starts.
+    if (reason instanceof DOMException && reason.name === 'AbortError') event.preventDefault();
+    else handler(reason);
+  });
 }
