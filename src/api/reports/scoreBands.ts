@@ -2,7 +2,7 @@ import { queryPeriodToJobClassReportPath, queryQuestionRegroupToJobClassReportPa
 import { read } from '@/api/core/read';
 import type { ScoreStatistics } from '@/domain/reports/scoreBands';
 
-export interface BandedWork {
+interface BandedWork {
   /** Of a period: its teaching aid's. */
   questionRegroupId?: string;
   periodId?: string | null;

@@ -3,7 +3,7 @@ import { isHeading, type QuestionBankTopicDomain } from '@/domain/works/question
 import type { QbtRedisDomain } from './basket';
 import type { PageRange, PictureBox } from './questionBank';
 
-export interface TopicMatch {
+interface TopicMatch {
   matchId: string;
   /** Of the question which it resembles. */
   topicId?: string;
