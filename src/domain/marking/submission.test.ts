@@ -54,12 +54,48 @@ test('marks are posted in page pixels, from the page and from their box', () => 
   ]);
 });
 
+// prettier-ignore
+test.each([
+  ['a tick',            tick,      'right1', 2],
+  ['a tick',            tick,      'fault1', 1],
+  ['a cross',           cross,     'fault1', 1],
+  ['a model answer',    excellent, 'right1', 2],
+  ['a model answer',    excellent, 'fault1', 1],
+  ['a typical mistake', typical,   'error1', 2],
+])('%s joins or replaces a saved verdict, case %#', (_, mark, saved, count) => {
+  expect(submitData([mark], marked([answered(9, 0, [saved])])).totalData[0]!.canvasDatas).toHaveLength(count);
+});
+
+test('a tick and a cross with one score stay together, also when a comment follows', () => {
+  const both = [tick, cross].map((mark) => ({ ...mark, score: 3, isCorrect: 1 }));
+  const boxes = { page: [answered(9, 0)] };
+  const first = submitData(both, { ...marked(), boxes }).totalData;
+  expect(first[0]!.canvasDatas).toHaveLength(2);
+  const after = boxesAfter(boxes, first, [{ markId: 'box', sfsId: 'answer' }]);
+  expect(submitData([comment], { ...marked(), boxes: after }).totalData[0]!.canvasDatas).toHaveLength(3);
+});
+
 test('a changed verdict drops the marks and the flag that contradict it', () => {
   const other = { ...answered(0, 5, ['right1']), id: 'other' };
   const { totalData, earlyData } = submitData([tick], marked([other, answered(1, 0, ['error2', 'fault3'])]));
-  expect(totalData[0]!.canvasDatas.map(({ type }) => type)).toEqual(['fault3', tick.type]);
+  expect(totalData[0]!.canvasDatas.map(({ type }) => type)).toEqual([tick.type]);
   expect(earlyData).toMatchObject([{ isModel: 0, sfsId: 'answer', modelUrl: '' }]);
   expect(submitData([tick], marked([answered(0, 5)])).earlyData).toEqual([]);
+});
+
+test('a score that is given anew is the only one on the page', () => {
+  const scored = (score: number): MarkItem[] => [
+    { ...half, score },
+    { ...half, className: 'Score', type: undefined, score },
+  ];
+  const boxes = boxesAfter(marked().boxes, submitData([...scored(3), comment], marked()).totalData, [
+    { markId: 'box', sfsId: 'answer' },
+  ]);
+  const labels = (marks: MarkItem[]) =>
+    submitData(marks, { ...marked(), boxes }).totalData[0]!.canvasDatas.flatMap(({ className, score }) =>
+      className === 'Score' ? score : [],
+    );
+  expect([scored(4), [tick], [comment]].map(labels)).toEqual([[4], [], [3]]);
 });
 
 test("a stamp's flag waits for the reply only where there is no answer yet", () => {

@@ -49,7 +49,20 @@ function after(result: Result, { type, score = noScore, isCorrect = 0 }: MarkIte
   return result;
 }
 
+const meaning: Record<string, string> = { [excellent]: 'right', [typical]: 'error' };
+
+/** A new verdict takes the place of a saved one of another kind, and of its score. */
+function outlives(saved: UserMarkCanvasData, added: UserMarkCanvasData[]) {
+  const kinds = added.filter(isJudging).map(({ type }) => meaning[kindOf(type)] ?? kindOf(type));
+  if (kinds.length === 0) return true;
+  return saved.className === 'Mark'
+    ? kinds.includes(kindOf(saved.type ?? lookOf(saved).type))
+    : saved.className !== 'Score';
+}
+
+/** A tick and a cross that share a score both say that the answer is not right. */
 function agreesWith({ isCorrect }: Result, mark: UserMarkCanvasData) {
+  if (mark.isCorrect === isCorrect) return true;
   const contrary = isCorrect === 0 ? ['error', typical] : ['right', excellent];
   return !contrary.includes(kindOf(mark.type ?? lookOf(mark).type));
 }
@@ -78,7 +91,7 @@ export function submitData(marks: MarkItem[], marked: Marked): Submission {
     };
     const result = own.reduce((before, mark) => after(before, mark, full), start);
     const added = own.map(canvasDataOf);
-    const all = [...savedIn(box).filter((saved) => !isAmong(added, saved)), ...added];
+    const all = [...savedIn(box).filter((saved) => !isAmong(added, saved) && outlives(saved, added)), ...added];
     const canvasDatas = answer ? all.filter((mark) => agreesWith(result, mark)) : all;
     submission.totalData.push({ ...recordOf(marked, info), ...result, canvasDatas });
 
