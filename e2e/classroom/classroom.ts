@@ -10,13 +10,20 @@ export async function screenFrames(school: School) {
   return frames.filter((frame) => frame.screenDomain) as unknown as { method: string; screenDomain: ScreenDomain }[];
 }
 
-/** The device's way to the school's messages: once cut, it stays closed until it is restored. */
-export async function socketOf({ page }: Device) {
+/**
+ * The device's way to the school's messages: once cut, it stays closed until it is restored. `lag`: milliseconds from a
+ * message to its echo.
+ */
+export async function socketOf({ page }: Device, lag = 0) {
   let isCut = false;
   let latest: WebSocketRoute | undefined;
   await page.routeWebSocket(/wsMessage/, (socket) => {
     latest = socket;
-    return isCut ? socket.close() : void socket.connectToServer();
+    if (isCut) return socket.close();
+    const server = socket.connectToServer();
+    if (lag === 0) return undefined;
+    socket.onMessage((message) => void setTimeout(() => server.send(message), lag / 2));
+    return server.onMessage((message) => void setTimeout(() => socket.send(message), lag / 2));
   });
   return {
     async cut() {

@@ -1,3 +1,4 @@
+import { placesOf, type ScreenDomain } from '@/domain/lessons/screen';
 import { expect, test } from '../fixtures';
 import { inked } from '../shared/ink';
 import { pupil } from '../shared/seeded';
@@ -84,4 +85,26 @@ test('a marking that could not begin says so, and begins once the socket is back
   socket.restore();
   await expect(device.text('成员(1/42)')).toBeVisible();
   await expect.poll(() => inked(device)).toEqual([true]);
+});
+
+test('a member who is chosen while the one on show writes stays chosen', async ({ device, school }) => {
+  await socketOf(device, 400);
+  await device.openAsTeacher();
+  await openMarking(device);
+  const choose = async (member: string) => {
+    await device.tap('切换底图');
+    await tick(device, member, '确定');
+  };
+  await device.tap('实时笔迹');
+  await choose('07 陈晨');
+  await expect(device.text('1208')).toBeVisible();
+  const studentStrokes = [{ pi: 1208, pt: 5 }];
+  const stroke = { method: 'clientqueryNowOneMarkStorke', userOrStudentId: pupil(7), studentStrokes };
+  const writing = setInterval(() => void school.push('王芳', stroke), 100);
+  await device.rest();
+  await choose('13 李四');
+  await device.page.waitForTimeout(1500);
+  clearInterval(writing);
+  const [screen] = await school.control<ScreenDomain[]>('screens');
+  expect(placesOf(screen!.screenStrokeDomains).mainStudent).toMatchObject({ name: '李四', pageId: expect.anything() });
 });

@@ -9,11 +9,10 @@ import { writtenPages } from '@/view/tea_pen/cleaning/cleanPages';
 import { liveRecord, useLiveRecord } from '@/view/with_screen/liveRecord';
 import { useRecentRefresh } from './useRecentRefresh';
 import { steer, useRoster } from './useRoster';
+import { useSeating } from './useSeating';
 
 /** Each notice may send the whole roster. */
 const betweenLocalNotices = 500;
-
-const changePageData = (page: RecentPage) => steer(marking.turnTo(liveRecord(), page));
 
 /** A family hears of a clear only as a call to read the recent pages again: so it reads the strokes on show with them. */
 function useRenewalWithAnswer(answeredAt: number, onShow: ReturnType<typeof pagesOnShow>) {
@@ -36,6 +35,10 @@ export function useAddOwnScreenStudent(classId: string) {
   const { mainStudent, secondStudents } = placesOf(live.classId === classId ? live.screenStrokeDomains : []);
   const { id: mainId, pageId, paperType } = mainStudent ?? {};
   const { students, reads } = useRoster(classId, !!mainId);
+  const { switchStudents, isAwaited } = useSeating(students);
+  function changePageData(page: RecentPage) {
+    if (!isAwaited) steer(marking.turnTo(liveRecord(), page));
+  }
 
   const recent = useQueryRecentlyMaskPages(mainId);
   const strokeFileDomains = recent.data?.strokeFileDomains ?? [];
@@ -52,7 +55,8 @@ export function useAddOwnScreenStudent(classId: string) {
 
   const defaultPage = pageId ? undefined : strokeFileDomains[0];
   const isOpen = useIsSocketOpen();
-  useEffect(() => defaultPage && changePageData(defaultPage), [defaultPage, isOpen]);
+  const turnToDefault = useEffectEvent(() => defaultPage && changePageData(defaultPage));
+  useEffect(() => turnToDefault(), [defaultPage, isOpen, isAwaited]);
 
   const { refresh, isHeldBack } = useRecentRefresh();
   const isMissing = !!pageId && !!recent.data && !strokesData;
@@ -82,8 +86,7 @@ export function useAddOwnScreenStudent(classId: string) {
     onShow,
     changePageData,
     reads: [...reads, { ...recent, isLoading: recent.isFetching || isHeldBack || (!!defaultPage && isOpen) }],
-    switchStudents: (nextMainId: string | undefined, secondIds: string[]) =>
-      steer(marking.seat(liveRecord(), students, nextMainId, secondIds)),
+    switchStudents,
   };
 }
 

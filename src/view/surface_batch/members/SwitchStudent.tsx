@@ -18,7 +18,9 @@ export function SwitchStudent({ state, bottom }: { state: FaceToFace; bottom: nu
   const isMain = tab === 0;
   const mainId = mainStudent?.id;
   const secondIds = secondStudents.map(({ id }) => id);
-  const submit = (ids: string[]) => (isMain ? switchStudents(ids[0], secondIds) : switchStudents(mainId, ids));
+  const submit = (ids: string[]) => switchStudents(() => (isMain ? { mainId: ids[0] } : { secondIds: ids }));
+  const takeOff = (id: string) =>
+    switchStudents((now) => ({ secondIds: now.secondIds.filter((other) => other !== id) }));
   return (
     <View style={[styles.panel, { bottom }]} {...controlProps}>
       <Segments titles={tabs} index={tab} onPress={setTab} selectColor={colors.primary} />
@@ -28,7 +30,7 @@ export function SwitchStudent({ state, bottom }: { state: FaceToFace; bottom: nu
             key={id}
             disabled={isMain}
             accessibilityLabel={isMain ? name : `移除${name}`}
-            onPress={() => submit(secondIds.filter((other) => other !== id))}
+            onPress={() => takeOff(id)}
           >
             <View style={styles.chip}>
               <Text numberOfLines={1} style={styles.text}>
