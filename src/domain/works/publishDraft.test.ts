@@ -42,7 +42,10 @@ test('unfolded, each class has its own settings, and the defaults where nothing 
 
 test('classes whose stored settings differ are shown one by one, so that none gets those of the first unseen', () => {
   expect(opened.isFolded).toBe(false);
-  const alike = stored.map((link) => ({ ...link, qbrClassSet: stored[0]!.qbrClassSet }));
+  const alike = stored.map((link, place) => ({
+    ...link,
+    qbrClassSet: { ...stored[0]!.qbrClassSet, startTime: place },
+  }));
   expect(withLinks(empty, readClassLinks(alike, [])).isFolded).toBe(true);
 });
 

@@ -31,6 +31,10 @@ export const withSettings = (draft: PublishDraft, change: Partial<PublishSetting
     ? { ...draft, settings: { ...draft.settings, [draft.shown]: { ...shownSettings(draft), ...change } } }
     : draft;
 
+/** What a teacher sees of them: times to the minute. */
+const seen = ({ startTime, finishTime, answerTime, ...choices }: PublishSettings) =>
+  JSON.stringify([choices, ...[startTime, finishTime, answerTime].map((time) => Math.floor(time / 60_000))]);
+
 /**
  * What the school has stored takes the place of what was set before it came. Classes whose settings differ are shown
  * one by one: those of the first would otherwise go to all of them unseen.
@@ -39,7 +43,7 @@ export function withLinks(draft: PublishDraft, { publishClass, userQbrClassSets 
   const stored = Object.entries(userQbrClassSets).map(
     ([classId, set]) => [classId, { ...draft.defaults, ...set }] as const,
   );
-  const areAlike = new Set(stored.map(([, set]) => JSON.stringify(set))).size <= 1;
+  const areAlike = new Set(stored.map(([, set]) => seen(set))).size <= 1;
   const settings = { ...draft.settings, ...Object.fromEntries(stored) };
   return withChosen({ ...draft, settings, isFolded: draft.isFolded && areAlike }, publishClass);
 }
