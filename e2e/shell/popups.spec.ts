@@ -1,6 +1,6 @@
 import { expect, test, type Device } from '../fixtures';
 import { handWith } from '../shared/hand';
-import { penOf } from '../shared/seeded';
+import { homework, penOf } from '../shared/seeded';
 
 test('the keyboard reaches only the popup on top, and gets back to where it was', async ({ device, page }) => {
   await device.open('teacher', { storage: { verty_privacy_show_key_7: '' } });
@@ -100,4 +100,13 @@ test('a picture that is being cropped goes with the login', async ({ device, sch
   await expect(picture).toBeHidden();
   await device.sees('立即登录');
   expect(await school.asked('/uploadPics')).toEqual([]);
+});
+
+test('a long menu stays within a low window', async ({ device, page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await device.openAsTeacher();
+  await device.tap('查看更多');
+  await device.tap('作业');
+  await device.pressOn(homework, '更多操作');
+  for (const entry of ['分享打印', '选题重组']) await expect(device.button(entry)).toBeInViewport({ ratio: 1 });
 });

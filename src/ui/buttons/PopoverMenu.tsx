@@ -104,12 +104,13 @@ function Bubble({ frame, isLast, style, children }: BubbleProps) {
   }, []);
   const middle = frame.x + frame.width / 2;
   const { width, height } = size ?? { width: 0, height: 0 };
-  const isAbove = isLast || frame.y + frame.height + edge + height > screen.height;
+  const [below, above] = [frame.y + frame.height + edge, screen.height - frame.y + edge];
+  const isAbove = isLast || below + height > screen.height;
+  // On a phone held sideways a long menu fits neither below nor above: it lies over its trigger.
+  const isOver = isAbove && above + height > screen.height;
   const left = clamp(middle - width / 2, edge, screen.width - edge - width);
-  const place = isAbove ? { bottom: screen.height - frame.y + edge } : { top: frame.y + frame.height + edge };
-  const anchorPlace = isAbove
-    ? { bottom: screen.height - frame.y + edge - anchorSize / 2 }
-    : { top: frame.y + frame.height + edge - anchorSize / 2 };
+  const place = isOver ? { top: edge } : isAbove ? { bottom: above } : { top: below };
+  const anchorPlace = isAbove ? { bottom: above - anchorSize / 2 } : { top: below - anchorSize / 2 };
   return (
     <>
       <View
@@ -118,15 +119,17 @@ function Bubble({ frame, isLast, style, children }: BubbleProps) {
       >
         {children}
       </View>
-      <View
-        pointerEvents="none"
-        style={[
-          styles.anchor,
-          isAbove ? styles.pointsDown : styles.pointsUp,
-          anchorPlace,
-          { left: middle - anchorSize / 2 },
-        ]}
-      />
+      {!isOver && (
+        <View
+          pointerEvents="none"
+          style={[
+            styles.anchor,
+            isAbove ? styles.pointsDown : styles.pointsUp,
+            anchorPlace,
+            { left: middle - anchorSize / 2 },
+          ]}
+        />
+      )}
     </>
   );
 }
