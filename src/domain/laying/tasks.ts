@@ -46,7 +46,7 @@ export const stepSeparator = '==>';
 /** The server's refusal of a second task. */
 export const taskRunningCode = 2060999;
 
-export const lastMessage = (chain?: string | null) => (chain ?? '').split(stepSeparator).at(-1)!;
+const lastMessage = (chain?: string | null) => (chain ?? '').split(stepSeparator).at(-1)!;
 
 /** A progress record as its kind of task means it; `percent` is whole. */
 export function progressOf(record: MaskProgressInfo | null | undefined, stepType?: number) {

@@ -9,6 +9,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { documentIcon } from '@/ui/images/documents';
 import { SearchField } from '@/ui/inputs/SearchField';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { LoadingImage } from '@/ui/pictures/LoadingImage';
 import { useDocumentScan } from './useDocumentScan';
 
@@ -57,6 +58,7 @@ export default function PopScanList({ reg, onSelect, hide, hideThen }: PopScanLi
         data={found.filter(({ name }) => name.includes(search))}
         keyExtractor={({ path }) => path}
         keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={isScanning ? null : <EmptyComponent title="暂无文档" containerStyle={styles.empty} />}
         renderItem={({ item }) => row(item)}
       />
     </SheetFrame>
@@ -68,6 +70,7 @@ const styles = StyleSheet.create({
   status: { height: 28, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6 },
   link: { marginLeft: 'auto' },
   search: { marginHorizontal: 16, marginBottom: 8 },
+  empty: { paddingTop: 12 },
   row: { height: 54, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   icon: { width: 35, height: 35 },
   texts: { flex: 1, gap: 2 },

@@ -5,6 +5,7 @@ import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { SearchField } from '@/ui/inputs/SearchField';
 import { column } from '@/ui/layout/column';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { ListItemItem } from '@/ui/rows/ListItemItem';
 
 export const popTeachingListComponentName = 'PopTeachingList';
@@ -36,6 +37,7 @@ export default function PopTeachingList({ data, index, onIndexChanged, hide, hid
           keyExtractor={({ place }) => String(place)}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.list}
+          ListEmptyComponent={<EmptyComponent title="暂无教辅数据" containerStyle={styles.empty} />}
           renderItem={({ item: { name, place } }) => (
             <ListItemItem
               name={name}
@@ -56,4 +58,5 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   search: { marginHorizontal: 16 },
   list: { padding: 8 },
+  empty: { paddingTop: 12 },
 });
