@@ -66,13 +66,20 @@ test('several questions are marked together, student after student', async ({ de
 });
 
 test('the picture of a stamp waits for the handwriting', async ({ device, school }) => {
-  await school.next({ path: '/qbms/strokeRest/queryComplexStrokeV3s', delay: 4000 });
+  const { page } = device;
+  let letThrough = () => {};
+  const isStamped = new Promise<void>((go) => (letThrough = go));
+  await page.route(/queryComplexStrokeV3s$/, (route) => isStamped.then(() => route.continue()));
   await openByQuestion(device, school);
+  const loading = page.getByRole('status', { name: '正在加载笔迹' });
+  await expect(loading).toBeVisible();
   await device.button('学霸答案').click();
   for (const x of [100, 200]) {
-    const uploaded = device.page.waitForResponse(/uploadPicBase64$/);
+    const uploaded = page.waitForResponse(/uploadPicBase64$/);
     await regions(device).click({ position: { x, y: 10 } });
+    letThrough();
     await uploaded;
+    await expect(loading).toBeHidden();
     await expect.poll(() => inkOf(regions(device).locator('canvas'))).toBeGreaterThan(0);
   }
   await device.button('保存批改').click();

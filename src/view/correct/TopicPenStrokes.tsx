@@ -10,6 +10,7 @@ import { storage } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
 import { pictureOfRegion } from '@/service/pictures/pictureOfRegion';
 import { PenStrokesCanvas, type PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
+import { LoadingStrokes } from './LoadingStrokes';
 import { useLoadedPage } from './useLoadedPage';
 
 export interface TopicPenStrokesHandle {
@@ -87,6 +88,7 @@ export function TopicPenStrokes(props: TopicPenStrokesProps) {
     canvas.current?.resetOriginalPoint(x, y);
   }
   const { events, untilLoaded } = useLoadedPage(onePageData.pageData);
+  const [isLoading, setLoading] = useState(false);
   async function takePhoto() {
     await untilLoaded();
     return pictureOfRegion(frame, width, { x: topx, y: topy, width: laidWidth, height: regionHeight });
@@ -117,10 +119,12 @@ export function TopicPenStrokes(props: TopicPenStrokesProps) {
           maxWidth={width / scale}
           maxHeight={Infinity}
           zoomEnabled={false}
+          requestStateCallback={setLoading}
           onRangeChange={grow}
           onModeChange={(mode) => storage.set(correctTypeKey, mode)}
         />
       </View>
+      {isLoading && <LoadingStrokes />}
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UserType } from '@/domain/account/user';
 import { pageFrame } from '@/domain/marking/frames';
@@ -8,6 +8,7 @@ import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { pictureOfRegion } from '@/service/pictures/pictureOfRegion';
 import { colors } from '@/ui/colors';
 import { MarkCanvas } from '@/view/correct/canvas/MarkCanvas';
+import { LoadingStrokes } from '@/view/correct/LoadingStrokes';
 import type { MarkSaver } from '@/view/correct/session/MarkSaver';
 import { useLoadedPage } from '@/view/correct/useLoadedPage';
 import { PenStrokesCanvas } from '@/view/tea_pen/canvas/PenStrokesCanvas';
@@ -29,6 +30,7 @@ interface MarkedPageProps {
 export function MarkedPage({ page, boxes, scale, qbId, studentId, questions, saver, recordedId }: MarkedPageProps) {
   const paper = useRef<View>(null);
   const { events, untilLoaded } = useLoadedPage(page);
+  const [isLoading, setLoading] = useState(false);
   function placeStamp(stamp: MarkItem) {
     const { topx: x, topy: y, bottomx, bottomy } = stamp.info;
     saver.placeStamp(stamp, async () => {
@@ -46,10 +48,12 @@ export function MarkedPage({ page, boxes, scale, qbId, studentId, questions, sav
           userType={UserType.student}
           addSamePaperTypePoint
           zoomEnabled={false}
+          requestStateCallback={setLoading}
           // Fitted to the room's height, the page would no longer lie under its boxes.
           maxHeight={Infinity}
         />
       </View>
+      {isLoading && <LoadingStrokes />}
       {boxes.map(({ id, yqId, topx, topy, bottomx, bottomy }) => (
         <View
           key={id}
