@@ -3,8 +3,8 @@ import type { OcTypeOrgan, OpenCourse, RecordPage } from '@/domain/research/open
 import type { FunItem, RecordView } from '@/domain/research/tags';
 
 export interface ResearchParams {
-  /** `isFromHigh`: nothing can be changed or shared. */
-  ChapterDetail: { item: OpenCourse; userOrStudentId?: string; isFromHigh?: boolean };
+  /** `data`: the pages so far. `isFromHigh`: nothing can be changed or shared. */
+  ChapterDetail: { item: OpenCourse; data: RecordPage[]; userOrStudentId?: string; isFromHigh?: boolean };
   NoteBookList: { initIndex: number; tabData: OcTypeOrgan[] };
   CleanStrokerPage: { item: BTHwDetail; userOrStudentId: string; currentIndex?: number };
   PublicClass: UserOcSum & { type: number; name: string };

@@ -1,12 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect, useState } from 'react';
+import { replaceEqualDeep } from '@tanstack/react-query';
+import { useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { queryOneUserOcMaskPageV3Path } from '@/api/core/paths';
 import { uploadService } from '@/api/core/uploadService';
 import { useDeleteOcSfsMutation } from '@/api/research/links';
 import { useQueryOcUsersScoreItemDetails } from '@/api/research/recordPages';
 import { addUserOcPraiseMutation, deleteUserOcPraiseMutation } from '@/api/research/records';
-import { LinkKind, photoPage, type OpenCourse } from '@/domain/research/openCourse';
+import { LinkKind, photoPage, type OpenCourse, type RecordPage } from '@/domain/research/openCourse';
 import { HeaderButton } from '@/nav/HeaderButton';
 import { useParams } from '@/nav/useParams';
 import { confirm } from '@/popup/confirm';
@@ -16,7 +17,7 @@ import { useSelector } from '@/store/store';
 import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
-import { ListState } from '@/ui/lists/ListState';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { choosePhoto } from '../choosePhoto';
 import { AnimHeart } from './AnimHeart';
 import { shareRecordPages } from './shareRecordPages';
@@ -47,14 +48,20 @@ function Actions({ item, photoId }: { item: OpenCourse; photoId?: string }) {
   );
 }
 
+/** The pages that the screen was opened with, until its own answer differs from them. */
+function useRecordPages({ id, userId }: OpenCourse, data: RecordPage[]) {
+  const [openedAt] = useState(Date.now);
+  const { list, dataUpdatedAt } = useQueryOcUsersScoreItemDetails(id, userId);
+  const latest = dataUpdatedAt > openedAt ? list : data;
+  return useMemo(() => replaceEqualDeep(data, latest), [data, latest]);
+}
+
 /** The pages of one record: to praise, add photos to and share. */
 export default function ChapterDetail() {
-  const { item, userOrStudentId, isFromHigh } = useParams('ChapterDetail');
+  const { item, data, userOrStudentId, isFromHigh } = useParams('ChapterDetail');
   const tabName = useSelector(({ smart }) => smart.tabName);
   const isOwn = useLoginUserInfo()?.id === item.userId && !isFromHigh;
-  const query = useQueryOcUsersScoreItemDetails(item.id, item.userId);
-  // A list from an earlier visit may be shorter: this visit would then open on its last page.
-  const pages = query.isFetchedAfterMount ? query.list : [];
+  const pages = useRecordPages(item, data);
   const [index, setIndex] = usePageIndex(pages.length);
   const page = pages[index];
 
@@ -71,10 +78,7 @@ export default function ChapterDetail() {
         {page ? (
           <StrokesPager data={pages} index={index} indexChange={setIndex} studentId={userOrStudentId ?? item.userId} />
         ) : (
-          <ListState
-            query={{ ...query, isLoading: !query.isFetchedAfterMount }}
-            emptyTitle={isFromHigh ? '暂无笔迹' : `暂无笔迹，可拍照上传${tabName}记录`}
-          />
+          <EmptyComponent title={isFromHigh ? '暂无笔迹' : `暂无笔迹，可拍照上传${tabName}记录`} />
         )}
       </View>
       <ButtonRow

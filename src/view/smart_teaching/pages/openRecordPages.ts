@@ -10,4 +10,6 @@ export const withRecordPages = ({ id, userId }: OpenCourse, open: (pages: Record
   );
 
 export const openRecordPages = (item: OpenCourse, isFromHigh?: boolean) =>
-  withRecordPages(item, () => navigate('ChapterDetail', { item, userOrStudentId: item.userDomain?.id, isFromHigh }));
+  withRecordPages(item, (data) =>
+    navigate('ChapterDetail', { item, data, userOrStudentId: item.userDomain?.id, isFromHigh }),
+  );
