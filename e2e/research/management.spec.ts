@@ -131,7 +131,7 @@ test('a task is given, changed and taken away', async ({ device, anotherDevice, 
   await tap('刘洋');
   await device.pressOn('学科', '语文');
   for (const grade of ['八年级', '九年级']) await device.pressOn('年级', grade);
-  await device.press('确定');
+  await device.submitAfterRefusal(button('确定'), '/qbms/kbSetRest/addKbSet');
   await expect(device.group('刘洋')).toContainText('年级：八年级、九年级');
   expect(await school.body('addKbSet')).toEqual({
     ...{ type: 3, userId: teacherId('刘洋'), sgOrganId: organIds.first },

@@ -3,11 +3,12 @@ import type { PaperAnswer } from '@/domain/games/records';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { colors } from '@/ui/colors';
+import { column } from '@/ui/layout/column';
 
 export const showErrorInfoComponentName = 'ShowErrorInfo';
 
 /** The answers that were read from the paper, the wrong ones in red. */
-export default function ShowErrorInfo({ errorList, hide }: { errorList: PaperAnswer[] } & PopupProps) {
+function ShowErrorInfo({ errorList, hide }: { errorList: PaperAnswer[] } & PopupProps) {
   return (
     <SheetFrame title="查看详情" hide={hide} style={styles.sheet}>
       <ScrollView contentContainerStyle={styles.answers}>
@@ -25,7 +26,7 @@ export const showErrorInfo = defineSheet(showErrorInfoComponentName, ShowErrorIn
 
 const styles = StyleSheet.create({
   sheet: { minHeight: 260 },
-  answers: { paddingRight: 20, flexDirection: 'row', flexWrap: 'wrap' },
+  answers: { ...column.form, paddingRight: 20, flexDirection: 'row', flexWrap: 'wrap' },
   answer: { minWidth: 23, marginLeft: 20, marginBottom: 8, fontSize: 16, color: colors.text, textAlign: 'center' },
   wrong: { color: colors.marking },
 });

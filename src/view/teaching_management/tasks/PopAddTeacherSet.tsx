@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAddKbSetMutation } from '@/api/research/kbSets';
 import type { Named } from '@/domain/account/user';
+import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
@@ -12,17 +13,18 @@ import { TaskForm, useTaskForm } from './TaskForm';
 
 export const popAddTeacherSetComponentName = 'PopAddTeacherSet';
 
-function PopAddTeacherSet({ hasSetList, hide, hideThen }: PopupProps & { hasSetList: string[] }) {
+function PopAddTeacherSet({ hasSetList, hide }: PopupProps & { hasSetList: string[] }) {
   const [teacher, setTeacher] = useState<Named>();
   const form = useTaskForm();
+  const { isBusy, run } = useSteps();
   const pick = () =>
     chooseTeacher({ title: '选择教师', hasSetList, selectId: teacher?.id, hideClear: true, onInfoChanged: setTeacher });
-  const onPress = () => teacher && hideThen(() => useAddKbSetMutation.start(form.bodyFor(teacher.id)));
+  const onPress = () => teacher && void run(() => useAddKbSetMutation.send(form.bodyFor(teacher.id)).then(hide));
   return (
     <SheetFrame
       title="新增任务"
       hide={hide}
-      confirm={{ enabled: !!teacher && form.isWhole, onPress }}
+      confirm={{ enabled: !!teacher && form.isWhole && !isBusy, onPress }}
       style={styles.panel}
     >
       <ScrollView contentContainerStyle={column.form}>
