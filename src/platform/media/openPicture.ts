@@ -2,16 +2,16 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { addressOf, files } from '@/platform/files/files';
 import { plainPath } from '@/platform/files/fileSystem';
 import { sizeOfCut, withinPicture, type OpenPicture } from './cropArea';
-import { imageSize } from './imageSize';
 
-/** The picture file at a path, to cut pieces out of. */
+/** The picture file at a path, decoded once to cut pieces out of. */
 export async function openPicture(path: string): Promise<OpenPicture> {
-  const size = await imageSize(path);
+  const picture = await ImageManipulator.manipulate(addressOf(path)).renderAsync();
   return {
-    ...size,
+    width: picture.width,
+    height: picture.height,
     async cutOut(wanted, widest) {
-      const area = withinPicture(wanted, size);
-      const cut = await ImageManipulator.manipulate(addressOf(path))
+      const area = withinPicture(wanted, picture);
+      const cut = await ImageManipulator.manipulate(picture)
         .crop({ originX: area.x, originY: area.y, width: area.width, height: area.height })
         .resize(sizeOfCut(area, widest))
         .renderAsync();
