@@ -51,7 +51,9 @@ function useShownCaptcha(width: number, onNew: () => void) {
 
 /** Has the user tap characters of a picture in order; closed without a passed check, nothing follows. */
 function Captcha({ success, hide, hideThen }: { success: (answer: PtvDomain) => void } & PopupProps) {
-  const width = Math.min(useWindowDimensions().width, widestCard) - 2 * (sideMargin + padding);
+  const screen = useWindowDimensions();
+  // A phone held sideways has no room for a picture as wide as itself.
+  const width = Math.min(screen.width, screen.height, widestCard) - 2 * (sideMargin + padding);
   const [taps, setTaps] = useState<Point[]>([]);
   const { shown, height, query } = useShownCaptcha(width, () => setTaps([]));
   const { mutate } = checkPtvV2Mutation();

@@ -1,8 +1,6 @@
 import { ScrollView, StyleSheet, Text, useWindowDimensions, type ImageSourcePropType } from 'react-native';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
-import { Button } from '@/ui/buttons/Button';
 import { PictureButton } from '@/ui/buttons/PictureButton';
-import { colors } from '@/ui/colors';
 
 export interface ShareTarget {
   title: string;
@@ -22,7 +20,11 @@ const sideMargin = 16;
 export function ShareSheet({ title, targets, hide }: ShareSheetProps) {
   const width = (useWindowDimensions().width - 2 * sideMargin) / targets.length;
   return (
-    <SheetFrame hide={hide} header={<Text style={styles.title}>{title}</Text>}>
+    <SheetFrame
+      hide={hide}
+      header={<Text style={styles.title}>{title}</Text>}
+      confirm={{ title: '取消', look: 'muted', onPress: hide }}
+    >
       <ScrollView
         horizontal
         bounces={false}
@@ -34,7 +36,6 @@ export function ShareSheet({ title, targets, hide }: ShareSheetProps) {
           <PictureButton key={name} title={name} icon={icon} onPress={share} style={{ width }} />
         ))}
       </ScrollView>
-      <Button title="取消" enabled onPress={hide} containStyle={styles.cancel} textStyle={styles.cancelText} />
     </SheetFrame>
   );
 }
@@ -42,7 +43,5 @@ export function ShareSheet({ title, targets, hide }: ShareSheetProps) {
 const styles = StyleSheet.create({
   title: { height: 62, lineHeight: 62, fontSize: 18, color: '#061B17', textAlign: 'center' },
   list: { flexGrow: 0 },
-  row: { paddingHorizontal: sideMargin, paddingTop: 7, paddingBottom: 20 },
-  cancel: { marginHorizontal: sideMargin, marginBottom: 12, backgroundColor: colors.disabled },
-  cancelText: { color: colors.text },
+  row: { paddingHorizontal: sideMargin, paddingTop: 7, paddingBottom: 8 },
 });

@@ -17,6 +17,8 @@ const looks = {
   filled: { color: colors.white, backgroundColor: colors.primary },
   tinted: { color: colors.primary, backgroundColor: colors.tint },
   outlined: { color: colors.primary, backgroundColor: colors.white, borderWidth: 1, borderColor: colors.primary },
+  /** A way out, not a step forward. */
+  muted: { color: colors.text, backgroundColor: colors.disabled },
   danger: { color: colors.danger, backgroundColor: colors.white, borderWidth: 1, borderColor: colors.danger },
 };
 const disabledLook = { color: colors.secondary, backgroundColor: colors.disabled };
