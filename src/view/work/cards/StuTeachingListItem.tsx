@@ -24,8 +24,8 @@ import { previewWork } from './openDocument';
 import { pickQuestions } from './pickQuestions';
 import { WorkFunRow } from './WorkFunRow';
 
-/** Neither handed in nor marked. */
-const withoutState = 3;
+/** The child's own papers are neither handed in nor marked. */
+const hasState = ({ item }: Pick<CardWork, 'item'>) => item.isClone !== 3;
 
 function submit({ item, type }: CardWork) {
   const work = studentsWork(item, type);
@@ -43,9 +43,10 @@ const buttons: WorkAction[] = [
   {
     name: '答题报告',
     icon: work_fun_images[1],
+    isOffered: hasState,
     run: ({ item, type }) => navigate('StuWorkReport', { ...studentsWork(item, type), submitEnable: true }),
   },
-  { name: '无笔提交', icon: work_fun_images[0], run: submit },
+  { name: '无笔提交', icon: work_fun_images[0], isOffered: hasState, run: submit },
   { name: '勾选标错', icon: work_fun_images[3], run: pickWrongQuestions },
 ];
 
@@ -62,7 +63,7 @@ export default memo(function StuTeachingListItem(card: Pick<CardWork, 'type' | '
   const funs = useOffered(buttons, card);
   return (
     <Card name={title} style={cardStyles.tight}>
-      {item.isClone !== withoutState && (
+      {hasState(card) && (
         <View style={styles.state}>
           <Tag isOutlined tone={commitStatus > 0 ? 'grey' : 'green'} text={commitTitles[commitStatus]} />
           <Tag isOutlined tone={checkStatus > 0 ? 'grey' : 'green'} text={checkTitles[checkStatus]} />
