@@ -1,6 +1,6 @@
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { openStorage, storage } from '@/platform/storage/storage';
-import { keepOrgan, keepUser } from '@/store/loginState';
+import { keepOrgan, keepStudent, keepUser } from '@/store/loginState';
 import { dispatch, store } from '@/store/store';
 import { Choice } from './questionFilter';
 import * as stuWrong from './stuWrong';
@@ -73,6 +73,15 @@ test('the wrong-question book moves on to the week in which it is opened', () =>
     endTime: '2024-05-14',
     isInit: true,
   });
+});
+
+test("a brother's grade is not the sister's", () => {
+  const child = (id: string) => keepStudent('user', { id, name: id });
+  child('brother');
+  dispatch(stuWrong.changeGradeAndSubject({ gradeId: 'g', subjectId: 's', termIndex: 0 }));
+  child('sister');
+  dispatch(stuWrong.initData());
+  expect(store.getState().stu_wrong).toEqual({ ...stuWrong.initialState(), isInit: true });
 });
 
 test('only what narrows the list counts as a further filter', () => {

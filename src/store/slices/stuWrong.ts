@@ -2,6 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { storedTerm } from '@/domain/student/terms';
 import { customPeriod } from '@/domain/time/periods';
 import { storage } from '@/platform/storage/storage';
+import { childChanged } from '../resets';
 import {
   Choice,
   choosePeriod,
@@ -112,6 +113,11 @@ export const stuWrongSlice = createSlice({
       checkMoreFilter(state);
     },
   },
+  extraReducers: (builder) =>
+    void builder.addCase(childChanged, () => {
+      // A brother or sister may be in another grade.
+      for (const key of [...Object.values(singleKeys), termKey]) storage.delete(key);
+    }),
 });
 
 export const {
