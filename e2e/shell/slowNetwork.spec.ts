@@ -90,6 +90,36 @@ test('a socket that opens in the middle of a switch of the child doesn’t undo 
   await expect(device.text('小红')).toBeVisible();
 });
 
+test('nothing of one child shows under the other, neither in the middle of a late switch nor after it', async ({
+  device,
+  page,
+  school,
+}) => {
+  const { text, tap, button, group } = device;
+  const exercise = '《背影》课后练习';
+  await device.openAsParent('13900000001', { child: '小明' });
+  await expect(group(exercise)).toContainText('已提交');
+  const release = await hold(page, /queryLoginUserByUserId$/);
+  await tap('小明');
+  await tap('小红');
+  await button('确定').click();
+  await school.body('/addUserUseStudent');
+  await device.back();
+  await device.pressOn(exercise, '答题报告');
+  await expect(text(`${exercise}答题报告`)).toBeVisible();
+  release();
+  await expect(text('切换成功')).toBeVisible();
+  await expect(text(`${exercise}答题报告`)).toBeHidden();
+  await expect(group(exercise)).toContainText('未提交');
+
+  await page.route(/queryOwnRecentlyQbsV2$/, (route) => route.abort());
+  await tap('小红');
+  await tap('小明');
+  await button('确定').click();
+  await expect(text('切换学生')).toBeHidden();
+  await expect(group(exercise)).toContainText('已提交');
+});
+
 test('a read that a login overtakes is made anew', async ({ device, page, school }) => {
   const release = await hold(page, /appUpgradeByAppIdMarketTypeVersion$/);
   const checks = async () =>

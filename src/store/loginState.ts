@@ -11,6 +11,7 @@ import {
 } from '@/config/storageKeys';
 import type { LoginOrgan, LoginUser, StudentRecord } from '@/domain/account/user';
 import { restartApp } from '@/platform/device/appControl';
+import { fact, useFact } from '@/platform/fact';
 import { forgetFiles } from '@/platform/files/forgetFiles';
 import { forgetLogs } from '@/platform/logs/logs';
 import { requestLog } from '@/platform/net/requestLog';
@@ -27,8 +28,17 @@ const organKey = (userId?: string) => [QUERY_CLIENT_USER_LOGIN_ORGAN_INFO_KEY, u
 const studentKey = (userId?: string) => [QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY, userId];
 
 const read = <T>(key: QueryKey) => queryClient.getQueryData<T | null>(key) ?? undefined;
-// The cache takes undefined for "no change", so an emptied entry holds null.
-const write = (key: QueryKey, value: unknown) => queryClient.setQueryData(key, value ?? null);
+
+const owner = fact('');
+/** Draws the calling component again when another user, school or child is in use: replies are kept by their ids. */
+export const useOwner = () => useFact(owner);
+
+function write(key: QueryKey, value: unknown) {
+  // The cache takes undefined for "no change", so an emptied entry holds null.
+  queryClient.setQueryData(key, value ?? null);
+  const { user, orgin, student } = getLoginStatus();
+  owner.set([user?.id, orgin?.id, student?.id].join(' '));
+}
 
 /** The login state at this moment, for code that runs outside a screen. */
 export function getLoginStatus() {

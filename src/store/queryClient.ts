@@ -17,14 +17,14 @@ import { fetchQueryPathKey } from '@/domain/text/text';
 import { readRecord } from '@/platform/storage/storage';
 import { ownListKeys } from './ownLists';
 import { savedRepliesOf } from './savedReplies';
-import { inSession, OutdatedAnswer } from './session';
+import { inOneChoice, inSession, OutdatedAnswer } from './session';
 
 export const defaultStaleTime = 30000;
 
 /** Ends a read as if it had never begun. */
 const callOff = (query: Query) => query.cancel({ revert: true });
 
-/** Stands around every read: a saved reply that is still fresh spares it, and one of an ended login is made anew. */
+/** Stands around every read: a saved reply that is still fresh spares it, and what is outdated is read anew. */
 const aroundRead: QueryPersister = async (read, context, query) => {
   try {
     const restoring = savedReplies.restoring(query);
@@ -32,7 +32,7 @@ const aroundRead: QueryPersister = async (read, context, query) => {
       await inSession(() => restoring);
       if (!query.isStaleByTime((query.options as { staleTime?: number }).staleTime)) return void callOff(query);
     }
-    return await read(context);
+    return await inOneChoice(() => read(context));
   } catch (failure) {
     if (failure instanceof OutdatedAnswer && !context.signal.aborted)
       void callOff(query).then(() => queryClient.refetchQueries({ type: 'active', predicate: (one) => one === query }));

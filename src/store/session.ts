@@ -22,6 +22,34 @@ export function inSession<T>(step: () => Promise<T>): Promise<T> {
   });
 }
 
+/** Changes of the school or child in use, one after the other. Until they have ended, the server may answer for either. */
+let begun = 0;
+let ended = 0;
+let settled: Promise<unknown> = Promise.resolve();
+
+export function changeChoice<T>(step: () => Promise<T>): Promise<T> {
+  begun++;
+  const outcome = inSession(() => settled).then(step);
+  const end = () => void ended++;
+  settled = outcome.then(end, end);
+  return outcome;
+}
+
+/** Ends when no change of them is under way. */
+export const settledChoice = () => settled;
+
+/** The outcome of `read` for the school and child in use; `OutdatedAnswer` when a change of them crossed it. */
+export async function inOneChoice<T>(read: () => T | Promise<T>): Promise<T> {
+  const before = begun;
+  if (ended < begun) {
+    await settled;
+    throw new OutdatedAnswer();
+  }
+  return Promise.resolve(read()).finally(() => {
+    if (begun !== before) throw new OutdatedAnswer();
+  });
+}
+
 const logoutListeners = new Set<() => void>();
 /** For what a later room must end with the login. */
 export const onLogout = (listener: () => void) => void logoutListeners.add(listener);

@@ -1,11 +1,13 @@
 import { addUserUseOrganPath, addUserUseStudentPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import type { StudentRecord, UserOrgan } from '@/domain/account/user';
+import { dismissAll } from '@/nav/navigation';
+import type { Origin } from '@/nav/origin';
 import { lastChoices } from '@/store/lastChoices';
 import { getLoginStatus, keepOrgan, keepStudent, keepUser } from '@/store/loginState';
 import { ownOrganKeys, user_student_list_key } from '@/store/ownLists';
 import { queryClient } from '@/store/queryClient';
-import { OutdatedAnswer, sessionNumber } from '@/store/session';
+import { changeChoice, sessionNumber } from '@/store/session';
 import { loginOrganOf, reloadLogin, switchOrgan, switchStudent } from './loginRecords';
 
 type Login = ReturnType<typeof getLoginStatus>;
@@ -56,19 +58,14 @@ async function switchNow(step: () => Promise<void>) {
   }
 }
 
-let latest: Promise<void> = Promise.resolve();
-
 /** One after the other, and the last choice stays: a switch that fails would otherwise take back the next one. */
-function switchBy(step: () => Promise<void>) {
-  const session = sessionNumber();
-  const next = () => {
-    if (session !== sessionNumber()) throw new OutdatedAnswer();
-    return switchNow(step);
-  };
-  return (latest = latest.then(next, next));
-}
+const switchBy = (step: () => Promise<void>) => changeChoice(() => switchNow(step));
 
-const switching = { loading: '正在切换', success: '切换成功', closes: true };
+const switching = {
+  ...{ loading: '正在切换', success: '切换成功', closes: true },
+  // Whoever went on meanwhile opened screens of the former school or child.
+  then: (_: unknown, __: unknown, from: Origin) => void (from.isOnTop() || dismissAll()),
+};
 
 /** Goes on in another of the user's schools. */
 export const useSwitchAddOrganMutation = write<{ userOrganId: string }>({

@@ -1,7 +1,7 @@
 import { useInfiniteQuery, type QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useDrawnFrom } from '@/store/drawnFrom';
-import { getLoginStatus, useIsLogin } from '@/store/loginState';
+import { getLoginStatus, useIsLogin, useOwner } from '@/store/loginState';
 import { defaultStaleTime } from '@/store/queryClient';
 import { postPageAPI, type Body } from './client';
 import { listOf } from './listOf';
@@ -39,6 +39,7 @@ async function readPage<Row>({ path, params, getList }: PageQueryOptions<Row>, p
 export function usePageQuery<Row>(options: PageQueryOptions<Row>) {
   const { verifyLogin = true, enabled = true, staleTime = defaultStaleTime } = options;
   const isLogin = useIsLogin();
+  useOwner();
   const query = useInfiniteQuery({
     queryKey: useDrawnFrom(getQueryKeys({ ...options, paged: true })),
     meta: { neverSaved: options.neverSaved },

@@ -1,9 +1,9 @@
 import { useQuery, type QueryKey, type UseQueryResult } from '@tanstack/react-query';
 import { Toast } from '@/popup/Toast';
 import { useDrawnFrom } from '@/store/drawnFrom';
-import { getLoginStatus, useIsLogin } from '@/store/loginState';
+import { getLoginStatus, useIsLogin, useOwner } from '@/store/loginState';
 import { defaultStaleTime, queryClient } from '@/store/queryClient';
-import { inSession, OutdatedAnswer } from '@/store/session';
+import { inSession, OutdatedAnswer, settledChoice } from '@/store/session';
 import { postAPI, type Body } from './client';
 import { handlerError } from './handlerError';
 import { listOf } from './listOf';
@@ -71,6 +71,7 @@ export function usePostQuery<T>(options: PostQueryOptions<T>): PostQuery<T> {
     refetchInterval,
   } = options;
   const isLogin = useIsLogin();
+  useOwner();
   return useQuery({
     queryKey: useDrawnFrom(getQueryKeys(options)),
     queryFn: () => read(options),
@@ -85,12 +86,13 @@ export function usePostQuery<T>(options: PostQueryOptions<T>): PostQuery<T> {
 
 /** The same read for code outside a screen: the cached answer while it is fresh, else the server's. */
 export const fetchPostQuery = <T>(options: PostQueryOptions<T>): Promise<T | null> =>
-  inSession(() =>
-    queryClient.fetchQuery({
+  inSession(async () => {
+    await settledChoice();
+    return queryClient.fetchQuery({
       queryKey: getQueryKeys(options),
       queryFn: () => read(options),
       meta: { neverSaved: options.neverSaved },
       staleTime: options.staleTime ?? defaultStaleTime,
       gcTime: options.cacheTime ?? Infinity,
-    }),
-  );
+    });
+  });

@@ -1,3 +1,4 @@
+import { isLeavingStudent } from '@/api/account/switches';
 import { uploadService } from '@/api/core/uploadService';
 import {
   useAddOwnQbtRedisToDbMutation,
@@ -20,7 +21,7 @@ export async function handIn(answers: Omit<AnswerSubmission, 'qbrPhotoDomains'>,
   const firstStep = answers.qbtRedisDomains.length > 0 ? [useAddOwnQbtToRedisMutation] : [];
   for (const step of [...firstStep, useAddOwnQbtRedisToDbMutation]) {
     // The school would take it for the work of a brother or sister in the same class.
-    if (currentChild() !== child) return Toast.error('已切换学生，作业未提交');
+    if (!child || currentChild() !== child || isLeavingStudent(child)) return Toast.error('已切换学生，作业未提交');
     await step.send(values, { from });
   }
 }
