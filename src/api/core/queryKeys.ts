@@ -16,9 +16,15 @@ interface KeyOptions {
 /** A record stands for itself in the key's last item; among the texts all records look alike. */
 const textOf = (value: unknown): string => (Array.isArray(value) ? value.map(textOf).join(',') : String(value));
 
-function loginIds(): string[] {
+function ownersIds() {
   const { user, orgin, student } = getLoginStatus();
-  const ids = isTeacher() ? [user?.id, orgin?.id] : [user?.id, orgin?.id, student?.id];
+  return { userId: user?.id, organId: orgin?.id, studentId: student?.id };
+}
+
+/** All or none. */
+function loginIds(): string[] {
+  const { userId, organId, studentId } = ownersIds();
+  const ids = isTeacher() ? [userId, organId] : [userId, organId, studentId];
   return ids.every(Boolean) ? (ids as string[]) : [];
 }
 
@@ -34,6 +40,6 @@ export function getQueryKeys({ path, key = [], params, verifyLogin = true, paged
       .filter(Boolean)
       .map(textOf),
     ...(verifyLogin ? loginIds() : []),
-    { params: params ?? {}, userId: verifyLogin ? getLoginStatus().user?.id : undefined, paged },
+    { params: params ?? {}, ...(verifyLogin && ownersIds()), paged },
   ];
 }
