@@ -35,13 +35,14 @@ export function changeChoice<T>(step: () => Promise<T>): Promise<T> {
   return outcome;
 }
 
+export const isChoosing = () => ended < begun;
 /** Ends when no change of them is under way. */
 export const settledChoice = () => settled;
 
 /** The outcome of `read` for the school and child in use; `OutdatedAnswer` when a change of them crossed it. */
 export async function inOneChoice<T>(read: () => T | Promise<T>): Promise<T> {
   const before = begun;
-  if (ended < begun) {
+  if (isChoosing()) {
     await settled;
     throw new OutdatedAnswer();
   }

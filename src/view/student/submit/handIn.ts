@@ -1,4 +1,3 @@
-import { isLeavingStudent } from '@/api/account/switches';
 import { uploadService } from '@/api/core/uploadService';
 import {
   useAddOwnQbtRedisToDbMutation,
@@ -9,6 +8,7 @@ import type { PickedImage } from '@/domain/shell/pickedImage';
 import { currentOrigin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
 import { getLoginStatus } from '@/store/loginState';
+import { isChoosing } from '@/store/session';
 
 const currentChild = () => getLoginStatus().student?.id;
 
@@ -21,7 +21,7 @@ export async function handIn(answers: Omit<AnswerSubmission, 'qbrPhotoDomains'>,
   const firstStep = answers.qbtRedisDomains.length > 0 ? [useAddOwnQbtToRedisMutation] : [];
   for (const step of [...firstStep, useAddOwnQbtRedisToDbMutation]) {
     // The school would take it for the work of a brother or sister in the same class.
-    if (!child || currentChild() !== child || isLeavingStudent(child)) return Toast.error('已切换学生，作业未提交');
+    if (currentChild() !== child || isChoosing()) return Toast.error('已切换学生，作业未提交');
     await step.send(values, { from });
   }
 }
