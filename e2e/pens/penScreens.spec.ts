@@ -62,8 +62,12 @@ test('a child with a pen gets another only after a question', async ({ device, s
   await device.button('返回').click();
   expect(await school.asked('/bindSmartPen')).toEqual([]);
   await findOther();
+  await school.next({ path: '/qbms/smartPenRest/bindSmartPen', delay: 1000 });
   await device.button('确定').click();
+  // While the pen is being bound, another tap on it asks nothing.
+  await device.tap(mac);
   await expect(device.text('陈晨')).toHaveCount(2);
+  expect(await school.asked('/getBoundSmartPen')).toHaveLength(2);
   const connected = async () => {
     const pens = await school.pens();
     return pens.filter(({ isConnected }) => isConnected).map((pen) => pen.mac);

@@ -141,10 +141,11 @@ export const useGetBoundSmart = write<SmartPen, BoundPen | null>({
   path: getBoundSmartPenPath,
   loading: '正在处理',
   body: () => ({}),
-  then: async (bound, pen) => {
+  then: async (bound, pen, from) => {
     const who = AppType({ xq: '学生', xqteacher: '老师' });
     const title = `当前${who}已绑定mac:${pairingCodeOf(bound?.mac ?? '')}的智能笔，您确定要绑定新的智能笔吗？`;
-    if (!bound?.mac || (await confirm({ title }))) useBindPenMutation.start(pen);
+    // Awaited: a second tap meanwhile asks nothing anew.
+    if (!bound?.mac || (await confirm({ title }))) await useBindPenMutation.send(pen, { from });
   },
 });
 
