@@ -117,7 +117,15 @@ test('an administrator binds and unbinds the pens of the school', async ({ devic
   await device.button('批量解绑').click();
   const group = page.getByRole('textbox', { name: '组号' });
   await expect(group).toBeFocused();
+  await school.next({ path: '/qbms/smartPenRest/listSmartPens', delay: 1500 });
+  const late = page.waitForResponse(/listSmartPens$/);
+  await page.keyboard.type('00012345');
+  await device.press('清空');
   await page.keyboard.type('00012346');
+  await expect(device.text('王芳')).toBeVisible();
+  // The answer for the number before it changes nothing.
+  await late;
+  await device.rest();
   await expect(device.text('王芳')).toBeVisible();
   await device.button('全选').click();
   await expect(device.button('解除绑定')).toBeEnabled();

@@ -18,15 +18,23 @@ export function UnBindPenMulty() {
   const [pens, setPens] = useState<BoundPen[]>([]);
   const [selected, select] = useState<string[]>([]);
   const field = useRef<CodeCellsHandle>(null);
+  /** Only the pens of this number are shown: the answer for one typed before it may come late. */
+  const wanted = useRef('');
   const find = getSmartPenListMoreMutation();
   const unbind = unbindSmartPensMutation();
   useEffect(() => field.current?.focus(), []);
 
   function startOver() {
+    wanted.current = '';
     setTyped('');
     setMissing(false);
     setPens([]);
     select([]);
+  }
+  function search(code: string) {
+    wanted.current = code;
+    const onSuccess = (found: BoundPen[] | null) => wanted.current === code && show(found);
+    find.mutate({ groupNum: penGroupOf(code) }, { onSuccess });
   }
   function show(found: BoundPen[] | null) {
     select([]);
@@ -62,7 +70,7 @@ export function UnBindPenMulty() {
           count={penGroupLength}
           value={typed}
           onChange={(code) => (code ? setTyped(code) : startOver())}
-          onFilled={(code) => find.mutate({ groupNum: penGroupOf(code) }, { onSuccess: show })}
+          onFilled={search}
           accessibilityLabel="组号"
         />
       </View>
