@@ -42,21 +42,31 @@ test('the board follows the chosen student, and casts him alone', async ({ devic
   await expect(parent.text('当前没有正在面批的班级')).toBeVisible();
 });
 
-test('what a student writes while the socket is closed shows once it is back', async ({
+test('what a student writes while nothing comes through the socket shows afterwards', async ({
   device,
   anotherDevice,
   school,
 }) => {
   const socket = await socketOf(device);
   await followChenChen(device, await anotherDevice(), school);
-  const before = await inkOn(device);
-  await socket.cut();
   const hand = handWith(school, penOf.陈晨);
-  await hand.write(1202, 100);
-  await expect.poll(() => hand.owners(1202)).toEqual({ [pupil(7)]: 2 * pointsPerLine });
-  expect(await inkOn(device)).toBe(before);
+  async function writeUnseen(line: number) {
+    const before = await inkOn(device);
+    await hand.write(1202, 60 + 20 * line);
+    await expect.poll(() => hand.owners(1202)).toEqual({ [pupil(7)]: line * pointsPerLine });
+    expect(await inkOn(device)).toBe(before);
+    return before;
+  }
+  await socket.cut();
+  const oneLine = await writeUnseen(2);
   socket.restore();
-  await expect.poll(() => inkOn(device)).toBeGreaterThan(1.5 * before);
+  await expect.poll(() => inkOn(device)).toBeGreaterThan(1.5 * oneLine);
+
+  await socket.mute();
+  await writeUnseen(3);
+  for (const reachable of [false, true])
+    await device.page.evaluate((state) => phone.network.set(state), { reachable, type: 'wifi', generation: null });
+  await expect.poll(() => inkOn(device)).toBeGreaterThan(2.5 * oneLine);
 });
 
 test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device, anotherDevice, school }) => {

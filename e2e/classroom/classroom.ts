@@ -16,11 +16,11 @@ export async function screenFrames(school: School) {
  */
 export async function socketOf({ page }: Device, lag = 0) {
   let isCut = false;
-  let latest: WebSocketRoute | undefined;
+  let latest: { socket: WebSocketRoute; server: WebSocketRoute } | undefined;
   await page.routeWebSocket(/wsMessage/, (socket) => {
-    latest = socket;
     if (isCut) return socket.close();
     const server = socket.connectToServer();
+    latest = { socket, server };
     if (lag === 0) return undefined;
     socket.onMessage((message) => void setTimeout(() => server.send(message), lag / 2));
     return server.onMessage((message) => void setTimeout(() => socket.send(message), lag / 2));
@@ -28,9 +28,11 @@ export async function socketOf({ page }: Device, lag = 0) {
   return {
     async cut() {
       isCut = true;
-      await latest?.close();
+      await latest?.socket.close();
     },
     restore: () => void (isCut = false),
+    /** It stays open, and nothing comes through it any more. */
+    mute: () => latest?.server.onMessage(() => undefined),
   };
 }
 

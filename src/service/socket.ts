@@ -9,6 +9,7 @@ import type { SmartPen } from '@/domain/pens/pen';
 import { encodeForm } from '@/domain/text/formCodec';
 import { redact } from '@/domain/text/redact';
 import { timeLine, writeStream } from '@/platform/logs/logs';
+import { useNetwork } from '@/platform/net/network';
 import { storage } from '@/platform/storage/storage';
 import { getLoginStatus, useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { invalidate, queryClient } from '@/store/queryClient';
@@ -122,15 +123,20 @@ function sendHeartbeat() {
   sendSocketData({ method: 'serversendHeartbeat', pens });
 }
 
-/** Keeps one socket to the server open while a user is signed in, a new one for every user and student. */
+/**
+ * Keeps one socket to the server open while a user is signed in, a new one for every user and student. Also for every
+ * network: one that has lost its own may stay open without a word coming through.
+ */
 export function useConnectWebSocket() {
   const isLogin = useIsLogin();
   const studentId = useLoginUserStudent()?.id;
+  const { reachable, type } = useNetwork();
+  const isOffline = reachable === false;
 
   useEffect(() => {
-    if (isLogin) connect();
+    check();
     return disconnect;
-  }, [isLogin, studentId]);
+  }, [isLogin, studentId, isOffline, type]);
 
   useEffect(() => {
     const timers = [setInterval(check, checkInterval), setInterval(sendHeartbeat, heartbeatInterval)];

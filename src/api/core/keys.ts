@@ -20,5 +20,5 @@ export const userMarkCanvasDatasKey = 'user_mark_canvas_datas_key';
 export const StudentMaskDataKey = 'queryStudentsMaskPageDetailV2s';
 /** The files of the user's handwriting folders. */
 export const file_list_key = 'file_list_key';
-/** The live lesson that the user is in. */
+/** The classes in which face-to-face marking can run. */
 export const monitorScreenKey = 'queryOwnMonitorScreenMsgV2s';
