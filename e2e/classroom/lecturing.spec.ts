@@ -67,3 +67,18 @@ test('a lecture that was chosen without the socket is cast once that is back', a
   await expect.poll(() => school.control('screens')).toMatchObject([{ qbId: workId(homework) }]);
   await expect(device.button(/^10/)).toBeVisible();
 });
+
+test('a class chosen right after a question leaves that question on show', async ({ device, school }) => {
+  await socketOf(device, 400);
+  const qbId = workId(homework);
+  const { dataList } = await school.ask<{ dataList: { id: string }[] }>('/qbms/bbbRest/queryScreenQbts', { qbId });
+  await device.openAsTeacher();
+  await device.openFunction('同屏讲题');
+  await device.tap('我知道了');
+  await device.tap('作业');
+  await device.page.getByRole('group', { name: homework }).getByText('打开作业').click();
+  await expect.poll(() => school.control('screens')).toMatchObject([{ qbtId: dataList[0]!.id }]);
+  await device.press('3.');
+  await device.tap('34班');
+  await expect.poll(() => school.control('screens')).toMatchObject([{ classId: classOf(34), qbtId: dataList[2]!.id }]);
+});

@@ -18,6 +18,7 @@ import { column, useColumnWidth } from '@/ui/layout/column';
 import { MoveView } from '@/ui/layout/MoveView';
 import { ListState } from '@/ui/lists/ListState';
 import { liveRecord, sendScreen, useLastingSend, useLiveRecord } from './liveRecord';
+import { useSteering } from './useSteering';
 import { WithScreenClassList } from './WithScreenClassList';
 
 const CastRow = ({ cast, takeOff }: { cast: ScreenStudent[]; takeOff: (student: ScreenStudent) => void }) => (
@@ -55,10 +56,13 @@ export default function WithScreen() {
   const [selectedId, select] = useState<string>();
   const selected = questions?.find(({ id }) => id === selectedId);
 
-  const sendChoice = useLastingSend();
+  const steering = useSteering(({ qbtId, classId: shownId }) => `${qbtId} ${shownId}`);
+  const { latest } = steering;
+  const latestClassId = latest.classId ?? classId;
+  const sendLasting = useLastingSend();
   function showQuestion({ id }: ScreenQuestion) {
     select(id);
-    sendChoice(lecturing.showQuestion(live, classId, id));
+    steering.choose(lecturing.showQuestion(latest, latestClassId, id), sendLasting);
   }
   const followRecord = useEffectEvent(() => {
     if (!questions?.[0]) return;
@@ -81,7 +85,7 @@ export default function WithScreen() {
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={column.list}>
         {cast.length > 0 && (
-          <CastRow cast={cast} takeOff={(student) => sendScreen(lecturing.takeOff(live, classId, [student]))} />
+          <CastRow cast={cast} takeOff={(student) => sendScreen(lecturing.takeOff(latest, latestClassId, [student]))} />
         )}
         {!!questions?.length && (
           <ChipRow
@@ -101,7 +105,7 @@ export default function WithScreen() {
             style={styles.state}
           />
         )}
-        {classes.length > 0 && <WithScreenClassList classes={classes} classId={classId} maxWidth={width - 1} />}
+        {classes.length > 0 && <WithScreenClassList {...{ classes, classId, steering }} maxWidth={width - 1} />}
       </ScrollView>
       <MoveView initTop={200} minTop={0} maxTop={height - 350} accessibilityLabel="选择讲题内容" onPress={goBack}>
         <Image source={with_screen_open} style={styles.open} />

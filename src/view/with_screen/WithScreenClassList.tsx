@@ -10,24 +10,27 @@ import { colors } from '@/ui/colors';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { TopicPenStrokes } from '@/view/correct/TopicPenStrokes';
 import { sendScreen, useLiveRecord } from './liveRecord';
+import type { Steering } from './useSteering';
 import { useWithScreenCollectData } from './useWithScreenCollectData';
 
 interface WithScreenClassListProps {
   classes: Named[];
   classId?: string;
+  steering: Steering;
   /** Of an answer. */
   maxWidth: number;
 }
 
 /** A class, one of its members, and what that one wrote on the live question. */
-export function WithScreenClassList({ classes, classId, maxWidth }: WithScreenClassListProps) {
+export function WithScreenClassList({ classes, classId, steering, maxWidth }: WithScreenClassListProps) {
   const live = useLiveRecord();
+  const { latest, choose } = steering;
   useWithScreenCollectData(classId, live.screenStrokeDomains);
   const classIndex = Math.max(
     0,
     classes.findIndex(({ id }) => id === classId),
   );
-  const showClass = ({ id }: Named) => sendScreen(lecturing.showClass(live, id));
+  const showClass = ({ id }: Named) => choose(lecturing.showClass(latest, id));
 
   const studentsRead = useQueryScreenClassStudents(classId);
   const students = studentsRead.list;
@@ -77,7 +80,9 @@ export function WithScreenClassList({ classes, classId, maxWidth }: WithScreenCl
               containStyle={styles.cast}
               enabled={!!student}
               onPress={() =>
-                sendScreen(lecturing.cast(live, classId, { id: student!.id, userType, name: student!.name }))
+                sendScreen(
+                  lecturing.cast(latest, latest.classId ?? classId, { id: student!.id, userType, name: student!.name }),
+                )
               }
             />
           </View>
