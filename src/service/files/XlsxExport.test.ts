@@ -2,7 +2,11 @@ import { Blob } from 'node:buffer';
 import { Workbook } from 'exceljs';
 import { files } from '@/platform/files/files';
 import { openPopups } from '@/popup/host/openPopups';
+import { raiseSession } from '@/store/session';
 import { exportFile } from './XlsxExport';
+
+let mockIsHere = true;
+jest.mock('@/nav/origin', () => ({ currentOrigin: () => ({ isOnTop: () => mockIsHere }) }));
 
 // The simulated document's own can't be read.
 Object.assign(globalThis, { Blob });
@@ -33,7 +37,7 @@ test('a table comes out of its spreadsheet as it went in, and is offered to shar
     [, '欧阳小红', 0, '错'],
   ]);
   expect(sheet.getCell('C3').font).toMatchObject(wrong.font);
-  expect(openPopups.all().map(({ name }) => name)).toEqual(['ChooseShare']);
+  expect(openPopups.all().at(-1)!.name).toBe('ChooseShare');
 });
 
 test('columns are as wide as their data needs', async () => {
@@ -55,4 +59,17 @@ test('a name from outside stays one file and one sheet', async () => {
   const sheet = await exported(name!.replace('.xlsx', ''));
   expect(sheet.name).toHaveLength(31);
   expect(sheet.getCell('A1').value).toBe('姓名');
+});
+
+test('whoever has left the screen is offered nothing, and after the login no table is written', async () => {
+  const offers = () => openPopups.all().filter(({ name }) => name === 'ChooseShare');
+  const before = offers();
+  mockIsHere = false;
+  await exportFile('离开', ['姓名'], []);
+  mockIsHere = true;
+  const exporting = exportFile('退出', ['姓名'], []);
+  raiseSession();
+  await exporting;
+  expect(offers()).toEqual(before);
+  expect(await files.exists(`${folder}/退出.xlsx`)).toBe(false);
 });

@@ -1,4 +1,5 @@
 import { safeFileName, safeSheetName } from '@/domain/text/text';
+import { currentOrigin } from '@/nav/origin';
 import { system } from '@/platform/device/system';
 import { files } from '@/platform/files/files';
 import { fetchedDocuments } from '@/platform/files/forgetFiles';
@@ -7,6 +8,7 @@ import { shareManager } from '@/platform/share/share';
 import { shareToChat } from '@/platform/share/shareToChat';
 import { Toast } from '@/popup/Toast';
 import { chooseShare } from '@/service/share/ChooseShare';
+import { inSession, OutdatedAnswer } from '@/store/session';
 
 /** A text that stands out. */
 interface StyledCell {
@@ -52,16 +54,22 @@ async function spreadsheet(name: string, header: string[], rows: readonly Cell[]
   return new Uint8Array(await workbook.xlsx.writeBuffer());
 }
 
-/** Writes a table as a spreadsheet, in place of an earlier one of the same name, and offers to share it. */
+/**
+ * Writes a table as a spreadsheet, in place of an earlier one of the same name, and offers to share it, unless the user
+ * has left the screen meanwhile.
+ */
 export async function exportFile(name: string, header: string[], rows: readonly Cell[][]) {
+  const from = currentOrigin();
   const path = `${documentFolder}/${safeFileName(`${name}.xlsx`)}`;
+  const endLoading = Toast.loading('正在处理');
   try {
-    await files.write(path, await spreadsheet(name, header, rows));
+    await files.write(path, await inSession(() => spreadsheet(name, header, rows)));
   } catch (failure) {
-    Toast.error((failure as Error).message);
+    if (!(failure instanceof OutdatedAnswer)) Toast.error((failure as Error).message);
     return;
   }
-  showChooseShare(path);
+  endLoading();
+  if (from.isOnTop()) showChooseShare(path);
 }
 
 async function share(path: string) {
