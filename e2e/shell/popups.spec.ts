@@ -102,11 +102,19 @@ test('a picture that is being cropped goes with the login', async ({ device, sch
   expect(await school.asked('/uploadPics')).toEqual([]);
 });
 
-test('a long menu stays within a low window', async ({ device, page }) => {
-  await page.setViewportSize({ width: 844, height: 390 });
+test('a low window shows the whole of a long menu, and all keys', async ({ device, page }) => {
+  await page.setViewportSize({ width: 640, height: 360 });
   await device.openAsTeacher();
   await device.tap('查看更多');
   await device.tap('作业');
   await device.pressOn(homework, '更多操作');
   for (const entry of ['分享打印', '选题重组']) await expect(device.button(entry)).toBeInViewport({ ratio: 1 });
+  await page.goBack();
+  await expect(device.button('选题重组')).toBeHidden();
+
+  await device.goHome();
+  await device.tap('笔迹管理');
+  await device.tap('备课本');
+  await device.press('展开工具', '输入页码');
+  await expect(device.button('0')).toBeInViewport({ ratio: 1 });
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DialogBox } from '@/popup/alerts/DialogBox';
 import { defineAlert, type PopupProps } from '@/popup/define';
@@ -26,10 +26,13 @@ interface BindMaskAlertProps extends PopupProps {
 }
 
 const mobileLength = 11;
+/** A lower window, that of a phone held sideways, has no room for the keys below the question. */
+const roomForBoth = 440;
 
 /** Takes a page over from somebody whose mobile number the user can complete. */
 function BindMaskAlert({ data: { name, mobile, bindMsg }, submit, count = 4, hide, hideThen }: BindMaskAlertProps) {
   const { bottom } = useSafeAreaInsets();
+  const isLow = useWindowDimensions().height < roomForBoth;
   const [digits, setDigits] = useState('');
   const isNumber = mobile?.length === mobileLength;
   const check = () => {
@@ -38,7 +41,7 @@ function BindMaskAlert({ data: { name, mobile, bindMsg }, submit, count = 4, hid
     else hideThen(submit);
   };
   return (
-    <View style={styles.screen} pointerEvents="box-none">
+    <View style={[styles.screen, isLow && styles.low]} pointerEvents="box-none">
       <DialogBox hide={hide} submit={check}>
         <Text style={styles.question}>{bindMsg || `该记录已被${name}绑定，\n您确定要绑定吗?`}</Text>
         <Text style={styles.hint}>请补全手机号后四位</Text>
@@ -51,7 +54,7 @@ function BindMaskAlert({ data: { name, mobile, bindMsg }, submit, count = 4, hid
           ))}
         </View>
       </DialogBox>
-      <View style={[styles.pad, { paddingBottom: bottom }]}>
+      <View style={[styles.pad, isLow && styles.beside, { paddingBottom: bottom }]}>
         <Keypad onPress={(key) => setDigits(typeKey(digits, key, count))} />
       </View>
     </View>
@@ -62,6 +65,7 @@ export const showBindMaskAlert = defineAlert(bindMaskAlertComponentName, BindMas
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  low: { flexDirection: 'row' },
   question: {
     marginTop: 20,
     marginHorizontal: 16,
@@ -83,4 +87,5 @@ const styles = StyleSheet.create({
   },
   next: { borderColor: colors.primary },
   pad: { backgroundColor: colors.white },
+  beside: { width: '40%', alignSelf: 'flex-end' },
 });

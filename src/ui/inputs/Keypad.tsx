@@ -57,8 +57,15 @@ export function Keypad({ keys = digitKeys, onPress }: KeypadProps) {
 }
 
 const styles = StyleSheet.create({
-  pad: { width: '100%' },
-  row: { height: 50, flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.disabled },
+  // In the low window of a phone held sideways the keys are flatter.
+  pad: { width: '100%', flexShrink: 1 },
+  row: {
+    height: 50,
+    flexShrink: 1,
+    flexDirection: 'row',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.disabled,
+  },
   key: {
     flex: 1,
     alignItems: 'center',
