@@ -3,11 +3,11 @@ import { addAndUpdateUserScoreMutation } from '@/api/research/appraisals';
 import { useTeachingManagementPower } from '@/api/research/kbSets';
 import { entriesOf, isTypedLevel, ItemKind, ofKind, totalOf, type EditedItem } from '@/domain/research/appraisal';
 import { ResearchRole } from '@/domain/research/management';
-import { useSteps } from '@/nav/useSteps';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
+import { useBusy } from '@/ui/buttons/useBusy';
 import { arrow_right } from '@/ui/images';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
@@ -83,7 +83,7 @@ export default function AppraiseTeacher({ onComlete, hide, ...subject }: Apprais
   const scores = ofKind(items ?? [], ItemKind.score);
   const [level] = ofKind(items ?? [], ItemKind.level);
   const lacksRules = isManager && scores.length === 0 && !level;
-  const { isBusy, run } = useSteps();
+  const { isBusy, run } = useBusy();
 
   async function save() {
     const userScoreItemDomains = entriesOf(items ?? []);

@@ -11,12 +11,12 @@ import {
   type RecordDraft,
   type RecordForm,
 } from '@/domain/research/recordForms';
-import { useSteps } from '@/nav/useSteps';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
 import { useSelector } from '@/store/store';
+import { useBusy } from '@/ui/buttons/useBusy';
 import { column } from '@/ui/layout/column';
 import { formRows } from './formRows';
 
@@ -36,7 +36,7 @@ export default function RecordFormSheet({ formName, title, hide, ...opening }: R
   const setting = { ...opening, grades, subjects, user: useLoginUserInfo(), organId: useLoginUserOrgan()?.id };
   const [draft, setDraft] = useState(() => startOf(form, setting));
   const change = (changed: Partial<RecordDraft>) => setDraft((current) => ({ ...current, ...changed }));
-  const { isBusy, run } = useSteps();
+  const { isBusy, run } = useBusy();
 
   const save = () =>
     opening.item

@@ -8,6 +8,7 @@ import {
 import { RecordKind, type OpenCourse } from '@/domain/research/openCourse';
 import { mergeQuestion, mergeWarning, pageNumbers } from '@/domain/research/pageTexts';
 import { defineSheet, type PopupProps } from '@/popup/define';
+import { useBusy } from '@/ui/buttons/useBusy';
 import { colors } from '@/ui/colors';
 import { PickerFrame } from './PickerFrame';
 import { TickList } from './TickList';
@@ -21,9 +22,10 @@ interface PageNumberManagerProps extends PopupProps {
   isAdd: boolean;
 }
 
-function PageNumberManager({ item: { id, type, autoId }, isAdd, hide, hideThen }: PageNumberManagerProps) {
+function PageNumberManager({ item: { id, type, autoId }, isAdd, hide }: PageNumberManagerProps) {
   const candidates = useMergeOpenCourseDetailV3s(isAdd, type, id);
   const [ticked, setTicked] = useState<string[]>([]);
+  const { isBusy, run } = useBusy();
   const rows = ticked.flatMap((tickedId) => candidates.list.find((row) => row.id === tickedId) ?? []);
   const verb = isAdd ? '添加' : '拆分';
 
@@ -31,11 +33,12 @@ function PageNumberManager({ item: { id, type, autoId }, isAdd, hide, hideThen }
   const question = asks && (type === RecordKind.meeting ? mergeQuestion : mergeWarning);
   const save = () =>
     isAdd
-      ? useMergeOpenCourseMutation.start({ id, mergeOpenCourseIds: rows.map((row) => row.id) })
-      : useSplitOpenCourseMutation.start({ id, hwMps: rows });
-  const enabled = rows.length > 0 && (isAdd || rows.length < candidates.list.length);
+      ? useMergeOpenCourseMutation.send({ id, mergeOpenCourseIds: rows.map((row) => row.id) })
+      : useSplitOpenCourseMutation.send({ id, hwMps: rows });
+  const enabled = !isBusy && rows.length > 0 && (isAdd || rows.length < candidates.list.length);
+  const onPress = () => void run(() => save().then(hide));
   return (
-    <PickerFrame title={`${verb}页码`} height={500} hide={hide} confirm={{ enabled, onPress: () => hideThen(save) }}>
+    <PickerFrame title={`${verb}页码`} height={500} hide={hide} confirm={{ enabled, onPress }}>
       <Text style={styles.hint}>请选择需要{verb}的页码</Text>
       <TickList
         query={candidates}

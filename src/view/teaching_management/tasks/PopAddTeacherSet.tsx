@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAddKbSetMutation } from '@/api/research/kbSets';
 import type { Named } from '@/domain/account/user';
-import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
+import { useBusy } from '@/ui/buttons/useBusy';
 import { column } from '@/ui/layout/column';
 import { Choice, Pill } from '@/view/smart_teaching/filters/Pill';
 import { chooseTeacher } from '@/view/smart_teaching/pickers/TeacherPicker';
@@ -16,7 +16,7 @@ export const popAddTeacherSetComponentName = 'PopAddTeacherSet';
 function PopAddTeacherSet({ hasSetList, hide }: PopupProps & { hasSetList: string[] }) {
   const [teacher, setTeacher] = useState<Named>();
   const form = useTaskForm();
-  const { isBusy, run } = useSteps();
+  const { isBusy, run } = useBusy();
   const pick = () =>
     chooseTeacher({ title: '选择教师', hasSetList, selectId: teacher?.id, hideClear: true, onInfoChanged: setTeacher });
   const onPress = () => teacher && void run(() => useAddKbSetMutation.send(form.bodyFor(teacher.id)).then(hide));
