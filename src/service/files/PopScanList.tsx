@@ -9,6 +9,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { documentIcon } from '@/ui/images/documents';
 import { SearchField } from '@/ui/inputs/SearchField';
+import { column } from '@/ui/layout/column';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { LoadingImage } from '@/ui/pictures/LoadingImage';
 import { useDocumentScan } from './useDocumentScan';
@@ -39,25 +40,28 @@ export default function PopScanList({ reg, onSelect, hide, hideThen }: PopScanLi
   );
   return (
     <SheetFrame title="文档列表" hide={hide} style={styles.sheet}>
-      <View style={styles.status}>
-        {isScanning && <Text style={styles.note}>正在扫描</Text>}
-        {isScanning && <LoadingImage tintColor={colors.hint} />}
-        {searchDeeply && (
-          <TextButton
-            title="深度搜索"
-            style={styles.link}
-            onPress={() => {
-              setSearch('');
-              searchDeeply();
-            }}
-          />
-        )}
+      <View style={column.form}>
+        <View style={styles.status}>
+          {isScanning && <Text style={styles.note}>正在扫描</Text>}
+          {isScanning && <LoadingImage tintColor={colors.hint} />}
+          {searchDeeply && (
+            <TextButton
+              title="深度搜索"
+              style={styles.link}
+              onPress={() => {
+                setSearch('');
+                searchDeeply();
+              }}
+            />
+          )}
+        </View>
+        <SearchField placeholder="搜索文件" value={search} onChangeText={setSearch} containerStyle={styles.search} />
       </View>
-      <SearchField placeholder="搜索文件" value={search} onChangeText={setSearch} containerStyle={styles.search} />
       <FlatList
         data={found.filter(({ name }) => name.includes(search))}
         keyExtractor={({ path }) => path}
         keyboardShouldPersistTaps="handled"
+        contentContainerStyle={column.form}
         ListEmptyComponent={isScanning ? null : <EmptyComponent title="暂无文档" containerStyle={styles.empty} />}
         renderItem={({ item }) => row(item)}
       />
