@@ -29,27 +29,39 @@ interface Video {
   seconds: number;
 }
 
+async function linksOf(topicId: string, from: Origin) {
+  const endLoading = Toast.loading('正在处理');
+  return queryKnowledgeTopicDetailsMutation.send({ topicId }, { from }).finally(endLoading);
+}
+
 /** A question's only link is taken without asking. */
-async function knowledgePointFor({ topicId, picker }: Publishing, from: Origin) {
-  const links = (topicId && (await queryKnowledgeTopicDetailsMutation.send({ topicId }, { from }))) || [];
+async function knowledgePointFor({ topicId, picker }: Publishing, from: Origin, isWanted: () => boolean) {
+  const links = (topicId && (await linksOf(topicId, from))) || [];
   if (links.length === 1) return links[0]!.chapterKnowledgeDomain;
   const linked = links.map(({ chapterKnowledgeDomain: { id, name }, chapterKnowledgeName }) => ({
     id,
     name: chapterKnowledgeName ?? name,
   }));
   return new Promise<{ id: string; name?: string }>((submit) => {
-    if (from.isOnTop()) chooseKnowledge({ ...picker, initData: linked.length > 0 ? linked : undefined, submit });
+    if (isWanted()) chooseKnowledge({ ...picker, initData: linked.length > 0 ? linked : undefined, submit });
   });
 }
 
-/** Scope, knowledge point, video, upload. A popup that is closed never answers, which ends it. */
+let presses = 0;
+
+/**
+ * Scope, knowledge point, video, upload. A popup that is closed never answers, which ends it. So does another press: who
+ * chooses the scope anew must not find the video sent with the earlier one.
+ */
 async function publish(publishing: Publishing, videoOf: () => Promise<Video | undefined>) {
   const { chooseScope, ending = '', params, flags } = publishing;
   const from = currentOrigin();
+  const press = ++presses;
+  const isWanted = () => press === presses && from.isOnTop();
   const isPublish = await new Promise<number>((submit) => chooseScope({ submit }));
-  const point = await knowledgePointFor(publishing, from).catch(() => undefined);
+  const point = await knowledgePointFor(publishing, from, isWanted).catch(() => undefined);
   const video = point && (await videoOf());
-  if (!point || !video || !from.isOnTop()) return;
+  if (!point || !video || !isWanted()) return;
   const { seconds, ...file } = video;
   navigate('ProgressCircle', {
     ...flags,
