@@ -1,3 +1,4 @@
+import { networkText } from '@/api/core/handlerError';
 import { safeFileName, safeSheetName } from '@/domain/text/text';
 import { currentOrigin } from '@/nav/origin';
 import { system } from '@/platform/device/system';
@@ -37,7 +38,9 @@ function columnWidths(rows: readonly Cell[][]): number[] {
 }
 
 async function spreadsheet(name: string, header: string[], rows: readonly Cell[][]): Promise<Uint8Array> {
-  const { Workbook } = await import('exceljs');
+  const { Workbook } = await import('exceljs').catch(() => {
+    throw new Error(networkText);
+  });
   const workbook = new Workbook();
   const sheet = workbook.addWorksheet(safeSheetName(name));
   sheet.addRow(header);
