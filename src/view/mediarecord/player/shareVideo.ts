@@ -4,14 +4,21 @@ import { Toast } from '@/popup/Toast';
 import { DownloadHelper } from '@/service/files/downloadHelper';
 import { chooseShare } from '@/service/share/ChooseShare';
 
+function send(title: string, videoUrl: string) {
+  const endLoading = Toast.loading('正在处理');
+  function completed(thumbnail: string) {
+    endLoading();
+    messaging.sendVideo({ title, description: '', videoUrl, videoLowBandUrl: '', thumbnail });
+  }
+  DownloadHelper.downloadImage({ uri: settings.lessonThumbnail, completed });
+}
+
 /** Offers to send a video to a chat of the messaging app. */
 export function showChooseShare(title: string, videoUrl?: string) {
   if (!videoUrl) return Toast.error('视频获取失败');
-  const send = (thumbnail: string) =>
-    messaging.sendVideo({ title, description: '', videoUrl, videoLowBandUrl: '', thumbnail });
-  async function share() {
+  async function share(address: string) {
     if (!(await messaging.isInstalled())) return Toast.error('请先安装微信客户端');
-    chooseShare.hideThen(() => DownloadHelper.downloadImage({ uri: settings.lessonThumbnail, completed: send }));
+    chooseShare.hideThen(() => send(title, address));
   }
-  chooseShare({ share: () => void share() });
+  chooseShare({ share: () => void share(videoUrl) });
 }
