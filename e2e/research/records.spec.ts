@@ -230,3 +230,39 @@ test('the table shows without pictures when the page is slow, and nothing in it 
   await device.tap('评价细则');
   await expect(device.text('先去维护评价项目哦')).toBeVisible();
 });
+
+test('a course is rearranged and moved to another chapter, and the lists follow their filters', async ({
+  device,
+  school,
+}) => {
+  const { button, field, group, press, pressOn, tap, text } = device;
+  await openResearch(device, school, '王芳', '公开课');
+  const course = group('二次函数的图象（二）');
+  await pressOn('二次函数的图象（二）', '修改公开课');
+  await field('请输入公开课开课地点').fill('阶梯教室');
+  await pressOn('节次', '9');
+  await expect(text('正在校验')).toBeHidden();
+  await press('完成');
+  await expect(course).toContainText('地点：阶梯教室');
+  await expect(course).toContainText('节次：9');
+
+  await pressOn('二次函数的图象（二）', '修改章节');
+  await button('第二十三章 旋转').click();
+  await press('保存');
+  await expect(course).toContainText('章节 ：第二十三章 旋转');
+
+  await tap('全部');
+  await button('第二十三章 旋转').click();
+  await press('保存');
+  await expect(group('二次函数的图象（一）')).toBeHidden();
+  await expect(course).toBeVisible();
+  await text('第二十三章 旋转').first().click();
+  await press('清空');
+  await expect(group('二次函数的图象（一）')).toBeVisible();
+
+  await tap('会议');
+  await expect(group('期中质量分析会')).toBeVisible();
+  await tap('开始时间');
+  await press('保存');
+  await expect(text('暂无内容， 您可以创建会议')).toBeVisible();
+});
