@@ -56,8 +56,11 @@ test('a parent chooses school and child once', async ({ device, school }) => {
   await expect(device.text('短信已发送至13900000001')).toBeVisible();
   await expect(device.text(/^重新获取\(\d\ds\)$/)).toBeVisible();
 
+  // The list reads the schools once more after the login has.
+  await school.next({ path: '/xqdb/xquserOrganRest/queryXquserOwnOrgan', every: 2, delay: 1000 });
   await device.typeCode();
   await expect(device.text('请选择您的学校')).toBeVisible();
+  await expect(device.page.getByRole('progressbar', { name: '正在加载' })).toBeVisible();
   expect(await school.body('/xqsmsLogin')).toBe(
     'mobile=13900000001&smsCode=123456&loginType=XqToken&teacherRegisterParams=',
   );

@@ -144,8 +144,7 @@ export function restoreLogin() {
 /** The lists of own schools and students belong to whoever was signed in: empty them as if never read. */
 function forgetOwnLists() {
   for (const key of ownListKeys) {
-    void queryClient.cancelQueries({ queryKey: [key] });
-    queryClient.setQueriesData({ queryKey: [key] }, null, { updatedAt: 0 });
+    for (const query of queryClient.getQueryCache().findAll({ queryKey: [key] })) query.reset();
   }
 }
 
