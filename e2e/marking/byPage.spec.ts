@@ -154,9 +154,14 @@ test('every tool draws with the mouse, and a stamp files a picture of its box', 
   await page.mouse.click(...(await pointIn(device, box, 0.9, 0.8)));
   await page.keyboard.type('<b>过程要写完整</b>');
   await button('学霸答案').click();
-  await school.next({ path: '/osmdb/fileRest/uploadPicBase64', delay: 800 });
+  let letThrough = () => {};
+  const hasWaited = new Promise<void>((go) => (letThrough = go));
+  await page.route(/uploadPicBase64$/, (route) => hasWaited.then(() => route.continue()));
   await page.mouse.click(...(await pointIn(device, box, 0.5, 0.8)));
   await button('返回').click();
+  await expect(device.text('正在处理')).toBeVisible();
+  expect(await school.asked(savePath)).toEqual([]);
+  letThrough();
 
   const [record] = await save(school);
   expect(kinds(record!.canvasDatas)).toEqual(['MarkLine', 'MarkEllipse', 'Brush', 'Rect', 'Text', 'Mark4Rect']);

@@ -73,12 +73,19 @@ export class MarkSaver {
     if (this.inputs) change?.();
   }
 
+  private async stampsPictured() {
+    if (this.stamps.size === 0) return;
+    const endLoading = Toast.loading('正在处理');
+    // More may be placed meanwhile.
+    while (this.stamps.size > 0) await Promise.all(this.stamps);
+    endLoading();
+  }
+
   async save(fill = this.inputs?.fill) {
     const asked = this.inputs?.asked();
     if (!asked?.studentId) throw new Error('Nobody is being marked');
     const boxes = await fetchedBoxes(asked);
-    // More may be placed meanwhile.
-    while (this.stamps.size > 0) await Promise.all(this.stamps);
+    await this.stampsPictured();
     if (!this.inputs) return;
     Keyboard.dismiss();
     dropEmptyComments();
