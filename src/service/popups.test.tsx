@@ -11,7 +11,7 @@ import { handlerUpdateApp } from './notices/UpdateAlert';
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
 jest.mock('@/platform/media/imageSize');
 
-Object.defineProperty(document.documentElement, 'clientWidth', { value: 375 });
+Object.defineProperties(document.documentElement, { clientWidth: { value: 375 }, clientHeight: { value: 812 } });
 window.dispatchEvent(new Event('resize'));
 
 /** The server's data by the end of the path. */
