@@ -1,5 +1,6 @@
 import { writeFile } from 'node:fs/promises';
 import { PDFDocument } from 'pdf-lib';
+import type { ScreenDomain } from '@/domain/lessons/screen';
 import { expect, test, type Device, type School } from '../fixtures';
 import { handWith, pointsPerLine } from '../shared/hand';
 import { inked, inkOn } from '../shared/ink';
@@ -40,6 +41,18 @@ test('the board follows the chosen student, and casts him alone', async ({ devic
   await parent.page.reload();
   await parent.tap('智能面批');
   await expect(parent.text('当前没有正在面批的班级')).toBeVisible();
+});
+
+test('of members chosen faster than the school answers, the last one is cast', async ({ device, school }) => {
+  await socketOf(device, 3000);
+  await device.openAsTeacher();
+  await openBoard(device);
+  for (const member of ['07陈晨', '12张三', '13李四']) await chooseOnBoard(device, member);
+  await expect
+    .poll(async () =>
+      (await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains?.map(({ name }) => name),
+    )
+    .toEqual(['李四']);
 });
 
 test('what a student writes while nothing comes through the socket shows afterwards', async ({

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { idsOf } from '@/domain/account/user';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import { casting, type ScreenDomain } from '@/domain/lessons/screen';
 import { liveRecord, sendScreen, useScreenDataListener } from '@/view/with_screen/liveRecord';
@@ -10,7 +11,8 @@ export function useAutoSwitchScreenStudent(isOnShow: boolean) {
   useEffect(() => void (base.current = liveRecord()), [isOnShow]);
 
   useScreenDataListener((live) => {
-    if (!pendingId.current || !live.screenStrokeDomains?.length) return;
+    // The echo of an earlier choice may still be on its way.
+    if (!pendingId.current || !idsOf(live.screenStrokeDomains).includes(pendingId.current)) return;
     sendScreen(casting.takeOthersOff(base.current, live, pendingId.current));
     pendingId.current = undefined;
   });
