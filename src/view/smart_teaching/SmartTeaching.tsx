@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOwnOcTypeOrgans } from '@/api/research/records';
-import { RecordKind } from '@/domain/research/openCourse';
+import { RecordKind, type OcTypeOrgan } from '@/domain/research/openCourse';
 import { navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { changeTabName } from '@/store/slices/smart';
@@ -32,7 +32,7 @@ export default function SmartTeaching() {
   const initIndex = tabData.findIndex((each) => each === kind);
   useHeaderButton(initIndex < 0 ? undefined : '查看本子', () => navigate('NoteBookList', { initIndex, tabData }));
 
-  const create = () => kind && (creators.get(kind.type) ?? createMeeting)({ type: kind.type });
+  const create = ({ type }: OcTypeOrgan) => (creators.get(type) ?? createMeeting)({ type });
   return (
     <View style={styles.screen}>
       {kinds.list.length === 0 ? (
@@ -47,7 +47,7 @@ export default function SmartTeaching() {
           page={(shown) => <BookList key={shown.type} {...shown} />}
         />
       )}
-      <BottomButton title={`创建${kind?.name ?? ''}`} onPress={create} />
+      {kind && <BottomButton title={`创建${kind.name}`} onPress={() => create(kind)} />}
     </View>
   );
 }

@@ -5,6 +5,7 @@ import { ownerName } from '@/domain/research/openCourse';
 import { isAmong, togglePicked } from '@/domain/toggled';
 import { confirm } from '@/popup/confirm';
 import { defineSheet, type PopupProps } from '@/popup/define';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { PickerFrame } from '@/view/smart_teaching/pickers/PickerFrame';
 import { TickRow } from '@/view/smart_teaching/pickers/TickList';
 
@@ -29,6 +30,7 @@ function PopSelectList({ hasChooseData, submit, hide, hideThen }: PopSelectListP
       confirm={{ onPress: () => hideThen(() => submit(ticked)) }}
     >
       <ScrollView>
+        {hasChooseData.length === 0 && <EmptyComponent title="暂无老师数据" />}
         {hasChooseData.map((tile) => (
           <TickRow
             key={tile.id}
