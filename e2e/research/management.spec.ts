@@ -192,6 +192,12 @@ test('a full notebook is archived, and its records keep their strokes', async ({
   await tap('查看本子');
   await tap('听课记录本');
   await expect.poll(() => inkOn(device)).toBeGreaterThan(0);
+  await school.refuse('/qbms/strokeFileRest/cleanOneUserQbStrokeFiles');
+  await tap('笔迹存档，启用新本');
+  await device.press('确定');
+  await expect(text('服务繁忙')).toBeVisible();
+  // What the device had given up comes back from the school.
+  await expect.poll(() => inkOn(device)).toBeGreaterThan(0);
   await tap('笔迹存档，启用新本');
   await device.press('确定');
   await expect(button('查看').last()).toBeDisabled();

@@ -11,10 +11,10 @@ const schoolWaits = 2000;
 
 /**
  * Takes what was written on the pages until now off this device, and then has `clearAtSchool` take it off the school's:
- * a write that tells the user how it went. What is written meanwhile stays. Gives whether all of it succeeded; the open
- * views then read the pages again.
+ * a write that tells the user how it went. What is written meanwhile stays. The open views then read the pages again,
+ * also after a refusal: the school still has what this device no longer shows.
  */
-export async function clearWriting(pages: WrittenPage[], clearAtSchool: () => Promise<unknown>): Promise<boolean> {
+export async function clearWriting(pages: WrittenPage[], clearAtSchool: () => Promise<unknown>): Promise<void> {
   const session = sessionNumber();
   let isAsked = false;
   const endLoading = Toast.loading('正在清除');
@@ -28,10 +28,8 @@ export async function clearWriting(pages: WrittenPage[], clearAtSchool: () => Pr
     });
   } catch {
     if (!isAsked) Toast.error('清除失败');
-    return false;
   } finally {
     endLoading();
   }
-  pages.forEach((page) => renewPage(page));
-  return true;
+  if (isAsked) pages.forEach((page) => renewPage(page));
 }
