@@ -36,6 +36,19 @@ test('a dead host is passed over, and nothing is kept without consent', async ({
   await expect(device.text('服务协议和隐私政策')).toBeHidden();
 });
 
+test('on a phone held sideways the notices keep their buttons in sight', async ({ device, school, page }) => {
+  await page.setViewportSize({ width: 740, height: 360 });
+  const data = { appUpgrade: true, appUpdateType: 1, hint: '修复了若干问题。'.repeat(20) };
+  // The probe of the host asks the same.
+  await school.next({ path: updateCheck, times: 2, reply: { status: 0, data } });
+  await device.open('teacher', { storage: { verty_privacy_show_key_7: '' } });
+  for (const name of ['同意', '关闭']) {
+    await expect(device.button(name)).toBeInViewport({ ratio: 1 });
+    await device.press(name);
+  }
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('what could not be read without a network comes as soon as there is one', async ({ device, page }) => {
   await device.openAsTeacher();
   await device.tap('班级管理');

@@ -26,5 +26,5 @@ export function AlertFrame({ hide, style, children, below }: AlertFrameProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, paddingVertical: 24, alignItems: 'center', justifyContent: 'center', gap: 20 },
-  box: { maxHeight: '100%', borderRadius: 16, backgroundColor: colors.white },
+  box: { maxHeight: '100%', flexShrink: 1, borderRadius: 16, backgroundColor: colors.white },
 });

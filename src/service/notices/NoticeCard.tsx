@@ -43,7 +43,8 @@ export function NoticeCard({ picture, height, title, close, children }: NoticeCa
 const styles = StyleSheet.create({
   /** The picture has its own outline. */
   clear: { backgroundColor: 'transparent' },
-  card: { width: 290, paddingTop: 36 },
+  // On a phone held sideways the lower part of the picture has no room.
+  card: { width: 290, paddingTop: 36, flexShrink: 1, borderRadius: 16, overflow: 'hidden' },
   title: { height: 60, width: 140, marginLeft: 20, fontSize: 20, fontWeight: 'bold', color: colors.white },
   longTitle: { marginBottom: 6, fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: colors.text },
   content: { flex: 1, marginTop: 44, paddingHorizontal: 20, paddingBottom: 18 },

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
 import { AppType } from '@/platform/appType';
 import { agreement1, agreement2 } from '@/platform/clientTexts';
@@ -26,15 +26,17 @@ function PrivacyAlert({ hideThen }: PopupProps) {
   return (
     <AlertFrame style={styles.card}>
       <Text style={styles.title}>服务协议和隐私政策</Text>
-      <Text style={styles.text}>{welcome}</Text>
-      <Text style={styles.text}>
-        请您务必审慎阅读、充分理解
-        <DocumentLink title="用户服务协议" uri={agreement1} />和
-        <DocumentLink title="用户隐私政策" uri={agreement2} />
-        各条款，包括但不限于：访问网络、判断网络状态、访问相机或相册、读写存储卡、获取手机设备码和位置信息等权限。
-      </Text>
-      <Text style={styles.text}>您可以在 “设置”中查看、变更、删除个人信息并管理您的授权。</Text>
-      <Text style={styles.text}>点击“同意”，我们一起用科技提高效率，实现教育减负增效！</Text>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.texts}>
+        <Text style={styles.text}>{welcome}</Text>
+        <Text style={styles.text}>
+          请您务必审慎阅读、充分理解
+          <DocumentLink title="用户服务协议" uri={agreement1} />和
+          <DocumentLink title="用户隐私政策" uri={agreement2} />
+          各条款，包括但不限于：访问网络、判断网络状态、访问相机或相册、读写存储卡、获取手机设备码和位置信息等权限。
+        </Text>
+        <Text style={styles.text}>您可以在 “设置”中查看、变更、删除个人信息并管理您的授权。</Text>
+        <Text style={styles.text}>点击“同意”，我们一起用科技提高效率，实现教育减负增效！</Text>
+      </ScrollView>
       <View style={styles.buttons}>
         <Button
           title="拒绝"
@@ -53,6 +55,9 @@ export const showPrivacyAlert = defineAlert(privacyAlertComponentName, PrivacyAl
 
 const styles = StyleSheet.create({
   card: { width: 300, padding: 20, gap: 8 },
+  // What doesn't fit a phone held sideways scrolls; the buttons stay in sight.
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  texts: { gap: 8 },
   title: { marginBottom: 6, fontSize: 18, fontWeight: 'bold', color: colors.text, textAlign: 'center' },
   text: { fontSize: 14, lineHeight: 22, color: colors.text },
   link: { color: colors.primary },
