@@ -28,6 +28,11 @@ test('a class’s answers by student, on the screen and as a spreadsheet', async
   expect(red).toEqual([1, 4, 8]);
   await expect(rows.filter({ hasText: '13李' })).toHaveText('13李\u3000四');
 
+  const upright = page.viewportSize()!;
+  await page.setViewportSize({ width: upright.height, height: upright.width });
+  await expect(text('03胡欣怡')).toBeInViewport();
+  await page.setViewportSize(upright);
+
   const corner = await text('姓名').boundingBox();
   await text(chen).hover();
   await page.mouse.wheel(400, 2000);

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useOneQbStudentsReport } from '@/api/reports/workReports';
 import { reportFileName } from '@/domain/reports/names';
 import { classSummary } from '@/domain/reports/summaries';
@@ -15,6 +15,9 @@ import { SummaryLine } from '../SummaryLine';
 import { useReportClass } from '../useReportClass';
 import { StudentsGrid } from './StudentsGrid';
 
+/** On a phone held sideways summary and button would leave no room for the students. */
+const lowWindow = 480;
+
 export function ReportWithStudent({ work, isShown }: ReportPageProps) {
   const { name, qbId, isQbOrQbr, periodId } = work;
   const { ctchClassId, links } = useReportClass(work);
@@ -22,13 +25,14 @@ export function ReportWithStudent({ work, isShown }: ReportPageProps) {
   const query = useOneQbStudentsReport({ questionBankId: qbId, ctchClassId, periodId });
   const table = useMemo(() => studentsTable(query.data), [query.data]);
   const hasAppeared = useViewDidAppear();
+  const isLow = useWindowDimensions().height < lowWindow;
   if (!isShown || !hasAppeared) return null;
 
   const withAid = isQbOrQbr === 1 ? selectClassName + selectSubName + name : undefined;
   return (
     <>
       <ReportTitle work={work} showText />
-      <SummaryLine text={classSummary(query.data)} />
+      {!isLow && <SummaryLine text={classSummary(query.data)} />}
       <View style={reportStyles.full}>
         {table.header.length > 0 ? (
           <StudentsGrid key={ctchClassId} table={table} />
@@ -36,7 +40,7 @@ export function ReportWithStudent({ work, isShown }: ReportPageProps) {
           <ListState query={[links, query]} />
         )}
       </View>
-      {(query.data || !isUnanswered([links, query])) && (
+      {!isLow && (query.data || !isUnanswered([links, query])) && (
         <ShareTable name={reportFileName('答题报告', selectClassName + name, withAid)} table={table} />
       )}
     </>
