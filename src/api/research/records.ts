@@ -11,7 +11,7 @@ import type { OcTypeOrgan, OpenCourse } from '@/domain/research/openCourse';
 import type { DayRange } from '@/domain/time/dayRange';
 
 /** The lists of records across teachers. */
-export const highQualityListKey = 'useHighQualityList';
+const highQualityListKey = 'useHighQualityList';
 
 /** The kinds of record of the school in use, or of these schools. */
 export const useOwnOcTypeOrgans = readRows<OcTypeOrgan, [params?: { organIds?: string[] }]>((params = {}) => ({

@@ -14,7 +14,7 @@ const textOf = (group: PageGroup) => `${group.name} ${pageNumbers(group)}`;
 
 export const pageTexts = (record: OpenCourse) => byNotebook(record.hwMps).map(textOf);
 
-export const plainDeleteQuestion = '确定删除此记录吗？';
+const plainDeleteQuestion = '确定删除此记录吗？';
 
 export function deleteQuestion({ type, hwMps = [] }: OpenCourse, kindName: string) {
   const parts = hwMps.filter(({ maskPageDomains }) => maskPageDomains?.length).map(textOf);
