@@ -1,10 +1,14 @@
-import { setSubjectGradeClassPath } from '@/api/core/paths';
+import { queryManagedClassesPath, setSubjectGradeClassPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import type { TeacherRegisterParams } from '@/domain/account/registration';
 import { popToTop } from '@/nav/navigation';
 import { useQueryUserInfoMutation } from './loginRecords';
 
-const row = { path: setSubjectGradeClassPath, then: () => useQueryUserInfoMutation.start() };
+const row = {
+  path: setSubjectGradeClassPath,
+  refresh: [queryManagedClassesPath],
+  then: () => useQueryUserInfoMutation.start(),
+};
 
 /** For the login, which sends what was chosen while registering. */
 export const quietChoices = write<TeacherRegisterParams>({ ...row, isBackground: true });
