@@ -1,17 +1,22 @@
 import type { ClassRecord } from '../../records/classroom';
+import { membershipOf } from '../../rules/rights';
 import { classOnBoard } from '../../rules/works/access';
-import { ofList, teacher, type Endpoints } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 const recordReply = ({ path, ...record }: ClassRecord, origin: string) => ({ ...record, pdfUrl: origin + path });
 
+/** They show what children wrote, so those of a class stay behind when she leaves its school. */
+const isOwn = (call: SignedInCall, { ownerId, classId }: ClassRecord) =>
+  ownerId === call.account.id && (!classId || !!membershipOf(call, call.db.classes.get(classId).organId));
+
 /** Boards that teachers kept of their lessons. */
 export const classRecords: Endpoints = {
-  '/qbms/classRecordRest/queryOwnClassRecordDetails': teacher((_, { db, account, origin }) =>
-    db.classRecords
-      .where(({ ownerId }) => ownerId === account.id)
+  '/qbms/classRecordRest/queryOwnClassRecordDetails': teacher((_, call) =>
+    call.db.classRecords
+      .where((record) => isOwn(call, record))
       .reverse()
-      .map((record) => recordReply(record, origin)),
+      .map((record) => recordReply(record, call.origin)),
   ),
   '/qbms/classRecordRest/addOwnClassRecord': teacher<{ classId?: string; name: string }>(({ classId, name }, call) => {
     const [file] = call.files;
@@ -23,9 +28,10 @@ export const classRecords: Endpoints = {
     return recordReply(db.classRecords.add(record), origin);
   }),
   '/qbms/classRecordRest/deleteClassRecords': teacher<{ id: string }[]>(
-    ofList((rows, { db, school, account }) => {
+    ofList((rows, call: SignedInCall) => {
+      const { db, school } = call;
       const records = rows.map(({ id }) => db.classRecords.get(id));
-      if (records.some(({ ownerId }) => ownerId !== account.id)) throw forbidden();
+      if (!records.every((record) => isOwn(call, record))) throw forbidden();
       for (const record of records) {
         school.files.remove(record.path);
         db.classRecords.remove(record);

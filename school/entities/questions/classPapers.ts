@@ -4,8 +4,8 @@ import { seatsIn } from '../../rules/classes/seats';
 import { madePaperReply, makePaper, paperCode, pickedOf } from '../../rules/papers/makePaper';
 import {
   classWrongQuestions,
-  passes,
   screenedStudentIds,
+  screener,
   type Screening,
 } from '../../rules/questions/classWrongQuestions';
 import { isClassOpenTo } from '../../rules/rights';
@@ -70,7 +70,7 @@ function layersOf(request: ReelsRequest, call: SignedInCall): string[][] {
   const bounds = Array.isArray(request.layereds) ? request.layereds : [];
   if (bounds[0] !== 0 || bounds.at(-1) !== 100 || !bounds.slice(1).every((bound, place) => bound > bounds[place]!))
     throw new Refusal('分层区间不正确');
-  const screenedIds = new Set(db.questions.where((question) => passes(db, request, question)).map(({ id }) => id));
+  const screenedIds = new Set(db.questions.where(screener(call, request)).map(({ id }) => id));
   const judged = db.answers.where(({ questionId, isCorrect }) => isCorrect !== 9 && screenedIds.has(questionId));
   const layers = bounds.slice(1).map((): string[] => []);
   for (const id of screenedStudentIds(call, request)) {

@@ -7,7 +7,9 @@ import { caresFor, membershipOf, ownChild } from '../rights';
 import { publicationFor } from '../works/audience';
 import { statusOf } from './review';
 
-export const isAuthor = (call: Caller, { teacherId }: Lesson) => !isFamily(call) && teacherId === call.account.id;
+/** What she recorded of a child's answer stays behind when she leaves the school. */
+export const isAuthor = (call: Caller, { teacherId, studentId, organId }: Lesson) =>
+  !isFamily(call) && teacherId === call.account.id && (!studentId || !!membershipOf(call, organId));
 
 function seesComment(call: Caller, { studentId, isPublish, qbId = '' }: Lesson) {
   if (!isFamily(call)) return false;

@@ -5,6 +5,7 @@ import type { Question } from '../../records/questions';
 import type { Caller } from '../../server/endpoint';
 import { isOfTextbook } from '../plain/matching';
 import { isClassOpenTo } from '../rights';
+import { workIdsOfOwnSchools } from '../works/access';
 import { topicRecord } from './questionReply';
 import { wrongQuestionsOf } from './wrongQuestions';
 
@@ -28,6 +29,12 @@ export function passes(db: Database, screening: Screening, { workId, topicId }: 
   );
 }
 
+/** Gives whether a question counts for what the caller screens. */
+export function screener(call: Caller, screening: Screening) {
+  const workIds = workIdsOfOwnSchools(call);
+  return (question: Question) => workIds.has(question.workId) && passes(call.db, screening, question);
+}
+
 /** The students of those screened classes that are open to the caller. */
 export function screenedStudentIds(call: Caller, { ctchClassIds = [] }: Screening) {
   const open = call.db.classes.where((entry) => ctchClassIds.includes(entry.id) && isClassOpenTo(call, entry));
@@ -43,8 +50,9 @@ export function classWrongQuestions(call: Caller, screening: Screening) {
   const { db } = call;
   const { beginTime = 0, endTime = Infinity, beginCorrectRate = 0, endCorrectRate = 100 } = screening;
   const studentIds = screenedStudentIds(call, screening);
+  const isOfScreening = screener(call, screening);
   const isScreened = (question: Question, time: number) =>
-    time >= beginTime && time <= endTime && passes(db, screening, question);
+    time >= beginTime && time <= endTime && isOfScreening(question);
   const counts = ({ studentId, questionId, judgeTime = 0 }: Answer) =>
     studentIds.includes(studentId) && isScreened(db.questions.get(questionId), judgeTime);
   const rows = new Map<string, { question: Question; wrongIds: Set<string> }>();

@@ -4,6 +4,7 @@ import type { Caller } from '../../server/endpoint';
 import { coursesOf } from '../classes/courses';
 import { groupBy } from '../plain/groupBy';
 import { weekOfYear } from '../time/weeks';
+import { workIdsOfOwnSchools } from '../works/access';
 
 const weeksKept = 8;
 
@@ -13,11 +14,12 @@ function judgedIn(weeksAgo: number, answers: Answer[]) {
 }
 
 /** Gives any student's wrong answers in the subject that the caller teaches in the class; in all if there is none. */
-export function wrongAnswersIn({ db, account }: Caller, classId: string) {
+export function wrongAnswersIn(call: Caller, classId: string) {
+  const { db, account } = call;
   const subjectId = coursesOf(db, account.id, classId)[0]?.subjectId;
-  const wrong = db.works
-    .where((work) => !subjectId || work.subjectId === subjectId)
-    .flatMap(({ id }) => db.answers.of(id).filter(({ isCorrect }) => isCorrect === 1));
+  const wrong = [...workIdsOfOwnSchools(call)]
+    .filter((id) => !subjectId || db.works.get(id).subjectId === subjectId)
+    .flatMap((id) => db.answers.of(id).filter(({ isCorrect }) => isCorrect === 1));
   const byStudent = groupBy(wrong, ({ studentId }) => studentId);
   return (studentId: string) => byStudent.get(studentId) ?? [];
 }

@@ -2,7 +2,7 @@ import type { Publication, Work } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 import { isFamily, ownerIdOf } from '../caller';
-import { administers, isClassOpenTo, openClass } from '../rights';
+import { administers, isClassOpenTo, membershipOf, openClass } from '../rights';
 import { reaching } from './audience';
 import { workMeant, type WorkKeys } from './whichWork';
 
@@ -30,6 +30,13 @@ export const openPublications = (call: Caller, work: Work) =>
   call.db.publications
     .of(work.id)
     .filter((entry) => isPublisher(call, entry) || isClassOpenTo(call, call.db.classes.get(entry.classId)));
+
+/** What was given to classes of the caller's schools: a student may learn at another school, too. */
+export function workIdsOfOwnSchools(call: Caller) {
+  const { classes, publications } = call.db;
+  const own = new Set(classes.where(({ organId }) => membershipOf(call, organId) !== undefined).map(({ id }) => id));
+  return new Set(publications.where(({ classId }) => own.has(classId)).map(({ workId }) => workId));
+}
 
 /** The class of that id when it is open to the caller or has a work of hers, whose writing she follows on her board. */
 export function classOnBoard(call: Caller, classId: string) {
