@@ -7,6 +7,7 @@ import { coursesOf, subjectNameOf } from '../../rules/classes/courses';
 import { needFreeNumber, seatOf, seatsIn, unseat } from '../../rules/classes/seats';
 import { rollOf } from '../../rules/classes/studentReply';
 import { pensOf } from '../../rules/pens/penHolders';
+import { readAgain } from '../../rules/readAgain';
 import { briefOf, weeklyRecordOf, wrongAnswersIn } from '../../rules/reports/brief';
 import { openClass } from '../../rules/rights';
 import { classOnBoard } from '../../rules/works/access';
@@ -95,7 +96,9 @@ export const classStudents: Endpoints = {
   '/xqdb/student/removeStudentFromClass': teacher<{ classId: string; studentIds: string[] }>(
     needing(['studentIds'], ({ classId, studentIds }, call) => {
       openClass(call, classId);
-      for (const studentId of studentIds) unseat(call.db, classId, studentId);
+      const seated = studentIds.filter((studentId) => seatOf(call.db, classId, studentId));
+      for (const studentId of seated) unseat(call.db, classId, studentId);
+      readAgain(call.school, seated, 'publishing');
     }),
   ),
 };

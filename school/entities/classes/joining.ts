@@ -1,8 +1,9 @@
 import { addChild } from '../../rules/account/families';
 import { join } from '../../rules/account/people';
-import { seatOfNumber, seatsIn } from '../../rules/classes/seats';
+import { needDigits, seatOfNumber, seatsIn } from '../../rules/classes/seats';
+import { readAgain } from '../../rules/readAgain';
 import { ownChild } from '../../rules/rights';
-import { parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { needing, parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
 interface JoinRequest {
@@ -25,8 +26,9 @@ function checkNumber(request: JoinRequest, call: SignedInCall) {
 }
 
 function joinClass(request: JoinRequest, call: SignedInCall) {
-  const { db, account } = call;
+  const { db, school, account } = call;
   const organClass = invitingClass(request, call);
+  needDigits(request.studentNum);
   const seats = seatsIn(db, organClass.id);
   const name = request.studentName.trim();
   if (seats.some(({ studentId }) => studentId === request.studentId)) throw new Refusal('该学生已在班级中');
@@ -36,10 +38,11 @@ function joinClass(request: JoinRequest, call: SignedInCall) {
   db.students.get(studentId).organId = organClass.organId;
   join(db, account.id, organClass.organId);
   db.classStudents.add({ id: db.newId(), classId: organClass.id, studentId, studentNum: request.studentNum });
+  readAgain(school, [studentId], 'publishing');
 }
 
 /** A family puts a child into the class whose code it has scanned. */
 export const joining: Endpoints = {
   '/xqdb/classStudent/studentNumExistsInClass': parent(checkNumber),
-  '/xqdb/classStudent/xqUserAddStudentToClass': parent(joinClass),
+  '/xqdb/classStudent/xqUserAddStudentToClass': parent(needing(['studentName'], joinClass)),
 };

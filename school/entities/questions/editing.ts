@@ -1,18 +1,28 @@
 import type { Numbering } from '@/domain/editing/numberingStyles';
+import type { Work } from '../../records/works';
 import { deleteRows, insertRow, replaceRows, storeRows, type SentRow } from '../../rules/questions/editing';
 import { questionReply } from '../../rules/questions/questionReply';
 import { rowsOf } from '../../rules/questions/rows';
+import { readAgain } from '../../rules/readAgain';
 import { documentLines } from '../../rules/recognition/documentLines';
 import { recognise } from '../../rules/recognition/recognise';
 import { ownWork } from '../../rules/works/access';
+import { studentIdsOf } from '../../rules/works/audience';
 import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 
 /** A stored question names its work by itself, a new one by its `questionBankId`. */
 const workOf = (call: SignedInCall, { id, questionBankId }: SentRow) =>
   ownWork(call, { qbId: id ? call.db.questions.get(id).workId : questionBankId });
 
+/** Corrected keys and scores have marked anew what the students had answered. */
+const tellStudents = ({ db, school }: SignedInCall, { id }: Work) =>
+  readAgain(school, studentIdsOf(db, db.publications.of(id)), 'marking');
+
 function update(list: SentRow[], call: SignedInCall) {
-  if (list[0]) storeRows(call.db, workOf(call, list[0]), list);
+  if (!list[0]) return;
+  const work = workOf(call, list[0]);
+  storeRows(call.school, work, list);
+  tellStudents(call, work);
 }
 
 function remove(list: SentRow[], call: SignedInCall) {
@@ -28,7 +38,7 @@ function remove(list: SentRow[], call: SignedInCall) {
 }
 
 function add(sent: SentRow, call: SignedInCall) {
-  const { id, topicId } = insertRow(call.db, workOf(call, sent), sent, sent.id);
+  const { id, topicId } = insertRow(call.school, workOf(call, sent), sent, sent.id);
   return { id, topicId };
 }
 
@@ -40,9 +50,10 @@ async function readDocument({ questionBankId, ...numbering }: Numbering & SentRo
 }
 
 function storeDocument(sent: { questionBankId?: string; questionBankTopicDomains?: SentRow[] }, call: SignedInCall) {
-  const { db } = call;
+  const { db, school } = call;
   const work = ownWork(call, { questionBankId: sent.questionBankId });
-  replaceRows(db, work, sent.questionBankTopicDomains ?? []);
+  replaceRows(school, work, sent.questionBankTopicDomains ?? []);
+  tellStudents(call, work);
   return { questionBankTopicDomains: rowsOf(db, work.id).map((row) => questionReply(db, row, { keys: true })) };
 }
 

@@ -4,7 +4,6 @@ import { isObjective, isType, QbType } from '@/domain/works/questionTypes';
 import { sectionNameParts } from '@/domain/works/sections';
 import type { PublishSettings } from '../../records/works';
 import { storeRows, type SentRow } from '../../rules/questions/editing';
-import { membershipOf } from '../../rules/rights';
 import { isTemplateOfSchool } from '../../rules/works/access';
 import { addWork } from '../../rules/works/addWork';
 import { deleteWork } from '../../rules/works/deleteWork';
@@ -46,13 +45,20 @@ function rowsOfSection({ name = '', qbTypeId, questionBankTopicDomains = [] }: P
 function addCard(card: NewCard, call: SignedInCall) {
   const { gradeId, subjectId, ctchClassIds = [], qbrTitleDomains = [], qbrClassSets = [] } = card;
   const { name, qrType = 1, superId, isCardTemplate, ...settings } = card.questionRegroupDomain ?? {};
-  if (!membershipOf(call, call.session.organId)) throw forbidden();
   if (superId && !isTemplateOfSchool(call, call.db.works.get(superId))) throw forbidden();
   const rows = qbrTitleDomains.flatMap(rowsOfSection);
   if (rows.length === 0) throw new Refusal('请至少添加一道题目');
   const work = addWork(call, {
     name: name?.trim() || proposedName(call, { subjectId, gradeId }),
-    ...{ gradeId, subjectId, qrType, superId, isCard: 0, isCreate: 1, isCardTemplate: isCardTemplate === 0 ? 0 : 1 },
+    ...{
+      gradeId,
+      subjectId,
+      qrType: Number(qrType),
+      superId,
+      isCard: 0,
+      isCreate: 1,
+      isCardTemplate: isCardTemplate === 0 ? 0 : 1,
+    },
   });
   const setOf = (classId: string) => ({
     ...settings,
@@ -65,7 +71,7 @@ function addCard(card: NewCard, call: SignedInCall) {
     deleteWork(call.school, work);
     throw refusal;
   }
-  storeRows(call.db, work, rows);
+  storeRows(call.school, work, rows);
   return { teacherQbrId: work.id };
 }
 

@@ -1,5 +1,6 @@
 import type { ModelInfo } from '@/domain/marking/userMark';
 import { boxReply } from '../../rules/marking/boxReply';
+import { setModel } from '../../rules/marking/modelAnswer';
 import { savedMarks } from '../../rules/marking/savedMarks';
 import { saveMarks } from '../../rules/marking/saveMarks';
 import { groupBy } from '../../rules/plain/groupBy';
@@ -61,15 +62,15 @@ const modelKinds = new Map([
 ]);
 
 function flagModel({ sfsId, isModel, modelUrl }: ModelInfo, call: SignedInCall) {
-  const { db, origin } = call;
+  const { db, school, origin } = call;
   const answer = db.answers.get(sfsId);
   if (!hasPublishedTo(call, answer.workId, answer.studentId)) throw forbidden();
-  if (isModel === 0) return void delete answer.model;
+  if (isModel === 0) return setModel(school, answer);
   const kind = modelKinds.get(isModel);
   const kept = answer.model?.path;
   const path = kept && modelUrl === origin + kept ? kept : ownUpload(call, modelUrl);
   if (!kind || !path) throw new Refusal('典型答案的图片不存在');
-  answer.model = { kind, path };
+  setModel(school, answer, { kind, path });
 }
 
 export const marks: Endpoints = {

@@ -18,9 +18,13 @@ export const classesOf = (db: Database, studentId: string): OrganClass[] =>
     .map(({ classId }) => db.classes.get(classId))
     .sort((a, b) => b.type - a.type);
 
+export function needDigits(studentNum: string) {
+  if (!/^\d+$/.test(studentNum)) throw new Refusal('学号只能是数字');
+}
+
 /** Who has the number in the class; "07" and "7" are the same. */
 export function seatOfNumber(db: Database, classId: string, studentNum: string): ClassStudent | undefined {
-  if (!/^\d+$/.test(studentNum)) throw new Refusal('学号只能是数字');
+  needDigits(studentNum);
   return db.classStudents.first((seat) => seat.classId === classId && Number(seat.studentNum) === Number(studentNum));
 }
 

@@ -6,7 +6,9 @@ import type { Answer, PostedMark } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question, Topic } from '../../records/questions';
 import type { Work } from '../../records/works';
+import { School } from '../../school';
 import { Refusal } from '../../server/refusal';
+import { setModel } from '../marking/modelAnswer';
 import { isJudged } from '../works/studentState';
 import { topicReply } from './questionReply';
 import { answersTo, boxesOf, rowsOf } from './rows';
@@ -39,12 +41,13 @@ function edited(topic: Topic, sent: SentRow): Topic {
 const ofOldVerdict = ['Mark4Rect', 'Score'];
 
 /** The ticks and crosses in the answer's boxes turn with its verdict; a model answer is one no longer. */
-function showAgain(db: Database, question: Question, answer: Answer) {
+function showAgain(school: School, question: Question, answer: Answer) {
+  const { db } = school;
   const { studentId, isCorrect, userScore } = answer;
   const boxIds = boxesOf(db, question).map(({ id }) => id);
   const turned = (mark: PostedMark) =>
     mark.className === 'Mark' ? { ...mark, type: mark.type?.replace(/^[a-z]+/, isCorrect ? 'error' : 'right') } : mark;
-  delete answer.model;
+  setModel(school, answer);
   for (const saved of db.boxMarks.of(question.workId)) {
     if (saved.studentId !== studentId || !boxIds.includes(saved.boxId) || !isJudged(saved)) continue;
     const marks = saved.marks.filter(({ className }) => !ofOldVerdict.includes(className)).map(turned);
@@ -53,7 +56,8 @@ function showAgain(db: Database, question: Question, answer: Answer) {
 }
 
 /** The machine marks anew; a teacher's marks stand, within the new full score. */
-function markAgain(db: Database, question: Question) {
+function markAgain(school: School, question: Question) {
+  const { db } = school;
   const key = db.topics.get(question.topicId).answer;
   for (const answer of answersTo(db, question)) {
     if (answer.judgeId) answer.userScore &&= Math.min(answer.userScore, question.score);
@@ -61,29 +65,31 @@ function markAgain(db: Database, question: Question) {
       const before = answer.isCorrect;
       if (answer.userAnswer !== undefined) answer.isCorrect = answer.userAnswer === key ? 0 : 1;
       answer.userScore = answer.isCorrect === 0 ? question.score : 0;
-      if (answer.isCorrect !== before) showAgain(db, question, answer);
+      if (answer.isCorrect !== before) showAgain(school, question, answer);
     }
   }
 }
 
-function change(db: Database, row: Question, sent: SentRow) {
+function change(school: School, row: Question, sent: SentRow) {
+  const { db } = school;
   const before = db.topics.get(row.topicId);
   const topic = edited(before, sent);
   if (!isDeepStrictEqual(topic, before)) {
     const isShared = db.questions.first((other) => other !== row && other.topicId === row.topicId);
-    row.topicId = db.topics.add(isShared ? { ...topic, id: db.newId() } : topic).id;
+    row.topicId = db.topics.add({ ...topic, isOwn: true, ...(isShared && { id: db.newId() }) }).id;
   }
   const score = row.isTitle === 1 ? (within(sent.score, 1000) ?? row.score) : 0;
   const needsMarking = score !== row.score || topic.answer !== before.answer;
   row.score = score;
   row.questionNumber = String(sent.questionNumber ?? row.questionNumber);
   row.answerLine = within(sent.answerLine, 100) ?? row.answerLine;
-  if (needsMarking) markAgain(db, row);
+  if (needsMarking) markAgain(school, row);
   return row;
 }
 
 /** Keeps a `topicId` that the school has handed out but not stored yet; one of a stored topic opens nothing. */
-function create(db: Database, { id: workId, subjectId, gradeId }: Work, sent: SentRow): Question {
+function create(school: School, { id: workId, subjectId, gradeId }: Work, sent: SentRow): Question {
+  const { db } = school;
   const topic = db.topics.add({
     id: sent.topicId && !db.topics.find(sent.topicId) ? sent.topicId : db.newId(),
     ...{
@@ -102,7 +108,7 @@ function create(db: Database, { id: workId, subjectId, gradeId }: Work, sent: Se
     ...{ id: db.newId(), workId, topicId: topic.id, isTitle },
     ...{ questionNumber: '', sequence: 0, score: 1, answerLine: 0 },
   });
-  return change(db, row, sent);
+  return change(school, row, sent);
 }
 
 function putInOrder(work: Work, rows: Question[]) {
@@ -117,23 +123,23 @@ function putInOrder(work: Work, rows: Question[]) {
 }
 
 /** Adds a row after another, else at the end. */
-export function insertRow(db: Database, work: Work, sent: SentRow, afterId?: string): Question {
-  const rows = rowsOf(db, work.id);
-  const row = create(db, work, sent);
+export function insertRow(school: School, work: Work, sent: SentRow, afterId?: string): Question {
+  const rows = rowsOf(school.db, work.id);
+  const row = create(school, work, sent);
   putInOrder(work, rows.toSpliced(rows.findIndex(({ id }) => id === afterId) + 1 || rows.length, 0, row));
   return row;
 }
 
 /** Changes the rows with an id and creates the others at their place; rows that aren't named stay where they are. */
-export function storeRows(db: Database, work: Work, list: SentRow[]) {
-  const rows = rowsOf(db, work.id);
+export function storeRows(school: School, work: Work, list: SentRow[]) {
+  const rows = rowsOf(school.db, work.id);
   const placeOf = (id?: string) => rows.findIndex((row) => row.id === id);
   if (list.some(({ id }) => id && placeOf(id) < 0)) throw new Refusal('记录不存在或已被删除');
   const firstStored = list.find(({ id }) => id);
   let next = firstStored ? placeOf(firstStored.id) : rows.length;
   for (const sent of list) {
-    if (sent.id) next = rows.indexOf(change(db, rows[placeOf(sent.id)]!, sent));
-    else rows.splice(next, 0, create(db, work, sent));
+    if (sent.id) next = rows.indexOf(change(school, rows[placeOf(sent.id)]!, sent));
+    else rows.splice(next, 0, create(school, work, sent));
     next += 1;
   }
   putInOrder(work, rows);
@@ -152,7 +158,8 @@ export function deleteRows(db: Database, work: Work, rows: Question[]) {
 }
 
 /** The list takes the place of all rows; one that has the topic of a stored row is that row. */
-export function replaceRows(db: Database, work: Work, list: SentRow[]) {
+export function replaceRows(school: School, work: Work, list: SentRow[]) {
+  const { db } = school;
   const left = new Map(rowsOf(db, work.id).map((row) => [row.id, row]));
   const pairs = list.map((sent) => {
     const row = [...left.values()].find(({ topicId }) => topicId === sent.topicId);
@@ -162,6 +169,6 @@ export function replaceRows(db: Database, work: Work, list: SentRow[]) {
   deleteRows(db, work, [...left.values()]);
   putInOrder(
     work,
-    pairs.map(({ sent, row }) => (row ? change(db, row, sent) : create(db, work, sent))),
+    pairs.map(({ sent, row }) => (row ? change(school, row, sent) : create(school, work, sent))),
   );
 }

@@ -1,5 +1,7 @@
+import type { Answer } from '../../records/answers';
 import type { PrintedPage } from '../../records/printedPages';
 import type { School } from '../../school';
+import { setModel } from '../marking/modelAnswer';
 import { publicationFor } from './audience';
 import { handInOf } from './studentState';
 import { tellOfHandIn } from './tellOfHandIn';
@@ -13,11 +15,16 @@ export function handInByPen(school: School, studentId: string, { workId }: Print
 }
 
 /** After a student's page was cleared: what was marked there is gone, and a hand-in by pen goes with its last stroke. */
-export function takeBackPage({ db, strokes }: School, studentId: string, { id, workId }: PrintedPage) {
+export function takeBackPage(school: School, studentId: string, { id, workId }: PrintedPage) {
+  const { db, strokes } = school;
   const boxes = db.boxes.of(workId).filter(({ printedPageId }) => printedPageId === id);
   const isHis = (record: { studentId: string }) => record.studentId === studentId;
   db.boxMarks.removeOf(workId, (marks) => isHis(marks) && boxes.some((box) => box.id === marks.boxId));
-  db.answers.removeOf(workId, (answer) => isHis(answer) && boxes.some((box) => box.questionId === answer.questionId));
+  const isOnPage = (answer: Answer) => isHis(answer) && boxes.some((box) => box.questionId === answer.questionId);
+  for (const answer of db.answers.of(workId).filter(isOnPage)) {
+    setModel(school, answer);
+    db.answers.remove(answer);
+  }
   const hasWriting = db.pages.of(workId).some((page) => strokes.has(studentId, page.pageId, page.paperTypeInt));
   if (!hasWriting) db.handIns.removeOf(workId, (handIn) => isHis(handIn) && handIn.by === 'pen');
 }

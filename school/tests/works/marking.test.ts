@@ -128,6 +128,7 @@ test('a model answer needs a picture of the school, and can be withdrawn', async
   expect(await isShown()).toBe(true);
   await wang.get(flagPath, { sfsId, isModel: 0, modelUrl: '' });
   expect(await isShown()).toBe(false);
+  expect((await fetch(modelUrl)).status).toBe(404);
 });
 
 test('while scores are withheld a family gets the marks without them', async () => {

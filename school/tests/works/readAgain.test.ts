@@ -36,7 +36,7 @@ test('those whose lists change are told so, and nobody else', async () => {
   const write = () => told(his, '/qbms/strokeRest/addStudentStrokes', strokeOn(page, chen));
   expect([await write(), await write()]).toEqual([['family', 'teacher'], []]);
 
-  const boxes = await fang.get<Record<string, { id: string }[]>>('/qbms/bbbRest/queryOneStudentQbMarks', {
+  const boxes = await fang.get<Record<string, { id: string; yqId: string }[]>>('/qbms/bbbRest/queryOneStudentQbMarks', {
     qbId: homework,
     studentId: chen,
   });
@@ -56,6 +56,10 @@ test('those whose lists change are told so, and nobody else', async () => {
     'family',
     'teacher',
   ]);
+  const corrected = [{ id: boxes[`${paperType}_${pageId}`]![0]!.yqId, score: 3 }];
+  expect(await told(fang, '/qbms/qbtNeatenRest/updateAppQbts', corrected)).toEqual(['family']);
   const deletePath = '/qbms/userQuestionBankRest/deleteOwnQbrUserQuestionBankById';
   expect(await told(fang, deletePath, { questionBankId: homework })).toEqual(['family']);
+  const leaving = { classId: classId(organIds.first, 35), studentIds: [chen] };
+  expect(await told(fang, '/xqdb/student/removeStudentFromClass', leaving)).toEqual(['family']);
 });
