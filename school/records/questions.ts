@@ -24,6 +24,8 @@ export interface Topic {
   subQuestions: SubQuestion[];
   /** Chapters of the level `knowledge`. */
   knowledgeIds: string[];
+  /** Written or changed by a teacher for a work of hers: nobody else is offered it as a similar one. */
+  isOwn?: boolean;
 }
 
 /** A topic's place in a work; its id is the `qbtId`. */

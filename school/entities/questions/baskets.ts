@@ -3,6 +3,7 @@ import { isFamily, ownerIdOf } from '../../rules/caller';
 import { basketOf, idOfEntry, isHandIn, type BasketScope } from '../../rules/questions/baskets';
 import { questionReply, topicReply } from '../../rules/questions/questionReply';
 import { isQuestionOf } from '../../rules/questions/rows';
+import { isOffered } from '../../rules/questions/similar';
 import { openWork } from '../../rules/works/access';
 import { isAllowedAnswer, workToHandIn } from '../../rules/works/handInByApp';
 import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
@@ -23,8 +24,7 @@ function entryOf(call: Caller, sent: QbtRedisDomain): BasketEntry {
   const { questionBankTopicId: id, questionBankId, masterTopicId, selectAnswer: userAnswer } = sent;
   const question = call.db.questions.find(id);
   if (!question) {
-    // Only a topic with a knowledge point is ever offered as a similar one; any other is its work's alone.
-    if (call.db.topics.get(id).knowledgeIds.length === 0) throw forbidden();
+    if (!isOffered(call.db.topics.get(id))) throw forbidden();
     return { topicId: id, masterTopicId, questionBankId };
   }
   openWork(call, { qbId: question.workId });

@@ -4,7 +4,7 @@ import { recognise } from '../../rules/recognition/recognise';
 import { workId } from '../../seed/works/workId';
 import { forbidden, seededSchool } from '../cycleFixture';
 
-const { teacher } = seededSchool();
+const { teacher, family } = seededSchool();
 type Teacher = Awaited<ReturnType<typeof teacher>>;
 
 const update = '/qbms/qbtNeatenRest/updateAppQbts';
@@ -28,6 +28,20 @@ test('a list that is saved as it was read stays as it was; a new question is sto
   const texts = (rows: QuestionBankTopicDomain[]) =>
     rows.map((row) => [row.topicId, row.topicContent, row.answerContent]);
   expect(texts(after)).toEqual(texts(before));
+});
+
+test('what a teacher rewrites for a work of hers is offered to nobody as a similar question', async () => {
+  const [wang, chen] = [await teacher(), await family()];
+  const { topicId, id } = (await rowsOf(wang, answered))[1]!;
+  const basket = { qbtRedisKeyType: 1, subjectId: '2', gradeId: '109' };
+  await wang.get('/qbms/qbRest/addOwnQbtToRedis', { ...basket, qbtRedisDomains: [{ questionBankTopicId: id }] });
+  const { qbrId } = await wang.get<{ qbrId: string }>('/qbms/qbRest/addOwnQbtRedisToDb', basket);
+  const offered = () => chen.get('/qbms/qbRest/queryOwnOneStudentMatchQbts', { topicId });
+  const before = await offered();
+  const [picked] = await rowsOf(wang, qbrId);
+  await wang.get(update, [{ id: picked!.id, topicContent: '下周的考题' }]);
+  expect((await rowsOf(wang, qbrId))[0]).toMatchObject({ topicContent: '下周的考题' });
+  expect(await offered()).toEqual(before);
 });
 
 test('only the owner edits, and a question with answers stays', async () => {
