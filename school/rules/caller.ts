@@ -6,6 +6,10 @@ export const isFamily = ({ session }: Caller) => session.realm === 'parent';
 /** In whose name the caller owns things: the teacher, or the child in use; "" for a family without one. */
 export const ownerIdOf = (call: Caller) => (isFamily(call) ? (call.session.studentId ?? '') : call.account.id);
 
+/** The school for which the caller makes things. */
+export const organIdOf = (call: Caller) =>
+  isFamily(call) ? call.db.students.find(call.session.studentId)?.organId : call.session.organId;
+
 /** A family's child in use; a request may name no other. */
 export function childOf(call: Caller, { studentId }: { studentId?: string | null }) {
   const childId = ownerIdOf(call);

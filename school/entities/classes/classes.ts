@@ -31,6 +31,7 @@ function createClass({ gradeId, semester, seriesName, name, courseId }: NewClass
   const { db, account, session } = call;
   const organId = session.organId;
   if (!organId || !membershipOf(call, organId)) throw forbidden();
+  if (!name.trim()) throw new Refusal('请输入班级名称');
   if (db.courses.get(courseId).gradeId !== gradeId) throw new Refusal('当前学校未设置课程');
   const ofSchool = db.classes.where((entry) => entry.organId === organId);
   if (ofSchool.some((entry) => entry.name === name && entry.seriesName === seriesName))
@@ -100,7 +101,7 @@ export const classes: Endpoints = {
         .reverse(),
     ),
   ]),
-  '/xqdb/class/teacherCreateClass': teacher(createClass),
+  '/xqdb/class/teacherCreateClass': teacher(needing(['name', 'seriesName'], createClass)),
   '/xqdb/course/queryCourses': signedIn<{ gradeIds: string[] }>(
     needing(['gradeIds'], ({ gradeIds }, { db }) => db.courses.where(({ gradeId }) => gradeIds.includes(gradeId))),
   ),

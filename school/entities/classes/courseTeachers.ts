@@ -31,10 +31,13 @@ interface Appointments {
 
 function appointTeachers({ classId, ccts }: Appointments, call: SignedInCall) {
   const { db } = call;
-  const { organId } = db.classes.get(classId);
+  const { organId, gradeId } = db.classes.get(classId);
   needAdministrator(call, organId);
   for (const { courseId, teacherId } of ccts) {
+    if (db.courses.get(courseId).gradeId !== gradeId) throw new Refusal('该年级没有此课程');
     if (!membershipOf({ db, account: { id: teacherId } }, organId)) throw new Refusal('该老师不属于本校');
+  }
+  for (const { courseId, teacherId } of ccts) {
     const isKnown = db.courseTeachers.first(
       (entry) => entry.classId === classId && entry.courseId === courseId && entry.teacherId === teacherId,
     );

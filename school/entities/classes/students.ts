@@ -5,7 +5,7 @@ import { addChild, carersOf, childrenOf, entrust } from '../../rules/account/fam
 import { releaseChild } from '../../rules/account/leaving';
 import { accountOf, join } from '../../rules/account/people';
 import { classesOf, needFreeNumber, seatOf } from '../../rules/classes/seats';
-import { studentReply } from '../../rules/classes/studentReply';
+import { childReply, studentReply } from '../../rules/classes/studentReply';
 import { administers, openClass, ownChild } from '../../rules/rights';
 import {
   administrator,
@@ -85,14 +85,14 @@ export const students: Endpoints = {
   '/xqdb/student/currentXqUserStudents': parent((_, { db, account }) =>
     db.guardians
       .where(({ userId }) => userId === account.id)
-      .map(({ studentId, first }) => studentReply(db, db.students.get(studentId), first)),
+      .map(({ studentId, first }) => childReply(db, db.students.get(studentId), first)),
   ),
   '/xqdb/student/addUserUseStudent': parent<{ studentId: string }>(({ studentId }, call) =>
     useStudent(studentId, call),
   ),
   '/xqdb/xqUserStudent/xqUserHasStudentInCache': parent((_, call) => {
     const student = currentStudent(call);
-    return student ? { student: studentReply(call.db, student) } : {};
+    return student ? { student: childReply(call.db, student) } : {};
   }),
   '/xqdb/class/currentStudentClasses': parent((_, call) => {
     const student = currentStudent(call);
@@ -106,7 +106,7 @@ export const students: Endpoints = {
   ),
 
   '/xqdb/student/xqUserAddStudent': parent<Pick<Student, 'name' | 'sex'>>(
-    needing(['name'], (child, call) => studentReply(call.db, addChild(call, child))),
+    needing(['name'], (child, call) => childReply(call.db, addChild(call, child))),
   ),
   '/xqdb/xqUserStudent/xqUserDeleteStudent': parent<{ studentId: string }>(({ studentId }, call) =>
     releaseChild(call.school, call.account.id, ownChild(call, studentId)),

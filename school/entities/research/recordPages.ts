@@ -5,7 +5,7 @@ import { groupsOf, isArchived, needUnarchived } from '../../rules/research/pageG
 import { groupReply, recordReply } from '../../rules/research/recordReply';
 import { merge, mergeable, touch } from '../../rules/research/records';
 import { ownRecord, owns, seenRecord } from '../../rules/research/rights';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { needing, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 
 /** Pen pages, then photos. */
@@ -66,5 +66,5 @@ export const recordPages: Endpoints = {
     recordReply(call, ownRecord(call, id)),
   ),
   '/qbms/openCourseRest/mergeOpenCourse': teacher(mergeInto),
-  '/qbms/openCourseRest/splitOpenCourse': teacher(split),
+  '/qbms/openCourseRest/splitOpenCourse': teacher(needing(['hwMps'], split)),
 };

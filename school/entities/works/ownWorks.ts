@@ -1,5 +1,4 @@
 import type { NewWork } from '@/domain/works/newWork';
-import { gradeOf, subjectOf } from '../../catalogues/lookups';
 import { questionsOf } from '../../rules/questions/rows';
 import { seesLinkTo } from '../../rules/research/links';
 import { membershipOf } from '../../rules/rights';
@@ -10,20 +9,16 @@ import { proposedName } from '../../rules/works/proposedName';
 import type { WorkKeys } from '../../rules/works/whichWork';
 import { documentsFor, workReply } from '../../rules/works/workReply';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
+import { Refusal } from '../../server/refusal';
 
 function create(form: NewWork, call: SignedInCall) {
   const membership = membershipOf(call, call.session.organId);
-  if (!membership) throw forbidden();
   const chapter = form.chapterKnowledgeId ? call.db.chapters.get(form.chapterKnowledgeId) : undefined;
-  const subjectId = form.subjectId || chapter?.subjectId || membership.subjectIds.at(-1) || '';
-  const gradeId = form.gradeId || chapter?.gradeId || membership.gradeIds.at(-1) || '';
-  if (!subjectOf(subjectId) || !gradeOf(gradeId)) throw new Refusal('请选择年级和学科');
-  const qrType = Number(form.qrType ?? 1);
-  if (![1, 2, 3].includes(qrType)) throw new Refusal('作业类型有误');
+  const subjectId = form.subjectId || chapter?.subjectId || membership?.subjectIds.at(-1) || '';
+  const gradeId = form.gradeId || chapter?.gradeId || membership?.gradeIds.at(-1) || '';
   const work = addWork(call, {
     name: form.name?.trim() || proposedName(call, { subjectId, gradeId }),
-    ...{ qrType, subjectId, gradeId },
+    ...{ qrType: Number(form.qrType ?? 1), subjectId, gradeId },
     ...{ chapterId: chapter?.id, editionId: chapter?.editionId, semester: chapter?.semester },
   });
   return workReply(call, work);

@@ -5,8 +5,8 @@ import type { Student } from '../../records/people';
 import { organDomain } from '../account/organDomain';
 import { classesOf, seatsIn } from './seats';
 
-export function studentReply(db: Database, student: Student, first?: boolean) {
-  const { id, name, sex, email, headPortraitUrl, organId } = student;
+export function studentReply(db: Database, student: Student) {
+  const { id, name, sex, headPortraitUrl, organId } = student;
   const classes = classesOf(db, id).map((entry) => ({
     id: entry.id,
     name: entry.name,
@@ -20,15 +20,20 @@ export function studentReply(db: Database, student: Student, first?: boolean) {
     id,
     name,
     sex,
-    email,
     headPortraitUrl,
-    first: first || undefined,
     organDomain: organDomain(db.organs.get(organId)),
     organClass,
     organClasses: classes,
     classes,
   };
 }
+
+/** A child, for those who care for it. */
+export const childReply = (db: Database, student: Student, first?: boolean) => ({
+  ...studentReply(db, student),
+  email: student.email,
+  first: first || undefined,
+});
 
 /** How every list of a class names a student. */
 export const seatReply = (db: Database, { studentId: id, studentNum }: ClassStudent) => ({

@@ -5,7 +5,7 @@ import type { Question } from '../../records/questions';
 import type { Work } from '../../records/works';
 import type { SignedInCall } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
-import { isFamily, ownerIdOf } from '../caller';
+import { organIdOf } from '../caller';
 import { similarTopics } from '../questions/similar';
 import { addWork } from '../works/addWork';
 import { documentsOf } from './documents';
@@ -90,9 +90,8 @@ export function makePaper(call: SignedInCall, fields: PaperFields, picked: Picke
 
 /** The same pages, of which no work is kept. */
 export function previewPaper(call: SignedInCall, { name, outFuseSet }: PaperFields, picked: Picked[]) {
-  const { db, school, origin, session } = call;
-  const organId = isFamily(call) ? db.students.get(ownerIdOf(call)).organId : session.organId;
-  const sheets = paperOf(db, { name, outFuseSet, organId }, rowsOfPaper(db, '', picked, outFuseSet));
+  const { db, school, origin } = call;
+  const sheets = paperOf(db, { name, outFuseSet, organId: organIdOf(call) }, rowsOfPaper(db, '', picked, outFuseSet));
   return {
     qbrName: name,
     qbrUrl: origin + school.files.addNamed(`${name}.pdf`, 'application/pdf', () => pdfOf(sheets)),

@@ -1,6 +1,6 @@
 import { loginUser } from '../../rules/account/loginUser';
 import { isPublicSchool } from '../../rules/account/people';
-import { studentReply } from '../../rules/classes/studentReply';
+import { childReply } from '../../rules/classes/studentReply';
 import type { School } from '../../school';
 import type { Realm } from '../session';
 
@@ -42,6 +42,6 @@ export function readyLogin(school: School, { realm, user, organ: organName, chil
     token,
     user: loginUser({ school, db, session, account }),
     organ: { id: organ.id, organId: organ.id, organDomain: { id: organ.id, name: organ.name } },
-    student: student && studentReply(db, student),
+    student: student && childReply(db, student),
   };
 }

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
+import { teacherId } from '../../seed/teachers';
 import { startSchool, type RunningSchool } from '../../server/startSchool';
 import { TestDevice } from '../../testDevice';
 
@@ -57,6 +58,37 @@ it('makes a class for its creator alone, in a course of its grade', async () => 
   expect(await colleague.post('/qbms/qbRest/queryOneManagerClassStudentV2s', { classId: id })).toMatchObject({
     errCode: 200403,
   });
+});
+
+it('refuses half of a form, and has then written nothing', async () => {
+  const administrator = await new TestDevice(school).signIn('13800000001', first);
+  await administrator.get('/osmdb/userRest/addUserUseOrgan', { userOrganId: first });
+  const teachersOf = () => administrator.get('/xqdb/class/queryClassCourseTeacherRelation', { classId: ownClass });
+  const before = await teachersOf();
+  const [own] = await administrator.get<{ id: string }[]>('/xqdb/course/queryCourses', { gradeIds: ['109'] });
+  const appointment = { courseId: own!.id, teacherId: teacherId('王芳') };
+  for (const wrong of [{ courseId: 'none' }, { teacherId: teacherId('周敏') }]) {
+    const ccts = [appointment, { ...appointment, ...wrong }];
+    const path = '/xqdb/class/setClassCourseTeacherRelation';
+    expect(await administrator.post(path, { classId: ownClass, ccts })).toMatchObject({ status: 1 });
+  }
+  expect(await teachersOf()).toEqual(before);
+
+  const nameless = { gradeId: '109', seriesName: '2025', courseId: own!.id };
+  for (const form of [nameless, { ...nameless, name: ' ' }])
+    expect(await teacher.post('/xqdb/class/teacherCreateClass', form)).toMatchObject({ status: 1 });
+});
+
+it('seats nobody without a name or a number', async () => {
+  const classCode = { otherParameters: `organClassId=${ownClass}` };
+  const picture = await teacher.get<string>('/osmdb/qrcodeRest/queryOwnSimpleQrcodeUrl', classCode);
+  const parent = await new TestDevice(school, 'parent').signIn('13900000001');
+  await parent.get('/osmdb/qrcodeRest/queryOneQrcodeFromRedis', { id: /(\w+)\.png$/.exec(picture)![1] });
+  const join = (form: object) =>
+    parent.post('/xqdb/classStudent/xqUserAddStudentToClass', { classId: ownClass, ...form });
+  expect(await join({ studentNum: '77' })).toMatchObject({ errMsg: '请求参数有误：studentName' });
+  expect(await join({ studentName: '小刚', studentNum: '七' })).toMatchObject({ errMsg: '学号只能是数字' });
+  expect(await join({ studentName: '小刚', studentNum: '77' })).toMatchObject({ status: 0 });
 });
 
 it.each([

@@ -10,7 +10,7 @@ const ownClass = classId(organIds.first, 35);
 const question = { qbTypeId: 102, questionNumber: '1', answerContent: 'A', optionCount: 4, score: 2 };
 
 const card = (questions: object[], settings: object = {}) => ({
-  ...{ gradeId: '9', subjectId: '2', ctchClassIds: [ownClass] },
+  ...{ gradeId: '109', subjectId: '2', ctchClassIds: [ownClass] },
   qbrTitleDomains: [{ name: '一、听力&阅读', qbTypeId: 102, questionBankTopicDomains: questions }],
   questionRegroupDomain: { ...classSet(ownClass), name: '周测卡', qrType: 1, ...settings },
 });
@@ -53,6 +53,8 @@ test.each([
   [card([]), { errMsg: '请至少添加一道题目' }],
   [card([{ ...question, answerContent: 'E' }]), { errMsg: '第1题的答案不在选项中' }],
   [card([question], { finishTime: 1 }), { errMsg: '发布时间必须小于截止时间' }],
+  [card([question], { qrType: 7 }), { errMsg: '作业类型有误' }],
+  [{ ...card([question]), subjectId: '77' }, { errMsg: '请选择年级和学科' }],
   [{ ...card([question]), ctchClassIds: [classId(organIds.second, 21)] }, { errCode: forbidden }],
 ])('a refused card leaves nothing behind, case %#', async (body, refusal) => {
   const wang = await teacher();
