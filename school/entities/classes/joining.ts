@@ -1,6 +1,6 @@
 import { addChild } from '../../rules/account/families';
 import { join } from '../../rules/account/people';
-import { needDigits, seatOfNumber, seatsIn } from '../../rules/classes/seats';
+import { classesOf, needDigits, seatOfNumber, seatsIn } from '../../rules/classes/seats';
 import { readAgain } from '../../rules/readAgain';
 import { ownChild } from '../../rules/rights';
 import { needing, parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
@@ -35,7 +35,9 @@ function joinClass(request: JoinRequest, call: SignedInCall) {
   if (!request.studentId && seats.some(({ studentId }) => db.students.get(studentId).name === name))
     throw new Refusal(`班级中已有学生${name}，请通过手机号关联`, 230003);
   const studentId = request.studentId ? ownChild(call, request.studentId).id : addChild(call, { name, sex: 1 }).id;
-  db.students.get(studentId).organId = organClass.organId;
+  // A study group takes no child from the school that it goes to.
+  const hasNoSchool = classesOf(db, studentId).every(({ type }) => type === 0);
+  if (organClass.type === 1 || hasNoSchool) db.students.get(studentId).organId = organClass.organId;
   join(db, account.id, organClass.organId);
   db.classStudents.add({ id: db.newId(), classId: organClass.id, studentId, studentNum: request.studentNum });
   readAgain(school, [studentId], 'publishing');

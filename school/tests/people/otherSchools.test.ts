@@ -1,7 +1,8 @@
 /** @jest-environment node */
+import type { OrganClass } from '../../records/classes';
 import { classId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
-import { ask, herThings, sweptSchool, teacher, type Person } from '../sweep/sweep';
+import { ask, familyOf, herThings, sweptSchool, teacher, type Person } from '../sweep/sweep';
 
 const school = sweptSchool();
 const read = async <Reply>(person: Person, path: string, body: object) =>
@@ -21,6 +22,21 @@ it('tells a teacher nothing of what her student got wrong at another school', as
   const { found, ofChild } = await wrongSeenBy(teacher('王芳'), classId(organIds.first, 35));
   expect(Math.min(found, ofChild)).toBeGreaterThan(0);
   expect(await wrongSeenBy(teacher('周敏', organIds.small), group)).toEqual({ found: 0, ofChild: 0 });
+});
+
+it('leaves a child at its school when it joins a study group of another', async () => {
+  const { db, qrRecords } = school;
+  const family = familyOf(school, '小明');
+  const joining = async (group: OrganClass) => {
+    const otherParameters = `organClassId=${group.id}`;
+    qrRecords.scan(qrRecords.make({ type: '38', otherParameters, expirationTime: Infinity }).id, '');
+    const form = { classId: group.id, studentId: family.studentId, studentName: '小明', studentNum: '99' };
+    await read(family, '/xqdb/classStudent/xqUserAddStudentToClass', form);
+    return db.students.get(family.studentId).organId;
+  };
+  const choir = db.classes.first(({ name }) => name === '合唱团')!;
+  expect(await joining(choir)).toBe(organIds.second);
+  expect(await joining(db.classes.get(classId(organIds.first, 35)))).toBe(organIds.first);
 });
 
 it('keeps what a teacher recorded of her students from her once she has left', async () => {
