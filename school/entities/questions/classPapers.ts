@@ -25,7 +25,7 @@ interface ReelsRequest extends Screening, Partial<PublishSettings> {
 
 function sendToClasses({ id, ctchClassIds }: { id: string; ctchClassIds?: string[] }, call: SignedInCall) {
   const work = ownWork(call, { qbId: id });
-  if (!Array.isArray(ctchClassIds) || ctchClassIds.length === 0) throw new Refusal('请选择班级');
+  if (!ctchClassIds?.length) throw new Refusal('请选择班级');
   const lacking = ctchClassIds.filter((classId) => ownPublications(call, work, classId).length === 0);
   publish(
     call,
@@ -67,7 +67,7 @@ function screened(request: ReelsRequest, call: SignedInCall, makeType: MakeType)
 /** The students of each layer, the top one first, by their share of right answers in the screened works. */
 function layersOf(request: ReelsRequest, call: SignedInCall): string[][] {
   const { db } = call;
-  const bounds = Array.isArray(request.layereds) ? request.layereds : [];
+  const bounds = request.layereds ?? [];
   if (bounds[0] !== 0 || bounds.at(-1) !== 100 || !bounds.slice(1).every((bound, place) => bound > bounds[place]!))
     throw new Refusal('分层区间不正确');
   const screenedIds = new Set(db.questions.where(screener(call, request)).map(({ id }) => id));

@@ -5,7 +5,7 @@ import { forbidden } from '../../server/refusal';
 
 function remove(photos: { id: string }[], call: SignedInCall) {
   const own = call.db.handIns.where(({ studentId }) => studentId === ownerIdOf(call));
-  const found = [photos].flat().map(({ id }) => {
+  const found = photos.map(({ id }) => {
     const handIn = own.find((each) => each.photos.some((photo) => photo.id === id));
     if (!handIn) throw forbidden();
     workToHandIn(call, { qbId: handIn.workId });

@@ -3,11 +3,11 @@ import { userBankOf } from '../../rules/textbooks/banks';
 import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
-function addBanks(asked: { questionBankId?: string }[], call: SignedInCall) {
+function addBanks(asked: { questionBankId: string }[], call: SignedInCall) {
   const { db, account, session } = call;
   const { organId } = session;
   if (!organId) throw forbidden('请先选择学校');
-  for (const { id: bankId } of [asked].flat().map((entry) => db.banks.get(entry?.questionBankId)))
+  for (const { id: bankId } of asked.map(({ questionBankId }) => db.banks.get(questionBankId)))
     if (!userBankOf(call, bankId))
       db.userBanks.add({ id: db.newId(), bankId, teacherId: account.id, organId, createTime: Date.now() });
 }

@@ -2,6 +2,7 @@ import { undecided, type SavedBox, type UserMarkDomain } from '@/domain/marking/
 import type { Answer, BoxMarks, PostedMark, Verdict } from '../../records/answers';
 import type { Box } from '../../records/printedPages';
 import type { SignedInCall } from '../../server/endpoint';
+import { malformed } from '../../server/fields';
 import { forbidden, Refusal } from '../../server/refusal';
 import { answersTo, isQuestionOf } from '../questions/rows';
 import { readAgain } from '../readAgain';
@@ -15,8 +16,6 @@ const kept = (mark: object) =>
   Object.fromEntries(Object.entries(mark).filter(([field]) => !notKept.has(field))) as PostedMark;
 
 const isVerdict = (value: unknown): value is Verdict => value === 0 || value === 1 || value === undecided;
-const isRecord = (value: unknown) => typeof value === 'object' && value !== null;
-const malformed = () => new Refusal('批改数据格式错误');
 
 function checked(call: SignedInCall, record: UserMarkDomain): Omit<BoxMarks, 'id'> {
   const { db } = call;
@@ -28,7 +27,7 @@ function checked(call: SignedInCall, record: UserMarkDomain): Omit<BoxMarks, 'id
   if (pageId !== Number(record.pageId) || paperType !== record.paperType) throw new Refusal('题目不在该页上');
   if (typeof userScore !== 'number' || !(userScore >= 0 && userScore <= question.score))
     throw new Refusal(`分数应在0到${question.score}之间`);
-  if (!isVerdict(isCorrect) || !Array.isArray(canvasDatas) || !canvasDatas.every(isRecord)) throw malformed();
+  if (!isVerdict(isCorrect) || !canvasDatas) throw malformed();
   const judges = canvasDatas.some(({ className }) => className === 'Mark' || className === 'Mark4Rect');
   return {
     ...{ workId: box.workId, boxId: box.id, studentId, marks: canvasDatas.map(kept) },
@@ -62,7 +61,6 @@ function judge({ db, account }: SignedInCall, { workId, questionId }: Box, stude
 /** All or nothing; each record takes the place of its student's marks in its box. */
 export function saveMarks(records: UserMarkDomain[], call: SignedInCall): SavedBox[] {
   const { db } = call;
-  if (!Array.isArray(records) || !records.every(isRecord)) throw malformed();
   const all = records.map((record) => checked(call, record));
   const saved = all.map((marks) => {
     const { workId, boxId, studentId } = marks;
