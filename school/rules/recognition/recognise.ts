@@ -49,12 +49,15 @@ function typeOf(text: string) {
   return { qbTypeId: String(/[_＿]{2}/.test(text) ? QbType.fillIn : QbType.worked), optionCount: 0 };
 }
 
+/** A PDF printed by a browser may have the radical "⼀" for "一", which looks the same. */
+const withoutRadicals = (text: string) => text.replace(/[\u2e80-\u2fdf]/g, (radical) => radical.normalize('NFKC'));
+
 /** A line that begins in a chosen style starts a heading or a question, and the others continue it. */
 export function recognise(lines: string[], numbering: Numbering) {
   const headingIn = numberFinder(headingStyles, numbering.titleUseTypes, numbering.specialTitleUsePrefixs);
   const questionIn = numberFinder(questionStyles, numbering.topicContentUseTypes, numbering.specialtopicUsePrefixs);
   const items: { isTitle: number; questionNumber: string; texts: string[] }[] = [];
-  for (const line of lines) {
+  for (const line of lines.map(withoutRadicals)) {
     const heading = headingIn(line);
     const start = heading ?? questionIn(line);
     if (start) items.push({ isTitle: heading ? 0 : 1, questionNumber: start.number, texts: [start.rest] });

@@ -72,6 +72,11 @@ test.each([
   },
 );
 
+test('a heading printed with the radical for its numeral is one', () => {
+  const found = recognise(['\u2f00、选择', '1. 甲'], { titleUseTypes: 'china', topicContentUseTypes: 'number' });
+  expect(found).toMatchObject([{ isTitle: 0, questionNumber: '一、' }, { isTitle: 1 }]);
+});
+
 test('options and blanks tell the type, and text never becomes markup', () => {
   const lines = ['（一）选择', '1. a<b', 'A. 1 B. 2 C. 3', '2. 是____', '3. 证明'];
   expect(recognise(lines, { titleUseTypes: 'braceChinaBrace', topicContentUseTypes: 'number' })).toMatchObject([
