@@ -20,6 +20,9 @@ test('a card is built from nothing and published, and a family has it', async ({
   await button('发布').click();
   await expect(text('单选题/判断题请选择一个答案')).toBeVisible();
   for (const [place, mark] of [...'ABC'].entries()) await option(device, place + 1, mark).click();
+  await button('返回').click();
+  await device.sees('题卡还未发布，确定要离开吗？');
+  await button('取消').click();
   await device.rest();
   await button('发布').click();
   await expect(text('总分:6')).toBeVisible();

@@ -5,6 +5,7 @@ import { MakeType } from '@/domain/papers/paperOptions';
 import { totalScore, type CardQuestion } from '@/domain/works/sections';
 import { navigate, removeRoute } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
+import { useLeaveGuard } from '@/nav/useLeaveGuard';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
@@ -35,11 +36,13 @@ interface Row {
 export default function Card() {
   const { previewData, isPreview, isTemplate, isExtendTemplate } = useParams('Card');
   const { firstGrade, firstSubject } = useLoginUserGradeEditionSubject();
-  const { sections, query, isAwaited, edit, changeQuestion } = useCardSections(previewData, isTemplate);
+  const { sections, isEdited, query, isAwaited, edit, changeQuestion } = useCardSections(previewData, isTemplate);
   const isNew = !isPreview && !isTemplate;
   useNavHeader(isNew ? '自制题卡' : '配答题卡');
   useHeaderButton(isNew ? '我的题卡' : undefined, () => navigate('MyCard'));
   useViewDidAppear(() => removeRoute('PublishSuccess'));
+  // An unpublished card is kept nowhere.
+  useLeaveGuard(isEdited && sections.length > 0, () => confirm({ title: '题卡还未发布，确定要离开吗？' }));
 
   async function empty({ place }: Row) {
     if (await confirm({ title: '确定要清空所有题目吗？' })) edit((all) => all.filter((_, at) => at !== place));

@@ -46,5 +46,5 @@ export function useCardSections(previewData?: { id?: string }, isTemplate?: bool
       ),
     [edit],
   );
-  return { sections: card.sections, query, isAwaited, edit, changeQuestion };
+  return { ...{ sections: card.sections, isEdited: card.isEdited }, ...{ query, isAwaited, edit, changeQuestion } };
 }
