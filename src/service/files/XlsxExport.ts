@@ -9,7 +9,8 @@ import { shareManager } from '@/platform/share/share';
 import { shareToChat } from '@/platform/share/shareToChat';
 import { Toast } from '@/popup/Toast';
 import { chooseShare } from '@/service/share/ChooseShare';
-import { inSession, OutdatedAnswer } from '@/store/session';
+import { inSession } from '@/store/session';
+import { prepareFile } from './prepareFile';
 
 /** A text that stands out. */
 interface StyledCell {
@@ -64,15 +65,11 @@ async function spreadsheet(name: string, header: string[], rows: readonly Cell[]
 export async function exportFile(name: string, header: string[], rows: readonly Cell[][]) {
   const from = currentOrigin();
   const path = `${documentFolder}/${safeFileName(`${name}.xlsx`)}`;
-  const endLoading = Toast.loading('正在处理');
-  try {
+  const written = await prepareFile(async () => {
     await files.write(path, await inSession(() => spreadsheet(name, header, rows)));
-  } catch (failure) {
-    if (!(failure instanceof OutdatedAnswer)) Toast.error((failure as Error).message);
-    return;
-  }
-  endLoading();
-  if (from.isOnTop()) showChooseShare(path);
+    return path;
+  });
+  if (written && from.isOnTop()) showChooseShare(written);
 }
 
 async function share(path: string) {

@@ -7,7 +7,8 @@ import { plainPath } from '@/platform/files/fileSystem';
 import { shareManager } from '@/platform/share/share';
 import { Toast } from '@/popup/Toast';
 import { downloadDocument } from '@/service/files/downloadDocument';
-import { inSession, OutdatedAnswer } from '@/store/session';
+import { prepareFile } from '@/service/files/prepareFile';
+import { inSession } from '@/store/session';
 
 const isAndroid = system.os === 'android';
 
@@ -24,17 +25,9 @@ export async function shareRemoteFile(
   { packageId, uiName = '' }: Target,
   download: (name: string, address: string) => Promise<string> = downloadDocument,
 ) {
-  const endLoading = Toast.loading('正在处理');
-  let path: string;
-  try {
-    if (!address) throw new Error('Not there yet');
-    path = await inSession(() => download(name, address));
-  } catch (failure) {
-    if (!(failure instanceof OutdatedAnswer)) Toast.error('处理异常');
-    return;
-  }
-  endLoading();
-  shareManager.shareLocalFile(path, packageId, uiName);
+  if (!address) return Toast.error('处理异常');
+  const path = await prepareFile(() => download(name, address), '处理异常');
+  if (path) shareManager.shareLocalFile(path, packageId, uiName);
 }
 
 interface SharedDocument {
@@ -62,18 +55,12 @@ export async function shareLocalFile(path: string, { packageId, uiName = '' }: T
   }
   const source = plainPath(path);
   const copy = `${files.folders.cache}/${fileNameOf(source)}`;
-  const endLoading = Toast.loading('正在处理');
-  try {
-    await inSession(async () => {
-      if (source !== copy) await files.copy(source, copy);
-      await delay(settlingTime);
-    });
-  } catch (failure) {
-    if (!(failure instanceof OutdatedAnswer)) Toast.error((failure as Error).message);
-    return;
-  }
-  endLoading();
-  shareManager.shareLocalFile(copy, packageId, uiName);
+  const ready = await prepareFile(async () => {
+    if (source !== copy) await files.copy(source, copy);
+    await delay(settlingTime);
+    return copy;
+  });
+  if (ready) shareManager.shareLocalFile(ready, packageId, uiName);
 }
 
 /** Lets the user choose where a file goes. */

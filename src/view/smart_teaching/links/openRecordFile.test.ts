@@ -12,6 +12,7 @@ test.each([
   ['outlasts its login opens nothing', async () => void raiseSession(), []],
 ])('a download that %s', async (_, download, told) => {
   jest.clearAllMocks();
+  jest.mocked(Toast.loading).mockReturnValue(() => undefined);
   jest.spyOn(files, 'exists').mockResolvedValue(false);
   jest.spyOn(files, 'download').mockImplementation(download);
   const open = jest.spyOn(FileHelpers, 'openFile');
