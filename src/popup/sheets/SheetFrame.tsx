@@ -13,6 +13,7 @@ import { useBackKeyCloses } from '@/platform/input/backKey';
 import { AlertTitle } from '@/popup/alerts/AlertTitle';
 import type { ButtonProps } from '@/ui/buttons/Button';
 import { ButtonRow } from '@/ui/buttons/ButtonRow';
+import { useBusy } from '@/ui/buttons/useBusy';
 import { colors } from '@/ui/colors';
 import { columnWidths } from '@/ui/layout/column';
 
@@ -25,8 +26,8 @@ interface SheetFrameProps {
   /** Takes the place of the title bar; null: none. */
   header?: ReactNode;
   children?: ReactNode;
-  /** The button under the body. */
-  confirm?: ButtonProps;
+  /** The button under the body. It rests until a promise that its press gives has ended. */
+  confirm?: Omit<ButtonProps, 'onPress'> & { onPress: () => unknown };
   /** A lesser one at its left. */
   beside?: ButtonProps | false;
   /** Of the white panel: its height or `maxHeight`. */
@@ -46,6 +47,11 @@ export function SheetFrame({
 }: SheetFrameProps) {
   const { bottom } = useSafeAreaInsets();
   useBackKeyCloses(hide);
+  const { isBusy, run } = useBusy();
+  function press() {
+    const outcome = confirm?.onPress();
+    if (outcome instanceof Promise) void run(() => outcome);
+  }
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
       <Pressable
@@ -60,7 +66,7 @@ export function SheetFrame({
         <ButtonRow
           buttons={[
             beside && { look: 'tinted', ...beside },
-            confirm && { title: '确定', ...confirm, enabled: confirm.enabled ?? true },
+            confirm && { title: '确定', ...confirm, enabled: (confirm.enabled ?? true) && !isBusy, onPress: press },
           ]}
           style={styles.buttons}
         />

@@ -12,7 +12,6 @@ import {
   type PublishDraft,
 } from '@/domain/works/publishDraft';
 import { defaultQbrClassSet, type ClassLinks, type QbAndClassesUpdate, type WorkKeys } from '@/domain/works/publishing';
-import { useSteps } from '@/nav/useSteps';
 import type { PopupProps } from '@/popup/define';
 import { SettingRow } from '@/popup/rows/SettingRow';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
@@ -75,7 +74,6 @@ export default function RePublish({
   const [draft, setDraft] = useDraft(links, classId);
   const { chosen, shown, isFolded } = draft;
   const { classes, ownIds } = usePublishClasses(chosen);
-  const { isBusy, run } = useSteps();
 
   function toggle(id: string) {
     if (links.notCanDelClassIds.includes(id)) {
@@ -100,10 +98,10 @@ export default function RePublish({
       return Toast.error(refusal.reason);
     }
     const update = { qbId, isQbOrQbr, periodId, ...changesOf(draft, links, ownIds) };
-    void run(() => submit(update).then(hide));
+    return submit(update).then(hide);
   }
 
-  const enabled = chosen.length > 0 && (links.hasLinks || links.isError) && !isBusy;
+  const enabled = chosen.length > 0 && (links.hasLinks || links.isError);
   return (
     <SheetFrame title="发布班级" hide={hide} confirm={{ title: '完成', onPress: finish, enabled }} style={{ height }}>
       <Text style={styles.title} numberOfLines={1}>

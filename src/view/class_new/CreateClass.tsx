@@ -3,7 +3,6 @@ import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
 import { fetchGradeCourses, useCreateClassMutation, useGradeCourses, type NewClass } from '@/api/classes/classes';
 import type { Named } from '@/domain/account/user';
-import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
@@ -57,7 +56,6 @@ function CreateClass({ hide }: PopupProps) {
   const { grades, subjects, schoolGrades, schoolSubjects } = useChoices(subjectIndex);
   const grade = grades[gradeIndex];
   useGradeCourses(grade?.id);
-  const { isBusy, run } = useSteps();
 
   function choose(nextGrade: number, nextSubject: number) {
     setGrade(nextGrade);
@@ -71,16 +69,11 @@ function CreateClass({ hide }: PopupProps) {
     if (!grade || termIndex < 0) return Toast.error('请选择年级学期');
     Keyboard.dismiss();
     const given = { gradeId: grade.id, termIndex, seriesName, name };
-    void run(() => create(subjects[subjectIndex], given, hide));
+    return create(subjects[subjectIndex], given, hide);
   }
 
   return (
-    <SheetFrame
-      title="创建学习小组"
-      hide={hide}
-      confirm={{ title: '创建', enabled: !isBusy, onPress: submit }}
-      style={styles.panel}
-    >
+    <SheetFrame title="创建学习小组" hide={hide} confirm={{ title: '创建', onPress: submit }} style={styles.panel}>
       <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
         <AutoBlurContainer style={styles.column}>
           <FoldedChips

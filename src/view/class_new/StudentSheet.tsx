@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
-import { useSteps } from '@/nav/useSteps';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
@@ -26,16 +25,15 @@ export function StudentSheet({ title, numberOf = String, withMobile, submit, hid
   const [name, setName] = useState(start.name ?? '');
   const [studentNum, setStudentNum] = useState(start.studentNum ?? '');
   const [mobile, setMobile] = useState('');
-  const { isBusy, run } = useSteps();
 
   function confirm() {
     if (!name) return Toast.error('请输入真实姓名');
     if (!studentNum) return Toast.error('请输入学号');
     Keyboard.dismiss();
-    void run(() => submit(name, studentNum, mobile).then(hide));
+    return submit(name, studentNum, mobile).then(hide);
   }
   return (
-    <SheetFrame title={title} hide={hide} confirm={{ enabled: !isBusy, onPress: confirm }}>
+    <SheetFrame title={title} hide={hide} confirm={{ onPress: confirm }}>
       <AutoBlurContainer style={styles.form}>
         <FormInput label="姓名" value={name} onChangeText={setName} placeholder="请输入真实姓名" maxLength={6} />
         <FormInput

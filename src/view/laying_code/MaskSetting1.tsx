@@ -15,7 +15,6 @@ import {
 } from '@/domain/laying/settings';
 import { taskRunningCode } from '@/domain/laying/tasks';
 import type { WorkKeys } from '@/domain/works/publishing';
-import { useSteps } from '@/nav/useSteps';
 import { useStoredNumber } from '@/platform/storage/storage';
 import type { PopupProps } from '@/popup/define';
 import { ChoiceRow, SettingRow, yesOrNo, type Choices } from '@/popup/rows/SettingRow';
@@ -52,7 +51,6 @@ export default function MaskSetting1({ id, params = {}, hide }: MaskSettingProps
   const [picked, setPicked] = useState<string>();
   const [copies, setCopies] = useState('1');
   const [isAutoMark, setIsAutoMark] = useState(0);
-  const { isBusy, run } = useSteps();
 
   const classes = links.map(({ classId, className = '' }) => ({ id: classId, name: className }));
   const classId = (classes.find((each) => each.id === picked) ?? classes[0])?.id;
@@ -73,7 +71,7 @@ export default function MaskSetting1({ id, params = {}, hide }: MaskSettingProps
     const refusal = choicesRefusal(choices);
     if (refusal) return Toast.error(refusal);
     Keyboard.dismiss();
-    void run(() => useAppQbrToMaskMutation.send(maskRequest(id, isQbOrQbr, choices)).then(hide, leaveForTask));
+    return useAppQbrToMaskMutation.send(maskRequest(id, isQbOrQbr, choices)).then(hide, leaveForTask);
   }
 
   /** The refusal of a second task leads to the running one. */
@@ -93,7 +91,7 @@ export default function MaskSetting1({ id, params = {}, hide }: MaskSettingProps
     </>
   );
   return (
-    <SheetFrame title="铺码设置" hide={hide} confirm={{ enabled: !isBusy, onPress: submit }} style={styles.sheet}>
+    <SheetFrame title="铺码设置" hide={hide} confirm={{ onPress: submit }} style={styles.sheet}>
       <ScrollView contentContainerStyle={column.form} keyboardShouldPersistTaps="handled">
         <MaskSettingSwitch value={use} onChange={changeUse} />
         <View style={styles.section}>

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { addTeacherMutation } from '@/api/classes/teachers';
 import { emptyTeacher, formOf, isComplete } from '@/domain/classes/staff';
-import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TeacherFields } from './TeacherFields';
@@ -18,13 +17,12 @@ const sections = {
 /** Adds a teacher to the school. */
 function CreateTeacher({ hide }: PopupProps) {
   const [draft, setDraft] = useState(emptyTeacher);
-  const { isBusy, run } = useSteps();
-  const submit = () => void run(() => addTeacherMutation.send({ ...formOf(draft), status: 0 }).then(hide));
+  const submit = () => addTeacherMutation.send({ ...formOf(draft), status: 0 }).then(hide);
   return (
     <SheetFrame
       title="新增老师"
       hide={hide}
-      confirm={{ title: '完成', enabled: isComplete(draft) && !isBusy, onPress: submit }}
+      confirm={{ title: '完成', enabled: isComplete(draft), onPress: submit }}
       style={styles.panel}
     >
       <TeacherFields

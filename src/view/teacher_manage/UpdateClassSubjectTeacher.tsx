@@ -5,7 +5,6 @@ import { useOrganUser } from '@/api/classes/teachers';
 import { regMobile } from '@/config/constants';
 import { typedMobile } from '@/domain/account/mobile';
 import { toggled } from '@/domain/toggled';
-import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { colors } from '@/ui/colors';
@@ -35,15 +34,14 @@ function UpdateClassSubjectTeacher({ title, courseId, classId, hasSetList, hide 
   const isMobile = regMobile.test(mobile);
   const query = useOrganUser({ notIds: hasSetList, mobiles: isMobile ? [mobile] : undefined });
 
-  const { isBusy, run } = useSteps();
   const ccts = chosen.map((teacherId) => ({ courseId, teacherId }));
-  const submit = () => void run(() => setClassCourseTeacherRelationMutation.send({ ccts, classId }).then(hide));
+  const submit = () => setClassCourseTeacherRelationMutation.send({ ccts, classId }).then(hide);
 
   return (
     <SheetFrame
       title={title}
       hide={hide}
-      confirm={{ enabled: chosen.length > 0 && !isBusy, onPress: submit }}
+      confirm={{ enabled: chosen.length > 0, onPress: submit }}
       style={styles.panel}
     >
       <AutoBlurContainer style={styles.body}>

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { updateUserOrganV2Mutation, useQueryUserOwnUseOrganRoles } from '@/api/classes/teachers';
 import { draftOf, formOf, isComplete, type OrganTeacher } from '@/domain/classes/staff';
-import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';
@@ -20,10 +19,9 @@ function UpdateTeacher({ teacher, hide }: { teacher: OrganTeacher } & PopupProps
     if (roles.length > 0) setDraft((before) => ({ ...before, roleIds: roles.map(({ organRoleId }) => organRoleId) }));
   }, [roles]);
 
-  const { isBusy, run } = useSteps();
-  const submit = () => void run(() => updateUserOrganV2Mutation.send({ id, ...formOf(draft), status }).then(hide));
+  const submit = () => updateUserOrganV2Mutation.send({ id, ...formOf(draft), status }).then(hide);
   return (
-    <SheetFrame hide={hide} confirm={{ enabled: isComplete(draft) && !isBusy, onPress: submit }} style={styles.panel}>
+    <SheetFrame hide={hide} confirm={{ enabled: isComplete(draft), onPress: submit }} style={styles.panel}>
       <TeacherFields
         draft={draft}
         change={(fields) => setDraft((before) => ({ ...before, ...fields }))}

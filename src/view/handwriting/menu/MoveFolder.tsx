@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useOwnUserHwcDetails } from '@/api/notebooks/handwriting';
 import { moveTargets } from '@/domain/notebooks/folder';
-import { useSteps } from '@/nav/useSteps';
 import { isTeacher } from '@/platform/appType';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { AddButton } from '@/ui/buttons/AddButton';
 import { Button } from '@/ui/buttons/Button';
+import { useBusy } from '@/ui/buttons/useBusy';
 import { add_folder } from '@/ui/images';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
@@ -30,7 +30,7 @@ function MoveFolder({ submit, hide }: MoveFolderProps) {
   const query = useOwnUserHwcDetails(subjectId);
   const targets = moveTargets(query.data ?? {}, isTeacher());
   const chosen = targets.find(({ id }) => id === folderId) ?? targets[0];
-  const { isBusy, run } = useSteps();
+  const { isBusy, run } = useBusy();
   const move = () => (chosen ? void run(() => submit(chosen.id).then(hide)) : Toast.error('请先创建文件夹～'));
   return (
     <SheetFrame title="移动到" hide={hide} style={{ height: isTeacher() ? 520 : 550 }}>

@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { useCheckOwnHandwritingNameMutation } from '@/api/laying/formDocuments';
 import { sheetCounts } from '@/domain/laying/files';
-import { useSteps } from '@/nav/useSteps';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { ChipsRow, SettingRow } from '@/popup/rows/SettingRow';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
@@ -27,7 +26,6 @@ function UploadSetting({ kinds, submit, hide }: UploadSettingProps) {
   const [simpleName, setName] = useState('');
   const [place, setPlace] = useState(0);
   const [count, setCount] = useState('1');
-  const { isBusy, run } = useSteps();
   const isOpen = useRef(true);
   useEffect(() => () => void (isOpen.current = false), []);
   const kind = kinds[place]!;
@@ -42,11 +40,7 @@ function UploadSetting({ kinds, submit, hide }: UploadSettingProps) {
   }
 
   return (
-    <SheetFrame
-      title="上传铺码文件"
-      hide={hide}
-      confirm={{ enabled: simpleName !== '' && !isBusy, onPress: () => void run(upload) }}
-    >
+    <SheetFrame title="上传铺码文件" hide={hide} confirm={{ enabled: simpleName !== '', onPress: upload }}>
       <View style={[column.form, styles.rows]}>
         <SettingRow title="名称">
           <StyledTextInput value={simpleName} onChangeText={setName} placeholder="请输入文件名称" style={styles.name} />

@@ -7,7 +7,6 @@ import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { useBusy } from '@/ui/buttons/useBusy';
 import { arrow_right } from '@/ui/images';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
@@ -83,7 +82,6 @@ export default function AppraiseTeacher({ onComlete, hide, ...subject }: Apprais
   const scores = ofKind(items ?? [], ItemKind.score);
   const [level] = ofKind(items ?? [], ItemKind.level);
   const lacksRules = isManager && scores.length === 0 && !level;
-  const { isBusy, run } = useBusy();
 
   async function save() {
     const userScoreItemDomains = entriesOf(items ?? []);
@@ -93,9 +91,7 @@ export default function AppraiseTeacher({ onComlete, hide, ...subject }: Apprais
     hide();
     onComlete?.();
   }
-  const confirm = lacksRules
-    ? undefined
-    : { title: '完成', enabled: !!items && !isBusy, onPress: () => void run(save) };
+  const confirm = lacksRules ? undefined : { title: '完成', enabled: !!items, onPress: save };
   return (
     <SheetFrame title="评价老师" hide={hide} confirm={confirm} style={styles.panel}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={column.form}>

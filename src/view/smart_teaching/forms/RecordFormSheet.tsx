@@ -16,7 +16,6 @@ import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
 import { useSelector } from '@/store/store';
-import { useBusy } from '@/ui/buttons/useBusy';
 import { column } from '@/ui/layout/column';
 import { formRows } from './formRows';
 
@@ -36,7 +35,6 @@ export default function RecordFormSheet({ formName, title, hide, ...opening }: R
   const setting = { ...opening, grades, subjects, user: useLoginUserInfo(), organId: useLoginUserOrgan()?.id };
   const [draft, setDraft] = useState(() => startOf(form, setting));
   const change = (changed: Partial<RecordDraft>) => setDraft((current) => ({ ...current, ...changed }));
-  const { isBusy, run } = useBusy();
 
   const save = () =>
     opening.item
@@ -45,13 +43,13 @@ export default function RecordFormSheet({ formName, title, hide, ...opening }: R
   function finish() {
     const complaint = complaintOf(form, draft, setting);
     if (complaint) return Toast.error(complaint);
-    void run(() => save().then(hide));
+    return save().then(hide);
   }
   return (
     <SheetFrame
       title={title ?? form.title ?? `创建${tabName}`}
       hide={hide}
-      confirm={{ title: '完成', enabled: !isBusy, onPress: finish }}
+      confirm={{ title: '完成', onPress: finish }}
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={column.form}>
         {form.rows.map((name) => {

@@ -8,7 +8,6 @@ import {
 import { RecordKind, type OpenCourse } from '@/domain/research/openCourse';
 import { mergeQuestion, mergeWarning, pageNumbers } from '@/domain/research/pageTexts';
 import { defineSheet, type PopupProps } from '@/popup/define';
-import { useBusy } from '@/ui/buttons/useBusy';
 import { colors } from '@/ui/colors';
 import { PickerFrame } from './PickerFrame';
 import { TickList } from './TickList';
@@ -25,7 +24,6 @@ interface PageNumberManagerProps extends PopupProps {
 function PageNumberManager({ item: { id, type, autoId }, isAdd, hide }: PageNumberManagerProps) {
   const candidates = useMergeOpenCourseDetailV3s(isAdd, type, id);
   const [ticked, setTicked] = useState<string[]>([]);
-  const { isBusy, run } = useBusy();
   const rows = ticked.flatMap((tickedId) => candidates.list.find((row) => row.id === tickedId) ?? []);
   const verb = isAdd ? '添加' : '拆分';
 
@@ -35,8 +33,8 @@ function PageNumberManager({ item: { id, type, autoId }, isAdd, hide }: PageNumb
     isAdd
       ? useMergeOpenCourseMutation.send({ id, mergeOpenCourseIds: rows.map((row) => row.id) })
       : useSplitOpenCourseMutation.send({ id, hwMps: rows });
-  const enabled = !isBusy && rows.length > 0 && (isAdd || rows.length < candidates.list.length);
-  const onPress = () => void run(() => save().then(hide));
+  const enabled = rows.length > 0 && (isAdd || rows.length < candidates.list.length);
+  const onPress = () => save().then(hide);
   return (
     <PickerFrame title={`${verb}页码`} height={500} hide={hide} confirm={{ enabled, onPress }}>
       <Text style={styles.hint}>请选择需要{verb}的页码</Text>

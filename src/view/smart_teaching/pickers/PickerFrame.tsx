@@ -14,7 +14,7 @@ interface PickerFrameProps {
   clear?: () => void;
   /** Offers "新建". */
   create?: () => void;
-  confirm?: { title?: string; enabled?: boolean; onPress: () => void };
+  confirm?: { title?: string; enabled?: boolean; onPress: () => unknown };
   children: ReactNode;
 }
 

@@ -13,9 +13,9 @@ import {
 } from '@/domain/student/submission';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
-import { useSteps } from '@/nav/useSteps';
 import { Toast } from '@/popup/Toast';
 import { FootButton } from '@/ui/buttons/FootButton';
+import { useBusy } from '@/ui/buttons/useBusy';
 import { Card, cardStyles } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
@@ -50,7 +50,7 @@ function useChoices(sheet: AnswerSheet) {
 function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSheet; submitEnable: boolean }) {
   const { choices, choose } = useChoices(sheet);
   const [picked, setPicked] = useState<PickedImage[]>([]);
-  const { isBusy, run } = useSteps();
+  const { isBusy, run } = useBusy();
 
   const photos = [
     ...(sheet.qbrPhotoDomains ?? []).map(({ id, photoUrl }) => ({

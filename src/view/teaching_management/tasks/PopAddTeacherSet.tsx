@@ -5,7 +5,6 @@ import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
-import { useBusy } from '@/ui/buttons/useBusy';
 import { column } from '@/ui/layout/column';
 import { Choice, Pill } from '@/view/smart_teaching/filters/Pill';
 import { chooseTeacher } from '@/view/smart_teaching/pickers/TeacherPicker';
@@ -16,15 +15,14 @@ export const popAddTeacherSetComponentName = 'PopAddTeacherSet';
 function PopAddTeacherSet({ hasSetList, hide }: PopupProps & { hasSetList: string[] }) {
   const [teacher, setTeacher] = useState<Named>();
   const form = useTaskForm();
-  const { isBusy, run } = useBusy();
   const pick = () =>
     chooseTeacher({ title: '选择教师', hasSetList, selectId: teacher?.id, hideClear: true, onInfoChanged: setTeacher });
-  const onPress = () => teacher && void run(() => useAddKbSetMutation.send(form.bodyFor(teacher.id)).then(hide));
+  const onPress = () => teacher && useAddKbSetMutation.send(form.bodyFor(teacher.id)).then(hide);
   return (
     <SheetFrame
       title="新增任务"
       hide={hide}
-      confirm={{ enabled: !!teacher && form.isWhole && !isBusy, onPress }}
+      confirm={{ enabled: !!teacher && form.isWhole, onPress }}
       style={styles.panel}
     >
       <ScrollView contentContainerStyle={column.form}>
