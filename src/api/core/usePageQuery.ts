@@ -1,11 +1,8 @@
-import { useInfiniteQuery, type QueryKey } from '@tanstack/react-query';
+import { useInfiniteQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useDrawnFrom } from '@/store/drawnFrom';
-import { getLoginStatus, useIsLogin, useOwner } from '@/store/loginState';
-import { defaultStaleTime } from '@/store/queryClient';
-import { postPageAPI, type Body } from './client';
+import { postPageAPI } from './client';
 import { listOf } from './listOf';
-import { getQueryKeys } from './queryKeys';
+import { useReadOptions, type ReadOptions } from './readOptions';
 
 const pageSize = 10;
 
@@ -17,15 +14,7 @@ export interface PageResult<Row> {
   total: number;
 }
 
-export interface PageQueryOptions<Row> {
-  path: string;
-  params?: Body;
-  key?: QueryKey;
-  verifyLogin?: boolean;
-  enabled?: boolean;
-  staleTime?: number;
-  /** The rows stay in memory. */
-  neverSaved?: boolean;
+export interface PageQueryOptions<Row> extends ReadOptions {
   /** The page's rows in the reply's data; absent: the data itself. */
   getList?: (data: never) => Row[];
 }
@@ -37,17 +26,11 @@ async function readPage<Row>({ path, params, getList }: PageQueryOptions<Row>, p
 }
 
 export function usePageQuery<Row>(options: PageQueryOptions<Row>) {
-  const { verifyLogin = true, enabled = true, staleTime = defaultStaleTime } = options;
-  const isLogin = useIsLogin();
-  useOwner();
   const query = useInfiniteQuery({
-    queryKey: useDrawnFrom(getQueryKeys({ ...options, paged: true })),
-    meta: { neverSaved: options.neverSaved },
+    ...useReadOptions({ ...options, paged: true }),
     queryFn: ({ pageParam }) => readPage(options, pageParam),
     initialPageParam: 1,
     getNextPageParam: ({ hasNext, pageParam }: PageResult<Row>) => (hasNext ? pageParam + 1 : undefined),
-    enabled: enabled && (!verifyLogin || (isLogin && (() => getLoginStatus().isLogin === true))),
-    staleTime,
   });
   const [hasRead, setHasRead] = useState(false);
   if (query.isFetched && !hasRead) setHasRead(true);

@@ -1,31 +1,21 @@
-import { useQuery, type QueryKey, type UseQueryResult } from '@tanstack/react-query';
+import { useQuery, type UseQueryResult } from '@tanstack/react-query';
 import { Toast } from '@/popup/Toast';
-import { useDrawnFrom } from '@/store/drawnFrom';
-import { getLoginStatus, useIsLogin, useOwner } from '@/store/loginState';
 import { defaultStaleTime, queryClient } from '@/store/queryClient';
 import { inSession, OutdatedAnswer, settledChoice } from '@/store/session';
-import { postAPI, type Body } from './client';
+import { postAPI } from './client';
 import { handlerError } from './handlerError';
 import { listOf } from './listOf';
 import { getQueryKeys } from './queryKeys';
+import { useReadOptions, type ReadOptions } from './readOptions';
 
-export interface PostQueryOptions<T> {
-  path: string;
-  params?: Body;
-  key?: QueryKey;
-  /** false: the read runs signed out too, and its entry belongs to nobody. */
-  verifyLogin?: boolean;
-  enabled?: boolean;
+export interface PostQueryOptions<T> extends ReadOptions {
   /** The reply must be a list; no data is an empty one. */
   isList?: boolean;
-  /** The reply stays in memory: it holds a secret, or is worthless at the next start. */
-  neverSaved?: boolean;
   /** No toasts but those of errors. */
   isBackground?: boolean;
   loadingMsg?: string;
   successMsg?: string;
   hideErrorToast?: boolean;
-  staleTime?: number;
   cacheTime?: number;
   refetchInterval?: number;
   onMutate?: () => void;
@@ -62,27 +52,13 @@ async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
 
 export type PostQuery<T> = UseQueryResult<T | null>;
 
-export function usePostQuery<T>(options: PostQueryOptions<T>): PostQuery<T> {
-  const {
-    verifyLogin = true,
-    enabled = true,
-    staleTime = defaultStaleTime,
-    cacheTime = Infinity,
-    refetchInterval,
-  } = options;
-  const isLogin = useIsLogin();
-  useOwner();
-  return useQuery({
-    queryKey: useDrawnFrom(getQueryKeys(options)),
+export const usePostQuery = <T>(options: PostQueryOptions<T>): PostQuery<T> =>
+  useQuery({
+    ...useReadOptions(options),
     queryFn: () => read(options),
-    meta: { neverSaved: options.neverSaved },
-    // A logout is to be known before the screens are drawn anew: they read again as they come into view.
-    enabled: enabled && (!verifyLogin || (isLogin && (() => getLoginStatus().isLogin === true))),
-    staleTime,
-    gcTime: cacheTime,
-    refetchInterval,
+    gcTime: options.cacheTime ?? Infinity,
+    refetchInterval: options.refetchInterval,
   });
-}
 
 /** The same read for code outside a screen: the cached answer while it is fresh, else the server's. */
 export const fetchPostQuery = <T>(options: PostQueryOptions<T>): Promise<T | null> =>
