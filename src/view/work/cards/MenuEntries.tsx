@@ -6,15 +6,15 @@ import { useOffered, type WorkAction } from './cardWork';
 interface MenuEntriesProps<Card> {
   entries: WorkAction<Card>[];
   card: Card;
-  close: () => void;
+  hide: () => void;
 }
 
-export const MenuEntries = <Card,>({ entries, card, close }: MenuEntriesProps<Card>) =>
+export const MenuEntries = <Card,>({ entries, card, hide }: MenuEntriesProps<Card>) =>
   useOffered(entries, card).map(({ name, onPress }) => (
     <TouchableWithoutFeedback
       key={name}
       onPress={() => {
-        close();
+        hide();
         onPress();
       }}
     >

@@ -20,9 +20,9 @@ const entries: WorkAction<CardWork & { writesWithPen: boolean }>[] = [
 ];
 
 /** What a family can do with a work, beyond the buttons of its card. */
-export default function StuWorkMenu({ close, ...card }: CardMenuProps) {
+export default function StuWorkMenu({ hide, ...card }: CardMenuProps) {
   const hasPen = useHasPenUsing(false);
   const school = useLoginUserStudent()?.organDomain;
   const writesWithPen = !!hasPen || school?.strokeManage === 0;
-  return <MenuEntries entries={entries} card={{ ...card, writesWithPen }} close={close} />;
+  return <MenuEntries entries={entries} card={{ ...card, writesWithPen }} hide={hide} />;
 }

@@ -56,10 +56,10 @@ const entries: WorkAction<MenuWork>[] = [
 ];
 
 /** What a teacher can do with a work, beyond the buttons of its card. */
-export default function WorkMenu({ close, ...card }: CardMenuProps) {
+export default function WorkMenu({ hide, ...card }: CardMenuProps) {
   const { qbId, isQbOrQbr, periodId } = workKeys(card.item, card.type);
   // Marking finds the classes ready.
   useShowPublishClassData(qbId, isQbOrQbr, periodId);
   const laidFiles = useQueryMaskDetails({ qbId, enabled: isOwnWork(card) });
-  return <MenuEntries entries={entries} card={{ ...card, laidFiles }} close={close} />;
+  return <MenuEntries entries={entries} card={{ ...card, laidFiles }} hide={hide} />;
 }
