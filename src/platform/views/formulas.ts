@@ -1,4 +1,4 @@
-import type { HtmlFormula } from '@/domain/text/html';
+import { escapeText, type HtmlFormula } from '@/domain/text/html';
 
 export interface FormulaEngine {
   /** What its markup needs, fonts included. */
@@ -14,7 +14,14 @@ async function load(): Promise<FormulaEngine> {
   const settings = { output: 'html', throwOnError: false, errorColor: 'inherit', strict: false, trust: false } as const;
   return {
     style,
-    markup: ({ formula, isBlock }) => katex.renderToString(formula, { ...settings, displayMode: isBlock }),
+    markup({ formula, isBlock }) {
+      try {
+        return katex.renderToString(formula, { ...settings, displayMode: isBlock });
+      } catch {
+        // Nested too deeply for it; the screen around such a question must not go with it.
+        return escapeText(formula);
+      }
+    },
   };
 }
 
