@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import type { OrganClass } from '@/domain/classes/organClass';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { CreateButton } from '@/ui/buttons/CreateButton';
 import { cardListStyles } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
@@ -21,7 +21,7 @@ export function ClassCards({ emptyTitle, open }: { emptyTitle: string; open: (it
         renderItem={({ item }) => <ClassManagerItem item={item} onPress={() => open(item)} />}
         ListEmptyComponent={<ListState query={query} emptyTitle={emptyTitle} />}
       />
-      <BottomButton title="创建学习小组" onPress={createClass} />
+      <CreateButton title="创建学习小组" onPress={createClass} />
     </View>
   );
 }

@@ -6,7 +6,7 @@ import { useBindPens } from '@/api/pens/pens';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { AddButton } from '@/ui/buttons/AddButton';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { CreateButton } from '@/ui/buttons/CreateButton';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
 import { ClassActions } from './ClassActions';
@@ -40,7 +40,7 @@ export default function ClassManagerDetail() {
       <ClassTable classId={classId} students={students} withPens={withPens}>
         <AddButton title="新建学生" containerStyle={styles.create} onPress={create} />
       </ClassTable>
-      <BottomButton title="邀请进班" onPress={invite} />
+      <CreateButton title="邀请进班" onPress={invite} />
     </View>
   );
 }

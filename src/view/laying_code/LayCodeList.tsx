@@ -5,7 +5,7 @@ import type { WorkItemType } from '@/config/constants';
 import { canLay, kindNames, ownKinds, type Work } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { CreateButton } from '@/ui/buttons/CreateButton';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { CardList, cardListStyles } from '@/ui/cards/CardList';
 import { TabView } from '@/ui/layout/TabView';
@@ -40,7 +40,7 @@ function LayCodeWorkList({ type, classId }: { type: WorkItemType; classId?: stri
         card={(work) => <LayCodeWorkItem work={work} />}
         emptyTitle={`暂无${kind}，先去创建${kind}吧`}
       />
-      {query.list.length === 0 && <BottomButton title="创建作业" onPress={() => showNewWorkAlert()} />}
+      {query.list.length === 0 && <CreateButton title="创建作业" onPress={() => showNewWorkAlert()} />}
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { cellText, isWrongCell, type ReportTable, type TableCell } from '@/domain/reports/tables';
 import { exportFile, type Cell } from '@/service/files/XlsxExport';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { FootButton } from '@/ui/buttons/FootButton';
 import { shareWhite } from '@/ui/images';
 
 const red = { bold: true, color: { argb: 'FFFF0000' } };
@@ -10,7 +10,7 @@ const written = (cell: TableCell): Cell =>
 
 /** Writes the table as a spreadsheet of that name, and offers to share it. */
 export const ShareTable = ({ title = '分享', name, table }: { title?: string; name: string; table: ReportTable }) => (
-  <BottomButton
+  <FootButton
     title={title}
     icon={shareWhite}
     onPress={() =>

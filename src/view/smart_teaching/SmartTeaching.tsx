@@ -6,7 +6,7 @@ import { navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { changeTabName } from '@/store/slices/smart';
 import { dispatch } from '@/store/store';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { CreateButton } from '@/ui/buttons/CreateButton';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
 import { BookList } from './BookList';
@@ -47,7 +47,7 @@ export default function SmartTeaching() {
           page={(shown) => <BookList key={shown.type} {...shown} />}
         />
       )}
-      {kind && <BottomButton title={`创建${kind.name}`} onPress={() => create(kind)} />}
+      {kind && <CreateButton title={`创建${kind.name}`} onPress={() => create(kind)} />}
     </View>
   );
 }

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useQueryOwnMonitorScreenMsgV2s } from '@/api/lessons/screens';
 import { isMarkingRunning, marking } from '@/domain/lessons/screen';
 import { navigate } from '@/nav/navigation';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { CreateButton } from '@/ui/buttons/CreateButton';
 import { cardListStyles } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
@@ -26,7 +26,7 @@ export default function SurfaceBatchList() {
         ListEmptyComponent={<ListState query={query} emptyTitle="您还没有班级，可先创建学习小组" />}
         contentContainerStyle={cardListStyles.content}
       />
-      <BottomButton title="创建学习小组" onPress={() => navigate('ClassManager')} />
+      <CreateButton title="创建学习小组" onPress={() => navigate('ClassManager')} />
     </View>
   );
 }

@@ -7,7 +7,7 @@ import { Toast } from '@/popup/Toast';
 import { chooseDocument } from '@/service/files/chooseDocument';
 import { changeTabName } from '@/store/slices/smart';
 import { dispatch } from '@/store/store';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { CreateButton } from '@/ui/buttons/CreateButton';
 import { cardListStyles } from '@/ui/cards/CardList';
 import { TabView } from '@/ui/layout/TabView';
 import { explainLayingCode } from './LayingCodeExplain';
@@ -43,7 +43,7 @@ export default function LayingCode() {
         tabbarContainerStyle={cardListStyles.tabs}
         renderScene={(index) => <LayingCodeList type={kinds[index]?.hwType} />}
       />
-      <BottomButton title="上传铺码文件" onPress={() => void chooseDocument(documentKinds, upload)} />
+      <CreateButton title="上传铺码文件" onPress={() => void chooseDocument(documentKinds, upload)} />
     </>
   );
 }

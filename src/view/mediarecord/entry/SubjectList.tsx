@@ -8,7 +8,7 @@ import { flattenSections } from '@/domain/works/sections';
 import { navigate, replaceRoute } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { Toast } from '@/popup/Toast';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { CreateButton } from '@/ui/buttons/CreateButton';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
@@ -56,7 +56,7 @@ export default function SubjectList() {
         ListEmptyComponent={<ListState query={query} empty={null} />}
         contentContainerStyle={[column.list, styles.content]}
       />
-      {isOwnList && query.data && <BottomButton title="新增" onPress={extend} />}
+      {isOwnList && query.data && <CreateButton title="新增" onPress={extend} />}
     </View>
   );
 }

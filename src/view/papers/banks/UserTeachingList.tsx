@@ -6,7 +6,7 @@ import { includeRouteNames, navigate, replaceRoute } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { readRecord, storage } from '@/platform/storage/storage';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { CreateButton } from '@/ui/buttons/CreateButton';
 import { SwipeRow } from '@/ui/rows/SwipeRow';
 import { BookRenderItem } from './BankCard';
 import { BankList } from './BankList';
@@ -46,7 +46,7 @@ export default function UserTeachingList() {
           <BookRenderItem item={aid} onPress={() => navigate('ChooseTeachingTopic', chosen(aid))} />
         </SwipeRow>
       )}
-      button={<BottomButton title="添加教辅" onPress={() => navigate('TotalTeaching')} />}
+      button={<CreateButton title="添加教辅" onPress={() => navigate('TotalTeaching')} />}
     />
   );
 }

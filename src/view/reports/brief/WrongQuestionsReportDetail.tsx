@@ -8,7 +8,7 @@ import { navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { CreateButton } from '@/ui/buttons/CreateButton';
 import { column } from '@/ui/layout/column';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { ListState } from '@/ui/lists/ListState';
@@ -30,7 +30,7 @@ export default function WrongQuestionsReportDetail() {
   const noClasses = (
     <>
       <EmptyComponent title={noClassesText} />
-      <BottomButton title="创建学习小组" onPress={createClass} />
+      <CreateButton title="创建学习小组" onPress={createClass} />
     </>
   );
   return (

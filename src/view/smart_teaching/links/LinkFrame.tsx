@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OcSf } from '@/domain/research/openCourse';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { CreateButton } from '@/ui/buttons/CreateButton';
 import { colors } from '@/ui/colors';
 import type { ListQuery } from '@/ui/lists/PagedList';
 import { RecordList } from '../lists/RecordList';
@@ -22,7 +22,7 @@ interface LinkFrameProps {
 export const LinkFrame = ({ word, verb, canEdit, add, ...list }: LinkFrameProps) => (
   <View style={styles.screen}>
     <RecordList {...list} emptyTitle={canEdit ? `快去${verb}${word}吧` : `暂无${word}数据`} />
-    {canEdit && add && <BottomButton title={verb + word} onPress={add} />}
+    {canEdit && add && <CreateButton title={verb + word} onPress={add} />}
   </View>
 );
 

@@ -8,7 +8,7 @@ import { ownerName } from '@/domain/research/openCourse';
 import { navigate } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
 import { useLoginUserInfo } from '@/store/loginState';
-import { BottomButton } from '@/ui/buttons/BottomButton';
+import { CreateButton } from '@/ui/buttons/CreateButton';
 import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
 import { CardList } from '@/ui/cards/CardList';
 import { DeletableCard } from '@/ui/cards/DeletableCard';
@@ -51,7 +51,7 @@ export default function TeacherSetGradeSubject() {
         emptyTitle={noMatch}
         keyboardShouldPersistTaps="handled"
       />
-      <BottomButton
+      <CreateButton
         title="新增任务"
         onPress={() => addTeacherSet({ hasSetList: tasks.list.map(({ userId }) => userId) })}
       />

@@ -1,6 +1,0 @@
-import { add_white } from '@/ui/images';
-import type { ButtonProps } from './Button';
-import { FootButton } from './FootButton';
-
-/** What a screen is there to add or hand out. */
-export const BottomButton = (button: ButtonProps) => <FootButton icon={add_white} {...button} />;
