@@ -1,4 +1,5 @@
 import { expect, test } from '../fixtures';
+import { classOf } from '../shared/seeded';
 
 test('a new teacher registers by invitation code', async ({ device, school }) => {
   await school.givePens();
@@ -45,7 +46,7 @@ test('a scanned invitation also offers the classes, and the place of a head teac
 }) => {
   const codes = await school.control<{ type: string; id: string }[]>('codes');
   const classes = Array.from({ length: 9 }, (_, i) => ({
-    id: `${i}`,
+    id: i < 8 ? `${i}` : classOf(12),
     name: `${i + 1}班`,
     headTeacherId: i < 8 ? 'somebody' : null,
   }));
@@ -69,7 +70,7 @@ test('a scanned invitation also offers the classes, and the place of a head teac
   await device.field('为方便管理老师，请输入真实姓名').fill('李明');
   await device.button('确定').click();
   await expect(device.text('登录成功')).toBeVisible();
-  expect(await school.body('setUserOrganPrimaries')).toMatchObject({ classId: '8', isHeaderTeacher: true });
+  expect(await school.body('setUserOrganPrimaries')).toMatchObject({ classId: classOf(12), isHeaderTeacher: true });
 });
 
 test('numbers without an account lead to registering, and those with one to signing in', async ({ device }) => {

@@ -44,9 +44,10 @@ export const memberships: Endpoints = {
       if (!membership) throw forbidden();
       // Later on only an administrator gives classes.
       if (classId && !membership.mayChooseClass) throw forbidden();
+      const organClass = classId ? call.db.classes.get(classId) : undefined;
+      if (organClass && organClass.organId !== organId) throw forbidden();
       Object.assign(membership, changed(membership, taught), { mayChooseClass: false });
-      const organClass = call.db.classes.find(classId);
-      if (organClass?.organId !== organId) return;
+      if (!organClass) return;
       organClass.chosenBy.push(call.account.id);
       if (isHeaderTeacher) organClass.headTeacherId ??= call.account.id;
     },

@@ -1,6 +1,7 @@
 import type { EvalGroupReport, EvalReportTable, GradeOverview } from '@/domain/evaluation/tables';
 import { sum } from '@/domain/numbers';
 import { grades } from '../../catalogues/lookups';
+import { organIdOf } from '../../rules/caller';
 import { seatsIn } from '../../rules/classes/seats';
 import { checked, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { conductsIn, groupsOf, sectionOf } from '../../rules/evaluation/evaluated';
@@ -94,10 +95,8 @@ const ranking =
       .sort((a, b) => b.evalScore.score - a.evalScore.score);
   };
 
-function sections(_: object, { db, session }: SignedInCall) {
-  const organId = db.students.find(session.studentId)?.organId ?? session.organId;
-  return db.evalSections.of(organId ?? '').map(({ id, name }) => ({ id, name }));
-}
+const sections = (_: object, call: SignedInCall) =>
+  call.db.evalSections.of(organIdOf(call) ?? '').map(({ id, name }) => ({ id, name }));
 
 const classStudents = ({ classId }: Asked, call: SignedInCall) =>
   seatsIn(call.db, openClass(call, classId).id).map(({ studentId, studentNum }) => {

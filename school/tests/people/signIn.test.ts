@@ -95,7 +95,11 @@ describe('a registration', () => {
       gradeIds: ['107'],
       editionIds: ['201'],
     };
-    await device.get('/osmdb/userOrganPrimary/setUserOrganPrimaries', choices);
+    const choose = '/osmdb/userOrganPrimary/setUserOrganPrimaries';
+    // A class that is no longer there, or of another school, doesn't use the choice up.
+    for (const wrong of ['none', classId(second, 21)])
+      expect(await device.post(choose, { ...choices, classId: wrong })).toMatchObject({ status: 1 });
+    await device.get(choose, choices);
     expect(await device.get('/xqdb/class/queryManagedClasses')).toMatchObject([{ name: '12班' }]);
   });
 });
