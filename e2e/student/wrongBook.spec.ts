@@ -1,6 +1,7 @@
 import { buttonIn, expect, test, type Device } from '../fixtures';
 import { textOfPdf } from '../shared/files';
-import { homework } from '../shared/seeded';
+import { exam, homework } from '../shared/seeded';
+import { chooseFromMenu } from '../works/homework';
 import { chooseMathematics } from './family';
 
 async function openBook(device: Device) {
@@ -110,4 +111,14 @@ test('the preview unpicks, and a basket that cannot be emptied leads to no paper
   await expect(text('系统繁忙')).toBeVisible();
   await expect(page.getByRole('heading', { name: '页面版式' })).toBeHidden();
   expect(await school.asked('/addOwnQbtToRedis')).toHaveLength(0);
+});
+
+test('the wrong questions of a work leave the book with its writing', async ({ device }) => {
+  await openBook(device);
+  await device.back();
+  await chooseFromMenu(device, exam, '清除笔迹');
+  await device.press('确定', '暂不');
+  await device.sees('清除成功');
+  await device.tap('错题管理');
+  await device.sees('共有错题0道');
 });

@@ -11,7 +11,7 @@ import { write } from '@/api/core/write';
 import { BasketKind, type BasketScope } from '@/domain/papers/basket';
 import type { AnswerEntry, AnswerSheet } from '@/domain/student/submission';
 import { invalidate } from '@/store/queryClient';
-import { period_list_data_key } from './workKeys';
+import { period_list_data_key, workStateKeys } from './workKeys';
 
 const submit_work_data_key = 'submit_work_data_key';
 
@@ -64,7 +64,7 @@ export const useAddOwnQbtRedisToDbMutation = write<AnswerSubmission>({
   loading,
   body: without('qbtRedisDomains'),
   success: '提交成功',
-  refresh: [...workLists, submit_work_data_key],
+  refresh: [...workStateKeys, submit_work_data_key],
   then: () => void setTimeout(() => invalidate(...workLists), processingTime),
   closes: true,
 });

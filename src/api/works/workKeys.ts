@@ -3,6 +3,7 @@ import {
   queryOneQbClassBbbStudentV2sPath,
   queryOwnOneQbrClassDetailsPath,
   queryOwnQuestionRegroupsPath,
+  queryOwnSfsToNeatenPath,
 } from '@/api/core/paths';
 import { reportKeys } from '@/api/reports/reportKeys';
 
@@ -12,12 +13,13 @@ export const period_list_data_key = 'period_list_data_key';
 export const checkClassLinksPath = '/qbms/qbrClassRest/checkOneQbrClassToDelApps';
 export const classPublicationsPath = '/qbms/qbrClassRest/queryClassesQbrClassDetails';
 
-/** All that tells who has handed a work in and whose is marked. */
+/** All that tells who has handed a work in, whose is marked and what was wrong. */
 export const workStateKeys = [
   queryOwnQuestionRegroupsPath,
   period_list_data_key,
   RecentlyWorkKey,
   queryOneQbClassBbbStudentV2sPath,
+  queryOwnSfsToNeatenPath,
   ...reportKeys,
 ];
 
