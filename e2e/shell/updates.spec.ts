@@ -1,6 +1,7 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { expect, test, type Device, type School } from '../fixtures';
+import { homework } from '../shared/seeded';
 import { maintenance, updateCheck } from './startPaths';
 
 test('a maintenance notice stays for its time, and one that may be closed comes back with the app', async ({
@@ -103,5 +104,17 @@ test('where a newer build has taken the place of the open one, a retry starts it
     times: 1,
   });
   await device.button('重试').click();
+  await expect(device.text('最近信息')).toBeVisible();
+});
+
+test('a screen that has not opened can be left, also where it would have brought its own way back', async ({
+  device,
+  page,
+}) => {
+  await device.openAsTeacher();
+  await page.route('**/AirClassroom-*', (route) => route.abort());
+  await device.pressOn(homework, '师生笔迹');
+  await expect(device.text('页面没有打开，请检查网络后重试')).toBeVisible();
+  await device.press('返回');
   await expect(device.text('最近信息')).toBeVisible();
 });

@@ -5,7 +5,7 @@ import { dropAnswers } from '@/store/queryClient';
 import { NotOpened } from './NotOpened';
 
 /** A screen that can't be drawn takes nothing else down with it, and is tried again without the answers that it had. */
-export class ScreenBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+export class ScreenBoundary extends Component<{ children: ReactNode; leave?: () => void }, { failed: boolean }> {
   state = { failed: false };
   private readonly drawnFrom = new Map<string, QueryKey>();
 
@@ -20,7 +20,7 @@ export class ScreenBoundary extends Component<{ children: ReactNode }, { failed:
   };
 
   render() {
-    if (this.state.failed) return <NotOpened retry={this.retry} />;
+    if (this.state.failed) return <NotOpened retry={this.retry} leave={this.props.leave} />;
     return <DrawnFrom value={this.drawnFrom}>{this.props.children}</DrawnFrom>;
   }
 }
