@@ -13,4 +13,4 @@ LogBox.ignoreLogs([
 ]);
 
 // Everything reads the store synchronously, so it is open before anything is drawn.
-void openStorage().then(() => launch(AppNameRecord.name, WaitApiPage));
+void launch(AppNameRecord.name, WaitApiPage, openStorage());
