@@ -1,19 +1,23 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { StatusBar } from 'react-native';
+import { use, type ReactNode } from 'react';
+import { KeyboardAvoidingView, StatusBar, StyleSheet } from 'react-native';
 import { navigationRef } from '@/nav/navigation';
 import { routes, type RootRouteName, type RouteRow } from '@/nav/routes';
 import { defaultScreenOptions, wayBack } from '@/nav/screenOptions';
+import { system } from '@/platform/device/system';
 import { useBackKey } from '@/platform/input/backKey';
 import { putBuglyUserData } from '@/service/logs/crashReporting';
+import { CoveredContext } from '@/ui/layout/MenuLayer';
 import { forClient } from './forClient';
 import { hasScreen, headerParts, screenOf } from './screens';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 
+/** Never modal ones: an iPhone shows those above the whole app, and so above its popups. */
 const presentations: Record<NonNullable<RouteRow['as']>, NativeStackNavigationOptions> = {
-  flow: { presentation: 'fullScreenModal', animation: 'fade_from_bottom' },
-  still: { presentation: 'fullScreenModal', animation: 'none' },
+  flow: { animation: 'fade_from_bottom' },
+  still: { animation: 'none' },
 };
 
 const optionsOf = (
@@ -23,7 +27,7 @@ const optionsOf = (
   ...(as ? presentations[as] : defaultScreenOptions),
   title: forClient(title) ?? '',
   headerShown: forClient(header) ?? true,
-  gestureEnabled: swipeBack,
+  gestureEnabled: as ? false : swipeBack,
   ...(close && { headerLeft: wayBack(true) }),
   ...headerParts[name],
 });
@@ -40,12 +44,24 @@ export function NavigationRoot() {
     <NavigationContainer ref={navigationRef} onStateChange={recordRoutes} onUnhandledAction={() => undefined}>
       <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
       <BackKeyStepsBack />
-      <Stack.Navigator>
-        {ownRoutes.map(([name, row]) => (
-          <Stack.Screen key={name} name={name} getComponent={() => screenOf(name)} options={optionsOf(name, row)} />
-        ))}
-      </Stack.Navigator>
+      <AboveKeyboard>
+        <Stack.Navigator>
+          {ownRoutes.map(([name, row]) => (
+            <Stack.Screen key={name} name={name} getComponent={() => screenOf(name)} options={optionsOf(name, row)} />
+          ))}
+        </Stack.Navigator>
+      </AboveKeyboard>
     </NavigationContainer>
+  );
+}
+
+/** Android lays the keyboard over the app. On iPhones each form makes room for it, and popups do everywhere. */
+function AboveKeyboard({ children }: { children: ReactNode }) {
+  const isCovered = use(CoveredContext);
+  return (
+    <KeyboardAvoidingView behavior="padding" enabled={system.os === 'android' && !isCovered} style={styles.screens}>
+      {children}
+    </KeyboardAvoidingView>
   );
 }
 
@@ -58,3 +74,5 @@ function BackKeyStepsBack() {
   });
   return null;
 }
+
+const styles = StyleSheet.create({ screens: { flex: 1 } });

@@ -18,7 +18,8 @@ export function MenuLayer({ close, children }: { close: () => void; children: Re
   const navigation = use(NavigationContext);
   useEffect(() => navigation?.addListener('blur', close), [navigation, close]);
   return (
-    <Modal transparent statusBarTranslucent onRequestClose={close}>
+    // An iPhone that is held sideways would turn the whole app upright for it otherwise.
+    <Modal transparent statusBarTranslucent supportedOrientations={['portrait', 'landscape']} onRequestClose={close}>
       <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭菜单" onPress={close} />
       {children}
     </Modal>
