@@ -38,6 +38,8 @@ const ours: MobileAuthManager = {
 };
 
 export const mobileAuth = hostModule('MobileAuthManager', ours);
+/** Whether the user can be asked for access to all files. */
+export const asksForAllFiles = mobileAuth !== ours;
 
 export const onMobileAuthReminder = (handler: (reminder: MobileAuthReminder) => void): (() => void) =>
   onHostEvent('MobileAuthManager', event, handler);

@@ -1,3 +1,4 @@
+import { asksForAllFiles } from '@/platform/device/mobileAuth';
 import { system } from '@/platform/device/system';
 
 /** Where a user's documents are found. */
@@ -10,9 +11,11 @@ export interface DocumentSource {
 }
 
 const root = '/storage/emulated/0';
+/** The last Android that shows every app the documents of the others. */
+const lastOpen = 29;
 
 export const documentSource: DocumentSource = {
-  isScanned: system.os === 'android',
+  isScanned: system.os === 'android' && (system.apiLevel <= lastOpen || asksForAllFiles),
   root,
   downloads: `${root}/Download`,
 };
