@@ -57,6 +57,9 @@ const ours: PhotoPicker = {
         selectionLimit,
         orderedSelection: true,
         allowsEditing: editable && selectionLimit === 1,
+        // An iPhone keeps its own kinds of both, which other phones and browsers can't show.
+        preferredAssetRepresentationMode: ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
+        videoExportPreset: ImagePicker.VideoExportPreset.H264_1920x1080,
       }),
     ),
 };
