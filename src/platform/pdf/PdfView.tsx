@@ -13,6 +13,8 @@ export interface PdfViewProps {
 export const PdfView = ({ source, onLoadComplete, onError }: PdfViewProps) => (
   <Pdf
     source={{ uri: addressOf(source), cache: false }}
+    // Otherwise it would take any server for ours, and on Android fetch nothing at all.
+    trustAllCerts={false}
     onLoadComplete={() => onLoadComplete?.()}
     onError={() => onError?.()}
     style={{ flex: 1, backgroundColor: 'transparent' }}
