@@ -87,8 +87,7 @@ export function TopicPenStrokes(props: TopicPenStrokesProps) {
     const { x, y } = mode === Placement.overlay ? { x: -1, y: -1 } : resetPoint;
     canvas.current?.resetOriginalPoint(x, y);
   }
-  const { events, untilLoaded } = useLoadedPage(onePageData.pageData);
-  const [isLoading, setLoading] = useState(false);
+  const { events, isLoading, untilLoaded } = useLoadedPage(onePageData.pageData);
   async function takePhoto() {
     await untilLoaded();
     return pictureOfRegion(frame, width, { x: topx, y: topy, width: laidWidth, height: regionHeight });
@@ -119,7 +118,6 @@ export function TopicPenStrokes(props: TopicPenStrokesProps) {
           maxWidth={width / scale}
           maxHeight={Infinity}
           zoomEnabled={false}
-          requestStateCallback={setLoading}
           onRangeChange={grow}
           onModeChange={(mode) => storage.set(correctTypeKey, mode)}
         />

@@ -16,5 +16,12 @@ function watchLoading(hasPrint: boolean) {
   return { events, untilLoaded: () => Promise.race([Promise.all([strokes, print]).then(nextFrame), giveUp()]) };
 }
 
-/** Tells when the canvas that gets `events` shows print and handwriting of its first page, and is worth a picture. */
-export const useLoadedPage = (page?: { pageBgpUrl?: string }) => useState(() => watchLoading(!!page?.pageBgpUrl))[0];
+/**
+ * Tells whether handwriting is on its way to the canvas that gets `events`, and when print and handwriting of its first
+ * page are there, and worth a picture.
+ */
+export function useLoadedPage(page?: { pageBgpUrl?: string }) {
+  const [{ events, untilLoaded }] = useState(() => watchLoading(!!page?.pageBgpUrl));
+  const [isLoading, requestStateCallback] = useState(false);
+  return { events: { ...events, requestStateCallback }, isLoading, untilLoaded };
+}

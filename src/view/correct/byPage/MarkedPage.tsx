@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UserType } from '@/domain/account/user';
 import { pageFrame } from '@/domain/marking/frames';
@@ -29,8 +29,7 @@ interface MarkedPageProps {
 /** A student's page with the outlines of its boxes, to be marked. */
 export function MarkedPage({ page, boxes, scale, qbId, studentId, questions, saver, recordedId }: MarkedPageProps) {
   const paper = useRef<View>(null);
-  const { events, untilLoaded } = useLoadedPage(page);
-  const [isLoading, setLoading] = useState(false);
+  const { events, isLoading, untilLoaded } = useLoadedPage(page);
   function placeStamp(stamp: MarkItem) {
     const { topx: x, topy: y, bottomx, bottomy } = stamp.info;
     saver.placeStamp(stamp, async () => {
@@ -48,7 +47,6 @@ export function MarkedPage({ page, boxes, scale, qbId, studentId, questions, sav
           userType={UserType.student}
           addSamePaperTypePoint
           zoomEnabled={false}
-          requestStateCallback={setLoading}
           // Fitted to the room's height, the page would no longer lie under its boxes.
           maxHeight={Infinity}
         />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { mostSeconds, type ScreenMember } from '@/domain/lessons/screen';
+import { toggled } from '@/domain/toggled';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
@@ -23,8 +24,7 @@ function AddStudent({ students, isMain, mainId, secondIds, submit, hide, hideThe
   const [ids, setIds] = useState(isMain ? [mainId ?? []].flat() : secondIds);
   function press(id: string) {
     if (isMain) setIds([id]);
-    else if (ids.includes(id)) setIds(ids.filter((other) => other !== id));
-    else if (ids.length < mostSeconds) setIds([...ids, id]);
+    else if (ids.length < mostSeconds || ids.includes(id)) setIds(toggled(ids, id));
     else Toast.error('最多选择两个学生');
   }
   return (
