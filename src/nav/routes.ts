@@ -206,11 +206,17 @@ const table = {
   // research records
   SmartTeaching: { title: '我的教研' },
   ChapterDetail: { title: '笔迹详情' },
-
-  // research management
   NoteBookList: { title: '本子列表' },
   SinglBookList: { title: '查看详情' },
   CleanStrokerPage: { title: '查看笔迹' },
+  WorkRelatedList: {},
+  ATtachFileList: {},
+  HighQualityBookList: { title: '优质备课' },
+  CleanTask: { title: '清除笔迹' },
+  AllOpenCourseList: { title: '全校公开课' },
+  ViewCommentManager: {},
+
+  // research management
   FavoriteListSet: { title: '设置抽查老师' },
   TeachingManagement: {},
   DataBoard: { title: '数据看板' },
@@ -219,12 +225,6 @@ const table = {
   CheckEvaluation: {},
   PublicClass: {},
   EvaluationStrokes: {},
-  WorkRelatedList: {},
-  ATtachFileList: {},
-  HighQualityBookList: { title: '优质备课' },
-  CleanTask: { title: '清除笔迹' },
-  AllOpenCourseList: { title: '全校公开课' },
-  ViewCommentManager: {},
 
   // games
   Intellignce: { title: '数趣坊' },
