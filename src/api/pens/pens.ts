@@ -1,30 +1,19 @@
 import { useEffect, useState } from 'react';
-import { classPenKeys } from '@/api/classes/classStudents';
 import { postAPI } from '@/api/core/client';
-import { file_list_key, userMarkCanvasDatasKey } from '@/api/core/keys';
 import {
   bindSmartPenPath,
-  cleanStrokeFileV2,
-  forceBindSmartPenPath,
   getBoundSmartPenPath,
-  getOrganStudentsPath,
-  getSmartPenListPath,
   havenSmartPenUsingPath,
   listStudentsSmartPenByClassIdPath,
   queryBindSmartPensPath,
-  queryOneMaskPagePath,
   querySmartPensPath,
   unbindSmartPen2Path,
   unbindSmartPenPath,
-  unbindSmartPensPath,
   updateSmartPensInfoPath,
 } from '@/api/core/paths';
 import { read, readData, readList, readRows } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
-import { workStateKeys } from '@/api/works/workKeys';
-import { UserType, type Named } from '@/domain/account/user';
-import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { pairingCodeOf, type BoundPen, type MemberPen, type SmartPen } from '@/domain/pens/pen';
 import { navigate } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
@@ -33,7 +22,7 @@ import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
 
 export const bindPenKey = 'bind_pen_key';
-const hasPenUsingKey = 'has_pen_using_key';
+export const hasPenUsingKey = 'has_pen_using_key';
 
 /** The read of the pens bound to the user; also names its cached reply for those who only look there. */
 export const queryBindPensProp = {
@@ -165,90 +154,4 @@ export const useUnbindSmartPen2Mutation = unbindOwnPen(unbindSmartPen2Path);
 export const useUpdateSmartPensInfoMutation = write<{ id: string; firmware: string }[]>({
   path: updateSmartPensInfoPath,
   post: (pens) => postAPI(updateSmartPensInfoPath, pens).catch(() => undefined),
-});
-
-// For the school's administrators
-
-/** The pen may have been their own. */
-const holderKeys = [...classPenKeys, bindPenKey, hasPenUsingKey];
-
-export const forceBindSmartPenMutation = write<{ mac: string; userOrStudentId: string }>({
-  path: forceBindSmartPenPath,
-  loading: '正在绑定',
-  refresh: holderKeys,
-  body: (given) => ({ ...given, userType: UserType.student }),
-});
-
-export interface OrganStudent extends Named {
-  organClasses?: Named[];
-}
-
-export const getOrganStudentsMutation = write<{ mobile?: string; nameLike?: string; organId?: string }, OrganStudent[]>(
-  {
-    path: getOrganStudentsPath,
-    loading: '正在查询',
-  },
-);
-
-export const getSmartPenListMoreMutation = write<{ mac?: string; penBoxId?: string; groupNum?: string }, BoundPen[]>({
-  path: getSmartPenListPath,
-  loading: '正在查询',
-});
-
-/** By the last three pairs of the address. */
-export const getSmartPenListMutation = write<{ mac: string }, BoundPen[]>({
-  path: querySmartPensPath,
-  loading: '正在查询',
-});
-
-export const unbindSmartPensMutation = write<{ ids: string[] }>({
-  path: unbindSmartPensPath,
-  loading: '正在解绑',
-  refresh: holderKeys,
-  success: '解绑成功',
-});
-
-// Printed pages
-
-export const useOneMaskPage = read<MaskPageDomain, [pt: number, pageId?: number]>((pt, pageId) => ({
-  path: queryOneMaskPagePath,
-  params: { pt, pageId },
-  isBackground: true,
-  enabled: !!pageId,
-}));
-
-interface PageQuestion {
-  pt: number;
-  pageId: number;
-  studentId?: string;
-  /** The caller's own mark on the question. */
-  key?: string;
-}
-/** The page that a pen writes on. */
-export const useOneMaskPageMutation = write<PageQuestion, MaskPageDomain>({
-  path: queryOneMaskPagePath,
-  isBackground: true,
-});
-
-export interface CleanStrokesRequest {
-  /** Of the first page. */
-  paperType?: string;
-  userOrStudentDomains: { userOrStudentId: string; name?: string }[];
-  maskPageDomains: (Pick<MaskPageDomain, 'pageId' | 'pageNumber' | 'paperType'> & {
-    userType: number;
-    /** The one writer that the page is cleared for; none: all of them. */ userOrStudentId?: string;
-  })[];
-  /** 4 in the parents' client, 2 in the teachers'. */
-  userType: number;
-  isCleanSfs: 0;
-  /** The school keeps a record of what was there. */
-  isHistory: boolean;
-}
-
-/** Clears pages at the school, after this device's copy. */
-export const usecleanStrokeFileMutationV3 = write<CleanStrokesRequest>({
-  path: cleanStrokeFileV2,
-  loading: '正在清除',
-  success: '清除成功',
-  refresh: [file_list_key, userMarkCanvasDatasKey, ...workStateKeys],
 });

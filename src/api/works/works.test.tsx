@@ -13,13 +13,9 @@ import {
   useQueryOneQbOnePagePic,
   useQueryOwnCheckQuestionBanks,
 } from '@/api/papers/questionBanks';
-import {
-  forceBindSmartPenMutation,
-  unbindSmartPensMutation,
-  usecleanStrokeFileMutationV3,
-  useStudentsSmartPenByClassId,
-  type CleanStrokesRequest,
-} from '@/api/pens/pens';
+import { forceBindSmartPenMutation, unbindSmartPensMutation } from '@/api/pens/penAdministration';
+import { useStudentsSmartPenByClassId } from '@/api/pens/pens';
+import { usecleanStrokeFileMutationV3, type CleanStrokesRequest } from '@/api/pens/writtenPages';
 import { Toast } from '@/popup/Toast';
 import { queryClient } from '@/store/queryClient';
 import { useCardListData, useQuestionRegroupToJobCheck } from './answerCards';

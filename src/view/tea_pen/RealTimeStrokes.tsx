@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useOneMaskPage } from '@/api/pens/pens';
+import { useOneMaskPage } from '@/api/pens/writtenPages';
 import { save_stu_work_subject } from '@/config/storageKeys';
 import { UserType } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';

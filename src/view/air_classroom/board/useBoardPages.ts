@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { queryOwnQbMaskPagesPath } from '@/api/core/paths';
 import { useOwnQbMaskPages } from '@/api/pens/maskPages';
-import { useOneMaskPageMutation } from '@/api/pens/pens';
+import { useOneMaskPageMutation } from '@/api/pens/writtenPages';
 import { noClassId } from '@/domain/classes/organClass';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { invalidate } from '@/store/queryClient';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { getOrganStudentsMutation, type OrganStudent } from '@/api/pens/pens';
+import { getOrganStudentsMutation, type OrganStudent } from '@/api/pens/penAdministration';
 import { typedMobile } from '@/domain/account/mobile';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';

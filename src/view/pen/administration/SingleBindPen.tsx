@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
-import { forceBindSmartPenMutation, getSmartPenListMoreMutation } from '@/api/pens/pens';
+import { forceBindSmartPenMutation, getSmartPenListMoreMutation } from '@/api/pens/penAdministration';
 import { strInsert, type BoundPen } from '@/domain/pens/pen';
 import { confirm } from '@/popup/confirm';
 import { Button } from '@/ui/buttons/Button';

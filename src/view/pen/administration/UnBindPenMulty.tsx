@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getSmartPenListMoreMutation, unbindSmartPensMutation } from '@/api/pens/pens';
+import { getSmartPenListMoreMutation, unbindSmartPensMutation } from '@/api/pens/penAdministration';
 import { pairingCodeOf, penGroupLength, penGroupOf, type BoundPen } from '@/domain/pens/pen';
 import { toggled } from '@/domain/toggled';
 import { confirm } from '@/popup/confirm';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { getSmartPenListMutation, unbindSmartPensMutation } from '@/api/pens/pens';
+import { getSmartPenListMutation, unbindSmartPensMutation } from '@/api/pens/penAdministration';
 import { plainMac, strInsert, type BoundPen } from '@/domain/pens/pen';
 import { confirm } from '@/popup/confirm';
 import { colors } from '@/ui/colors';

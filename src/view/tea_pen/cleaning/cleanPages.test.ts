@@ -1,4 +1,4 @@
-import { usecleanStrokeFileMutationV3 } from '@/api/pens/pens';
+import { usecleanStrokeFileMutationV3 } from '@/api/pens/writtenPages';
 import { clearPointData } from '@/pen/penService';
 import { Toast } from '@/popup/Toast';
 import { cleanPages } from './cleanPages';

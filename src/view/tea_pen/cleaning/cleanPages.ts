@@ -1,4 +1,4 @@
-import { usecleanStrokeFileMutationV3 } from '@/api/pens/pens';
+import { usecleanStrokeFileMutationV3 } from '@/api/pens/writtenPages';
 import type { Named } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { clearWriting } from '@/pen/clearWriting';

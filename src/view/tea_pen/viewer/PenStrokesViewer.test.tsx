@@ -1,7 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { useOneMaskPageMutation } from '@/api/pens/pens';
+import { useOneMaskPageMutation } from '@/api/pens/writtenPages';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { AppearedContext } from '@/nav/useViewDidAppear';
 import { openStorage } from '@/platform/storage/storage';

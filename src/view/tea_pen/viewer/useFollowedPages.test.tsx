@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { useOneMaskPageMutation } from '@/api/pens/pens';
+import { useOneMaskPageMutation } from '@/api/pens/writtenPages';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { AppearedContext } from '@/nav/useViewDidAppear';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';

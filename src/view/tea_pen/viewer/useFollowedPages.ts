@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useOneMaskPageMutation } from '@/api/pens/pens';
+import { useOneMaskPageMutation } from '@/api/pens/writtenPages';
 import type { MaskPageDomain, WorkPages } from '@/domain/pens/maskPage';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { store, useSelector } from '@/store/store';
