@@ -1,9 +1,8 @@
 import { useState, type CSSProperties, type PointerEvent } from 'react';
 import { createRoot } from 'react-dom/client';
-import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import { clamp } from '@/domain/numbers';
 import { useBackKey } from '@/platform/input/backKey';
-import { storage } from '@/platform/storage/storage';
+import { onSignedOut } from '@/platform/storage/onSignedOut';
 
 /** In parts of the picture's width and height. */
 interface Cut {
@@ -123,9 +122,7 @@ export function cropPicture(file: File): Promise<File | undefined> {
   const address = URL.createObjectURL(file);
   return new Promise((answer, fail) => {
     // A picture of the user's doesn't outlive the login.
-    const stop = storage.subscribe(STORAGE_USER_LOGIN_TOKEN_KEY, () => {
-      if (!storage.contains(STORAGE_USER_LOGIN_TOKEN_KEY)) end();
-    });
+    const stop = onSignedOut(() => end());
     function end(cut?: Cut) {
       stop();
       root.unmount();

@@ -1,8 +1,12 @@
 import { record } from '@/platform/device/phone.web';
 import { files } from '@/platform/files/files';
 import { saveFile } from '@/platform/files/saveFile.web';
+import { onSignedOut } from '@/platform/storage/onSignedOut';
 
 const hidden = { position: 'fixed', width: '0', height: '0', border: '0', visibility: 'hidden' };
+
+/** Takes the last printed PDF out of the page. */
+let removeLast = (): void => undefined;
 
 /** Opens the print dialog with the PDF, or saves it where the browser can't show one. */
 export async function printPdf(address: string): Promise<void> {
@@ -12,10 +16,17 @@ export async function printPdf(address: string): Promise<void> {
   const pdf = new Blob([await reply.arrayBuffer()], { type: 'application/pdf' });
   if (!navigator.pdfViewerEnabled) return saveFile(address);
 
-  // The frame stays for as long as the dialog may need it: until the next one.
-  document.getElementById('printed')?.remove();
-  const frame = Object.assign(document.createElement('iframe'), { id: 'printed', src: URL.createObjectURL(pdf) });
+  // The frame stays for as long as the dialog may need it: until the next one, or the end of the login.
+  removeLast();
+  const shown = URL.createObjectURL(pdf);
+  const frame = Object.assign(document.createElement('iframe'), { src: shown });
   Object.assign(frame.style, hidden);
+  const stop = onSignedOut(() => removeLast());
+  removeLast = () => {
+    stop();
+    frame.remove();
+    URL.revokeObjectURL(shown);
+  };
   await new Promise((ready) => {
     frame.onload = ready;
     document.body.append(frame);

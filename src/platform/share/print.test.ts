@@ -1,0 +1,34 @@
+import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
+import { files } from '@/platform/files/files';
+import { openStorage, storage } from '@/platform/storage/storage';
+import { printPdf } from './print.web';
+
+test('a printed PDF leaves the page with the next one, and with the login', async () => {
+  await openStorage();
+  storage.set(STORAGE_USER_LOGIN_TOKEN_KEY, 'token');
+  jest.spyOn(files, 'address').mockResolvedValue('blob:file');
+  globalThis.fetch = jest.fn(async () => ({ ok: true, arrayBuffer: async () => new ArrayBuffer(1) }) as Response);
+  Object.assign(navigator, { pdfViewerEnabled: true, webdriver: true });
+  const held = new Set<string>();
+  let count = 0;
+  URL.createObjectURL = () => {
+    const address = `blob:${++count}`;
+    held.add(address);
+    return address;
+  };
+  URL.revokeObjectURL = (address) => void held.delete(address);
+  async function print() {
+    const printed = printPdf('/cache/class.pdf');
+    await new Promise((resolve) => setTimeout(resolve));
+    document.querySelector('iframe')!.dispatchEvent(new Event('load'));
+    await printed;
+  }
+
+  await print();
+  await print();
+  expect([...held]).toEqual(['blob:2']);
+  expect(document.querySelectorAll('iframe')).toHaveLength(1);
+  storage.delete(STORAGE_USER_LOGIN_TOKEN_KEY);
+  expect([...held]).toEqual([]);
+  expect(document.querySelectorAll('iframe')).toHaveLength(0);
+});
