@@ -5,6 +5,8 @@ export const STORAGE_USER_LOGIN_INFO_KEY = 'storage_user_login_info_key';
 export const STORAGE_USER_LOGIN_ORGAN_INFO_KEY = 'storage_user_login_organ_info_key_';
 /** Followed by the user's id. */
 export const STORAGE_USER_LOGIN_STUDENT_INFO_KEY = 'storage_user_login_student_info_key_';
+/** Stands from a logout until all that the user left on the device is deleted. */
+export const storageForgettingKey = 'storage_forgetting_key';
 export const STORAGE_WAITING_LOGIN_USERNAME_KEY = 'storage_waiting_login_username_key';
 /** Followed by the login name. */
 export const STORAGE_LAST_LOGIN_ORGAN_KEY = 'storage_last_login_organ_key_';

@@ -8,6 +8,7 @@ import {
   STORAGE_USER_LOGIN_ORGAN_INFO_KEY,
   STORAGE_USER_LOGIN_STUDENT_INFO_KEY,
   STORAGE_USER_LOGIN_TOKEN_KEY,
+  storageForgettingKey,
 } from '@/config/storageKeys';
 import type { LoginOrgan, LoginUser, StudentRecord } from '@/domain/account/user';
 import { restartApp } from '@/platform/device/appControl';
@@ -157,6 +158,15 @@ export function beginSession(token: string) {
   if (token) keepToken(token);
 }
 
+async function forgetTraces() {
+  storage.set(storageForgettingKey, true);
+  await Promise.allSettled([forgetLogs(), forgetFiles()]);
+  storage.delete(storageForgettingKey);
+}
+
+/** The app may have been closed before the last logout had deleted everything. */
+export const endForgetting = () => void (storage.contains(storageForgettingKey) && forgetTraces());
+
 export function logout() {
   raiseSession();
   storage.delete(STORAGE_USER_LOGIN_INFO_KEY);
@@ -167,8 +177,7 @@ export function logout() {
   forgetOwnLists();
   forgetFormerUser();
   requestLog.clear();
-  void forgetLogs();
-  void forgetFiles();
+  void forgetTraces();
   tellLogout();
 }
 

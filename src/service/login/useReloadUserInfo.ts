@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { reloadLogin } from '@/api/account/loginRecords';
 import { queryLoginUserByUserIdPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
-import { getLoginStatus, logout } from '@/store/loginState';
+import { endForgetting, getLoginStatus, logout } from '@/store/loginState';
 import { hasAuthorizationToken } from '@/store/session';
 import { sendRegistration } from './pendingRegistration';
 
@@ -23,5 +23,6 @@ export const useReloadAtStartMutation = write({
 export function useReloadUserInfo() {
   useEffect(() => {
     if (hasAuthorizationToken()) useReloadAtStartMutation.start();
+    endForgetting();
   }, []);
 }
