@@ -68,12 +68,12 @@ const table = {
   // pen pages and live classroom
   TeaPenStrokes: { header: { xq: true, xqteacher: false } },
   RealTimeStrokes: { header: false },
-  AirClassroom: { header: false },
+  AirClassroom: { header: false, swipeBack: false },
   CourseVideo: { title: '板书笔迹' },
   WithScreenTopic: { title: '同屏讲题' },
   WithScreen: { title: '同屏讲题' },
   SurfaceBatchList: { title: '在线面批' },
-  SurfaceBatch: { header: false },
+  SurfaceBatch: { header: false, swipeBack: false },
   StuSurfaceBatchList: { title: '智能面批' },
 
   // classes and staff
