@@ -256,6 +256,7 @@ test('a course is rearranged and moved to another chapter, and the lists follow 
   await press('保存');
   await expect(group('二次函数的图象（一）')).toBeHidden();
   await expect(course).toBeVisible();
+  await device.rest();
   await text('第二十三章 旋转').first().click();
   await press('清空');
   await expect(group('二次函数的图象（一）')).toBeVisible();
