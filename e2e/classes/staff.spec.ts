@@ -43,6 +43,7 @@ test('an administrator adds, edits, finds and deletes a teacher', async ({ devic
   await tap('人教版');
   await device.submitAfterRefusal(done, '/osmdb/userRest/addUser');
   await expect(text('新增成功')).toBeVisible();
+  await expect(done).toBeHidden();
   await expect(text('共3人')).toBeVisible();
   const form = {
     name: '钱进',

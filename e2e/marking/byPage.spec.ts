@@ -134,6 +134,7 @@ test('with the automatic switch, one student after the other is marked on the sa
     await device.press('保存批改');
     await expect(title(device)).toHaveText(`35班 ${next}`);
     await expect(device.text('1/3')).toBeVisible();
+    await device.rest();
   }
 });
 

@@ -136,6 +136,7 @@ test('an administrator binds and unbinds the pens of the school', async ({ devic
   // What was chosen in another group is no longer on the list.
   await expect(device.button('解除绑定')).toBeDisabled();
   expect(await school.body('/listSmartPens')).toEqual({ groupNum: '12345' });
+  await device.rest();
   await device.button('全选').click();
   await device.button('解除绑定').click();
   await expect(device.text('请确定是否要解绑所选智能笔')).toBeVisible();
