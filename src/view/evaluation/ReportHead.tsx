@@ -20,10 +20,10 @@ export function ReportHead({ name, openHistory, children }: ReportHeadProps) {
   const height = (useColumnWidth('list') * 188) / 375;
   const history = openHistory && <TextButton title="历次报告" color={colors.white} onPress={openHistory} />;
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.column}>
+    <ScrollView style={styles.page}>
       <Image source={blue_background} resizeMode="cover" style={[styles.picture, { height }]} />
       <Header name={name} tintColor={colors.white} titleColor={colors.white} right={history} />
-      {children}
+      <View style={styles.column}>{children}</View>
     </ScrollView>
   );
 }
