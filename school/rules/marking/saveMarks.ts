@@ -36,7 +36,8 @@ function checked(call: SignedInCall, record: UserMarkDomain): Omit<BoxMarks, 'id
 }
 
 /** An answer is as good as the worst of its boxes that have a verdict. */
-function judge({ db, account }: SignedInCall, { workId, questionId }: Box, studentId: string): Answer {
+function judge({ db, account }: SignedInCall, box: Box, studentId: string, judgeTime: number): Answer {
+  const { workId, questionId } = box;
   const answer =
     answersTo(db, db.questions.get(questionId)).find((each) => each.studentId === studentId) ??
     db.answers.add({ id: db.newId(), workId, questionId, studentId, isCorrect: undecided });
@@ -50,7 +51,7 @@ function judge({ db, account }: SignedInCall, { workId, questionId }: Box, stude
   const userScore = Math.min(...judged.map(({ score = 0 }) => score));
   // A tick that only shows the machine's verdict leaves it the machine's.
   if (isCorrect !== answer.isCorrect || userScore !== answer.userScore)
-    Object.assign(answer, { isCorrect, userScore, judgeId: account.id, judgeTime: Date.now() });
+    Object.assign(answer, { isCorrect, userScore, judgeId: account.id, judgeTime });
   for (const marks of judged) {
     const { subQuestionId } = db.boxes.get(marks.boxId);
     if (subQuestionId) answer.subVerdicts = { ...answer.subVerdicts, [subQuestionId]: marks.isCorrect };
@@ -62,11 +63,13 @@ function judge({ db, account }: SignedInCall, { workId, questionId }: Box, stude
 export function saveMarks(records: UserMarkDomain[], call: SignedInCall): SavedBox[] {
   const { db } = call;
   const all = records.map((record) => checked(call, record));
+  // One for all: lists by time keep the questions of a save in their order.
+  const now = Date.now();
   const saved = all.map((marks) => {
     const { workId, boxId, studentId } = marks;
     db.boxMarks.removeOf(workId, (each) => each.boxId === boxId && each.studentId === studentId);
     db.boxMarks.add({ id: db.newId(), ...marks });
-    return { markId: boxId, sfsId: judge(call, db.boxes.get(boxId), studentId).id };
+    return { markId: boxId, sfsId: judge(call, db.boxes.get(boxId), studentId, now).id };
   });
   readAgain(
     call.school,
