@@ -128,6 +128,14 @@ test('the server ends a login over the websocket, which stays closed then', asyn
   await device.openAsTeacher();
   const push = (message: { method: string; [field: string]: unknown }) => school.push(user, message);
   await expect.poll(() => push({ method: 'clienterror', errCode: 209065, errMsg: '没有影响' })).toEqual({ devices: 1 });
+  const strokes = { method: 'clientqueryNowOneMarkStorke', userOrStudentId: '7' };
+  for (const nonsense of [
+    null,
+    7,
+    strokes,
+    ...[null, 'text', [null]].map((odd) => ({ ...strokes, studentStrokes: odd })),
+  ])
+    await push(nonsense as never);
   await expect(device.text('王芳')).toBeVisible();
   await push({ method: 'clienterror', errCode: '209066', errMsg: '您的账号已在别处登录' });
   await expect(device.text('您的账号已在别处登录')).toBeVisible();

@@ -68,7 +68,7 @@ function receive(text: string) {
   logFrame('socket接收日志', text);
   let message: SocketMessage;
   try {
-    message = JSON.parse(text) as SocketMessage;
+    message = (JSON.parse(text) ?? {}) as SocketMessage;
   } catch {
     return;
   }

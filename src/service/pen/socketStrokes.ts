@@ -19,7 +19,9 @@ async function insert(text: string) {
 
 /** What others write right now goes among this device's points, where the open pages see it. */
 function takeStrokes(message: SocketMessage) {
-  const { userOrStudentId, studentStrokes: [first] = [] } = message as StrokeMessage;
+  const { userOrStudentId, studentStrokes } = message as StrokeMessage;
+  if (!Array.isArray(studentStrokes)) return;
+  const [first] = studentStrokes;
   const text = JSON.stringify(message);
   if (logEnable) void writeStream({ key: 'socket_stroke_data', value: text });
   if (userOrStudentId && first && Number(first.ig) !== 1) {
