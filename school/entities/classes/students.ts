@@ -78,7 +78,12 @@ function findStudents({ organId, nameLike = '', mobile }: StudentSearch, call: S
   return db.students
     .where((student) => (organId ? student.organId === organId : administers(call, student.organId)))
     .filter((student) => student.name.includes(nameLike) && (!mobile || cares(student)))
-    .map((student) => studentReply(db, student));
+    .map(({ id, name }) => ({
+      ...{ id, name },
+      organClasses: classesOf(db, id)
+        .filter((organClass) => administers(call, organClass.organId))
+        .map((organClass) => ({ id: organClass.id, name: organClass.name })),
+    }));
 }
 
 export const students: Endpoints = {

@@ -2,7 +2,7 @@ import { UserType } from '@/domain/account/user';
 import type { Database } from '../../records/database';
 import { classReply } from '../../rules/classes/classReply';
 import { coursesOf, subjectNameOf } from '../../rules/classes/courses';
-import { rollOf, studentReply } from '../../rules/classes/studentReply';
+import { rollOf } from '../../rules/classes/studentReply';
 import { emptyScreen, screenOf, screenReply } from '../../rules/lessons/screenReply';
 import { attends, runningMarkings } from '../../rules/lessons/screens';
 import { boxReply } from '../../rules/marking/boxReply';
@@ -59,7 +59,7 @@ const firstBoxes = (asked: AnswerQuestion[], call: SignedInCall) => ({
 const studentsAsked = (asked: { id: string }[], call: SignedInCall) =>
   asked.map(({ id }) => {
     if (!isStudentOpenTo(call, id)) throw forbidden();
-    return studentReply(call.db, call.db.students.get(id));
+    return { id, name: call.db.students.get(id).name };
   });
 
 /** What each teacher's shared screen shows, and what she needs to steer it. */

@@ -1,5 +1,6 @@
 import { showAnswer, showScore } from '@/domain/works/answerVisibility';
 import type { Database } from '../../records/database';
+import type { Publication } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
 import { isFamily, ownerIdOf } from '../caller';
 import { publicationFor, worksGivenTo } from './audience';
@@ -12,25 +13,35 @@ export interface Disclosure {
   scores: boolean;
 }
 
+/** Whether the student may have the keys by now, as that class's settings say. */
+function givesKeys(db: Database, { workId, settings }: Publication, studentId: string) {
+  const { checkStatus, commitStatus } = studentState(db, workId, studentId);
+  return showAnswer(settings.isShowAnswer, checkStatus, settings.answerTime, commitStatus);
+}
+
 /** What a student's family gets of a work now. Of a work that was not published to him it gets neither. */
 export function familyGets(db: Database, workId: string, studentId: string): Disclosure {
-  const settings = publicationFor(db, workId, studentId)?.settings;
-  if (!settings) return { keys: false, scores: false };
-  const { checkStatus, commitStatus } = studentState(db, workId, studentId);
+  const publication = publicationFor(db, workId, studentId);
+  if (!publication) return { keys: false, scores: false };
   const school = db.organs.get(db.students.get(studentId).organId);
   return {
-    keys: showAnswer(settings.isShowAnswer, checkStatus, settings.answerTime, commitStatus),
-    scores: showScore(settings.isShowScore) && school.answerReportScore === 0,
+    keys: givesKeys(db, publication, studentId),
+    scores: showScore(publication.settings.isShowScore) && school.answerReportScore === 0,
   };
 }
 
 /** The topics whose keys the student may not have yet, not by way of a paper of his own either. */
-export const closedTopics = (db: Database, studentId: string) =>
-  new Set(
-    worksGivenTo(db, studentId)
-      .filter(({ id }) => !familyGets(db, id, studentId).keys)
-      .flatMap(({ id }) => db.questions.of(id).map(({ topicId }) => topicId)),
-  );
+export function closedTopics(db: Database, studentId: string) {
+  const isHis = (record: { studentId: string }) => record.studentId === studentId;
+  const answered = [db.answers, db.enteredWrongs].flatMap((table) => table.where(isHis).map(({ workId }) => workId));
+  const workIds = new Set([...worksGivenTo(db, studentId).map(({ id }) => id), ...answered]);
+  // What he answered in a class that he has left stays closed while any class is at it.
+  const isClosed = (workId: string) => {
+    const own = publicationFor(db, workId, studentId);
+    return (own ? [own] : db.publications.of(workId)).some((each) => !givesKeys(db, each, studentId));
+  };
+  return new Set([...workIds].filter(isClosed).flatMap((id) => db.questions.of(id).map(({ topicId }) => topicId)));
+}
 
 /** What any caller gets of a work: from teachers nothing is withheld. */
 export const callerGets = (call: Caller, workId: string, studentId = ownerIdOf(call)): Disclosure =>

@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import type { OrganClass } from '../../records/classes';
+import { documentAt } from '../../rules/papers/documents';
 import { classId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { ask, familyOf, herThings, sweptSchool, teacher, type Person } from '../sweep/sweep';
@@ -37,6 +38,45 @@ it('leaves a child at its school when it joins a study group of another', async 
   const choir = db.classes.first(({ name }) => name === '合唱团')!;
   expect(await joining(choir)).toBe(organIds.second);
   expect(await joining(db.classes.get(classId(organIds.first, 35)))).toBe(organIds.first);
+});
+
+it('names to a teacher only the classes of a student that are at her school', async () => {
+  const { db } = school;
+  const { child } = herThings(school);
+  db.classStudents.add({ id: db.newId(), classId: classId(organIds.small, 11), studentId: child, studentNum: '99' });
+  const found = await read<object[]>(teacher('王芳'), '/xqdb/student/queryOrganStudents', { nameLike: '陈晨' });
+  const here = ['35班', '合唱团'].map((name) => expect.objectContaining({ name }) as object);
+  expect(found).toEqual([{ id: child, name: '陈晨', organClasses: here }]);
+  expect(await read(teacher('王芳'), '/xqdb/student/queryStudentList', [{ id: child }])).toEqual([
+    { id: child, name: '陈晨' },
+  ]);
+});
+
+it('keeps the keys that a class is still to get from a child that has left it, also in a paper of its own', async () => {
+  const { db } = school;
+  const { child, work, organClass } = herThings(school);
+  const family = familyOf(school, '陈晨');
+  const [card] = await read<{ id: string; subjectId: string }[]>(
+    family,
+    '/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs',
+    {},
+  );
+  const make = '/qbms/userWeeklyQbrRest/changeUserWeeklyQbrToQbr';
+  const { answerUrl } = await read<{ answerUrl: string }>(family, make, { id: card!.id });
+  const keys = () =>
+    documentAt(db, /papers\/(.+)\.pdf$/.exec(answerUrl)![1]!)
+      .flatMap(({ texts }) => texts.map(({ text }) => text))
+      .join('');
+  const settings = { ...db.publications.of(work.id)[0]!.settings, isShowAnswer: 2 };
+  const openFrom = (answerTime: number) => {
+    for (const publication of db.publications.of(work.id)) publication.settings = { ...settings, answerTime };
+  };
+  const leaving = { classId: organClass, studentIds: [child] };
+  await read(teacher('王芳'), '/xqdb/student/removeStudentFromClass', leaving);
+  openFrom(Date.now() + 1000);
+  expect(keys()).not.toContain('解析');
+  openFrom(Date.now() - 1000);
+  expect(keys()).toContain('解析');
 });
 
 it('keeps what a teacher recorded of her students from her once she has left', async () => {
