@@ -1,10 +1,12 @@
 import type { BasketEntry } from '../../records/baskets';
+import type { Question } from '../../records/questions';
 import { isFamily, ownerIdOf } from '../../rules/caller';
 import { basketOf, idOfEntry, isHandIn, type BasketScope } from '../../rules/questions/baskets';
 import { questionReply, topicReply } from '../../rules/questions/questionReply';
 import { isQuestionOf } from '../../rules/questions/rows';
 import { isOffered } from '../../rules/questions/similar';
-import { openWork } from '../../rules/works/access';
+import { wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
+import { readingRefusal } from '../../rules/works/access';
 import { isAllowedAnswer, workToHandIn } from '../../rules/works/handInByApp';
 import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
@@ -20,6 +22,10 @@ interface Change extends BasketScope {
   qbtRedisDomains?: QbtRedisDomain[] | null;
 }
 
+/** What a child got wrong stays its own when it has left the class that had the work. */
+const isInOwnBook = (call: Caller, { id }: Question) =>
+  isFamily(call) && wrongQuestionsOf(call.db, [ownerIdOf(call)]).some(({ question }) => question.id === id);
+
 function entryOf(call: Caller, sent: QbtRedisDomain): BasketEntry {
   const { questionBankTopicId: id, questionBankId, masterTopicId, selectAnswer: userAnswer } = sent;
   const question = call.db.questions.find(id);
@@ -27,7 +33,8 @@ function entryOf(call: Caller, sent: QbtRedisDomain): BasketEntry {
     if (!isOffered(call.db.topics.get(id))) throw forbidden();
     return { topicId: id, masterTopicId, questionBankId };
   }
-  openWork(call, { qbId: question.workId });
+  const refusal = readingRefusal(call, call.db.works.get(question.workId));
+  if (refusal && !isInOwnBook(call, question)) throw refusal;
   if (isFamily(call) && !isQuestionOf(question, ownerIdOf(call))) throw forbidden();
   if (question.isTitle !== 1) throw new Refusal('标题不能加入试题篮');
   return { questionId: id, topicId: question.topicId, questionBankId, userAnswer };

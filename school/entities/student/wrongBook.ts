@@ -18,8 +18,12 @@ function finestOf({ chapterIds, sectionIds, knowledgeIds, ...others }: Screening
 
 function rowOf(call: SignedInCall, question: Question) {
   const { db } = call;
-  const classmates = studentIdsOf(db, ownPublications(call, db.works.get(question.workId)));
-  const answers = answersTo(db, question).filter(({ studentId }) => classmates.includes(studentId));
+  const given = ownPublications(call, db.works.get(question.workId));
+  const classmates = studentIdsOf(db, given);
+  // The class that had the work may be one that the child has left: then all who answered count.
+  const answers = answersTo(db, question).filter(
+    ({ studentId }) => given.length === 0 || classmates.includes(studentId),
+  );
   const { correctRate, qbtErrorCount } = figuresOf(answers);
   const allVariantCount = similarTopics(db, db.topics.get(question.topicId)).length;
   return { ...questionReply(db, question, withoutKeys), correctRate, qbtErrorCount, allVariantCount };

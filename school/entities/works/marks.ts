@@ -1,4 +1,5 @@
 import type { ModelInfo } from '@/domain/marking/userMark';
+import { answerToMark } from '../../rules/marking/answerToMark';
 import { boxReply } from '../../rules/marking/boxReply';
 import { setModel } from '../../rules/marking/modelAnswer';
 import { savedMarks } from '../../rules/marking/savedMarks';
@@ -8,7 +9,6 @@ import { isAmong } from '../../rules/plain/matching';
 import { isQuestionOf } from '../../rules/questions/rows';
 import { ownUpload } from '../../rules/uploads';
 import { hasPublishedTo, ownPublications } from '../../rules/works/access';
-import { answerReply } from '../../rules/works/answerReply';
 import { seatsReached } from '../../rules/works/audience';
 import { stateReply } from '../../rules/works/stateReply';
 import { statesOn } from '../../rules/works/studentState';
@@ -48,7 +48,7 @@ function studentsToMark(request: Request & { classIds?: string[] | null }, call:
     const state = stateOf(seat.studentId);
     return {
       ...stateReply(db, seat, state),
-      studentFlawSweeperDomains: state.answers.map((answer) => answerReply(answer, { scores: true })),
+      studentFlawSweeperDomains: state.answers.map(answerToMark),
       userMarkCanvasDatas: marks
         .filter(({ studentId }) => studentId === seat.studentId)
         .flatMap((entry) => savedMarks(call, entry, { scores: true })),

@@ -1,11 +1,9 @@
 import type { Box } from '../../records/printedPages';
 import type { Call } from '../../server/endpoint';
 import { answersTo, boxesOf } from '../questions/rows';
-import { answerReply } from '../works/answerReply';
 import { isJudged } from '../works/studentState';
+import { answerToMark } from './answerToMark';
 import { savedMarks } from './savedMarks';
-
-const whole = { scores: true };
 
 function resultIn(call: Call, box: Box, studentId: string) {
   const { db } = call;
@@ -17,8 +15,8 @@ function resultIn(call: Call, box: Box, studentId: string) {
   const hasOwnVerdict = marks && isJudged(marks) && boxesOf(db, question).length > 1;
   const own = hasOwnVerdict && { isCorrect: marks.isCorrect, userScore: marks.score };
   return {
-    userMarkCanvasDatas: marks ? savedMarks(call, marks, whole) : [],
-    studentFlawSweeperDomain: answer && answerReply({ ...answer, ...own }, whole),
+    userMarkCanvasDatas: marks ? savedMarks(call, marks, { scores: true }) : [],
+    studentFlawSweeperDomain: answer && answerToMark({ ...answer, ...own }),
   };
 }
 

@@ -1,4 +1,5 @@
 import type { Answer, PostedMark } from '../../records/answers';
+import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
 import { School } from '../../school';
 import { answersTo, boxesOf } from '../questions/rows';
@@ -22,17 +23,37 @@ function showAgain(school: School, question: Question, answer: Answer) {
   }
 }
 
-/** The machine marks anew; a teacher's marks stand, within the new full score. */
-export function markAgain(school: School, question: Question) {
+/** Full marks stay full marks; any other score stands, within the new full score. */
+function rescaled({ isCorrect }: Pick<Answer, 'isCorrect'>, score: number | undefined, from: number, to: number) {
+  if (score === undefined) return undefined;
+  return isCorrect === 0 && score === from ? to : Math.min(score, to);
+}
+
+/** So that a page shows, and a later save sends, no score of before. */
+function rescaleMarks(db: Database, question: Question, from: number) {
+  const boxIds = boxesOf(db, question).map(({ id }) => id);
+  for (const saved of db.boxMarks.of(question.workId).filter(({ boxId }) => boxIds.includes(boxId))) {
+    const score = rescaled(saved, saved.score, from, question.score);
+    const marks = saved.marks.map((mark) => (mark.score === saved.score ? { ...mark, score } : mark));
+    Object.assign(saved, { score, marks });
+  }
+}
+
+/** The machine's verdict on the answer as it stands now. */
+export function judgeByKey(school: School, question: Question, answer: Answer) {
+  const before = answer.isCorrect;
+  const key = school.db.topics.get(question.topicId).answer;
+  if (answer.userAnswer !== undefined) answer.isCorrect = answer.userAnswer === key ? 0 : 1;
+  answer.userScore = answer.isCorrect === 0 ? question.score : 0;
+  if (answer.isCorrect !== before) showAgain(school, question, answer);
+}
+
+/** After a change of its key or its full score, `from`: the machine marks anew, a teacher's verdicts stand. */
+export function markAgain(school: School, question: Question, from: number) {
   const { db } = school;
-  const key = db.topics.get(question.topicId).answer;
+  rescaleMarks(db, question, from);
   for (const answer of answersTo(db, question)) {
-    if (answer.judgeId) answer.userScore &&= Math.min(answer.userScore, question.score);
-    else if (answer.isCorrect !== 9) {
-      const before = answer.isCorrect;
-      if (answer.userAnswer !== undefined) answer.isCorrect = answer.userAnswer === key ? 0 : 1;
-      answer.userScore = answer.isCorrect === 0 ? question.score : 0;
-      if (answer.isCorrect !== before) showAgain(school, question, answer);
-    }
+    if (answer.judgeId) answer.userScore = rescaled(answer, answer.userScore, from, question.score);
+    else if (isJudged(answer)) judgeByKey(school, question, answer);
   }
 }

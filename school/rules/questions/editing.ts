@@ -45,11 +45,11 @@ function change(school: School, row: Question, sent: SentRow) {
     row.topicId = db.topics.add({ ...topic, isOwn: true, ...(isShared && { id: db.newId() }) }).id;
   }
   const score = row.isTitle === 1 ? (within(sent.score, 1000) ?? row.score) : 0;
-  const needsMarking = score !== row.score || topic.answer !== before.answer;
+  const fullScore = row.score;
   row.score = score;
   row.questionNumber = String(sent.questionNumber ?? row.questionNumber);
   row.answerLine = within(sent.answerLine, 100) ?? row.answerLine;
-  if (needsMarking) markAgain(school, row);
+  if (score !== fullScore || topic.answer !== before.answer) markAgain(school, row, fullScore);
   return row;
 }
 

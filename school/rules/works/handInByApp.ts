@@ -1,5 +1,6 @@
 import { answerOptions } from '@/config/constants';
 import { Check } from '@/domain/marking/students';
+import { undecided } from '@/domain/marking/userMark';
 import { isLocked } from '@/domain/student/submission';
 import { judgeOptions } from '@/domain/works/answerContent';
 import { hasLetters, isType, QbType, questionTypeOf } from '@/domain/works/questionTypes';
@@ -10,6 +11,7 @@ import type { Topic } from '../../records/questions';
 import type { Caller, SignedInCall } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 import { childOf } from '../caller';
+import { judgeByKey } from '../marking/markAgain';
 import { basketOf, type BasketScope } from '../questions/baskets';
 import { ownUpload } from '../uploads';
 import { openWork, ownPublications } from './access';
@@ -67,11 +69,11 @@ export function handInByApp(call: SignedInCall, request: HandingIn) {
   const [workId, time] = [work.id, Date.now()];
   for (const { questionId, userAnswer } of basket.entries.filter(isFree)) {
     const question = db.questions.get(questionId);
-    const isRight = userAnswer === db.topics.get(question.topicId).answer;
-    db.answers.add({
-      ...{ id: answerTo(questionId)?.id ?? db.newId(), workId, questionId: question.id, studentId, userAnswer },
-      ...{ isCorrect: isRight ? 0 : 1, userScore: isRight ? question.score : 0, judgeTime: time },
-    });
+    const answer =
+      answerTo(questionId) ??
+      db.answers.add({ id: db.newId(), workId, questionId: question.id, studentId, isCorrect: undecided });
+    Object.assign(answer, { userAnswer, judgeTime: time });
+    judgeByKey(call.school, question, answer);
   }
   db.handIns.add({ id: earlier?.id ?? db.newId(), workId, studentId, time, by: 'app', photos });
   db.baskets.remove(basket);

@@ -14,6 +14,18 @@ export function handInByPen(school: School, studentId: string, { workId }: Print
   tellOfHandIn(school, workId, studentId);
 }
 
+/** Paper may be handed out, and written on, before its work is published. */
+export function handInWritten(school: School, workId: string, studentIds: string[]) {
+  const { db, strokes } = school;
+  for (const studentId of studentIds.filter((id) => !handInOf(db, workId, id))) {
+    const isOwnHand = ({ mac }: { mac: string }) => db.pens.find(mac)?.holderId === studentId;
+    const written = db.pages
+      .of(workId)
+      .find(({ pageId, paperTypeInt }) => strokes.on(studentId, pageId, paperTypeInt).some(isOwnHand));
+    if (written) handInByPen(school, studentId, written);
+  }
+}
+
 /** After a student's page was cleared: what was marked there is gone, and a hand-in by pen goes with its last stroke. */
 export function takeBackPage(school: School, studentId: string, { id, workId }: PrintedPage) {
   const { db, strokes } = school;

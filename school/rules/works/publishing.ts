@@ -6,6 +6,7 @@ import { readAgain } from '../readAgain';
 import { userBankOf } from '../textbooks/banks';
 import { ownPublications, owns } from './access';
 import { studentIdsOf } from './audience';
+import { handInWritten } from './handInByPen';
 
 /** A `qbrClassSet` as it is sent; the paper maker adds the students of a layered or individual paper. */
 export interface ClassSet extends Partial<PublishSettings> {
@@ -70,5 +71,6 @@ export function publish(call: Caller, work: Work, sets: ClassSet[], delIds: stri
     if (settings.isPublish === 0) endOtherCurrent(db, publication, work);
   }
   const given = sets.flatMap(({ classId }) => ownPublications(call, work, classId));
+  handInWritten(call.school, work.id, studentIdsOf(db, given));
   readAgain(call.school, studentIdsOf(db, [...removed, ...given]), 'publishing');
 }

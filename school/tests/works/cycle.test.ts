@@ -89,6 +89,20 @@ it("follows a student's pen with the teacher's card, the family's card and the r
   expect(await periodCard(wang)).toMatchObject({ publishCount: 40 });
 });
 
+it('hands in what was written before the work was published, by the student alone', async () => {
+  const [wang, parent] = [await teacher(), await family()];
+  const [page] = await pagesOf(wang, period.periodId);
+  const write = (device: TestDevice, writer: string, mac: string) => {
+    const { userOrStudentId, studentStrokes } = strokeOn(page!, writer);
+    return device.get(addStrokes, { userOrStudentId, studentStrokes: studentStrokes.map((run) => ({ ...run, mac })) });
+  };
+  await write(parent, child, 'AA:BB:CC:00:12:07');
+  await write(wang, studentId(first, 35, 8), 'AA:BB:CC:00:12:01');
+  await wang.get(publishPath, { ...period, delIds: [], qbrClassSets: [classSet(class35)] });
+  expect(await periodCard(wang)).toMatchObject({ publishCount: 42, commitCount: 1 });
+  expect(await periodCard(parent)).toMatchObject({ commitStatus: 2 });
+});
+
 it('takes the marks and answers of a cleared page away, and the hand-in with the last page', async () => {
   const [wang, parent] = [await teacher(), await family()];
   const card = async () => (await worksOf(parent)).find(({ id }) => id === test);

@@ -110,6 +110,49 @@ test("a tick that shows the machine's verdict turns with a corrected key", async
   });
 });
 
+test("a choice handed in by app stays the machine's, and its cross turns with a better answer", async () => {
+  const [wang, chen] = [await teacher(), await family()];
+  const scope = { questionRegroupId: qbId, qbtRedisKeyType: 2 };
+  const first = async () => (await boxesOf(wang, pupil(7)))[0]!;
+  const handIn = async (selectAnswer: string) => {
+    const qbtRedisDomains = [{ questionBankTopicId: (await first()).yqId, selectAnswer }];
+    await chen.get('/qbms/qbRest/addOwnQbtToRedis', { ...scope, qbtRedisDomains });
+    await chen.get('/qbms/qbRest/addOwnQbtRedisToDb', scope);
+    return (await first()).userMarkDomain!;
+  };
+  expect((await handIn('B')).studentFlawSweeperDomain).toMatchObject({ isCorrect: 1, remark: 'autoCorrect' });
+  const cross = { isCorrect: 1, userScore: 0, canvasDatas: [{ className: 'Mark', type: 'error2' }] };
+  await wang.get(savePath, [record(await first(), { userOrStudentId: pupil(7), ...cross })]);
+  expect(await handIn('A')).toMatchObject({
+    studentFlawSweeperDomain: { isCorrect: 0, userScore: 4 },
+    userMarkCanvasDatas: [{ type: 'right2' }],
+  });
+});
+
+test('after a change of the full score, full marks are full marks, and every box can be marked on', async () => {
+  const wang = await teacher();
+  const [one, other] = (await boxesOf(wang)).slice(-2) as [QuestionBox, QuestionBox];
+  const half = { isCorrect: 1, userScore: 8, canvasDatas: [{ className: 'Mark', type: 'fault1', score: 8 }] };
+  await wang.get(savePath, [
+    ...[one, other].map((box) => record(box, { userScore: 20 })),
+    ...[one, other].map((box) => record(box, { userOrStudentId: pupil(2), ...half })),
+  ]);
+  for (const [score, expected] of [
+    [25, [25, 8]],
+    [5, [5, 5]],
+  ] as const) {
+    await wang.get('/qbms/qbtNeatenRest/updateAppQbts', [{ id: one.yqId, score }]);
+    const answers = await Promise.all([1, 2].map((number) => stateOf(wang, one, pupil(number))));
+    expect(answers.map(({ answer }) => answer?.userScore)).toEqual(expected);
+  }
+  for (const student of [pupil(1), pupil(2)]) {
+    const { userMarkCanvasDatas, studentFlawSweeperDomain } = (await boxesOf(wang, student)).at(-1)!.userMarkDomain!;
+    const comment = { canvasDatas: [...userMarkCanvasDatas!, { className: 'Text', content: '好' }] };
+    await wang.get(savePath, [record(other, { userOrStudentId: student, ...studentFlawSweeperDomain, ...comment })]);
+    expect(userMarkCanvasDatas).not.toContainEqual(expect.objectContaining({ score: 8 }));
+  }
+});
+
 test('a model answer needs a picture of the school, and can be withdrawn', async () => {
   const wang = await teacher();
   const box = (await boxesOf(wang))[4]!;

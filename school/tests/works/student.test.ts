@@ -115,6 +115,18 @@ it('lists wrong questions once a topic, without keys, by every condition', async
   }
 });
 
+it('keeps the book of a child that has left its class, to make papers of', async () => {
+  const [chen, wang] = [await family(), await teacher()];
+  const before = await bookOf(chen, ofTest);
+  const leaving = { classId: classId(organIds.first, 35), studentIds: [studentId(organIds.first, 35, 7)] };
+  await wang.get('/xqdb/student/removeStudentFromClass', leaving);
+  const book = await bookOf(chen, ofTest);
+  expect(book).toEqual(before);
+  const scope = { qbtRedisKeyType: 3, subjectId: '2', gradeId: '109' };
+  await chen.get(keep, { ...scope, qbtRedisDomains: book.map(({ id }) => ({ questionBankTopicId: id })) });
+  expect(await chen.get(finish, scope)).toMatchObject({ qbrId: expect.any(String) });
+});
+
 it('makes a paper of the basket, a preview that leaves no trace, and one similar paper', async () => {
   const chen = await family();
   const scope = { qbtRedisKeyType: 3, subjectId: '2', gradeId: '109' };
