@@ -12,6 +12,7 @@ import { getQueryKeys } from '@/api/core/queryKeys';
 import { read } from '@/api/core/read';
 import type { PostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
+import { workStateKeys } from '@/api/works/workKeys';
 import type { ClassStudent } from '@/domain/classes/classStudent';
 import { penGroupOf } from '@/domain/pens/pen';
 import { navigate } from '@/nav/navigation';
@@ -107,7 +108,10 @@ const changesOf = (refresh: (change: { classId: string }) => string[]) => ({
 });
 
 export const ClassHooks = changesOf(({ classId }) => [studentsKey(classId)]);
-export const ManagedClassHooks = changesOf(() => classPenKeys);
+/** Who is in a class, and under which name, also stands in its works and their reports. */
+const memberKeys = [...classPenKeys, ...workStateKeys];
+
+export const ManagedClassHooks = changesOf(() => memberKeys);
 
 interface NewClassStudent {
   classId: string;
@@ -120,7 +124,7 @@ interface NewClassStudent {
 export const useAddStudent2ClassMutation = write<NewClassStudent, { username: string; password: string }>({
   path: addStudent2ClassPath,
   loading: '正在处理',
-  refresh: [...classPenKeys, managedClassesKey],
+  refresh: [...memberKeys, managedClassesKey],
   movesFromAnywhere: true,
   moves: (account, { name }) => navigate('CreateStudentSuccess', { ...account, showName: name }),
 });

@@ -88,6 +88,10 @@ test('a deleted work leaves every list that may hold it', async () => {
 test.each([
   ['saved marks', () => useAddAndUpdateUserMarksV2.send([])],
   ['cleared pages', () => usecleanStrokeFileMutationV3.send({} as CleanStrokesRequest)],
+  [
+    'a removed student',
+    () => ManagedClassHooks.useRemoveStudentFromClassMutation.send({ classId: '35', studentIds: [] }),
+  ],
 ])('%s show in the counts of cards and class', async (_, change) => {
   const posted = testServer({});
   await show(() => [
