@@ -17,7 +17,6 @@ export function resultsOf(db: Database, { work, publications }: Scope) {
     return {
       ...state,
       student: seatReply(db, seat),
-      totalScore: toHundredths(state.totalScore),
       isMarked: state.checkStatus === Check.marked,
       seconds: times.length === 0 ? undefined : sum(times),
     };

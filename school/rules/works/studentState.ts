@@ -3,6 +3,7 @@ import { sum } from '@/domain/numbers';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
 import { groupBy } from '../plain/groupBy';
+import { toHundredths } from '../plain/numbers';
 import { isQuestionOf, questionsOf } from '../questions/rows';
 
 export const isJudged = ({ isCorrect }: Pick<Answer, 'isCorrect'>) => isCorrect !== 9;
@@ -31,7 +32,7 @@ export function statesOn(db: Database, workId: string, questionIds?: string[] | 
     return {
       commitStatus: handedIn.has(studentId) ? Commit.handedIn : Commit.missing,
       checkStatus: judged.length === 0 ? Check.unmarked : isWhole ? Check.marked : Check.partly,
-      totalScore: sum(judged.map(({ userScore = 0 }) => userScore)),
+      totalScore: toHundredths(sum(judged.map(({ userScore = 0 }) => userScore))),
       answers,
     };
   };

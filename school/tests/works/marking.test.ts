@@ -7,7 +7,7 @@ import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { workId } from '../../seed/works/workId';
 import type { TestDevice } from '../../testDevice';
-import { classSet, forbidden, publishPath, seededSchool } from '../cycleFixture';
+import { classSet, forbidden, publishPath, seededSchool, worksOf } from '../cycleFixture';
 
 const { teacher, family } = seededSchool();
 const qbId = workId('二次函数的图象与性质');
@@ -87,6 +87,18 @@ test('an answer is as good as the worst of its boxes with a verdict', async () =
   expect((await stateOf(wang, one)).answer).toMatchObject({ isCorrect: 1, userScore: 8 });
   const own = (await boxesOf(wang)).slice(-2).map((box) => box.userMarkDomain!.studentFlawSweeperDomain!.userScore);
   expect(own).toEqual([20, 8]);
+});
+
+test('a total of typed scores reads the same on the card as in the report', async () => {
+  const [wang, chen] = [await teacher(), await family()];
+  const scores = [1.1, 2.2, 0.1, 0.2];
+  const boxes = (await boxesOf(wang)).slice(0, scores.length);
+  const typed = (userScore: number) => ({ userOrStudentId: pupil(7), isCorrect: 1, userScore });
+  await wang.get(
+    savePath,
+    boxes.map((box, place) => record(box, typed(scores[place]!))),
+  );
+  expect((await worksOf(chen)).find(({ id }) => id === qbId)).toMatchObject({ userTotalScore: 3.6 });
 });
 
 test("a tick that shows the machine's verdict turns with a corrected key", async () => {
