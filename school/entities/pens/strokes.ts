@@ -11,7 +11,14 @@ import { teacherIdsOf } from '../../rules/rights';
 import { publisherIdsOf } from '../../rules/works/audience';
 import { takeBackPage } from '../../rules/works/handInByPen';
 import { tellOfHandIn } from '../../rules/works/tellOfHandIn';
-import { needing, signedIn, type Endpoints, type SignedInCall, type SocketMethod } from '../../server/endpoint';
+import {
+  needing,
+  signedIn,
+  type Caller,
+  type Endpoints,
+  type SignedInCall,
+  type SocketMethod,
+} from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 
 function formOf(fields: unknown): StrokeForm {
@@ -22,34 +29,50 @@ function formOf(fields: unknown): StrokeForm {
   }
 }
 
-function addStrokes(body: unknown, call: SignedInCall) {
-  const { userOrStudentId, studentStrokes } = formOf(body);
-  needStrokeRight(call, 'add', userOrStudentId, workIdsOn(call.db, studentStrokes));
-  storeStrokes(call, userOrStudentId, studentStrokes);
-}
-
 /** Accounts that may watch the writer: their own, the parents', the teachers of the classes, and the work's. */
 function watchersOf(db: Database, ownerId: string, workIds: string[]): string[] {
   const publisherIds = workIds.length === 1 ? publisherIdsOf(db, workIds[0]!, ownerId) : [];
   return [...accountIdsOf(db, ownerId), ...teacherIdsOf(db, ownerId), ...publisherIds];
 }
 
-/** Live writing: it is stored before anybody sees it. */
-const passOn: SocketMethod = (frame, caller) => {
-  const { school, db, session } = caller;
-  const { userOrStudentId, studentStrokes } = formOf(frame.strokeV2Form);
-  const workIds = workIdsOn(db, studentStrokes);
-  needStrokeRight(caller, 'add', userOrStudentId, workIds);
-  storeStrokes(caller, userOrStudentId, studentStrokes);
-  const message = { method: 'clientqueryNowOneMarkStorke', userOrStudentId, studentStrokes };
-  const watchers = watchersOf(db, userOrStudentId, workIds);
-  const markings = markingsShowing(db, userOrStudentId);
+interface Message {
+  method: string;
+  [field: string]: unknown;
+}
+
+/** The caller's own device knows already. */
+function tellWatchers({ school, db, session }: Caller, ownerId: string, workIds: string[], message: Message) {
+  const watchers = watchersOf(db, ownerId, workIds);
+  const markings = markingsShowing(db, ownerId);
   school.sockets.sendTo(
     (other) =>
       other !== session &&
       (watchers.includes(other.userId) || markings.some(({ classId }) => attends(db, other, classId))),
     message,
   );
+}
+
+function addStrokes(body: unknown, call: SignedInCall) {
+  const { db, account } = call;
+  const { userOrStudentId: userId, studentStrokes } = formOf(body);
+  needStrokeRight(call, 'add', userId, workIdsOn(db, studentStrokes));
+  const late = storeStrokes(call, userId, studentStrokes);
+  // What was written out of reach never passed live: whoever has its page open reads that again.
+  const pages = new Set(late.flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []));
+  for (const { pageId, paperType, workId } of account.isPush === 1 ? [] : pages) {
+    const page = { userId, pageId, pageType: paperType };
+    tellWatchers(call, userId, [workId], { method: 'clientrefreshRest', page });
+  }
+}
+
+/** Live writing: it is stored before anybody sees it. */
+const passOn: SocketMethod = (frame, caller) => {
+  const { userOrStudentId, studentStrokes } = formOf(frame.strokeV2Form);
+  const workIds = workIdsOn(caller.db, studentStrokes);
+  needStrokeRight(caller, 'add', userOrStudentId, workIds);
+  storeStrokes(caller, userOrStudentId, studentStrokes);
+  const message = { method: 'clientqueryNowOneMarkStorke', userOrStudentId, studentStrokes };
+  tellWatchers(caller, userOrStudentId, workIds, message);
 };
 
 interface PageQuestion {

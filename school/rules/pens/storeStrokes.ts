@@ -28,13 +28,15 @@ function speaksForPen(caller: Caller, ownerId: string, { mac }: StrokeRun) {
   return !holderId || holderId === ownerId || hasStrokeRight(caller, 'add', holderId);
 }
 
-/** The one way in for strokes, live or uploaded. Points that come again have no consequences. */
-export function storeStrokes(caller: Caller, ownerId: string, runs: readonly StrokeRun[]) {
+/** The one way in for strokes, live or uploaded. Points that come again have no consequences. Gives the runs with new ones. */
+export function storeStrokes(caller: Caller, ownerId: string, runs: readonly StrokeRun[]): StrokeRun[] {
   const { db, school, account } = caller;
-  for (const { pi, pt, mac } of school.strokes.add(ownerId, runs, (run) => speaksForPen(caller, ownerId, run))) {
+  const fresh = school.strokes.add(ownerId, runs, (run) => speaksForPen(caller, ownerId, run));
+  for (const { pi, pt, mac } of fresh) {
     const page = printedPage(db, pi, pt);
     if (!page) continue;
     const isOwnHand = isFamily(caller) || ownerId === account.id || db.pens.find(mac)?.holderId === ownerId;
     for (const follow of consequences) follow(caller, { ownerId, page, isOwnHand });
   }
+  return fresh;
 }

@@ -2,13 +2,13 @@ import { DeviceEventEmitter } from 'react-native';
 import { Signal } from '@/platform/pen/signal';
 import { pageNameOf, type PageOfWriter } from '@/platform/pen/store/strokeRecord';
 
-interface PageName {
+export interface PageName {
   userId: string;
   pageId: number;
   pageType: string;
 }
 
-/** Name of the app-wide event that has the open views read a page again, now that the school is done with it. */
+/** Name of the app-wide event that has the open views read a page again, now that the school has changed it. */
 export const renewalName = ({ userId, pageId, pageType }: PageName) => `${userId}_${pageId}_${pageType}`;
 export const renewPage = (page: PageName) => DeviceEventEmitter.emit(renewalName(page));
 
