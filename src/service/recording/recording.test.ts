@@ -74,12 +74,13 @@ test('nothing has the file before it is complete; then every stop gives it, unti
   expect(await recording.stop()).toBeUndefined();
 });
 
-test('a stop without a file ends idle', async () => {
+test('a stop without a file ends idle, and says so', async () => {
   await start();
   await pass(3);
   recorder.stopRecord.mockResolvedValue({});
   expect(await recording.stop()).toBeUndefined();
   expect(media()).toMatchObject({ status: Idle, time: 0 });
+  expect(Toast.error).toHaveBeenCalledWith('录制失败，请检查存储空间');
 });
 
 test.each([

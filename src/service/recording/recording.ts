@@ -105,7 +105,10 @@ async function finish(recording: Recording): Promise<string | undefined> {
   if (path && canPauseRecording) recording.saved = saveToAlbum(path).catch(ignore);
   if (current !== recording) return undefined;
   if (path) dispatch(changePathUrl(path));
-  else giveUp();
+  else {
+    giveUp();
+    Toast.error('录制失败，请检查存储空间');
+  }
   return path;
 }
 
