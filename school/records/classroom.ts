@@ -18,6 +18,8 @@ export interface Screen extends ScreenDomain {
   /** The teacher's. */
   id: string;
   screenStrokeDomains: ScreenStudent[];
+  /** When she last changed it. */
+  changedAt: number;
   /** Pages of the members on show that were cleared during the marking that runs. */
   clearedPages?: WrittenPage[];
 }

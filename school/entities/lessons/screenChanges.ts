@@ -61,7 +61,7 @@ const change =
     const sent = frame.screenDomain as Sent | undefined;
     if (caller.session.realm !== 'teacher' || !sent) throw forbidden();
     const old = screenOf(caller);
-    const next = { ...old, ...fieldsOf(sent) };
+    const next = { ...old, ...fieldsOf(sent), changedAt: Date.now() };
     // Members of one class never stay on under another's name.
     next.screenStrokeDomains = entriesOf(sent, next.classId === old.classId ? old.screenStrokeDomains : []);
     if (!goesOn(old, next)) next.clearedPages = undefined;

@@ -2,7 +2,7 @@ import { screenPlaceholders } from '@/domain/lessons/screen';
 import type { Screen } from '../../records/classroom';
 import type { Caller } from '../../server/endpoint';
 
-export const emptyScreen = (id = ''): Screen => ({ id, screenStrokeDomains: [] });
+export const emptyScreen = (id = ''): Screen => ({ id, screenStrokeDomains: [], changedAt: 0 });
 
 export const screenOf = ({ db, account }: Caller) => db.screens.find(account.id) ?? emptyScreen(account.id);
 

@@ -12,7 +12,11 @@ import { caresFor } from '../rights';
 
 /** What a class sees of a face-to-face marking: the one case in which a family sees another child's writing. */
 
-export const runningMarkings = (db: Database) => db.screens.where(isMarkingRunning);
+/** A tablet that dies ends no marking, and the class would go on watching these children: by then the lesson is over. */
+const longestSilence = 2 * 3600_000;
+
+export const runningMarkings = (db: Database) =>
+  db.screens.where((screen) => isMarkingRunning(screen) && Date.now() - screen.changedAt < longestSilence);
 
 /** Whether the device's current child is in that class. */
 export const attends = (db: Database, { realm, userId, studentId }: Session, classId?: string | null) =>

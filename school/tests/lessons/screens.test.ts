@@ -107,6 +107,15 @@ test('a class sees only the pages on show, only reads them, and only while the m
   expect(await reading(parent, zhang, 1123)).toBe(forbidden);
 });
 
+test('a marking that nobody ends is over after two hours', async () => {
+  const parent = await family();
+  await startMarking(await teacher());
+  expect(await reading(parent, zhang, 1123)).toBeUndefined();
+  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * 3600_000);
+  expect(await reading(parent, zhang, 1123)).toBe(forbidden);
+  later.mockRestore();
+});
+
 test("a clear that names writers spares each one's other pages, and the pages on show stay so until the marking ends", async () => {
   const fang = await teacher();
   const { members, live } = await startMarking(fang);
