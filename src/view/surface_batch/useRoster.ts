@@ -14,8 +14,10 @@ export function useRoster(classId: string, isSeated: boolean) {
   const query = useQueryScreenClassStudents(classId);
   const students = query.list;
   const isSent = useRef(false);
-  const [echo, setEcho] = useState<'awaited' | 'lost'>();
-  if (isSeated && echo) setEcho(undefined);
+  const [echo, setEcho] = useState<'awaited' | 'lost' | 'come'>();
+  if (isSeated && echo !== 'come') setEcho('come');
+  /** The teacher has ended it on another device, or gone on to another class there. */
+  const isTakenAway = echo === 'come' && !isSeated && isTeacher();
 
   function initScreenStudent() {
     isSent.current = students.length > 0;
@@ -38,7 +40,7 @@ export function useRoster(classId: string, isSeated: boolean) {
   const starting: ReadState = {
     isLoading: echo === 'awaited',
     isFetching: echo === 'awaited',
-    isError: echo === 'lost',
+    isError: echo === 'lost' || isTakenAway,
     refetch: async () => initScreenStudent(),
   };
   return { students, reads: [query, starting] };
