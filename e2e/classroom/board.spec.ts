@@ -82,6 +82,22 @@ test('what a student writes while nothing comes through the socket shows afterwa
   await expect.poll(() => inkOn(device)).toBeGreaterThan(2.5 * oneLine);
 });
 
+test('what a student writes out of reach shows once it has come in', async ({ device, anotherDevice, school }) => {
+  const parent = await anotherDevice();
+  const socket = await socketOf(parent);
+  await followChenChen(device, parent, school);
+  const hand = handWith(school, penOf.陈晨);
+  const oneLine = await inkOn(device);
+  await socket.cut();
+  await hand.write(1202, 80);
+  await expect.poll(() => inkOn(device)).toBeGreaterThan(1.5 * oneLine);
+
+  await hand.act({ do: 'drop' });
+  await hand.write(1202, 100);
+  await hand.connected();
+  await expect.poll(() => inkOn(device)).toBeGreaterThan(2.5 * oneLine);
+});
+
 test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device, anotherDevice, school }) => {
   await followChenChen(device, await anotherDevice(), school);
   const fang = await school.asTeacher();
@@ -112,6 +128,8 @@ test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device,
     await device.button('上一页').click();
     await expect(device.text('1201')).toBeVisible();
     await expect(doodles(device)).toBeHidden();
+    await device.press('关闭', '继续录制');
+    await expect(device.text('继续录制')).toBeHidden();
   });
   expect(await school.body('addOwnClassRecord')).toMatchObject({
     fields: { classId: expect.any(String), name: expect.stringMatching(/^讲题课件-\d{8}-\d\d:\d\d\.pdf$/) },

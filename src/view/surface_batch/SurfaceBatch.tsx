@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { barsPressRule, hideControlsAfter } from '@/domain/lessons/stageControls';
+import { goBack } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { useScreenBackKey } from '@/nav/useScreenBackKey';
 import { isTeacher } from '@/platform/appType';
@@ -70,7 +71,7 @@ export default function SurfaceBatch() {
   );
 
   async function askToEnd() {
-    if (await confirm({ title: '确定要结束面批吗？' })) await stage.leave();
+    if (await confirm({ title: '确定要结束面批吗？' })) goBack();
   }
   useScreenBackKey(() => {
     void askToEnd();

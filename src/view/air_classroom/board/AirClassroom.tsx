@@ -7,8 +7,8 @@ import { lessonLimit } from '@/domain/lessons/mediaRecord';
 import { hideControlsAfter, mayHideOnBoard } from '@/domain/lessons/stageControls';
 import { notebookPressRule } from '@/domain/notebooks/controls';
 import { isWide } from '@/domain/works/pageLayout';
+import { goBack } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
-import { useScreenBackKey } from '@/nav/useScreenBackKey';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { useLoginUserInfo } from '@/store/loginState';
 import { changeChooseStudent, clearDoodles } from '@/store/slices/airClassroom';
@@ -53,10 +53,6 @@ export default function AirClassroom() {
   const isZoom = useSelector(({ air_classroom }) => air_classroom.isZoom);
   useTurnForWidePage(useViewDidAppear() && !!page && isWide(page), stage.isLandscape);
   useRecountAtLeave();
-  useScreenBackKey(() => {
-    void stage.leave();
-    return true;
-  });
 
   const hasMenu = !!page && !hideControl;
   const { addChooseStudent } = useAutoSwitchScreenStudent(hasMenu);
@@ -75,7 +71,7 @@ export default function AirClassroom() {
       <View style={[styles.top, { top: top + 16 }]} {...controlProps}>
         <TopMenu
           {...{ isZoom, hideControl }}
-          backAction={() => void stage.leave()}
+          backAction={goBack}
           cleanAction={(isHistory) => page && user && void cleanPages({ writers: [user], pages: [page], isHistory })}
         />
       </View>

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { DoodleTool } from '@/domain/lessons/doodles';
 import { MediaRecordStatus } from '@/domain/lessons/mediaRecord';
-import { goBack } from '@/nav/navigation';
+import { useLeaveGuard } from '@/nav/useLeaveGuard';
 import { confirm } from '@/popup/confirm';
 import { choosePublish } from '@/service/recording/openers';
 import { publishRecording } from '@/service/recording/publishRecording';
@@ -9,7 +9,7 @@ import { useRecorder } from '@/service/recording/useRecorder';
 import { changeIgnorePages, changeIsStartClass, reset } from '@/store/slices/airClassroom';
 import { changeDrawType } from '@/store/slices/correct';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
-import { dispatch, store } from '@/store/store';
+import { dispatch, store, useSelector } from '@/store/store';
 import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
 import { useLandscape } from '@/view/tea_pen/useLandscape';
 import { useClassRecord, type StageView } from './useClassRecord';
@@ -35,15 +35,18 @@ export function useStage(view: StageView, classId: string | undefined, recording
     return clearStage;
   }, []);
 
-  /** While something is being recorded, it only ends that. */
-  async function leave() {
-    const { air_classroom, media } = store.getState();
-    if (!air_classroom.isStartClass && media.status === MediaRecordStatus.Idle) return goBack();
+  const isRecording = useSelector(
+    ({ air_classroom, media }) => air_classroom.isStartClass || media.status !== MediaRecordStatus.Idle,
+  );
+  /** While something is being recorded, a step back only ends that. */
+  useLeaveGuard(isRecording, async () => {
     const title = '正在录制课件,确定要退出录制？';
-    if (!(await confirm({ title, cancelTitle: '继续录制', submitTitle: '退出录制' }))) return;
-    dispatch(changeIsStartClass(false));
-    if (store.getState().media.status !== MediaRecordStatus.Idle) recorder.discard();
-  }
+    if (await confirm({ title, cancelTitle: '继续录制', submitTitle: '退出录制' })) {
+      dispatch(changeIsStartClass(false));
+      if (store.getState().media.status !== MediaRecordStatus.Idle) recorder.discard();
+    }
+    return false;
+  });
 
   async function uploadMiclesson() {
     const path = await recorder.stop();
@@ -52,7 +55,7 @@ export function useStage(view: StageView, classId: string | undefined, recording
     if (path) publishRecording({ path, chooseScope: choosePublish, ending: '微课视频', params });
   }
 
-  return { ...record, recorder, canvas, isRequesting, setRequesting, isLandscape, leave, uploadMiclesson };
+  return { ...record, recorder, canvas, isRequesting, setRequesting, isLandscape, uploadMiclesson };
 }
 
 export type Stage = ReturnType<typeof useStage>;
