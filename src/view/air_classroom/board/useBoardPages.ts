@@ -39,7 +39,7 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
   const query = useOwnQbMaskPages({ ...work, studentId, classId: chosen?.classId ?? noClassId });
   const { data, isLoading } = query;
 
-  /** The page that was written on last, until the teacher turns away from it. */
+  /** The page that was written on last, until the teacher turns away from it; and how the search for it stands. */
   const followed = useRef<Notice>(undefined);
   const [search, setSearch] = useState<'running' | 'failed'>();
   const hasWritten = useRef(false);
@@ -53,18 +53,17 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
   async function seek(notice: Notice) {
     const { pi: pageId, pt, isLocal } = notice;
     setSearch('running');
-    try {
-      const page = await useOneMaskPageMutation.send({
-        pageId,
-        pt,
-        studentId,
-        key: isLocal ? undefined : 'socketQuery',
-      });
-      if (followed.current === notice) take(page);
-      setSearch(undefined);
-    } catch {
-      setSearch('failed');
-    }
+    const page = await useOneMaskPageMutation
+      .send({ pageId, pt, studentId, key: isLocal ? undefined : 'socketQuery' })
+      .catch(() => undefined);
+    if (followed.current !== notice) return;
+    setSearch(page ? undefined : 'failed');
+    if (page) take(page);
+  }
+
+  function setFollowed(notice?: Notice) {
+    followed.current = notice;
+    setSearch(undefined);
   }
 
   function follow(notice: Notice) {
@@ -72,7 +71,7 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
     if (!isLocal && notice.writerId !== board().chooseStudent?.studentId) return;
     hasWritten.current ||= isLocal;
     const isNew = followed.current?.pi !== pi || followed.current.pt !== pt;
-    if (isNew) followed.current = notice;
+    if (isNew) setFollowed(notice);
     if (!show(notice) && isNew) void seek(notice);
   }
   useWritingNotices(follow);
@@ -93,7 +92,7 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
 
   /** Until a pen writes again. */
   function stopFollowing() {
-    followed.current = undefined;
+    setFollowed();
     dispatch(changeRealTimeReceivePenPointData());
   }
   function turnTo(place: number) {
