@@ -39,6 +39,21 @@ test('a new teacher registers by invitation code', async ({ device, school }) =>
   for (const taught of ['化学', '八年级', '北师大版']) await expect(device.text(taught)).toBeVisible();
 });
 
+test('of two invitation codes the last one counts, however late the school answers', async ({ device, school }) => {
+  await device.open('teacher');
+  await device.tap('立即登录');
+  await device.tap('邀请码注册');
+  await school.next({ path: '/osmdb/organRest/queryOrgans', delay: 1500 });
+  const late = device.page.waitForResponse(/queryOrgans$/);
+  await device.field('请输入邀请码').fill('5678');
+  await device.field('请输入邀请码').fill('1234');
+  for (const choice of ['物理', '九年级', '人教版']) await device.tap(choice);
+  await late;
+  await device.rest();
+  // Another school would have them chosen anew.
+  await expect(device.text('人教版')).toBeVisible();
+});
+
 test('a scanned invitation also offers the classes, and the place of a head teacher', async ({
   device,
   school,

@@ -107,6 +107,15 @@ test('an administrator binds and unbinds the pens of the school', async ({ devic
   await device.field('请输入学生姓名').fill('张三');
   await device.button('搜索').last().click();
   await device.button('选择张三').click();
+  await device.field('请输入学生姓名').fill('李四');
+  await device.button('搜索').last().click();
+  await expect(device.button('选择李四')).toBeVisible();
+  // Nobody who is out of sight gets the pen.
+  await expect(device.button('确定')).toBeDisabled();
+  await device.field('请输入学生姓名').fill('张三');
+  await device.rest();
+  await device.button('搜索').last().click();
+  await device.button('选择张三').click();
   expect(await school.body('/queryOrganStudents')).toEqual({ nameLike: '张三' });
   await device.button('确定').click();
   await expect(device.text('当前设备已有绑定关系，继续操作将解除原有绑定')).toBeVisible();

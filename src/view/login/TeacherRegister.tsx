@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useListOrganClassV2, useOrgansMutation } from '@/api/account/organs';
+import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { regMobile } from '@/config/constants';
 import { idsOf } from '@/domain/account/user';
 import { nothingTaught, type GradeSubjectEdition } from '@/domain/classes/gradeSubjectEdition';
@@ -55,6 +56,7 @@ export default function TeacherRegister() {
   const [isHeaderTeacher, setHeaderTeacher] = useState(false);
 
   const findOrgan = useOrgansMutation();
+  const askForOrgan = useLatestAsk();
   const login = useLoginMutation();
   const join = useuserRegisterMutation();
   const gradeIds = idsOf(choice.grades);
@@ -77,7 +79,8 @@ export default function TeacherRegister() {
     const digits = text.replace(/\D/g, '');
     setInviteCode(digits);
     if (digits.length !== inviteLength || digits === inviteCode) return;
-    findOrgan.mutate({ inviteCode: digits }, { onSuccess: (organs) => enterOrgan(organs?.[0]?.id) });
+    const isLatest = askForOrgan();
+    findOrgan.mutate({ inviteCode: digits }, { onSuccess: (organs) => isLatest() && enterOrgan(organs?.[0]?.id) });
   }
 
   function enterOrgan(id?: string) {

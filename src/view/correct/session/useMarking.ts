@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { reloadWriteDetails, useOneStudentQbMarks, useWorkOrganOnePageQbWriteDetailsMut } from '@/api/works/userMarks';
 import { sortList, waitsForMarks, type StudentWriteDetail } from '@/domain/marking/students';
 import type { Filling } from '@/domain/marking/submission';
@@ -55,8 +56,7 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
   }, []);
 
   const [listState, setListState] = useState<'loading' | 'failed'>();
-  /** Numbers the requests for the list; a late reply to an earlier one is not taken. */
-  const lastAsked = useRef(0);
+  const askForStudents = useLatestAsk();
   function takeStudents(list: StudentWriteDetail[]) {
     if (list.length === 0) return;
     const sorted = sortList(list);
@@ -64,20 +64,20 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
     setStudents(sorted);
   }
   function loadStudents(then?: (list: StudentWriteDetail[]) => void, call = useWorkOrganOnePageQbWriteDetailsMut) {
-    const number = ++lastAsked.current;
+    const isLatest = askForStudents();
     const request = { qbId: keys.qbId, classIds, periodId: keys.periodId, qbtIds };
     setListState('loading');
     call.start(request, {
       onSuccess(list) {
-        if (number !== lastAsked.current) return;
+        if (!isLatest()) return;
         setListState(undefined);
         takeStudents(list ?? []);
       },
-      onError: () => setListState('failed'),
+      onError: () => isLatest() && setListState('failed'),
       moves: (list) => then?.(sortList(list ?? [])),
     });
   }
-  useEffect(() => () => void lastAsked.current++, []);
+  useEffect(() => () => void askForStudents(), [askForStudents]);
 
   const changeTo = (student: StudentWriteDetail) =>
     saver.settle(() => {

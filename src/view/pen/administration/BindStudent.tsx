@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { getOrganStudentsMutation, type OrganStudent } from '@/api/pens/penAdministration';
 import { typedMobile } from '@/domain/account/mobile';
 import { defineSheet, type PopupProps } from '@/popup/define';
@@ -28,13 +29,16 @@ function BindStudent({ submit, hide, hideThen }: BindStudentProps) {
   const [name, setName] = useState('');
   const [mobile, setMobile] = useState('');
   const [students, setStudents] = useState<OrganStudent[]>([]);
-  const [studentId, choose] = useState('');
+  const [chosenId, choose] = useState('');
+  const chosen = students.find(({ id }) => id === chosenId);
   const { mutate } = getOrganStudentsMutation();
+  const ask = useLatestAsk();
   const school = schoolIndex === undefined ? undefined : schools[schoolIndex];
 
   function search() {
     Keyboard.dismiss();
-    const onSuccess = (found: OrganStudent[] | null) => setStudents(found ?? []);
+    const isLatest = ask();
+    const onSuccess = (found: OrganStudent[] | null) => isLatest() && setStudents(found ?? []);
     mutate({ mobile: mobile || undefined, nameLike: name || undefined, organId: school?.id }, { onSuccess });
   }
 
@@ -46,7 +50,7 @@ function BindStudent({ submit, hide, hideThen }: BindStudentProps) {
     <SheetFrame
       title="请选择学生"
       hide={hide}
-      confirm={{ enabled: !!studentId, onPress: () => hideThen(() => submit(studentId)) }}
+      confirm={{ enabled: !!chosen, onPress: () => hideThen(() => submit(chosenId)) }}
       style={styles.panel}
     >
       <AutoBlurContainer style={styles.column}>
@@ -89,7 +93,7 @@ function BindStudent({ submit, hide, hideThen }: BindStudentProps) {
             title: '选择',
             flex: 1,
             nameOf: (student) => student.name,
-            isChosen: ({ id }) => id === studentId,
+            isChosen: (student) => student === chosen,
             choose: ({ id }) => choose(id),
           }}
         />

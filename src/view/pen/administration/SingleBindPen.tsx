@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { forceBindSmartPenMutation, getSmartPenListMoreMutation } from '@/api/pens/penAdministration';
 import { strInsert, type BoundPen } from '@/domain/pens/pen';
 import { confirm } from '@/popup/confirm';
@@ -27,10 +28,12 @@ export function SingleBindPen() {
   const [penBoxId, setPenBoxId] = useState('');
   const [pens, setPens] = useState<BoundPen[]>([]);
   const { mutate } = getSmartPenListMoreMutation();
+  const ask = useLatestAsk();
 
   function search() {
     Keyboard.dismiss();
-    const onSuccess = (found: BoundPen[] | null) => setPens(found ?? []);
+    const isLatest = ask();
+    const onSuccess = (found: BoundPen[] | null) => isLatest() && setPens(found ?? []);
     mutate({ mac: mac || undefined, penBoxId: penBoxId || undefined }, { onSuccess });
   }
   async function bind(pen: BoundPen, userOrStudentId: string) {

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { getSmartPenListMoreMutation, unbindSmartPensMutation } from '@/api/pens/penAdministration';
 import { pairingCodeOf, penGroupLength, penGroupOf, type BoundPen } from '@/domain/pens/pen';
 import { toggled } from '@/domain/toggled';
@@ -18,22 +19,21 @@ export function UnBindPenMulty() {
   const [pens, setPens] = useState<BoundPen[]>([]);
   const [selected, select] = useState<string[]>([]);
   const field = useRef<CodeCellsHandle>(null);
-  /** Only the pens of this number are shown: the answer for one typed before it may come late. */
-  const wanted = useRef('');
   const find = getSmartPenListMoreMutation();
+  const ask = useLatestAsk();
   const unbind = unbindSmartPensMutation();
   useEffect(() => field.current?.focus(), []);
 
   function startOver() {
-    wanted.current = '';
+    ask();
     setTyped('');
     setMissing(false);
     setPens([]);
     select([]);
   }
   function search(code: string) {
-    wanted.current = code;
-    const onSuccess = (found: BoundPen[] | null) => wanted.current === code && show(found);
+    const isLatest = ask();
+    const onSuccess = (found: BoundPen[] | null) => isLatest() && show(found);
     find.mutate({ groupNum: penGroupOf(code) }, { onSuccess });
   }
   function show(found: BoundPen[] | null) {

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { useMergeOpenCourseDetailV3s } from '@/api/research/recordPages';
 import { checkDateNumOpenCourseMutation } from '@/api/research/records';
 import type { Named } from '@/domain/account/user';
@@ -78,9 +79,11 @@ const periods = sequence(10, 1);
 
 function PeriodRow({ setting, draft, change }: RowProps) {
   const { lecturer, time, period } = draft;
+  const ask = useLatestAsk();
   function check(dateNum: number) {
     if (!lecturer) return Toast.error('请先选择主讲老师');
-    const onSuccess = () => change({ period: dateNum });
+    const isLatest = ask();
+    const onSuccess = () => isLatest() && change({ period: dateNum });
     if (holdsPeriod(setting.item, draft, dateNum)) return onSuccess();
     checkDateNumOpenCourseMutation.start({ userId: lecturer.id, startTime: time, dateNum }, { onSuccess });
   }
