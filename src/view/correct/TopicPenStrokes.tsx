@@ -21,7 +21,7 @@ export interface TopicPenStrokesHandle {
 }
 
 /** A question's rectangle and its page's size, in page pixels. */
-export interface OneTopicData extends Partial<QuestionBox> {
+interface OneTopicData extends Partial<QuestionBox> {
   paperWidth?: number;
   paperHeight?: number;
   pageData?: MaskPageDomain;

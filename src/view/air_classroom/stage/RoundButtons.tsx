@@ -53,7 +53,7 @@ function useButtons({ isRequesting, canvas }: Stage) {
   } satisfies Record<string, RoundButtonProps>;
 }
 
-export type RoundButtonName = keyof ReturnType<typeof useButtons> | 'fit' | 'orientation';
+type RoundButtonName = keyof ReturnType<typeof useButtons> | 'fit' | 'orientation';
 
 export function RoundButtons({ stage, names }: { stage: Stage; names: RoundButtonName[] }) {
   const buttons = useButtons(stage);

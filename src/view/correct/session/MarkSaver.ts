@@ -11,7 +11,7 @@ import { changeShowScore } from '@/store/slices/correct';
 import { dispatch } from '@/store/store';
 import { addMarks, dropEmptyComments, marking, removeMarks, replaceMark } from './drawnMarks';
 
-export interface SaverInputs {
+interface SaverInputs {
   /** Names the current student's boxes. */
   asked(): MarksQuestion;
   questions: QuestionBankTopicDomain[];

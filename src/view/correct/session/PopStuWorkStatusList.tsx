@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { alignedLabel } from '@/domain/classes/studentLabel';
-import { Commit, type StudentWriteDetail } from '@/domain/marking/students';
+import { Check, Commit, type StudentWriteDetail } from '@/domain/marking/students';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
@@ -35,7 +35,7 @@ export function PopStuWorkStatusList(props: PopStuWorkStatusListProps) {
   }
   function entry(student: StudentWriteDetail) {
     const isCurrent = student.studentId === stuId;
-    const waits = student.checkStatus === 1 || student.checkStatus === 2;
+    const waits = student.checkStatus === Check.unmarked || student.checkStatus === Check.partly;
     return (
       <View key={student.studentId} style={[styles.cell, { width: isPort ? '33.33%' : '20%' }]}>
         <TouchableWithoutFeedback

@@ -58,7 +58,7 @@ export async function remove({ id }: MicroLesson, title: string) {
   if (await confirm({ title })) useDeleteMediaMutation.start({ ids: [id] });
 }
 
-export type LessonButton = (lesson: MicroLesson) => ButtonProps & { title: string };
+type LessonButton = (lesson: MicroLesson) => ButtonProps & { title: string };
 
 export const buttons = {
   play: (lesson) => ({ title: '播放', enabled: canPlay(lesson), onPress: () => play(lesson) }),

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOwnQbMaskPages } from '@/api/pens/maskPages';
 import { UserType } from '@/domain/account/user';
+import { noClassId } from '@/domain/classes/organClass';
 import { isWide } from '@/domain/works/pageLayout';
 import { useParams } from '@/nav/useParams';
 import { changeHorizontal } from '@/store/slices/airClassroom';
@@ -18,14 +19,11 @@ import { ScrolledPage } from '@/view/tea_pen/viewer/ScrolledPage';
 import { useFollowedPages } from '@/view/tea_pen/viewer/useFollowedPages';
 import { FoldedTools } from './FoldedTools';
 
-/** Asks for the pages whatever the class. */
-const anyClass = '999999999';
-
 /** The page that the teacher writes on, with its tools; a wide page turns the recorder. */
 export function LivePage({ room, isHorizontal }: { room: Room; isHorizontal: boolean }) {
   const { qbId, periodId } = useParams('MovieRecord');
   const writer = useOwnWriter();
-  const query = useOwnQbMaskPages({ classId: anyClass, qbId, periodId, studentId: writer?.id });
+  const query = useOwnQbMaskPages({ classId: noClassId, qbId, periodId, studentId: writer?.id });
   const { page } = useFollowedPages(query.data ?? undefined, { addsAll: true });
   useEffect(() => {
     if (page) dispatch(changeHorizontal(isWide(page)));

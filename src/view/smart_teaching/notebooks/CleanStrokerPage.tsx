@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useOwnQbMaskPages } from '@/api/pens/maskPages';
 import { useCleanOneUserQbStrokeMutation } from '@/api/research/researchNotebooks';
+import { noClassId } from '@/domain/classes/organClass';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import type { BTHwDetail } from '@/domain/research/management';
 import { currentOrigin } from '@/nav/origin';
@@ -11,8 +12,6 @@ import { FootButton } from '@/ui/buttons/FootButton';
 import { ListState } from '@/ui/lists/ListState';
 import { writtenPages } from '@/view/tea_pen/cleaning/cleanPages';
 import { StrokesPager, usePageIndex } from '../pages/StrokesPager';
-
-const noClass = '999999999';
 
 async function archive(item: BTHwDetail, pages: MaskPageDomain[]) {
   const title = '此操作会将当前已有整本笔迹保存为历史记录，是否继续?';
@@ -26,7 +25,7 @@ async function archive(item: BTHwDetail, pages: MaskPageDomain[]) {
 /** The pages of a research notebook, which can be archived to start anew. */
 export default function CleanStrokerPage() {
   const { item, userOrStudentId: studentId, currentIndex } = useParams('CleanStrokerPage');
-  const query = useOwnQbMaskPages({ qbId: item.hwId, studentId, classId: noClass });
+  const query = useOwnQbMaskPages({ qbId: item.hwId, studentId, classId: noClassId });
   const pages = query.data?.dataList;
   const [index, setIndex] = usePageIndex(pages?.length ?? 0, currentIndex);
   return (

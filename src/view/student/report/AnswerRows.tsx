@@ -14,7 +14,7 @@ import { openSubQuestions } from './ChooseSubQbtDetailStu';
 import { openParseInfo } from './ParseInfo';
 
 /** What the family may see. */
-export interface Shown {
+interface Shown {
   answers: boolean;
   /** The school shows scores at all; the teacher has published those of this work. */
   scores: boolean;

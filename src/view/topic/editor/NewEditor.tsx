@@ -16,7 +16,7 @@ import { EditorBox } from './EditorBox';
 import { QuestionSettings } from './QuestionSettings';
 
 /** Each takes the row's key, so that one function serves all rows and none is drawn again for another's sake. */
-export interface RowActions {
+interface RowActions {
   editSingle: (key: number, fields: EditedQuestion) => void;
   addSingle: (key: number) => void;
   deleteSingle: (key: number) => void;

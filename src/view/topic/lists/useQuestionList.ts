@@ -12,7 +12,7 @@ const kinds = {
   MovieRecord:   { renumbers: false, scrollsTo: 'none',  newFields: {} },
 } as const;
 
-export type ListKind = keyof typeof kinds;
+type ListKind = keyof typeof kinds;
 
 interface ListState {
   rows: QuestionRow[];

@@ -16,7 +16,6 @@ interface AidListProps {
   card: (period: Work, aid: TeachingAid) => ReactElement;
   /** Where the device remembers the chosen aid. */
   storageKey?: string;
-  emptyTitle?: string;
   /** No button for the sheet with all aids. */
   hidePicker?: boolean;
   /** Another class or subject begins with its first aid. */
@@ -44,14 +43,7 @@ function useChosenAid(aids: TeachingAid[], storageKey?: string, round?: string) 
 }
 
 /** A strip of teaching aids, and below it the periods of the chosen one. */
-export function AidList({
-  filter,
-  card,
-  storageKey,
-  startsOver,
-  emptyTitle = '暂无教辅数据',
-  hidePicker,
-}: AidListProps) {
+export function AidList({ filter, card, storageKey, startsOver, hidePicker }: AidListProps) {
   const aidsRead = useQueryOwnUserQbsV2(filter);
   const aids = aidsRead.data ?? [];
   const { index, choose } = useChosenAid(aids, storageKey, startsOver ? `${filter.classId} ${filter.subjectId}` : '');
@@ -87,7 +79,7 @@ export function AidList({
           style={styles.strip}
         />
       )}
-      <CardList key={questionBankId} query={query} card={(period) => card(period, aid!)} emptyTitle={emptyTitle} />
+      <CardList key={questionBankId} query={query} card={(period) => card(period, aid!)} emptyTitle="暂无教辅数据" />
     </>
   );
 }

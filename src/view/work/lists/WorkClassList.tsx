@@ -2,7 +2,7 @@ import { useTeacherAllClass } from '@/api/classes/classes';
 import { ClassStrip } from '@/ui/chips/ClassStrip';
 
 /** Without an id: all classes. */
-export interface ClassEntry {
+interface ClassEntry {
   id?: string;
   name: string;
 }

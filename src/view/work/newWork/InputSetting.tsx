@@ -13,7 +13,7 @@ import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { ChoiceBox } from '@/ui/inputs/ChoiceBox';
 import { column } from '@/ui/layout/column';
 
-export interface WorkSettings {
+interface WorkSettings {
   customName?: string;
   qrType: number;
   makeType: number;
