@@ -104,13 +104,16 @@ describe('a registration', () => {
   });
 });
 
-it('signs a new student in with the account that the teacher hands over', async () => {
+it('signs a new student in with the account that the teacher hands over, and gives it to the parent named', async () => {
   const teacher = await new TestDevice(school).signIn('13800000001', first);
-  const added = { classId: classId(first, 35), name: '钱多多', studentNum: '77', mobile: '' };
+  const added = { classId: classId(first, 35), name: '钱多多', studentNum: '77', mobile: '13900000001' };
   const account = await teacher.get<{ username: string; password: string }>('/xqdb/student/addStudent2Class', added);
   const device = new TestDevice(school, 'parent');
   expect(await device.signInByPassword(account.username, account.password)).toMatchObject({ status: 0 });
-  expect(await device.get('/xqdb/student/currentXqUserStudents')).toMatchObject([{ name: '钱多多' }]);
+  const childrenOf = (of: TestDevice) => of.get<object[]>('/xqdb/student/currentXqUserStudents');
+  expect(await childrenOf(device)).toMatchObject([{ name: '钱多多' }]);
+  const parent = await new TestDevice(school, 'parent').signIn('13900000001');
+  expect(await childrenOf(parent)).toContainEqual(expect.objectContaining({ name: '钱多多' }));
 });
 
 it('lets a parent associate a child once the other number is proven', async () => {

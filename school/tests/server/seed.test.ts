@@ -104,9 +104,10 @@ test('laying gives new page ids once, and then leaves pages and boxes as they ar
   expect([layWork(db, work), db.boxes.of(work.id)]).toEqual([pages, boxes]);
 });
 
+const nameIn = (url: string) => /papers\/(.+)\.pdf$/.exec(url)![1]!;
+const textAt = (name: string) => documentAt(db, name).flatMap(({ texts }) => texts.map(({ text }) => text));
+
 test("a paper's address leads neither to its keys nor to another student's paper", () => {
-  const nameIn = (url: string) => /papers\/(.+)\.pdf$/.exec(url)![1]!;
-  const textAt = (name: string) => documentAt(db, name).flatMap(({ texts }) => texts.map(({ text }) => text));
   const work = db.works.get(workId('期中错题个性卷'));
   const student = db.students.get(db.questions.of(work.id)[0]!.studentId);
   const { wordUrl, answerUrl } = documentsOf('', work, student.id);
@@ -117,4 +118,14 @@ test("a paper's address leads neither to its keys nor to another student's paper
   expect(textAt(nameIn(answerUrl)).join()).toContain('解析：');
   for (const guess of [work.id, nameIn(wordUrl).replace('paper', 'keys'), nameIn(wordUrl).replace(student.id, '')])
     expect(textAt(guess)).toEqual([]);
+});
+
+test("a child's own paper has no keys that the works of its questions still withhold", () => {
+  const { answerUrl } = documentsOf('', db.works.get(workId('解方程错题重做')));
+  const keys = () => textAt(nameIn(answerUrl)).filter((text) => /答案(：|暂未公布)/.test(text));
+  const open = keys();
+  expect([open.length > 0, open.join().includes('暂未公布')]).toEqual([true, false]);
+  const [publication] = db.publications.of(workId('21.2 解一元二次方程'));
+  publication!.settings = { ...publication!.settings, isShowAnswer: 2, answerTime: Infinity };
+  expect(keys()).toEqual(open.map(() => expect.stringContaining('答案暂未公布')));
 });

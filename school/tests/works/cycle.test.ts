@@ -103,17 +103,20 @@ it('hands in what was written before the work was published, by the student alon
   expect(await periodCard(parent)).toMatchObject({ commitStatus: 2 });
 });
 
-it('takes the marks and answers of a cleared page away, and the hand-in with the last page', async () => {
+it('takes his marks and answers of a cleared page away, and the hand-in with the last page', async () => {
   const [wang, parent] = [await teacher(), await family()];
   const card = async () => (await worksOf(parent)).find(({ id }) => id === test);
   const [front, back] = await pagesOf(wang, test);
-  const marks = () => parent.get('/qbms/userMarkCanvasData/queryUserMarkCanvasDatas', back);
+  const marks = (userOrStudentId = child) =>
+    wang.get('/qbms/userMarkCanvasData/queryUserMarkCanvasDatas', { ...back, userOrStudentId });
+  const classmate = studentId(first, 35, 8);
+  const others = await marks(classmate);
   expect(await card()).toMatchObject({ commitStatus: 2, checkStatus: 3, userTotalScore: 57 });
-  expect(await marks()).not.toEqual([]);
+  for (const drawn of [await marks(), others]) expect(drawn).not.toEqual([]);
 
   await wang.get(clear, clearing([back!], child));
   expect(await card()).toMatchObject({ commitStatus: 2, checkStatus: 2, userTotalScore: 34 });
-  expect(await marks()).toEqual([]);
+  expect([await marks(), await marks(classmate)]).toEqual([[], others]);
   await wang.get(clear, clearing([front!], child));
   expect(await card()).toMatchObject({ commitStatus: 1, checkStatus: 1 });
 });

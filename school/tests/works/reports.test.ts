@@ -1,4 +1,6 @@
 /** @jest-environment node */
+import { Check } from '@/domain/marking/students';
+import { undecided } from '@/domain/marking/userMark';
 import type { GradeReportData } from '@/domain/reports/gradeCharts';
 import type { ScoreStatistics } from '@/domain/reports/scoreBands';
 import type { WorkEntry } from '@/domain/reports/selection';
@@ -7,6 +9,7 @@ import type { QuestionReportRow, StudentsReport } from '@/domain/reports/workRep
 import { endpoints } from '../../endpoints';
 import { bandsOf } from '../../rules/reports/bands';
 import { weeklyRecordOf } from '../../rules/reports/brief';
+import { studentState } from '../../rules/works/studentState';
 import { School } from '../../school';
 import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
@@ -115,6 +118,14 @@ test('a changed mark shows in every report', () => {
   const answer = school.db.answers.of(workId(exam)).find((each) => each.studentId === chen && each.userScore === 8)!;
   Object.assign(answer, { userScore: 15, isCorrect: 0 });
   expect(expectRecordedFigures(exam)).toBeGreaterThan(before);
+});
+
+test('a work is only partly marked while one answer is undecided', () => {
+  const { db } = school;
+  const state = () => studentState(db, workId(exam), chen).checkStatus;
+  expect(state()).toBe(Check.marked);
+  db.answers.of(workId(exam)).find((each) => each.studentId === chen)!.isCorrect = undecided;
+  expect(state()).toBe(Check.partly);
 });
 
 test('a lower bound belongs to its band, full marks to the top one', () => {

@@ -36,13 +36,13 @@ describe('handing in', () => {
     await ming.get(keep, await answering(ming, ['B', 'A']));
     await ming.get(finish, { ...quiz, qbrPhotoDomains: [await photoOf(ming)] });
     const verdicts = async () => (await sheetOf(ming)).questions.map(({ isCorrect }) => isCorrect);
-    expect(await verdicts()).toEqual([0, 1, undefined, undefined]);
+    const score = async () => (await worksOf(ming)).find(({ id }) => id === quiz.questionRegroupId)?.userTotalScore;
+    expect([await verdicts(), await score()]).toEqual([[0, 1, undefined, undefined], 5]);
     expect(await ming.get('/qbms/qbRest/queryOwnQbtRedisCounts', quiz)).toBe(0);
 
     await ming.get(keep, await answering(ming, ['B', 'AC', '对', 'AC']));
     await ming.get(finish, quiz);
-    expect(await verdicts()).toEqual([0, 0, 0, 0]);
-    expect((await worksOf(ming)).find(({ id }) => id === quiz.questionRegroupId)?.userTotalScore).toBe(20);
+    expect([await verdicts(), await score()]).toEqual([[0, 0, 0, 0], 20]);
   });
 
   it('locks a work of objective questions alone with its first hand-in', async () => {

@@ -67,7 +67,8 @@ describe('scores', () => {
     expect(withRange(pageFrame, cross, [inOtherBox], [], 5)).toMatchObject({ asks: true, mark: { maxScore: 4.99 } });
     expect(withRange(questionFrame, cross, [inOtherBox], [])).toMatchObject({ asks: false, mark: { maxScore: 10 } });
     expect([tick, cross].map((mark) => withRange(pageFrame, mark, [tick, cross], [1]).asks)).toEqual([true, false]);
-    expect(scoreFault(withRange(pageFrame, tick, [], [1], 20).mark, 25)).toBe('该题最大分为20');
+    const lone = withRange(pageFrame, tick, [], [1], 20).mark;
+    expect([0, 20, 25].map((score) => scoreFault(lone, score))).toEqual([undefined, undefined, '该题最大分为20']);
   });
 
   test('make two verdicts of a box wrong, and leave a lone tick right', () => {
@@ -102,6 +103,7 @@ test('a region only grows, as far as its limit', () => {
   const paper = { width: 2000, height: 3000, millWidth: 200, millHeight: 300 };
   const edges = { right: 1500, bottom: 500 };
   expect(grownRegion(edges, 20, 84, paper, 1)).toEqual({ right: 1500, bottom: 1000 });
+  expect(grownRegion(edges, 20, 14, paper, 1)).toEqual(edges);
   expect(grownRegion(edges, 20, 307, paper, 1)).toBeUndefined();
   expect(grownRegion(edges, 20, 307, paper, 2)).toBeDefined();
 });

@@ -79,7 +79,7 @@ test('a changed verdict drops the marks and the flag that contradict it', () => 
   const other = { ...answered(0, 5, ['right1']), id: 'other' };
   const { totalData, earlyData } = submitData([tick], marked([other, answered(1, 0, ['error2', 'fault3'])]));
   expect(totalData[0]!.canvasDatas.map(({ type }) => type)).toEqual([tick.type]);
-  expect(earlyData).toMatchObject([{ isModel: 0, sfsId: 'answer', modelUrl: '' }]);
+  expect(earlyData).toMatchObject([{ isModel: 0, sfsId: 'answer', questionBankTopicId: 'question', modelUrl: '' }]);
   expect(submitData([tick], marked([answered(0, 5)])).earlyData).toEqual([]);
 });
 
@@ -128,4 +128,12 @@ test('a page is filled with what the machine found, and on request with ticks', 
     ['error1', 300, 0],
     ['right1', 300, 5],
   ]);
+});
+
+test('a page that is filled keeps its stamps and comments', () => {
+  const holding = (className: string) =>
+    boxOf('box', 'question', { userMarkCanvasDatas: [{ id: 'box', className, type: 'saved' }] });
+  const boxes = [holding('Mark4Rect'), holding('Text')];
+  const filled = generatedMarks(boxes, otherCorrectData, marked(boxes), 2, () => 0);
+  expect(filled.map(({ record }) => record.canvasDatas.map(({ className }) => className))).toEqual([['Mark', 'Text']]);
 });

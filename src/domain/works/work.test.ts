@@ -1,3 +1,4 @@
+import { showAnswer } from './answerVisibility';
 import { canAdapt, documentState, kindOf, statesOf, submitRefusal, workKeys } from './work';
 
 const work = { id: 'w', name: '勾股定理' };
@@ -49,4 +50,12 @@ test.each<[Partial<Work>, boolean]>([
 test('states wrap around, and a missing one has not happened', () => {
   expect(statesOf({ commitStatus: 2, checkStatus: 3 })).toEqual({ commitStatus: 0, checkStatus: 0 });
   expect(statesOf({})).toEqual({ commitStatus: 1, checkStatus: 1 });
+});
+
+test('answers that wait for the marking, for a hand-in or for a time stay hidden until then', () => {
+  // The states as the school sends them, and the last one as the cards reduce it.
+  expect([1, 2, 3, 0].map((checkStatus) => showAnswer(4, checkStatus))).toEqual([false, false, true, true]);
+  expect([1, 2, 0].map((commitStatus) => showAnswer(3, 3, undefined, commitStatus))).toEqual([false, true, true]);
+  const times = [undefined, Date.now() + 60_000, Date.now() - 60_000];
+  expect(times.map((answerTime) => showAnswer(2, 3, answerTime))).toEqual([false, false, true]);
 });
