@@ -1,6 +1,6 @@
 import { packPoints } from '@/domain/pens/stroke';
 import { delay } from '@/domain/time/time';
-import { chooseOnBoard, openBoard, openMarking, tick } from '../classroom/classroom';
+import { chooseOnBoard, openBoard, openFaceToFace, tick } from '../classroom/classroom';
 import { Device, type School } from '../fixtures';
 import { canvasesOf } from '../shared/ink';
 import { pupil } from '../shared/seeded';
@@ -75,7 +75,7 @@ async function faceToFace(device: Device, school: School) {
   const context = await device.page.context().browser()!.newContext({ viewport: device.page.viewportSize() });
   const parent = new Device(await context.newPage(), school);
   await Promise.all([device.page.reload(), parent.openAsParent()]);
-  await openMarking(device);
+  await openFaceToFace(device);
   await tick(device, '实时笔迹', '切换底图');
   await device.text(/^02 /).click();
   await tick(device, '确定', '次屏幕', '添加学生', '12 张三', '13 李四', '确定');

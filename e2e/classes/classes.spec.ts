@@ -62,9 +62,10 @@ test('a teacher without classes makes one, adds a student and hands the account 
   await field('请输入学号').fill('150');
   await expect(field('请输入学号')).toHaveValue('99');
   await field('请输入学号').fill('7');
+  await field('请输入手机号').fill('13700000009');
   await device.submitAfterRefusal(button('确定'), '/xqdb/student/addStudent2Class');
   await expect(text('张三 新建成功！')).toBeVisible();
-  const added = { classId: expect.any(String), name: '张三', studentNum: '7', mobile: '' };
+  const added = { classId: expect.any(String), name: '张三', studentNum: '7', mobile: '13700000009' };
   expect(await school.body('/addStudent2Class')).toEqual(added);
   await button('复制').click();
   await expect(text('已复制到剪贴板')).toBeVisible();

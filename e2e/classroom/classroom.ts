@@ -50,7 +50,7 @@ export async function chooseOnBoard(device: Device, member: string) {
   await device.tap(member);
 }
 
-export async function openMarking(device: Device) {
+export async function openFaceToFace(device: Device) {
   await device.openFunction('在线面批');
   await device.button(/^35班.*共42人/).click();
   await device.text('成员(1/42)').waitFor();

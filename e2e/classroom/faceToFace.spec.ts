@@ -2,7 +2,7 @@ import { placesOf, type ScreenDomain } from '@/domain/lessons/screen';
 import { expect, test } from '../fixtures';
 import { inked } from '../shared/ink';
 import { pupil } from '../shared/seeded';
-import { openMarking, screenFrames, socketOf, tick } from './classroom';
+import { openFaceToFace, screenFrames, socketOf, tick } from './classroom';
 
 test('the class watches a face-to-face marking, until it ends', async ({ device, anotherDevice, school }) => {
   test.slow();
@@ -15,7 +15,7 @@ test('the class watches a face-to-face marking, until it ends', async ({ device,
       await expect.poll(() => inked(each)).toEqual(writers);
     }
   };
-  await openMarking(device);
+  await openFaceToFace(device);
   const start = (await screenFrames(school)).find(({ screenDomain }) => screenDomain.screenStrokeDomains)!.screenDomain;
   expect(start).toMatchObject({
     qbId: '7'.repeat(17),
@@ -101,7 +101,7 @@ test('a marking that was ended on another device can begin again', async ({ devi
 test('a member who is chosen while the one on show writes stays chosen', async ({ device, school }) => {
   await socketOf(device, 400);
   await device.openAsTeacher();
-  await openMarking(device);
+  await openFaceToFace(device);
   const choose = async (member: string) => {
     await device.tap('切换底图');
     await tick(device, member, '确定');
@@ -114,8 +114,12 @@ test('a member who is chosen while the one on show writes stays chosen', async (
   const writing = setInterval(() => void school.push('王芳', stroke), 100);
   await device.rest();
   await choose('13 李四');
-  await device.page.waitForTimeout(1500);
+  const onShow = async () =>
+    placesOf((await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains).mainStudent;
+  const liSi = { name: '李四', pageId: expect.anything() };
+  await expect.poll(onShow).toMatchObject(liSi);
+  // Whatever the writing of the one before could still undo.
+  await device.page.waitForTimeout(1000);
   clearInterval(writing);
-  const [screen] = await school.control<ScreenDomain[]>('screens');
-  expect(placesOf(screen!.screenStrokeDomains).mainStudent).toMatchObject({ name: '李四', pageId: expect.anything() });
+  expect(await onShow()).toMatchObject(liSi);
 });

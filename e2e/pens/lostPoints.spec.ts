@@ -31,10 +31,6 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
 
   const [fang, yang, jianhua] = [await anotherDevice(), await anotherDevice(), await anotherDevice()];
   const signInYang = () => yang.signIn('13800000002', 'abc123', '第一中学');
-  const signOutYang = async (name: string) => {
-    await school.push(name, { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
-    await expect(yang.text('账号已在别处登录')).toBeVisible();
-  };
   await Promise.all([fang.openAsTeacher(), yang.openAsTeacher('刘洋'), jianhua.openAsParent()]);
 
   const pens = async () => (await school.pens()).filter(({ mac }) => macs.includes(mac));
@@ -49,10 +45,10 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
   const incidents: Record<number, () => Promise<unknown>> = {
     1: () => reload(fang),
     3: () => reload(jianhua),
-    5: () => signOutYang('刘洋'),
+    5: () => yang.loseLogin('刘洋'),
     // Somebody else uses the device, near the pen of the one who left.
     7: () => yang.signIn('13800000005'),
-    9: () => signOutYang('陈立新'),
+    9: () => yang.loseLogin('陈立新'),
     10: () => signInYang().then(() => connected()),
     12: () => Promise.all([fang, yang, jianhua].map(reload)),
   };

@@ -58,8 +58,7 @@ test('a child writes, the teacher sees it, and marks by written numbers', async 
     .poll(async () => (await calls()).map(([name]) => name))
     .toEqual(['startCorrecting', 'doOcrSuccess', 'doOcrSuccess']);
 
-  await school.push('王芳', { method: 'clienterror', errCode: '209066', errMsg: '账号已在别处登录' });
-  await expect(teacher.text('账号已在别处登录')).toBeVisible();
+  await teacher.loseLogin('王芳');
   await expect(teacher.text('立即登录')).toBeVisible();
   await expect.poll(async () => (await reportOf(school, penOf.王芳))?.isConnected, 'the pen is let go').toBe(false);
 });
@@ -122,7 +121,7 @@ test('homework is collected pen by pen, and pens that fail are tried again', asy
     return { token: given[1], owner: given[2], writers: Object.keys(given[9] as object).length };
   };
   expect(await settings()).toEqual({ token: expect.stringMatching(/./), owner: teacherId('王芳'), writers: 6 });
-  await school.push('王芳', { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
+  await device.loseLogin('王芳');
   await expect.poll(settings).toEqual({ token: '', owner: '', writers: 0 });
   await device.signIn('13800000002', 'abc123', '第一中学');
   await expect.poll(settings).toEqual({ token: expect.stringMatching(/./), owner: teacherId('刘洋'), writers: 1 });
@@ -173,7 +172,7 @@ test('the app looks for pens once it may, and offers a pen to whoever has none',
   await expect(device.text('已连接')).toBeVisible();
   await expect(question).toBeHidden();
 
-  await school.push('王芳', { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });
+  await device.loseLogin('王芳');
   await device.signIn('13800000005');
   await device.tap('跳过');
   await expect(device.text('陈立新')).toBeVisible();

@@ -9,13 +9,15 @@ test('a maintenance notice stays for its time, and one that may be closed comes 
   school,
   page,
 }) => {
+  await page.clock.install();
   const beginTime = Date.now();
+  const minute = 60_000;
   const notice = {
     title: '系统维护',
     info: '今晚升级。请提前保存。',
     allowClose: 1,
     beginTime,
-    endTime: beginTime + 5000,
+    endTime: beginTime + 4 * minute,
   };
   await school.next({ path: maintenance, reply: { status: 0, data: notice } });
   await device.open('teacher');
@@ -23,12 +25,13 @@ test('a maintenance notice stays for its time, and one that may be closed comes 
   await expect(device.text(/^\d\d月\d\d日 \d\d:\d\d — \d\d月\d\d日 \d\d:\d\d$/)).toBeVisible();
   await expect(device.button('关闭')).toBeHidden();
   await page.keyboard.press('Escape');
+  await page.clock.fastForward(2 * minute);
   await expect(device.text('系统维护')).toBeVisible();
+  await page.clock.fastForward(2 * minute);
   await expect(device.text('系统维护')).toBeHidden();
-  expect(Date.now()).toBeGreaterThan(notice.endTime);
 
   const title = '系统维护：作业批改与微课上传将暂停两小时';
-  const open = { ...notice, title, allowClose: 0, endTime: Date.now() + 600000 };
+  const open = { ...notice, title, allowClose: 0, endTime: beginTime + 60 * minute };
   await school.next({ path: maintenance, times: 2, reply: { status: 0, data: open } });
   for (let times = 0; times < 2; times++) {
     await page.evaluate(() => phone.appState.set({ name: 'background' }));
