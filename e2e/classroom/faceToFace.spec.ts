@@ -90,8 +90,8 @@ test('a marking that could not begin says so, and begins once the socket is back
 test('a marking that was ended on another device can begin again', async ({ device, anotherDevice }) => {
   const phone = await anotherDevice();
   await Promise.all([device.openAsTeacher(), phone.openAsTeacher()]);
-  await openMarking(device);
-  await openMarking(phone);
+  await openFaceToFace(device);
+  await openFaceToFace(phone);
   await phone.press('结束面批', '确定');
   await device.press('重新加载');
   await expect(device.text('成员(1/42)')).toBeVisible();
