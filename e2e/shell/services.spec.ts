@@ -1,4 +1,4 @@
-import { expect, test, type Device } from '../fixtures';
+import { expect, test } from '../fixtures';
 import { maintenance, updateCheck } from './startPaths';
 
 test('a dead host is passed over, and nothing is kept without consent', async ({ device, school, page }) => {
@@ -36,24 +36,26 @@ test('a dead host is passed over, and nothing is kept without consent', async ({
   await expect(device.text('服务协议和隐私政策')).toBeHidden();
 });
 
-test('on a phone held sideways the notices keep their buttons in sight', async ({ device, anotherDevice, school }) => {
-  // On one device, the school's reply would decide which of the two lies on top.
-  const newDevice = await anotherDevice();
-  async function answer({ page, button, press }: Device, name: string) {
-    await expect(button(name)).toBeInViewport({ ratio: 1 });
-    await press(name);
-    await expect(page.getByRole('dialog')).toHaveCount(0);
-  }
-  for (const { page } of [device, newDevice]) await page.setViewportSize({ width: 740, height: 360 });
-
+test('on a phone held sideways the notices keep their buttons in sight, the one that asks for consent first', async ({
+  device,
+  school,
+  page,
+}) => {
+  await page.setViewportSize({ width: 740, height: 360 });
   const data = { appUpgrade: true, appUpdateType: 1, hint: '修复了若干问题。'.repeat(20) };
   // The probe of the host asks the same.
   await school.next({ path: updateCheck, times: 2, reply: { status: 0, data } });
-  await device.open('teacher');
-  await answer(device, '关闭');
-
-  await newDevice.open('teacher', { storage: { verty_privacy_show_key_7: '' } });
-  await answer(newDevice, '同意');
+  await device.open('teacher', { storage: { verty_privacy_show_key_7: '' } });
+  for (const [notice, answer] of [
+    ['服务协议和隐私政策', '同意'],
+    ['版本更新啦！', '关闭'],
+  ] as const) {
+    await device.sees(notice);
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+    await expect(device.button(answer)).toBeInViewport({ ratio: 1 });
+    await device.press(answer);
+    await expect(device.text(notice)).toBeHidden();
+  }
 });
 
 test('what could not be read without a network comes as soon as there is one', async ({ device, page }) => {

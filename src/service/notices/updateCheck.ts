@@ -1,15 +1,22 @@
 import { useEffect } from 'react';
 import { knownAppVersion, useAppVersion } from '@/api/shell/appVersion';
 import { edition } from '@/config/edition';
+import { vertyPrivacyShowKey } from '@/config/storageKeys';
 import type { AppUpgradeInfo } from '@/domain/shell/upgrade';
+import { useStoredText } from '@/platform/storage/storage';
 import { handlerUpdateApp } from './UpdateAlert';
 
-/** What the server says about newer versions; unless silent, each new offer of one opens by itself. */
+/**
+ * What the server says about newer versions. Unless silent, each new offer of one opens by itself, at a first start once
+ * the privacy notice is accepted.
+ */
 export function useCheckUpdate(isSilent: boolean): AppUpgradeInfo | undefined {
   const info = useAppVersion().data ?? undefined;
+  const [consent] = useStoredText(vertyPrivacyShowKey);
+  const isOffered = !isSilent && !!consent;
   useEffect(() => {
-    if (!isSilent && info?.appUpgrade) handlerUpdateApp(info);
-  }, [isSilent, info]);
+    if (isOffered && info?.appUpgrade) handlerUpdateApp(info);
+  }, [isOffered, info]);
   return info;
 }
 
