@@ -122,3 +122,11 @@ test('a work that is handed in shows no score before anything is marked', async 
   await expect(device.group('测验')).toContainText('0分');
   await expect(device.group('练习')).not.toContainText('0分');
 });
+
+test('a work on paper alone says what handing it in means', async ({ device, school }) => {
+  const data = { questionRegroupDomain: { isPhoto: 1 }, detailList: [] };
+  await school.next({ path: '/qbms/qbRest/queryQuestionRegroupToJobCheck', reply: { status: 0, data } });
+  await device.openAsParent('13900000001', { child: '小明' });
+  await device.pressOn(quiz, '无笔提交');
+  await device.sees('这份作业不用在手机上作答，写完后点“提交”告诉老师即可。');
+});

@@ -51,6 +51,8 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
   const { choices, choose } = useChoices(sheet);
   const [picked, setPicked] = useState<PickedImage[]>([]);
   const { isBusy, run } = useBusy();
+  const sections = shownSections(sheet);
+  const takesPhotos = photoRule(sheet) !== 1;
 
   const photos = [
     ...(sheet.qbrPhotoDomains ?? []).map(({ id, photoUrl }) => ({
@@ -73,7 +75,7 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
   return (
     <>
       <ScrollView contentContainerStyle={styles.content}>
-        {shownSections(sheet).map((section, index) => (
+        {sections.map((section, index) => (
           <Card key={index} style={styles.card}>
             {section.isShowOwn === 0 && <Text style={cardStyles.title}>{sectionTitle(section)}</Text>}
             {section.questions.map((question) => (
@@ -87,7 +89,10 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
             ))}
           </Card>
         ))}
-        {photoRule(sheet) !== 1 && (
+        {!takesPhotos && sections.length === 0 && (
+          <Text style={styles.hint}>这份作业不用在手机上作答，写完后点“提交”告诉老师即可。</Text>
+        )}
+        {takesPhotos && (
           <Card>
             <Text style={styles.hint}>按页拍照上传你的答案(不要两页合拍）</Text>
             <PhotoTiles
