@@ -4,6 +4,7 @@ import { defineAlert, defineSheet, type PopupProps } from './define';
 import { leaveTime } from './host/openPopups';
 import { PopupHost } from './host/PopupHost';
 import { lazyPopup } from './lazyPopup';
+import { SheetFrame } from './sheets/SheetFrame';
 
 const settle = () => act(() => jest.advanceTimersByTimeAsync(500));
 const Sheet = ({ title, next, hideThen }: { title: string; next?: () => void } & PopupProps) => (
@@ -25,6 +26,23 @@ test('what follows a sheet waits until it has gone, and the one below stays', as
   await settle();
   expect(next).toHaveBeenCalledTimes(1);
   expect(screen.getAllByText(/上|下/)).toEqual([screen.getByText('下')]);
+});
+
+test('the second tap of a double tap doesn’t close the sheet that the first has opened', async () => {
+  const open = defineSheet('framed', ({ hide }: PopupProps) => (
+    <SheetFrame hide={hide}>
+      <Text>内容</Text>
+    </SheetFrame>
+  ));
+  const tapBeside = () => fireEvent.click(screen.getAllByLabelText('关闭')[0]!);
+  act(() => open());
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  tapBeside();
+  await settle();
+  expect(screen.getByText('内容')).toBeTruthy();
+  tapBeside();
+  await settle();
+  expect(screen.queryByText('内容')).toBeNull();
 });
 
 test('a late hide leaves the sheet alone that was opened since', async () => {

@@ -1,9 +1,10 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
-import { Animated, Image, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, Image, StyleSheet, type ViewStyle } from 'react-native';
 import { useBackKeyCloses } from '@/platform/input/backKey';
 import { Layer } from '@/platform/input/Layer';
 import { useNativeDriver } from '@/platform/views/animation';
 import { toast_images } from '@/ui/images';
+import { Backdrop } from '@/ui/layout/Backdrop';
 import { CoveredContext } from '@/ui/layout/MenuLayer';
 import { leaveTime, openPopups, type OpenPopup } from './openPopups';
 import { PopupBoundary } from './PopupBoundary';
@@ -77,9 +78,7 @@ function Popup({ popup, covered, isStacked }: { popup: OpenPopup; covered: boole
     >
       <BackKeyCloses name={name} />
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(0,0,0,${alpha})`, opacity: shown }]} />
-      {closable && (
-        <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭" onPress={() => openPopups.hide(name)} />
-      )}
+      {closable && <Backdrop onPress={() => openPopups.hide(name)} />}
       <Animated.View
         style={[StyleSheet.absoluteFill, styles.content, { opacity: shown, transform: [{ translateY: rise }] }]}
         pointerEvents="box-none"

@@ -1,13 +1,5 @@
 import type { ReactNode } from 'react';
-import {
-  Keyboard,
-  KeyboardAvoidingView,
-  Pressable,
-  StyleSheet,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { Keyboard, KeyboardAvoidingView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackKeyCloses } from '@/platform/input/backKey';
 import { AlertTitle } from '@/popup/alerts/AlertTitle';
@@ -15,6 +7,7 @@ import type { ButtonProps } from '@/ui/buttons/Button';
 import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { useBusy } from '@/ui/buttons/useBusy';
 import { colors } from '@/ui/colors';
+import { Backdrop } from '@/ui/layout/Backdrop';
 import { columnWidths } from '@/ui/layout/column';
 
 interface SheetFrameProps {
@@ -54,9 +47,8 @@ export function SheetFrame({
   }
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-      <Pressable
+      <Backdrop
         style={styles.above}
-        accessibilityLabel="关闭"
         disabled={!closable}
         onPress={() => (Keyboard.isVisible() ? Keyboard.dismiss() : hide())}
       />

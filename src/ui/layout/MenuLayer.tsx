@@ -1,7 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
 import { createContext, use, useEffect, type ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet } from 'react-native';
+import { Modal } from 'react-native';
 import { useBackKeyCloses } from '@/platform/input/backKey';
+import { Backdrop } from './Backdrop';
 
 /** A popup lies above the app, or above the popup, that this is drawn in. */
 export const CoveredContext = createContext(false);
@@ -20,7 +21,7 @@ export function MenuLayer({ close, children }: { close: () => void; children: Re
   return (
     // An iPhone that is held sideways would turn the whole app upright for it otherwise.
     <Modal transparent statusBarTranslucent supportedOrientations={['portrait', 'landscape']} onRequestClose={close}>
-      <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭菜单" onPress={close} />
+      <Backdrop accessibilityLabel="关闭菜单" onPress={close} />
       {children}
     </Modal>
   );
