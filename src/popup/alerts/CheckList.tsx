@@ -33,4 +33,5 @@ export const CheckList = <T extends Named>({ items, chosen, choose, noteOf }: Ch
   </ScrollView>
 );
 
-const styles = StyleSheet.create({ list: { flexGrow: 0, maxHeight: 264 }, row: { paddingHorizontal: 20 } });
+// Half a row at the end shows that there are more.
+const styles = StyleSheet.create({ list: { flexGrow: 0, maxHeight: 286 }, row: { paddingHorizontal: 20 } });

@@ -23,5 +23,5 @@ export function Tag({ text, tone = 'blue', isOutlined, style }: TagProps) {
 }
 
 const styles = StyleSheet.create({
-  tag: { paddingHorizontal: 6, borderRadius: 4, overflow: 'hidden', fontSize: 12, lineHeight: 20 },
+  tag: { flexShrink: 1, paddingHorizontal: 6, borderRadius: 4, overflow: 'hidden', fontSize: 12, lineHeight: 20 },
 });

@@ -84,5 +84,6 @@ const styles = StyleSheet.create({
   outside: { flex: 1, paddingLeft: 20 },
   cell: { justifyContent: 'center', borderColor: colors.disabled },
   target: { flex: 1, justifyContent: 'center' },
-  text: { fontSize: 14, color: colors.text, textAlign: 'center' },
+  // Two lines fit into the lowest rows.
+  text: { fontSize: 14, lineHeight: 17, color: colors.text, textAlign: 'center' },
 });

@@ -37,9 +37,9 @@ export function BookItemHigh({ item }: { item: OpenCourse }) {
       </View>
       <View style={styles.row}>
         <Tag tone="green" text={ownerName(item)} />
-        <Tag tone="green" text={gradeAndSubject(item)} />
-        {item.isShareAdmin === 0 && <Tag tone="red" text="校本" />}
-        {item.isShareLead === 0 && <Tag tone="red" text="区本" />}
+        <Tag tone="green" text={gradeAndSubject(item)} style={styles.whole} />
+        {item.isShareAdmin === 0 && <Tag tone="red" text="校本" style={styles.whole} />}
+        {item.isShareLead === 0 && <Tag tone="red" text="区本" style={styles.whole} />}
         <Text style={styles.praise}>点赞数:{item.praiseCount ?? 0}</Text>
       </View>
     </Card>
@@ -49,5 +49,7 @@ export function BookItemHigh({ item }: { item: OpenCourse }) {
 const styles = StyleSheet.create({
   row: { gap: 6, flexDirection: 'row', alignItems: 'center' },
   rest: { flex: 1 },
-  praise: { marginLeft: 'auto', fontSize: 13, color: colors.secondary },
+  // A long name gives way to them.
+  whole: { flexShrink: 0 },
+  praise: { flexShrink: 0, marginLeft: 'auto', fontSize: 13, color: colors.secondary },
 });

@@ -40,7 +40,7 @@ const ends: Record<RowEnd, (props: RecordCardProps) => ReactNode> = {
   ),
   lecturer: ({ item }) => (
     <>
-      <Tag tone="green" text={gradeAndSubject(item)} />
+      <Tag tone="green" text={gradeAndSubject(item)} style={styles.whole} />
       <Tag tone="red" text={ownerName(item)} />
     </>
   ),
@@ -73,7 +73,8 @@ export function TagView(props: RecordCardProps) {
 
 const styles = StyleSheet.create({
   row: { gap: 10, flexDirection: 'row', alignItems: 'center' },
-  end: { marginLeft: 'auto', gap: 6 },
+  end: { flexShrink: 1, marginLeft: 'auto', gap: 6 },
+  whole: { flexShrink: 0 },
   chip: {
     width: 56,
     flexShrink: 1,
