@@ -20,11 +20,16 @@ const ready = () =>
 
 function Formula(formula: HtmlFormula) {
   const [loaded, setLoaded] = useState(engine);
+  const [hasFailed, setFailed] = useState(false);
   useEffect(() => {
-    if (!loaded) void ready().then(() => setLoaded(engine));
+    if (loaded) return;
+    ready().then(
+      () => setLoaded(engine),
+      () => setFailed(true),
+    );
   }, [loaded]);
-  // Until the engine is there, the formula takes about its place.
-  if (!loaded) return <span style={{ opacity: 0 }}>{formula.formula}</span>;
+  // Until the engine is there, the formula takes about its place; if it can't be had, that is better than a gap.
+  if (!loaded) return <span style={{ opacity: hasFailed ? 1 : 0 }}>{formula.formula}</span>;
   return <span role="math" aria-label={formula.formula} dangerouslySetInnerHTML={{ __html: loaded.markup(formula) }} />;
 }
 

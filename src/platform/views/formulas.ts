@@ -25,5 +25,9 @@ async function load(): Promise<FormulaEngine> {
   };
 }
 
-/** The formula engine is large, so it comes with the first formula. */
-export const loadFormulas = () => (loading ??= load());
+/** The formula engine is large, so it comes with the first formula. A failed load can be tried again. */
+export function loadFormulas() {
+  loading ??= load();
+  loading.catch(() => (loading = undefined));
+  return loading;
+}
