@@ -140,7 +140,10 @@ export class PageDrawing {
 
   async playBack(speed: number, pause: boolean): Promise<void> {
     if (!this.replay && !pause) {
+      const { page } = this;
       const records = await this.read();
+      // Meanwhile the page was turned, or another press has begun the replay.
+      if (page !== this.page || this.replay) return;
       this.surface?.clear();
       this.replay = new Replay(
         records,
