@@ -28,7 +28,7 @@ export function PdfPages({ source, onLoadComplete, onError }: PdfPagesProps) {
       const { openPdf } = await import('./pdf.web');
       const next = await openPdf(source);
       const { width, height } = (await next.getPage(1)).getViewport({ scale: 1 });
-      if (!isLatest) return;
+      if (!isLatest) return void next.destroy();
       setRatio(height / width);
       setPdf(next);
     }
