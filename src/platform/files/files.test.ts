@@ -1,4 +1,6 @@
 /** @jest-environment node */
+import { resolveObjectURL } from 'node:buffer';
+import { delay } from '@/domain/time/time';
 import { getStrokesPath, writeStream } from '@/platform/logs/logs';
 import { files } from './files';
 
@@ -31,6 +33,15 @@ test('copies, moves, lists and deletes folders of files', async () => {
   await files.delete(`${folder}/b`);
   expect(await files.exists(`${folder}/b`)).toBe(false);
   expect(await files.exists(`${folder}/bb.txt`)).toBe(true);
+});
+
+test('a file has one address until it changes, and never that of what it held before', async () => {
+  const path = `${folder}/picture.txt`;
+  await files.write(path, 'old');
+  const [one, other] = await Promise.all([files.address(path), files.address(path)]);
+  expect(one).toBe(other);
+  await Promise.all([files.write(path, 'new'), files.address(path), delay(0).then(() => files.address(path))]);
+  expect(await resolveObjectURL(await files.address(path))?.text()).toBe('new');
 });
 
 test('a log keeps the order of its texts and only its newer part when it grows too long', async () => {

@@ -74,8 +74,8 @@ export async function blobOf(path: string): Promise<Blob> {
 
 /** Keeps a file of the browser's without reading it into memory. */
 export async function keepBlob(path: string, blob: Blob): Promise<void> {
-  forgetShown(plain(path));
   await change((disk) => put(disk, plain(path), [blob]));
+  forgetShown(plain(path));
 }
 
 const bytesOf = (content: string | Uint8Array) =>
@@ -84,11 +84,11 @@ const bytesOf = (content: string | Uint8Array) =>
 async function relocate(from: string, to: string, keep: boolean) {
   if (from === to) return;
   await entryOf(from);
-  forgetShown(to);
   await change(async (disk) => {
     await put(disk, to, await disk.objectStore('parts').getAll(partsOf(from)));
     if (!keep) await remove(disk, from);
   });
+  forgetShown(to);
   if (!keep) forgetShown(from);
 }
 
@@ -133,18 +133,18 @@ export const files: FileSystem = {
     return btoa(text);
   },
   async write(path, content) {
-    forgetShown(plain(path));
     await change((disk) => put(disk, plain(path), [bytesOf(content)]));
+    forgetShown(plain(path));
   },
   async append(path, text) {
     const bytes = bytesOf(text);
-    forgetShown(plain(path));
     await change(async (disk) => {
       const entries = disk.objectStore('entries');
       const { size, parts } = (await entries.get(plain(path))) ?? { size: 0, parts: 0 };
       await disk.objectStore('parts').put(bytes, [plain(path), parts]);
       await entries.put({ size: size + bytes.length, parts: parts + 1 }, plain(path));
     });
+    forgetShown(plain(path));
   },
   copy: (from, to) => relocate(plain(from), plain(to), true),
   move: (from, to) => relocate(plain(from), plain(to), false),
@@ -152,8 +152,8 @@ export const files: FileSystem = {
     const gone = plain(path);
     if (!(await files.exists(gone))) throw new Error(`Nothing at ${gone}`);
     const paths = [gone, ...(await (await opened).getAllKeys('entries', below(gone)))];
-    paths.forEach(forgetShown);
     await change((disk) => Promise.all(paths.map((each) => remove(disk, each))));
+    paths.forEach(forgetShown);
   },
   async download(address, path, progress) {
     const reply = await fetch(address, { cache: 'no-store' });
@@ -174,7 +174,9 @@ export const files: FileSystem = {
     const at = plain(path);
     const known = shown.get(at);
     if (known) return known;
-    const address = URL.createObjectURL(await blobOf(at));
+    const blob = await blobOf(at);
+    // Another view may have asked meanwhile.
+    const address = shown.get(at) ?? URL.createObjectURL(blob);
     shown.set(at, address);
     return address;
   },
