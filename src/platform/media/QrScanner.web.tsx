@@ -31,9 +31,13 @@ export function QrScanner({ onCode, active, style }: QrScannerProps) {
     if (!active) return;
     let timer = 0;
     let ended = false;
-    async function read() {
+    async function textInView() {
       const { videoWidth, videoHeight } = video.current!;
-      const text = given.codes.shift() ?? (videoWidth ? await readCode(video.current!, videoWidth, videoHeight) : '');
+      // Without a network the reader may not have come yet: the next look asks for it again.
+      return videoWidth ? readCode(video.current!, videoWidth, videoHeight).catch(() => '') : '';
+    }
+    async function read() {
+      const text = given.codes.shift() ?? (await textInView());
       if (ended) return;
       if (text) tell(text);
       timer = window.setTimeout(read, rest);
