@@ -1,15 +1,10 @@
 import { answerOptions } from '@/config/constants';
-import { defaultOptionCount, hasLetters, isType, QbType, type QbTypeId } from '@/domain/works/questionTypes';
+import { defaultOptionCount, hasLetters, isWritten, QbType } from '@/domain/works/questionTypes';
 import { sectionScore, type CardQuestion, type QbrTitleDomain } from '@/domain/works/sections';
 
 export type CardSection = QbrTitleDomain<CardQuestion>;
 
 export const scoreRange = { min: 1, max: 100 };
-
-const writtenTypes = [QbType.fillIn, QbType.worked, QbType.calculation, QbType.other];
-
-/** On a card it has a score in place of options. */
-export const isWritten = (qbTypeId: QbTypeId) => writtenTypes.some((type) => isType(qbTypeId, type));
 
 /** A template's unanswered questions won't be published, and don't count. */
 export const shownScore = (section: CardSection, isTemplate?: boolean) =>

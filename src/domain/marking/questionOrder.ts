@@ -1,13 +1,12 @@
 import { isHeading, type QuestionBankTopicDomain } from '@/domain/works/question';
-import { isType, QbType } from '@/domain/works/questionTypes';
+import { isWritten } from '@/domain/works/questionTypes';
 
-const written = [QbType.fillIn, QbType.calculation, QbType.worked, QbType.other];
 const isQuestion = (row: QuestionBankTopicDomain) => !isHeading(row);
 
 /** Choices are judged by machine, so marking begins after them. */
 export function firstToMark(rows: QuestionBankTopicDomain[]) {
   const questions = rows.filter(isQuestion);
-  return questions.find(({ qbTypeId }) => written.some((type) => isType(qbTypeId, type))) ?? questions[0];
+  return questions.find(({ qbTypeId }) => isWritten(qbTypeId)) ?? questions[0];
 }
 
 /** What stands around a question; `isLast`: not even a heading follows. */

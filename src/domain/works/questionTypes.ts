@@ -43,6 +43,10 @@ export const questionTypeOf = (qbTypeId?: QbTypeId) => questionTypes.find(({ id 
 /** Answered with option marks. */
 export const isObjective = (qbTypeId?: QbTypeId) => questionTypeOf(qbTypeId)?.picks !== undefined;
 
+/** Answered in writing: on a card it has a score in place of options. */
+export const isWritten = (qbTypeId?: QbTypeId) =>
+  questionTypes.some(({ id, picks }) => isType(qbTypeId, id) && picks === undefined);
+
 /** Answered with letters; only these types have an option count to choose. */
 export const hasLetters = (qbTypeId?: QbTypeId) => isObjective(qbTypeId) && !isType(qbTypeId, QbType.judge);
 

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
-import { isWritten, scoreRange } from '@/domain/cards/card';
+import { scoreRange } from '@/domain/cards/card';
 import { toggleAnswer } from '@/domain/works/answerContent';
-import { QbType } from '@/domain/works/questionTypes';
+import { isWritten, QbType } from '@/domain/works/questionTypes';
 import type { CardQuestion } from '@/domain/works/sections';
 import { colors } from '@/ui/colors';
 import { obj_topic, sub_topic } from '@/ui/images/correct';
