@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { doneStep, failedStep, stepSeparator, taskRunningCode, type StepType } from '@/domain/laying/tasks';
+import type { StepType } from '@/domain/laying/tasks';
+import { doneStep, failedStep, stepSeparator, taskRunningCode } from '@/domain/longTask';
 import { Refusal } from '../server/refusal';
 
 /** What a finished task tells of its files; addresses are whole. */

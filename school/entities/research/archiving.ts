@@ -1,4 +1,5 @@
-import { ArchiveStep, type CleanProgress } from '@/domain/research/management';
+import { doneStep, failedStep, stepSeparator, taskRunningCode } from '@/domain/longTask';
+import type { CleanProgress } from '@/domain/research/management';
 import type { ArchiveTask } from '../../records/research';
 import { noteWritingIn } from '../../rules/notebooks/books';
 import { archiveNotebook } from '../../rules/research/notebooks';
@@ -18,18 +19,16 @@ const steps = [
   '存档完成',
 ];
 const stepMs = 300;
-const underWay = 2060999;
 
-const stepOf = ({ startTime }: ArchiveTask) =>
-  Math.min(ArchiveStep.finished, Math.floor((Date.now() - startTime) / stepMs));
+const stepOf = ({ startTime }: ArchiveTask) => Math.min(doneStep, Math.floor((Date.now() - startTime) / stepMs));
 
 /** All is done at once, whether or not anybody watches the progress. */
 function archive({ userOrStudentId, qbId }: { userOrStudentId: string; qbId: string }, call: SignedInCall) {
   const { db, school } = call;
   const ownerId = call.account.id;
   if (userOrStudentId !== ownerId || !db.notebooks.of(ownerId).some(({ bookId }) => bookId === qbId)) throw forbidden();
-  if (db.archiveTasks.of(ownerId).some((task) => stepOf(task) < ArchiveStep.finished))
-    throw new Refusal('正在存档，请稍后再试', underWay);
+  if (db.archiveTasks.of(ownerId).some((task) => stepOf(task) < doneStep))
+    throw new Refusal('正在存档，请稍后再试', taskRunningCode);
   archiveNotebook(school, ownerId, qbId);
   noteWritingIn(call, ownerId, qbId);
   return { progressKey: db.archiveTasks.add({ id: db.newId(), ownerId, startTime: Date.now() }).id };
@@ -37,9 +36,9 @@ function archive({ userOrStudentId, qbId }: { userOrStudentId: string; qbId: str
 
 function progress({ progressKey }: { progressKey: string }, { db, account }: SignedInCall): CleanProgress {
   const task = db.archiveTasks.of(account.id).find(({ id }) => id === progressKey);
-  if (!task) return { currentStep: ArchiveStep.stopped, currentStepString: '存档任务不存在' };
+  if (!task) return { currentStep: failedStep, currentStepString: '存档任务不存在' };
   const currentStep = stepOf(task);
-  return { currentStep, currentStepString: steps.slice(0, currentStep + 1).join('==>') };
+  return { currentStep, currentStepString: steps.slice(0, currentStep + 1).join(stepSeparator) };
 }
 
 /** Of the caller's latest task, for a device that doesn't know its key. */

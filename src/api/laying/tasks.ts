@@ -10,11 +10,11 @@ import {
   progressOf,
   StepType,
   taskKindOf,
-  taskRunningCode,
   type ClassExtension,
   type MaskProgressInfo,
   type MaskTaskName,
 } from '@/domain/laying/tasks';
+import { taskRunningCode } from '@/domain/longTask';
 import { includeRouteNames, navigate, replaceRoute } from '@/nav/navigation';
 import type { Origin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';

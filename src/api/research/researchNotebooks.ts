@@ -2,6 +2,7 @@ import { OpenCourseKey } from '@/api/core/keys';
 import { queryOwnQbMaskPagesPath } from '@/api/core/paths';
 import { read, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import { taskRunningCode } from '@/domain/longTask';
 import type { BTHwDetail, CleanProgress } from '@/domain/research/management';
 import { replaceRoute } from '@/nav/navigation';
 import { ownUserType } from '@/platform/appType';
@@ -24,7 +25,6 @@ export const useOwnBTHwDetails = readRows<BTHwDetail, [hwType?: number, hwcId?: 
 }));
 
 const errorSeconds = 5;
-const underWay = 2060999;
 
 /** Archives a notebook, and puts the screen of its progress in place of the one on top. */
 export const useCleanOneUserQbStrokeMutation = write<BTHwDetail, { progressKey: string }>({
@@ -38,7 +38,7 @@ export const useCleanOneUserQbStrokeMutation = write<BTHwDetail, { progressKey: 
   moves: ({ progressKey }, item) => replaceRoute('CleanTask', { progressKey, item }),
   errorSeconds,
   refused: {
-    [underWay]: ({ errMsg }) => {
+    [taskRunningCode]: ({ errMsg }) => {
       Toast.error(errMsg ?? '', errorSeconds);
       invalidate(QueryOwnCleanprogressKey);
     },

@@ -1,3 +1,5 @@
+import { doneStep, failedStep, lastMessage, taskPercent } from '@/domain/longTask';
+
 /** A task of the server that lays the dot pattern or makes class copies. */
 export interface MaskTaskName {
   maskProgressKey?: string;
@@ -40,14 +42,6 @@ export const taskKinds = {
 export const taskKindOf = (stepType?: number) =>
   stepType !== undefined && Object.hasOwn(taskKinds, stepType) ? taskKinds[stepType as StepType] : undefined;
 
-export const doneStep = 9;
-export const failedStep = 99;
-export const stepSeparator = '==>';
-/** The server's refusal of a second task. */
-export const taskRunningCode = 2060999;
-
-const lastMessage = (chain?: string | null) => (chain ?? '').split(stepSeparator).at(-1)!;
-
 /** A progress record as its kind of task means it; `percent` is whole. */
 export function progressOf(record: MaskProgressInfo | null | undefined, stepType?: number) {
   const kind = taskKindOf(stepType);
@@ -55,7 +49,7 @@ export function progressOf(record: MaskProgressInfo | null | undefined, stepType
   return {
     isDone: step === doneStep,
     isFailed: step === failedStep,
-    percent: step > 0 && step <= doneStep ? Math.floor((step * 100) / doneStep) : 0,
+    percent: taskPercent(step),
     message: lastMessage(kind && record?.[kind.text]),
     stepMsg: lastMessage(record?.extendCurrentStepString),
     mask: record?.mask ?? undefined,

@@ -1,3 +1,5 @@
+import { rounded } from '@/domain/numbers';
+
 export interface VideoFile {
   path: string;
   /** The lesson's name; without one the video is named after the time. */
@@ -66,12 +68,11 @@ export function pickedSeconds(time?: number | string): number {
   return Number.isFinite(seconds) ? Math.floor(seconds) : 0;
 }
 
-const twoDecimals = (value: number) => Math.round(value * 100) / 100;
-const megabytes = (bytes: number) => `${twoDecimals(bytes / 1048576)}M`;
+const megabytes = (bytes: number) => `${rounded(bytes / 1048576, 2)}M`;
 
 /** Sending is one half of an upload, the server's taking it in the other. */
 export function uploadProgress([sent, total]: [number, number], server?: { readBytes: number; size: number }) {
-  const taken = server?.size ? twoDecimals(server.readBytes / server.size) : 0;
+  const taken = server?.size ? rounded(server.readBytes / server.size, 2) : 0;
   return {
     fraction: total ? (sent / total + taken) / 2 : 0,
     text: `${megabytes((sent + (server?.readBytes ?? 0)) / 2)}/${megabytes(total)}`,

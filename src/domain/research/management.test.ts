@@ -1,7 +1,6 @@
 import { monthAfter } from '@/domain/time/dayRange';
 import { boardColumns, boardRows } from './board';
 import { localCopyOf } from './links';
-import { archivePercent } from './management';
 import { favoriteChanges, filterLists, pillText } from './managementFilters';
 import { appraisalSummary, listenersFigures } from './summaries';
 
@@ -62,8 +61,6 @@ test('a score of 0 and a word outside the scale count in no figure', () => {
     levels: { count: 2, highest: '丙', lowest: 'A' },
   });
 });
-
-test('the per cent of an archive', () => expect([undefined, 3, 9, 99].map(archivePercent)).toEqual([0, 33, 100, 0]));
 
 test('a month after 31 January is the end of February', () =>
   expect(monthAfter(new Date(2026, 0, 31, 10).getTime())).toBe(new Date(2026, 1, 28, 10).getTime()));

@@ -79,18 +79,9 @@ export interface BTHwDetail {
   userOrStudentId: string;
 }
 
-export const ArchiveStep = { finished: 9, stopped: 99 } as const;
-
-export const archivePercent = (step = 0) =>
-  step === ArchiveStep.stopped ? 0 : Math.floor((step * 100) / ArchiveStep.finished);
-
-export const lastStepText = (texts = '') => texts.split('==>').at(-1);
-
 /** How far the archiving of a notebook is. */
 export interface CleanProgress {
-  /** 9: finished, 99: stopped. */
   currentStep?: number;
   currentStepString?: string;
-  /** The steps so far, joined by "==>". */
   extendCurrentStepString?: string;
 }

@@ -13,7 +13,7 @@ import {
   sectionsShown,
   type MaskChoices,
 } from '@/domain/laying/settings';
-import { taskRunningCode } from '@/domain/laying/tasks';
+import { taskRunningCode } from '@/domain/longTask';
 import type { WorkKeys } from '@/domain/works/publishing';
 import { useStoredNumber } from '@/platform/storage/storage';
 import type { PopupProps } from '@/popup/define';

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { OpenCourseKey } from '@/api/core/keys';
 import { queryOwnQbMaskPagesPath } from '@/api/core/paths';
 import { useCleanProgress } from '@/api/research/researchNotebooks';
-import { archivePercent, ArchiveStep, lastStepText } from '@/domain/research/management';
+import { doneStep, failedStep, lastMessage, taskPercent } from '@/domain/longTask';
 import { replaceRoute } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { invalidate } from '@/store/queryClient';
@@ -17,7 +17,7 @@ export default function CleanTask() {
   const [queryKey] = useState(Date.now);
   const [isOver, setOver] = useState(false);
   const { currentStep, currentStepString, stepMsg } = useCleanProgress({ progressKey, enabled: !isOver, queryKey });
-  if (!isOver && (currentStep === ArchiveStep.finished || currentStep === ArchiveStep.stopped)) setOver(true);
+  if (!isOver && (currentStep === doneStep || currentStep === failedStep)) setOver(true);
   useEffect(() => {
     if (isOver) invalidate(OpenCourseKey, queryOwnQbMaskPagesPath);
   }, [isOver]);
@@ -25,10 +25,10 @@ export default function CleanTask() {
   const showNotebook = () => replaceRoute('CleanStrokerPage', { item, userOrStudentId: item.userOrStudentId });
   return (
     <View style={styles.screen}>
-      <Text style={styles.step}>{lastStepText(currentStepString)}</Text>
-      {!!stepMsg && <Text style={styles.detail}>{lastStepText(stepMsg)}</Text>}
+      <Text style={styles.step}>{lastMessage(currentStepString)}</Text>
+      {!!stepMsg && <Text style={styles.detail}>{lastMessage(stepMsg)}</Text>}
       <View style={styles.bar}>
-        <ProgressBar percent={archivePercent(currentStep)} />
+        <ProgressBar percent={taskPercent(currentStep)} />
       </View>
       <Button title="查看" enabled={isOver} onPress={showNotebook} containStyle={styles.button} />
     </View>
