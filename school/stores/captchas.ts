@@ -1,5 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import type { Point } from '@/domain/account/captcha';
+import type { Point } from '@/domain/point';
 import { Refusal } from '../server/refusal';
 import type { Codes } from './codes';
 

@@ -1,13 +1,10 @@
+import type { Point } from '@/domain/point';
+
 /** A picture with scattered characters, of which the user taps `words` in order. */
 export interface CaptchaPicture {
   id: string;
   url: string;
   words: string[];
-}
-
-export interface Point {
-  x: number;
-  y: number;
 }
 
 /** The answer to a captcha: one point a tap, in pixels of the picture. It travels with the request for an SMS code. */

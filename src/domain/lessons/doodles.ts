@@ -1,4 +1,4 @@
-import type { Point } from '@/domain/marking/mark';
+import type { Point } from '@/domain/point';
 import type { Size } from '@/domain/size';
 
 export const DoodleTool = { none: -1, rectangle: 1, brush: 2 };

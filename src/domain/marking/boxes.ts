@@ -1,6 +1,7 @@
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import type { PenPointData } from '@/domain/pens/pen';
-import type { BoxCorners, Point, QuestionBox } from './mark';
+import type { Point } from '@/domain/point';
+import type { BoxCorners, QuestionBox } from './mark';
 
 /** One student's boxes, under the page's `paperType`, "_" and its `pageId`. */
 export type BoxesByPage = Record<string, QuestionBox[]>;

@@ -1,4 +1,5 @@
-import type { MarkItem, MarkKind, Point } from './mark';
+import type { Point } from '@/domain/point';
+import type { MarkItem, MarkKind } from './mark';
 import type { MarkLook, SavedMark } from './savedMark';
 import { lineHeight, strokeWidth, textSize } from './tools';
 

@@ -1,7 +1,8 @@
+import type { Point } from '@/domain/point';
 import { boxAt } from './boxes';
 import type { Frame } from './frames';
 import { between, calCircle, calLine, centredIn, commentSize, inView, sideIn, textWidthCal } from './geometry';
-import { newMark, noScore, type Chance, type MarkItem, type Point, type QuestionBox } from './mark';
+import { newMark, noScore, type Chance, type MarkItem, type QuestionBox } from './mark';
 import { isStampTool, isVerdictTool, stamps, Tool, variantOf, verdicts, verdictType } from './tools';
 
 /** What a canvas shows. Points that come with it are in units of the view, from the page's corner. */

@@ -1,6 +1,7 @@
 import { clamp } from '@/domain/numbers';
+import type { Point } from '@/domain/point';
 import type { Size } from '@/domain/size';
-import type { Area, BoxCorners, Point } from './mark';
+import type { Area, BoxCorners } from './mark';
 import { lineHeight, textSize } from './tools';
 
 /** Where marks go in their box. Boxes, points and results are in units of the view, from the page's corner. */

@@ -1,4 +1,5 @@
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
+import type { Point } from '@/domain/point';
 import type { BoxResult, ModelInfo } from './userMark';
 
 /** The rectangle of one question on a printed page, in page pixels. */
@@ -21,11 +22,6 @@ export interface QuestionBox {
 export type BoxCorners = Pick<QuestionBox, 'topx' | 'topy' | 'bottomx' | 'bottomy'>;
 
 export type MarkKind = 'Mark' | 'Text' | 'MarkLine' | 'MarkEllipse' | 'Brush' | 'Rect' | 'Mark4Rect' | 'Score';
-
-export interface Point {
-  x: number;
-  y: number;
-}
 
 export interface Area {
   left: number;

@@ -1,10 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
-
-interface Point {
-  x: number;
-  y: number;
-}
+import type { Point } from '@/domain/point';
 
 /** Points count from the area's own corner. */
 export interface DrawingAreaProps {

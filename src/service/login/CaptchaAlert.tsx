@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { checkPtvV2Mutation, useOnePtvPath } from '@/api/account/captcha';
-import { toPicturePixels, type CaptchaPicture, type Point, type PtvDomain } from '@/domain/account/captcha';
+import { toPicturePixels, type CaptchaPicture, type PtvDomain } from '@/domain/account/captcha';
+import type { Point } from '@/domain/point';
 import type { Size } from '@/domain/size';
 import { imageSize } from '@/platform/media/imageSize';
 import { AlertFrame } from '@/popup/alerts/AlertFrame';

@@ -1,14 +1,10 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-
-export interface Room {
-  width: number;
-  height: number;
-}
+import type { Size } from '@/domain/size';
 
 /** Fills its place, and draws its content for a phone that is held sideways while the system's layout stays upright. */
-export function Turned({ isTurned, children }: { isTurned: boolean; children: (room: Room) => ReactNode }) {
-  const [place, setPlace] = useState<Room>();
+export function Turned({ isTurned, children }: { isTurned: boolean; children: (room: Size) => ReactNode }) {
+  const [place, setPlace] = useState<Size>();
   const room = place && (isTurned ? { width: place.height, height: place.width } : place);
   return (
     <View

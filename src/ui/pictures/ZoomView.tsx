@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { clamp } from '@/domain/numbers';
+import type { Point } from '@/domain/point';
 
 interface ZoomViewProps {
   /** After every pinch and double tap. */
@@ -20,11 +21,6 @@ interface ZoomViewProps {
   onTap?: () => void;
   onLongPress?: () => void;
   children: ReactNode;
-}
-
-interface Point {
-  x: number;
-  y: number;
 }
 
 const maxZoom = 3;

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { clamp } from '@/domain/numbers';
+import type { Point } from '@/domain/point';
 import type { Size } from '@/domain/size';
 import { useNativeDriver } from '@/platform/views/animation';
 
@@ -16,10 +17,6 @@ interface DragGridProps<Item> {
   children: (item: Item) => ReactNode;
 }
 
-interface Point {
-  x: number;
-  y: number;
-}
 interface Drag<Item> {
   item: Item;
   order: Item[];

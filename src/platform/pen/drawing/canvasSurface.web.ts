@@ -1,6 +1,7 @@
 import { fcColors, inkRow, lineWidth } from '@/domain/pens/ink';
+import type { Size } from '@/domain/size';
 import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
-import { Tracer, traceTip, type PageSize, type PathFor, type Tip } from './geometry';
+import { Tracer, traceTip, type PathFor, type Tip } from './geometry';
 import type { Surface } from './surface';
 
 type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
@@ -19,7 +20,7 @@ export class CanvasSurface implements Surface {
 
   constructor(
     private readonly context: Context,
-    private readonly size: PageSize,
+    private readonly size: Size,
     private readonly penWidth: number,
   ) {
     this.tracer = new Tracer(size);

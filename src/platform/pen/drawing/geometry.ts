@@ -1,4 +1,5 @@
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
+import type { Size } from '@/domain/size';
 import { endOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 
 /** Whatever can draw lines: a canvas, or the text of a vector path. */
@@ -6,11 +7,6 @@ export interface LinePath {
   moveTo(x: number, y: number): void;
   lineTo(x: number, y: number): void;
   quadraticCurveTo(bendX: number, bendY: number, x: number, y: number): void;
-}
-
-export interface PageSize {
-  width: number;
-  height: number;
 }
 
 /** In pixels of the screen: a point this near to a way this short adds nothing to the curve, but costs time. */
@@ -54,7 +50,7 @@ export class Tracer {
   private readonly tipOfPen = new Map<string, Tip>();
 
   constructor(
-    private readonly size: PageSize,
+    private readonly size: Size,
     /** Pixels of the screen in one of the page. */
     private readonly fineness = 1,
   ) {}

@@ -1,13 +1,9 @@
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
+import type { Point } from '@/domain/point';
 import type { PageViewInputs } from '@/platform/pen/pointCanvas';
 import { countOf, type PageOfWriter, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { boxOf, shifted } from './geometry';
-
-interface Point {
-  x: number;
-  y: number;
-}
 
 /**
  * Live writing that belongs to the question on show though it was written elsewhere: on another print of the page, on a

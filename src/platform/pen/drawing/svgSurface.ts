@@ -1,7 +1,8 @@
 import { PixelRatio } from 'react-native';
 import { fcColors, inkRow, lineWidth } from '@/domain/pens/ink';
+import type { Size } from '@/domain/size';
 import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
-import { Tracer, traceTip, type LinePath, type PageSize } from './geometry';
+import { Tracer, traceTip, type LinePath } from './geometry';
 import type { Surface } from './surface';
 
 export interface InkPath {
@@ -19,7 +20,7 @@ export class SvgSurface implements Surface {
   private tracer: Tracer;
 
   constructor(
-    private readonly size: PageSize,
+    private readonly size: Size,
     private readonly penWidth: number,
     private readonly show: (paths: readonly InkPath[]) => void,
   ) {

@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Polyline, Rect } from 'react-native-svg';
 import { markOf, movedTo, touchAt, type Surface, type Touch } from '@/domain/marking/drawing';
 import { between } from '@/domain/marking/geometry';
-import type { MarkItem, Point } from '@/domain/marking/mark';
+import type { MarkItem } from '@/domain/marking/mark';
 import { color_list, strokeWidth, Tool } from '@/domain/marking/tools';
+import type { Point } from '@/domain/point';
 import { DrawingArea } from '@/platform/input/DrawingArea';
 import { useSelector } from '@/store/store';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import type { Size } from '@/domain/size';
 import { useParams } from '@/nav/useParams';
 import { Toast } from '@/popup/Toast';
 import { TopicView } from '@/ui/content/TopicView';
-import type { Room } from '@/ui/layout/Turned';
 import { chooseAnswer } from './AnswerChooser';
 import { AnswerPane } from './AnswerPane';
 import { AnswerPaneBar } from './AnswerPaneBar';
@@ -12,7 +12,7 @@ import { AnswerPicture } from './AnswerPicture';
 const emptyTexts = ['', '<p><br></p>'];
 
 /** The question that is being recorded, a model answer and a typical wrong one, with the bar that opens them. */
-export function AnswerPanes({ room, isHorizontal }: { room: Room; isHorizontal: boolean }) {
+export function AnswerPanes({ room, isHorizontal }: { room: Size; isHorizontal: boolean }) {
   const { showQbtContent, zoomScalePhoneTopic, perfectList, errorList } = useParams('MovieRecord');
   const [isQuestionShown, showQuestion] = useState(false);
   const [chosen, setChosen] = useState<Record<string, number | undefined>>({});

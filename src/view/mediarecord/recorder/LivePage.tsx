@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { useOwnQbMaskPages } from '@/api/pens/maskPages';
 import { UserType } from '@/domain/account/user';
 import { noClassId } from '@/domain/classes/organClass';
+import type { Size } from '@/domain/size';
 import { isWide } from '@/domain/works/pageLayout';
 import { useParams } from '@/nav/useParams';
 import { changeHorizontal } from '@/store/slices/airClassroom';
 import { dispatch } from '@/store/store';
 import { colors } from '@/ui/colors';
-import type { Room } from '@/ui/layout/Turned';
 import { ListState } from '@/ui/lists/ListState';
 import { PageFitButton } from '@/view/tea_pen/canvas/PageFitButton';
 import { TurnButton } from '@/view/tea_pen/canvas/TurnButton';
@@ -20,7 +20,7 @@ import { useFollowedPages } from '@/view/tea_pen/viewer/useFollowedPages';
 import { FoldedTools } from './FoldedTools';
 
 /** The page that the teacher writes on, with its tools; a wide page turns the recorder. */
-export function LivePage({ room, isHorizontal }: { room: Room; isHorizontal: boolean }) {
+export function LivePage({ room, isHorizontal }: { room: Size; isHorizontal: boolean }) {
   const { qbId, periodId } = useParams('MovieRecord');
   const writer = useOwnWriter();
   const query = useOwnQbMaskPages({ classId: noClassId, qbId, periodId, studentId: writer?.id });
