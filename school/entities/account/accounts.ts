@@ -4,6 +4,7 @@ import { closeAccount } from '../../rules/account/leaving';
 import { loginUser } from '../../rules/account/loginUser';
 import { hashPassword } from '../../rules/account/passwords';
 import { accountOf } from '../../rules/account/people';
+import { ownUpload } from '../../rules/uploads';
 import {
   open,
   parent,
@@ -26,9 +27,13 @@ const perClient = (paths: Record<Realm, string>, endpoint: (realm: Realm) => End
 
 type Profile = Partial<Pick<Account, 'name' | 'sex' | 'headPortraitUrl'>> & { id?: string; status?: number };
 
-function updateOwnUser({ id, name, sex, headPortraitUrl, status }: Profile, { db, account, school }: SignedInCall) {
+function updateOwnUser({ id, name, sex, headPortraitUrl, status }: Profile, call: SignedInCall) {
+  const { db, account, school } = call;
   if (id && id !== account.id) throw forbidden();
   if (name !== undefined && !name.trim()) throw new Refusal('请输入姓名');
+  // Everybody who is shown this person fetches it: an address elsewhere would learn of them all.
+  if (headPortraitUrl && headPortraitUrl !== account.headPortraitUrl && !ownUpload(call, headPortraitUrl))
+    throw new Refusal('头像无效，请重新上传');
   account.name = name?.trim() ?? account.name;
   account.sex = sex ?? account.sex;
   account.headPortraitUrl = headPortraitUrl ?? account.headPortraitUrl;

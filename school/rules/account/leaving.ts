@@ -20,7 +20,15 @@ function deleteStudent(school: School, student: Student) {
   for (const organClass of classesOf(db, id)) unseat(db, organClass.id, id);
   for (const work of db.works.all())
     if (work.ownerId === id) deleteWork(school, work);
-    else removeResults(school, work.id, id);
+    else {
+      removeResults(school, work.id, id);
+      // Of an individual paper.
+      db.questions.removeOf(work.id, isHis);
+    }
+  for (const publication of db.publications.all())
+    publication.studentIds = publication.studentIds?.filter((other) => other !== id);
+  for (const cover of db.copyPackages.all().flatMap(({ covers }) => covers))
+    if (isHis(cover)) cover.studentId = undefined;
   for (const lesson of db.lessons.where(isHis)) deleteLesson(school, lesson);
   for (const table of [db.boundPages, db.weeklyPapers, db.gameRuns]) table.removeWhere(isHis);
   for (const table of [db.folders, db.ownBooks, strokes.cleanRecords]) table.removeOf(id);

@@ -200,6 +200,8 @@ it('gives an administrator no rights at another school', async () => {
 it('keeps an account to itself', async () => {
   const rename = { id: teacherId('王芳'), name: '甲' };
   expect(await ordinary.post('/osmdb/userRest/updateOwnUser', rename)).toMatchObject({ errCode: forbidden });
+  const portrait = { headPortraitUrl: 'http://elsewhere/who-looks.png' };
+  expect(await ordinary.post('/osmdb/userRest/updateOwnUser', portrait)).toMatchObject({ status: 1 });
   const code = { mobile: '13800000001' };
   expect(await ordinary.post('/getInitOemPasswordSmsCode', code)).toMatchObject({ errCode: forbidden });
   expect(await new TestDevice(school).post('/osmdb/userRest/queryLoginUserByUserId')).toMatchObject({

@@ -3,6 +3,7 @@ import { carersOf } from '../../rules/account/families';
 import { School } from '../../school';
 import { bookId } from '../../seed/books';
 import { organIds } from '../../seed/organs';
+import { workId } from '../../seed/works/workId';
 import { Refusal } from '../../server/refusal';
 import { ask, details, familyOf, herThings, naming, recordsOf, sweptPaths, teacher, type Person } from './sweep';
 
@@ -66,6 +67,10 @@ it('answers as before when all other works are gone', async () => {
 it('keeps nothing of a child that its last carer gives up, and frees its pen', async () => {
   const { child: studentId } = herThings(school);
   const pen = school.db.pens.first(({ holderId }) => holderId === studentId)!;
+  const { questions, publications } = school.db;
+  const individual = workId('期中错题个性卷');
+  questions.of(individual)[0]!.studentId = studentId;
+  publications.of(individual)[0]!.studentIds!.push(studentId);
   const broken = await brokenBy(async () => {
     for (const { id: userId } of carersOf(school.db, studentId)) {
       expect(school.db.students.find(studentId)).toBeDefined();
