@@ -4,7 +4,7 @@ import type { Caller } from '../server/endpoint';
 import { forbidden } from '../server/refusal';
 import { classesOf } from './classes/seats';
 
-interface Person {
+export interface Person {
   db: Database;
   account: { id: string };
 }

@@ -8,7 +8,7 @@ import { storeStrokes } from '../../rules/pens/storeStrokes';
 import { needStrokeRight } from '../../rules/pens/strokeRights';
 import { seenGroupsWith } from '../../rules/research/rights';
 import { teacherIdsOf } from '../../rules/rights';
-import { publisherIdsOf } from '../../rules/works/audience';
+import { isFromOtherSchool, publisherIdsOf } from '../../rules/works/audience';
 import { takeBackPage } from '../../rules/works/handInByPen';
 import { tellOfHandIn } from '../../rules/works/tellOfHandIn';
 import {
@@ -32,7 +32,10 @@ function formOf(fields: unknown): StrokeForm {
 /** Accounts that may watch the writer: their own, the parents', the teachers of the classes, and the work's. */
 function watchersOf(db: Database, ownerId: string, workIds: string[]): string[] {
   const publisherIds = workIds.length === 1 ? publisherIdsOf(db, workIds[0]!, ownerId) : [];
-  return [...accountIdsOf(db, ownerId), ...teacherIdsOf(db, ownerId), ...publisherIds];
+  const teacherIds = teacherIdsOf(db, ownerId).filter(
+    (id) => !workIds.some((workId) => isFromOtherSchool({ db, account: { id } }, workId, ownerId)),
+  );
+  return [...accountIdsOf(db, ownerId), ...teacherIds, ...publisherIds];
 }
 
 interface Message {

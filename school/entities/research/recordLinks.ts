@@ -2,18 +2,18 @@ import { LinkKind, RecordKind, type OcSf } from '@/domain/research/openCourse';
 import { mimeType } from '@/domain/text/mimeType';
 import { bitmapOf } from '../../drawings/bitmap';
 import type { RecordLink, ResearchRecord } from '../../records/research';
-import { documentsOf } from '../../rules/papers/documents';
 import { addressOf, linksOf, tieId, tiesOf } from '../../rules/research/links';
 import { deleteLink } from '../../rules/research/records';
 import { ownRecord, seenRecord } from '../../rules/research/rights';
 import { storeFile } from '../../rules/uploads';
 import { ownWork } from '../../rules/works/access';
-import { workHeader } from '../../rules/works/workReply';
+import { documentsFor, workHeader } from '../../rules/works/workReply';
 import { workState } from '../../rules/works/workState';
 import { ofList, teacher, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 
-function linkReply({ db, origin }: SignedInCall, link: RecordLink) {
+function linkReply(call: SignedInCall, link: RecordLink) {
+  const { db, origin } = call;
   const { id, type, recordId, workId, name, createTime } = link;
   const work = db.works.find(workId);
   const state = work && workState(db, work, []);
@@ -21,7 +21,7 @@ function linkReply({ db, origin }: SignedInCall, link: RecordLink) {
     ...{ id, type, name, createTime, openCourseId: recordId, otherId: workId, relaUrl: addressOf(origin, link) },
     questionRegroupDomain: work && {
       ...{ ...workHeader(db, work), ...state },
-      ...(state?.createStatus !== 1 && documentsOf(origin, work)),
+      ...(state?.createStatus !== 1 && documentsFor(call, work)),
     },
   };
 }

@@ -6,6 +6,9 @@ import { rowsOf } from '../questions/rows';
 import { closedTopics } from '../works/familyGets';
 import { keysOf, paperOf } from './paper';
 
+/** Stands for a student where a document is to name none. */
+export const nobody = 'nobody';
+
 /**
  * Where a work's paper and its keys are fetched. Only the school can make these addresses, and they change with the
  * questions, so that no cache shows an old paper. With `studentId`, individual papers hold that student's alone.
@@ -23,7 +26,10 @@ export function documentAt(db: Database, fileName: string): Sheet[] {
   const [kind, workId, studentId] = unsealed(fileName)?.split('-') ?? [];
   const work = db.works.find(workId);
   if (!work) return [];
-  const questions = rowsOf(db, work.id, studentId);
+  const questions =
+    studentId === nobody
+      ? rowsOf(db, work.id).map((row) => ({ ...row, studentId: row.studentId && `${nobody} ${row.studentId}` }))
+      : rowsOf(db, work.id, studentId);
   if (kind !== 'keys') return paperOf(db, work, questions);
   const child = db.students.find(work.ownerId);
   return keysOf(db, work, questions, child && closedTopics(db, child.id));

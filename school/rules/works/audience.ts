@@ -2,7 +2,7 @@ import type { ClassStudent } from '../../records/classes';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
 import { classesOf, seatsIn } from '../classes/seats';
-import { membershipOf } from '../rights';
+import { membershipOf, type Person } from '../rights';
 
 const isFor = ({ studentIds }: Publication, studentId: string) => studentIds?.includes(studentId) ?? true;
 
@@ -27,6 +27,13 @@ export const reaching = (db: Database, studentId: string, publications: Publicat
 /** The publication whose settings hold for the student, if he has the work. */
 export const publicationFor = (db: Database, workId: string, studentId: string): Publication | undefined =>
   reaching(db, studentId, db.publications.of(workId))[0];
+
+/** Whether the student was given the work, but by no school of this teacher's: she may know him from a study group. */
+export function isFromOtherSchool(teacher: Person, workId: string, studentId: string) {
+  const { classes, publications } = teacher.db;
+  const given = reaching(teacher.db, studentId, publications.of(workId));
+  return given.length > 0 && !given.some(({ classId }) => membershipOf(teacher, classes.get(classId).organId));
+}
 
 /** The works that were published to the student. */
 export const worksGivenTo = (db: Database, studentId: string) =>

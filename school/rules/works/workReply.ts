@@ -4,10 +4,10 @@ import type { Database } from '../../records/database';
 import type { Publication, Work } from '../../records/works';
 import type { SignedInCall } from '../../server/endpoint';
 import { isFamily, ownerIdOf } from '../caller';
-import { documentsOf } from '../papers/documents';
+import { documentsOf, nobody } from '../papers/documents';
 import { ownPaperState } from '../papers/ownPapers';
 import { bankDomain } from '../textbooks/banks';
-import { ownPublications, owns, readingRefusal } from './access';
+import { isWorkOpenTo, ownPublications, owns, readingRefusal } from './access';
 import { callerGets } from './familyGets';
 import { studentState } from './studentState';
 import { workState } from './workState';
@@ -29,7 +29,9 @@ export function workHeader(db: Database, work: Work) {
 
 /** The addresses of the paper and of its keys, as far as the caller may have them. */
 export function documentsFor(call: SignedInCall, work: Work): { wordUrl?: string; answerUrl?: string } {
-  if (!isFamily(call) || owns(call, work)) return documentsOf(call.origin, work);
+  // A research record may show a work in other schools, too: there its individual papers name no student.
+  if (!isFamily(call)) return documentsOf(call.origin, work, isWorkOpenTo(call, work) ? undefined : nobody);
+  if (owns(call, work)) return documentsOf(call.origin, work);
   if (readingRefusal(call, work)) return {};
   const documents = documentsOf(call.origin, work, ownerIdOf(call));
   return callerGets(call, work.id).keys ? documents : { wordUrl: documents.wordUrl };

@@ -1,13 +1,21 @@
 /** @jest-environment node */
+import { LinkKind, RecordKind, Scope } from '@/domain/research/openCourse';
 import type { OrganClass } from '../../records/classes';
 import { documentAt } from '../../rules/papers/documents';
 import { classId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
-import { ask, familyOf, herThings, sweptSchool, teacher, type Person } from '../sweep/sweep';
+import { workId as workIdOf } from '../../seed/works/workId';
+import { Refusal } from '../../server/refusal';
+import { ask, familyOf, herThings, runOn, sweptSchool, teacher, type Person } from '../sweep/sweep';
 
 const school = sweptSchool();
 const read = async <Reply>(person: Person, path: string, body: object) =>
   JSON.parse(String(await ask(school, person, path, body))) as Reply;
+
+const textAt = (address: string) =>
+  documentAt(school.db, /papers\/(.+)\.pdf$/.exec(address)![1]!)
+    .flatMap(({ texts }) => texts.map(({ text }) => text))
+    .join('');
 
 it('tells a teacher nothing of what her student got wrong at another school', async () => {
   const { db } = school;
@@ -40,6 +48,31 @@ it('leaves a child at its school when it joins a study group of another', async 
   expect(await joining(db.classes.get(classId(organIds.first, 35)))).toBe(organIds.first);
 });
 
+it('leaves what a student writes for his school to its teachers: those of a study group neither see nor clear it', async () => {
+  const { db } = school;
+  const things = herThings(school);
+  const { child, page, work } = things;
+  db.classStudents.add({ id: db.newId(), classId: classId(organIds.small, 11), studentId: child, studentNum: '99' });
+  const { pageId, paperType, paperTypeInt: pageTypeInt } = page;
+  const clearing = { userOrStudentDomains: [{ userOrStudentId: child }], maskPageDomains: [{ pageId, paperType }] };
+  const requests: [path: string, body: object][] = [
+    ['/qbms/strokeRest/queryComplexStrokeV3s', { userId: child, pageId, pageTypeInt }],
+    ['/qbms/userMarkCanvasData/queryUserMarkCanvasDatas', { pageId, paperType, userOrStudentId: child }],
+    ['/qbms/strokeFileRest/cleanStrokeFileV3', { ...clearing, isHistory: false }],
+  ];
+  const [hers, theirs] = [teacher('王芳'), teacher('周敏', organIds.small)];
+  const recent = async (person: Person) =>
+    String(await ask(school, person, '/qbms/bbbRest/queryRecentlyMaskPages', { userOrStudentId: child }));
+  expect([await recent(hers), await recent(theirs)].map((reply) => reply.includes(work.id))).toEqual([true, false]);
+  const answers = db.answers.of(work.id).length;
+  for (const [path, body] of requests) expect(await ask(school, theirs, path, body)).toBeInstanceOf(Refusal);
+  expect(db.answers.of(work.id)).toHaveLength(answers);
+  for (const [path, body] of requests) expect(await ask(school, hers, path, body)).toEqual(expect.any(String));
+  // Her pen may have taken over what his holds of it, which must not be lost.
+  const writing = { userOrStudentId: child, studentStrokes: [runOn(page)] };
+  expect(await ask(school, theirs, '/qbms/strokeRest/addStudentStrokes', writing)).toEqual(expect.any(String));
+});
+
 it('names to a teacher only the classes of a student that are at her school', async () => {
   const { db } = school;
   const { child } = herThings(school);
@@ -50,6 +83,30 @@ it('names to a teacher only the classes of a student that are at her school', as
   expect(await read(teacher('王芳'), '/xqdb/student/queryStudentList', [{ id: child }])).toEqual([
     { id: child, name: '陈晨' },
   ]);
+});
+
+it('shows other schools the individual papers that a public lesson is linked to, without the names', async () => {
+  const { db } = school;
+  const workId = workIdOf('期中错题个性卷');
+  const names = db.questions.of(workId).map(({ studentId }) => db.students.get(studentId).name);
+  const course = db.researchRecords.first(
+    ({ type, organId }) => type === RecordKind.course && organId === organIds.first,
+  )!;
+  course.scope = Scope.district;
+  db.recordLinks.add({ id: 'link', recordId: course.id, type: LinkKind.homework, workId, createTime: 0 });
+  async function paperFor(person: Person) {
+    const asked = { openCourseId: course.id, type: LinkKind.homework };
+    const links = await read<{ questionRegroupDomain: { wordUrl: string } }[]>(
+      person,
+      '/qbms/ocSfRest/queryOcSfDetails',
+      asked,
+    );
+    return textAt(links.at(-1)!.questionRegroupDomain.wordUrl);
+  }
+  const [hers, theirs] = [await paperFor(teacher('王芳')), await paperFor(teacher('周敏', organIds.small))];
+  expect(names.filter((name) => !hers.includes(name))).toEqual([]);
+  expect(names.filter((name) => theirs.includes(name))).toEqual([]);
+  expect(theirs.length).toBeGreaterThan(hers.length / 2);
 });
 
 it('keeps the keys that a class is still to get from a child that has left it, also in a paper of its own', async () => {
@@ -63,10 +120,7 @@ it('keeps the keys that a class is still to get from a child that has left it, a
   );
   const make = '/qbms/userWeeklyQbrRest/changeUserWeeklyQbrToQbr';
   const { answerUrl } = await read<{ answerUrl: string }>(family, make, { id: card!.id });
-  const keys = () =>
-    documentAt(db, /papers\/(.+)\.pdf$/.exec(answerUrl)![1]!)
-      .flatMap(({ texts }) => texts.map(({ text }) => text))
-      .join('');
+  const keys = () => textAt(answerUrl);
   const settings = { ...db.publications.of(work.id)[0]!.settings, isShowAnswer: 2 };
   const openFrom = (answerTime: number) => {
     for (const publication of db.publications.of(work.id)) publication.settings = { ...settings, answerTime };
