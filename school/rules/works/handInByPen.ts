@@ -1,6 +1,7 @@
 import type { Answer } from '../../records/answers';
 import type { PrintedPage } from '../../records/printedPages';
 import type { School } from '../../school';
+import { judgeByKey } from '../marking/markAgain';
 import { setModel } from '../marking/modelAnswer';
 import { publicationFor } from './audience';
 import { handInOf } from './studentState';
@@ -26,7 +27,10 @@ export function handInWritten(school: School, workId: string, studentIds: string
   }
 }
 
-/** After a student's page was cleared: what was marked there is gone, and a hand-in by pen goes with its last stroke. */
+/**
+ * After a student's page was cleared: what was marked there is gone, and a hand-in by pen goes with its last stroke. An
+ * answer chosen in the app is no writing, and goes back to the machine's verdict.
+ */
 export function takeBackPage(school: School, studentId: string, { id, workId }: PrintedPage) {
   const { db, strokes } = school;
   const boxes = db.boxes.of(workId).filter(({ printedPageId }) => printedPageId === id);
@@ -35,7 +39,8 @@ export function takeBackPage(school: School, studentId: string, { id, workId }: 
   const isOnPage = (answer: Answer) => isHis(answer) && boxes.some((box) => box.questionId === answer.questionId);
   for (const answer of db.answers.of(workId).filter(isOnPage)) {
     setModel(school, answer);
-    db.answers.remove(answer);
+    if (answer.userAnswer === undefined || answer.remark) db.answers.remove(answer);
+    else judgeByKey(school, db.questions.get(answer.questionId), Object.assign(answer, { judgeId: undefined }));
   }
   const hasWriting = db.pages.of(workId).some((page) => strokes.has(studentId, page.pageId, page.paperTypeInt));
   if (!hasWriting) db.handIns.removeOf(workId, (handIn) => isHis(handIn) && handIn.by === 'pen');

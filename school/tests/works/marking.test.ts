@@ -7,7 +7,7 @@ import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { workId } from '../../seed/works/workId';
 import type { TestDevice } from '../../testDevice';
-import { classSet, forbidden, publishPath, seededSchool, worksOf } from '../cycleFixture';
+import { classSet, clearing, forbidden, pagesOf, publishPath, seededSchool, worksOf } from '../cycleFixture';
 
 const { teacher, family } = seededSchool();
 const qbId = workId('二次函数的图象与性质');
@@ -138,6 +138,13 @@ test("a choice handed in by app stays the machine's, and its cross turns with a 
   expect(await handIn('A')).toMatchObject({
     studentFlawSweeperDomain: { isCorrect: 0, userScore: 4 },
     userMarkCanvasDatas: [{ type: 'right2' }],
+  });
+
+  await wang.get(savePath, [record(await first(), { userOrStudentId: pupil(7), ...cross })]);
+  const page = (await pagesOf(wang, qbId)).slice(0, 1);
+  await wang.get('/qbms/strokeFileRest/cleanStrokeFileV3', clearing(page, pupil(7)));
+  expect(await first()).toMatchObject({
+    userMarkDomain: { studentFlawSweeperDomain: { isCorrect: 0, userScore: 4 }, userMarkCanvasDatas: [] },
   });
 });
 
