@@ -49,6 +49,16 @@ test('a class’s answers by student, on the screen and as a spreadsheet', async
   expect(sheet.getCell('C9')).toMatchObject({ value: 'A', font: { bold: true, color: { argb: 'FFFF0000' } } });
 });
 
+test('an open report counts a hand-in as it comes', async ({ device, school }) => {
+  await device.openAsTeacher();
+  await openClassReport(device, homework);
+  await expect(device.text(/^共42人\s+提交27人/)).toBeVisible();
+  const child = await school.asParent();
+  const handIn = { questionRegroupId: workId(homework), qbtRedisKeyType: 2 };
+  await child.get('/qbms/qbRest/addOwnQbtRedisToDb', handIn);
+  await expect(device.text(/^共42人\s+提交28人/)).toBeVisible();
+});
+
 test('the chosen class holds for the bands, and the time used is shared', async ({ device }) => {
   const { text, button } = device;
   await device.openAsTeacher();

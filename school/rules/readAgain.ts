@@ -9,6 +9,13 @@ const workLists = [
   '/qbms/userPeriodRest/queryOwnUserQbsV2',
   'period_list_data_key',
 ];
+/** What the class made of a work. */
+const workReports = [
+  '/qbms/qbRest/queryOneQbStudentsReport',
+  '/qbms/qbRest/queryOneQbQbtsReport',
+  '/qbms/qbRest/queryQuestionRegroupToJobClassReport',
+  '/qbms/qbRest/queryPeriodToJobClassReport',
+];
 
 /**
  * What the apps read again after each kind of change, by key or path. Only reads that run in the background belong
@@ -20,8 +27,8 @@ const readsAfter = {
   pageOwners: ['queryStudentsMaskPageDetailV2s'],
   layingTask: ['queryOwnMaskprogress'],
   publishing: workLists,
-  handIn: [...workLists, 'queryOneQbClassBbbStudentV2s'],
-  marking: [...workLists, pageMarks, 'queryAndAddOwnUserWeeklyQbrs'],
+  handIn: [...workLists, ...workReports, 'queryOneQbClassBbbStudentV2s'],
+  marking: [...workLists, ...workReports, pageMarks, 'queryAndAddOwnUserWeeklyQbrs'],
   clearOnShow: ['queryRecentlyMaskPages', pageMarks],
 };
 type Change = keyof typeof readsAfter;
