@@ -50,6 +50,16 @@ test('a write makes a saved reply stale before any screen has wanted it', async 
   expect(await read('classes', 'new')).toBe('new');
 });
 
+test('a new version of the app takes no reply of the former one', async () => {
+  await (await start()).read('classes', 'saved');
+  await jest.advanceTimersByTimeAsync(2000);
+  for (const [name, text] of [...mockDisk]) {
+    mockDisk.delete(name);
+    mockDisk.set(name.replace(/"version":"[^"]+"/, '"version":"former"'), text);
+  }
+  expect(await (await start()).read('classes', 'new')).toBe('new');
+});
+
 test('a secret and a dropped answer are not on the device', async () => {
   const { read, dropAnswers } = await start();
   await read('organ', 'invitation code', true);

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import type { AnswerSheet } from '@/domain/student/submission';
 import type { ClassLink, LinkCheck } from '@/domain/works/publishing';
 import type { Work } from '@/domain/works/work';
 import { classId, studentId } from '../../seed/classes';
@@ -132,8 +133,12 @@ describe('publishing', () => {
       { id: before[0]!.id, qbrClassSet: { finishTime, isPublish: 0 } },
       before[1]!,
     ]);
+    const [liu, reading] = [await teacher('刘洋'), workId('《岳阳楼记》阅读练习')];
+    await liu.get(publishPath, { qbId: reading, qbrClassSets: [classSet(class35, { isPublish: 0 })] });
     await wang.get(publishPath, { ...period, qbrClassSets: [classSet(class35, { isPublish: 0 })] });
     expect((await linksOf(wang, unpublished.qbId))[0]).toMatchObject({ qbrClassSet: { isPublish: 1 } });
+    const ofReading = (await linksOf(liu, reading)).find(({ classId }) => classId === class35);
+    expect(ofReading).toMatchObject({ qbrClassSet: { isPublish: 0 } });
   });
 
   it('changes nothing when any part of the request is refused', async () => {
@@ -198,6 +203,9 @@ it('creates a work without questions, and deletes one with all that hangs on it'
   expect((await worksOf(wang, { qrType: 2 }))[0]).toMatchObject({ id, name: '新作业', createStatus: 1, isMask: 1 });
 
   const { wordUrl } = (await worksOf(parent)).find((work) => work.id === test)!;
+  const sheet = await parent.get<AnswerSheet>('/qbms/qbRest/queryQuestionRegroupToJobCheck', { qbId: test });
+  const photo = sheet.qbrPhotoDomains![0]!.photoUrl;
+  expect((await fetch(photo)).status).toBe(200);
   const [page] = await pagesOf(wang, test);
   const scope = { qbtRedisKeyType: 1, subjectId: '2' };
   const { detailList } = await wang.get<{ detailList: { id: string }[] }>('/qbms/qbRest/queryQuestionRegroupToCheck', {
@@ -210,7 +218,7 @@ it('creates a work without questions, and deletes one with all that hangs on it'
 
   await wang.get('/qbms/userQuestionBankRest/deleteOwnQbrUserQuestionBankById', { questionBankId: test });
   expect((await worksOf(parent)).map((work) => work.id)).not.toContain(test);
-  expect((await fetch(wordUrl!)).status).toBe(404);
+  for (const address of [wordUrl!, photo]) expect((await fetch(address)).status).toBe(404);
   expect((await wang.post('/qbms/bbbRest/queryOneMaskPage', { ...page, pt: page!.paperTypeInt })).status).toBe(1);
   expect(await wang.get('/qbms/qbRest/queryOwnQbtRedis', scope)).toEqual([]);
   // This reads all of the child's wrong answers, and would stumble over one that was left behind.

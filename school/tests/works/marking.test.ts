@@ -74,6 +74,7 @@ test('marks that are sent again stay as they were, and hand nothing in', async (
   ]);
   expect(once.userMarkCanvasDatas![0]).not.toHaveProperty('info');
   await wang.get(savePath, [record(box, { ...student, canvasDatas: once.userMarkCanvasDatas })]);
+  await wang.get(savePath, [record(box)]);
   expect(await saved()).toEqual(once);
   expect(await stateOf(wang, box, pupil(12))).toMatchObject({ commitStatus: 1, checkStatus: 3 });
 });
@@ -105,7 +106,9 @@ test("a tick that shows the machine's verdict turns with a corrected key", async
   const wang = await teacher();
   const student = { userOrStudentId: pupil(2) };
   const box = (await boxesOf(wang, pupil(2)))[0]!;
+  const cross = { isCorrect: 1, userScore: 0, canvasDatas: [{ className: 'Mark', type: 'error2' }] };
   await wang.get(savePath, [
+    record(box, { userOrStudentId: pupil(12), ...cross }),
     record(box, {
       ...{ ...student, isCorrect: 1, userScore: 0 },
       canvasDatas: [
@@ -120,6 +123,8 @@ test("a tick that shows the machine's verdict turns with a corrected key", async
     userMarkCanvasDatas: [{ type: 'right4', url: expect.stringMatching(/right4\.svg$/) }, { content: '再想想' }],
     studentFlawSweeperDomain: { isCorrect: 0, userScore: 4 },
   });
+  const ofClassmate = (await boxesOf(wang, pupil(12)))[0]!.userMarkDomain;
+  expect(ofClassmate).toMatchObject({ userMarkCanvasDatas: [{ type: 'error2' }] });
 });
 
 test("a choice handed in by app stays the machine's, and its cross turns with a better answer", async () => {

@@ -7,6 +7,7 @@ import type { WorkEntry } from '@/domain/reports/selection';
 import type { ClassScores } from '@/domain/reports/studentHistory';
 import type { QuestionReportRow, StudentsReport } from '@/domain/reports/workReports';
 import { endpoints } from '../../endpoints';
+import { wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
 import { bandsOf } from '../../rules/reports/bands';
 import { weeklyRecordOf } from '../../rules/reports/brief';
 import { studentState } from '../../rules/works/studentState';
@@ -62,6 +63,9 @@ function expectRecordedFigures(name: string) {
   expect(sum(byStudent.baseReports!.map((row) => Number(row.userTotalScore ?? 0)))).toBe(
     sum(judged.map((each) => each.userScore!)),
   );
+
+  const withoutTotal = byStudent.baseReports!.filter(({ userTotalScore }) => userTotalScore === undefined);
+  expect(withoutTotal).toHaveLength(papers.filter((paper) => paper.length === 0).length);
 
   const { detailList } = ask<{ detailList: QuestionReportRow[] }>('queryOneQbQbtsReport', body);
   for (const { id } of questions) {
@@ -120,12 +124,13 @@ test('a changed mark shows in every report', () => {
   expect(expectRecordedFigures(exam)).toBeGreaterThan(before);
 });
 
-test('a work is only partly marked while one answer is undecided', () => {
+test('an undecided answer leaves its work partly marked, and is no wrong one', () => {
   const { db } = school;
-  const state = () => studentState(db, workId(exam), chen).checkStatus;
-  expect(state()).toBe(Check.marked);
-  db.answers.of(workId(exam)).find((each) => each.studentId === chen)!.isCorrect = undecided;
-  expect(state()).toBe(Check.partly);
+  const state = () => [studentState(db, workId(exam), chen).checkStatus, wrongQuestionsOf(db, [chen]).length];
+  const [, wrong] = state();
+  expect(state()).toEqual([Check.marked, wrong]);
+  db.answers.of(workId(exam)).find((each) => each.studentId === chen && each.isCorrect === 0)!.isCorrect = undecided;
+  expect(state()).toEqual([Check.partly, wrong]);
 });
 
 test('a lower bound belongs to its band, full marks to the top one', () => {

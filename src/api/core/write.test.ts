@@ -19,17 +19,20 @@ jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/
 let answers: ((reply: object | string) => void)[];
 const turn = () => new Promise((resolve) => setTimeout(resolve));
 const done = { status: 0, data: 'reply' };
+/** What the server sends along with its replies. */
+let renewedToken: string | null = null;
 
 beforeAll(openStorage);
 beforeEach(() => {
   answers = [];
+  renewedToken = null;
   jest.mocked(request).mockImplementation(
     () =>
       new Promise((resolve, reject) =>
         answers.push((reply) => {
           const text = typeof reply === 'string' ? reply : JSON.stringify(reply);
           if (reply instanceof Error) reject(reply);
-          else resolve({ status: 200, text, header: () => null });
+          else resolve({ status: 200, text, header: () => renewedToken });
         }),
       ),
   );
@@ -103,6 +106,22 @@ describe('an ended login', () => {
   });
 });
 
+test('every request carries the latest token that the server gave, and none after a logout', async () => {
+  const ask = write({ path: '/ask', repeats: true });
+  const tokenOfNext = () => {
+    ask.start();
+    return jest.mocked(request).mock.lastCall![0].headers!.Authorization;
+  };
+  beginSession('first');
+  expect(tokenOfNext()).toBe('first');
+  renewedToken = 'second';
+  answers[0]!(done);
+  await turn();
+  expect(tokenOfNext()).toBe('second');
+  logout();
+  expect(tokenOfNext()).toBeUndefined();
+});
+
 describe('a second start', () => {
   test('with the same values gets the reply of the first, and what follows happens once', async () => {
     const [then, onSuccess, moves] = [jest.fn(), jest.fn(), jest.fn()];
@@ -137,10 +156,12 @@ test.each([
   ['an error page, unasked by the user', '<h1>502</h1>', true, []],
 ])('what the user is told of %s', async (_, reply, isBackground, texts) => {
   const error = jest.spyOn(Toast, 'error');
-  write({ path: '/save', isBackground }).start();
+  const failed = jest.fn();
+  write({ path: '/save', isBackground, failed }).start();
   answers[0]!(reply);
   await turn();
   expect(error.mock.calls.map(([text]) => text)).toEqual(texts);
+  expect(failed).toHaveBeenCalledTimes(1);
 });
 
 test("the end of one request leaves another's failure on show", async () => {
