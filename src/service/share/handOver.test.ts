@@ -1,7 +1,8 @@
 import { files } from '@/platform/files/files';
 import { shareManager } from '@/platform/share/share';
+import { Toast } from '@/popup/Toast';
 import { raiseSession } from '@/store/session';
-import { shareLocalFile, shareRemoteFile } from './handOver';
+import { shareLocalFile, shareRemoteFile, shareSystemLocalFile } from './handOver';
 
 jest.mock('@/platform/share/share', () => ({ shareManager: { shareLocalFile: jest.fn() } }));
 
@@ -26,4 +27,12 @@ test('a document that arrives after its login has ended is handed to nobody', as
     return '/cache/错题.pdf';
   });
   expect(shareManager.shareLocalFile).not.toHaveBeenCalled();
+});
+
+// A package of class copies is large, and the phone may be full.
+test('the user hears of a file that could not be copied for other apps', async () => {
+  jest.spyOn(files, 'copy').mockRejectedValue(new Error('ENOSPC'));
+  const tell = jest.spyOn(Toast, 'error');
+  await shareSystemLocalFile('/downloads/35班.zip');
+  expect(tell).toHaveBeenCalledWith('处理异常');
 });

@@ -8,7 +8,6 @@ import { shareManager } from '@/platform/share/share';
 import { Toast } from '@/popup/Toast';
 import { downloadDocument } from '@/service/files/downloadDocument';
 import { prepareFile } from '@/service/files/prepareFile';
-import { inSession } from '@/store/session';
 
 const isAndroid = system.os === 'android';
 
@@ -70,13 +69,8 @@ export async function shareSystemLocalFile(path: string, flag?: boolean) {
     return;
   }
   const copy = `${files.folders.external}/${Date.now()}_${fileNameOf(path)}`;
-  const endLoading = Toast.loading('正在处理');
-  const isCopied = await inSession(() => files.copy(path, copy)).then(
-    () => true,
-    () => false,
-  );
-  endLoading();
-  if (isCopied) shareManager.shareSystemLocalFile(copy, flag === true);
+  const ready = await prepareFile(() => files.copy(path, copy).then(() => copy), '处理异常');
+  if (ready) shareManager.shareSystemLocalFile(ready, flag === true);
 }
 
 export function shareSystemText(text: string) {
