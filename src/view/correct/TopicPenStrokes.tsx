@@ -9,7 +9,8 @@ import { regionGrowth } from '@/platform/pen/drawing/regionGrowth';
 import { storage } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
 import { pictureOfRegion } from '@/service/pictures/pictureOfRegion';
-import { PenStrokesCanvas, type PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
+import { PenStrokesCanvas } from '@/view/tea_pen/canvas/PenStrokesCanvas';
+import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/usePageViews';
 import { LoadingStrokes } from './LoadingStrokes';
 import { useLoadedPage } from './useLoadedPage';
 

@@ -10,7 +10,7 @@ import { changeIgnorePages, changeIsStartClass, reset } from '@/store/slices/air
 import { changeDrawType } from '@/store/slices/correct';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
-import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
+import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/usePageViews';
 import { useLandscape } from '@/view/tea_pen/useLandscape';
 import { useClassRecord, type StageView } from './useClassRecord';
 

@@ -9,7 +9,7 @@ import { goBack } from '@/nav/navigation';
 import { isTeacher } from '@/platform/appType';
 import { useSelector } from '@/store/store';
 import { ListState } from '@/ui/lists/ListState';
-import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
+import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/usePageViews';
 import { cleanPages } from '@/view/tea_pen/cleaning/cleanPages';
 import { TopMenu } from '@/view/tea_pen/menu/TopMenu';
 import { controlProps, useHideControl } from '@/view/tea_pen/useHidingControls';

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
-import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
+import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/usePageViews';
 import { useReplay } from './useReplay';
 
 jest.mock('@/pen/penService', () => ({ queryAllPointDataCountPageId: async () => 100 }));

@@ -3,7 +3,7 @@ import { idleReplay, replayAfter } from '@/domain/notebooks/replayBar';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { queryAllPointDataCountPageId } from '@/pen/penService';
 import { Toast } from '@/popup/Toast';
-import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
+import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/usePageViews';
 
 /** The replay of the page on show; it ends when another one is shown. */
 export function useReplay(canvas: RefObject<PenStrokesCanvasHandle | null>, writerId: string, page?: MaskPageDomain) {

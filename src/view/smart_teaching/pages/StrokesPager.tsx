@@ -5,7 +5,7 @@ import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
-import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/PenStrokesCanvas';
+import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/usePageViews';
 import { PenStrokesMenu } from '@/view/tea_pen/menu/PenStrokesMenu';
 import { useLandscape, useTurnForWidePage } from '@/view/tea_pen/useLandscape';
 import { PageButtons } from '@/view/tea_pen/viewer/PageButtons';

@@ -1,6 +1,5 @@
-import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { userMarkCanvasDatasKey } from '@/api/core/keys';
 import { useFunctionMaskPage } from '@/api/pens/functionPages';
 import { useQueryUserMarkCanvasDatas } from '@/api/pens/maskPages';
 import { penWidths } from '@/config/constants';
@@ -8,11 +7,10 @@ import { penWidthKey, STORAGE_USER_LOGIN_TOKEN_KEY, SwitchMatchSizeKey } from '@
 import type { QuestionBox } from '@/domain/marking/mark';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { layOutPage } from '@/domain/works/pageLayout';
-import type { PageInfo, PageViewCommands, PageViewInputs } from '@/platform/pen/pointCanvas';
+import type { PageInfo, PageViewInputs } from '@/platform/pen/pointCanvas';
 import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import { useStoredFlag, useStoredNumber, useStoredText } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
-import { invalidate } from '@/store/queryClient';
 import { colors } from '@/ui/colors';
 import { ZoomView } from '@/ui/pictures/ZoomView';
 import { useShownWriter } from '../useOwnWriter';
@@ -20,15 +18,7 @@ import { PageFitButton } from './PageFitButton';
 import { ReloadButton } from './ReloadButton';
 import { SavedMarks } from './SavedMarks';
 import { strokesAddress } from './strokesAddress';
-import { useReopenedSocket } from './useReopenedSocket';
-import { useRequestState } from './useRequestState';
-
-export interface PenStrokesCanvasHandle extends Omit<PageViewCommands, 'forceReloadPointData'> {
-  /** Reads the strokes of everybody on the page and its marks again; with `showToast` it tells when that is too often. */
-  forceReloadPointData(showToast?: boolean): void;
-  /** The same for the writer alone, as the user asks for it. */
-  reloadPointData(): void;
-}
+import { usePageViews, type PenStrokesCanvasHandle } from './usePageViews';
 
 type PassedOn =
   | 'range'
@@ -101,27 +91,11 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
   const marks = useQueryUserMarkCanvasDatas(pageId, paperType, writer, qbId);
   const [zoom, setZoom] = useState(1);
   const [isPictureMissing, setPictureMissing] = useState(false);
-  const { isRequesting, setRequesting, mayReload } = useRequestState(props.requestStateCallback);
-
-  const main = useRef<PageViewCommands>(null);
-  const overlays = useRef(new Map<string, PageViewCommands>());
-  const reload = (views: Iterable<PageViewCommands | null>) => {
-    invalidate(userMarkCanvasDatasKey);
-    for (const view of views) view?.forceReloadPointData();
-  };
-  const commands: PenStrokesCanvasHandle = {
-    emptyPointData: (...page) => main.current?.emptyPointData(...page),
-    resetOriginalPoint: (x, y) => main.current?.resetOriginalPoint(x, y),
-    playBack: (speed, pause) => main.current?.playBack(speed, pause),
-    forceReloadPointData(showToast = false) {
-      if (mayReload(showToast)) reload([main.current, ...overlays.current.values()]);
-    },
-    reloadPointData() {
-      if (pageData && mayReload(true)) reload([main.current]);
-    },
-  };
-  useImperativeHandle(ref, () => commands);
-  useReopenedSocket(() => reload([main.current, ...overlays.current.values()]));
+  const { main, overlay, isRequesting, setRequesting, reloadPointData } = usePageViews(
+    ref,
+    !!pageData,
+    props.requestStateCallback,
+  );
 
   const pageInfo: PageInfo = {
     token,
@@ -171,10 +145,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
       {others.map((other) => (
         <PointCanvasView
           key={other.userId}
-          ref={(view) => {
-            overlays.current.set(other.userId, view!);
-            return () => void overlays.current.delete(other.userId);
-          }}
+          ref={overlay(other.userId)}
           {...look}
           pageInfo={{
             ...pageInfo,
@@ -216,9 +187,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
           {isPictureMissing && <Text style={styles.labelText}>底图加载异常</Text>}
         </View>
       )}
-      {props.isShowReload && (
-        <ReloadButton top={buttonTop} isRequesting={isRequesting} onPress={commands.reloadPointData} />
-      )}
+      {props.isShowReload && <ReloadButton top={buttonTop} isRequesting={isRequesting} onPress={reloadPointData} />}
       {props.showSwitchSize && isTooTall && <PageFitButton style={[styles.fit, { top: buttonTop }]} />}
     </View>
   );

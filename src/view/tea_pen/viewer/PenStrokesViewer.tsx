@@ -7,7 +7,7 @@ import { isTeacher } from '@/platform/appType';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
-import type { PenStrokesCanvasHandle } from '../canvas/PenStrokesCanvas';
+import type { PenStrokesCanvasHandle } from '../canvas/usePageViews';
 import { cleanPages } from '../cleaning/cleanPages';
 import { PenStrokesMenu } from '../menu/PenStrokesMenu';
 import { useTurnForWidePage } from '../useLandscape';

@@ -2,8 +2,9 @@ import { useRef, useState, type RefObject } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SwitchMatchSizeKey } from '@/config/storageKeys';
 import { useStoredFlag } from '@/platform/storage/storage';
-import { PenStrokesCanvas, type PenStrokesCanvasHandle, type PenStrokesCanvasProps } from '../canvas/PenStrokesCanvas';
+import { PenStrokesCanvas, type PenStrokesCanvasProps } from '../canvas/PenStrokesCanvas';
 import { ReloadButton } from '../canvas/ReloadButton';
+import type { PenStrokesCanvasHandle } from '../canvas/usePageViews';
 import { WrittenLine } from './WrittenLine';
 
 export interface ScrolledPageProps extends Omit<PenStrokesCanvasProps, 'ref' | 'onLayout' | 'requestStateCallback'> {
