@@ -23,12 +23,6 @@ export const SwitchMatchSizeKey = 'SwitchMatchSizeKey';
 export const save_stu_work_subject = 'save_stu_work_subject ';
 /** "1" once the privacy notice was accepted: the gate of everything that collects device data. */
 export const vertyPrivacyShowKey = 'verty_privacy_show_key_7';
-
-/** Entries of the query cache that hold the login state; they are written, never fetched, and never persisted. */
-export const QUERY_CLIENT_USER_IS_LOGIN_KEY = 'query_client_user_is_login_key';
-export const QUERY_CLIENT_USER_LOGIN_INFO_KEY = 'query_client_user_login_info_key';
-export const QUERY_CLIENT_USER_LOGIN_ORGAN_INFO_KEY = 'query_client_user_login_organ_info_key';
-export const QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY = 'query_client_user_login_student_info_key';
 /** Followed by the mobile number that registered: what was chosen there belongs to that account alone. */
 export const storageRegisterParamsKey = 'storage_register_params_key_';
 
@@ -51,3 +45,9 @@ export const correctTypeKey = 'correct_type';
 export const showExpansionExplainKey = 'showExpansionExplainKey';
 export const correctBySingleMoveKey = (button: number) => `correct_by_single_move_key_${button}`;
 export const movieButtonMoveKey = 'movie_button_move_key_1';
+
+/** Entries of the query cache that hold the login state; they are written, never fetched, and never persisted. */
+export const QUERY_CLIENT_USER_IS_LOGIN_KEY = 'query_client_user_is_login_key';
+export const QUERY_CLIENT_USER_LOGIN_INFO_KEY = 'query_client_user_login_info_key';
+export const QUERY_CLIENT_USER_LOGIN_ORGAN_INFO_KEY = 'query_client_user_login_organ_info_key';
+export const QUERY_CLIENT_USER_LOGIN_STUDENT_INFO_KEY = 'query_client_user_login_student_info_key';
