@@ -1,4 +1,4 @@
-import { isMarkingRunning, mostSeconds, placesOf, ShowType } from '@/domain/lessons/screen';
+import { isMarkingRunning, mostSecondStudents, placesOf, ShowType } from '@/domain/lessons/screen';
 import type { Screen } from '../../records/classroom';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
@@ -24,7 +24,7 @@ export const attends = (db: Database, { realm, userId, studentId }: Session, cla
 
 function isOnShow({ screenStrokeDomains }: Screen, memberId: string) {
   const { mainStudent, secondStudents } = placesOf(screenStrokeDomains);
-  return [mainStudent, ...secondStudents.slice(0, mostSeconds)].some((entry) => entry?.id === memberId);
+  return [mainStudent, ...secondStudents.slice(0, mostSecondStudents)].some((entry) => entry?.id === memberId);
 }
 
 /** The markings that have this member on the main or the second screen. */

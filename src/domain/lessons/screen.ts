@@ -50,7 +50,7 @@ export function withoutPlaceholders(screen: ScreenDomain): ScreenDomain {
 }
 
 export const ShowType = { main: 1, second: 2, hidden: 3 };
-export const mostSeconds = 2;
+export const mostSecondStudents = 2;
 const faceToFace = 3;
 
 export const isMarkingRunning = ({ isQbOrQbr, screenStrokeDomains = [] }: ScreenDomain) =>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { mostSeconds, type ScreenMember } from '@/domain/lessons/screen';
+import { mostSecondStudents, type ScreenMember } from '@/domain/lessons/screen';
 import { toggled } from '@/domain/toggled';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
@@ -24,7 +24,7 @@ function AddStudent({ students, isMain, mainId, secondIds, submit, hide, hideThe
   const [ids, setIds] = useState(isMain ? [mainId ?? []].flat() : secondIds);
   function press(id: string) {
     if (isMain) setIds([id]);
-    else if (ids.length < mostSeconds || ids.includes(id)) setIds(toggled(ids, id));
+    else if (ids.length < mostSecondStudents || ids.includes(id)) setIds(toggled(ids, id));
     else Toast.error('最多选择两个学生');
   }
   return (
