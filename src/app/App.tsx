@@ -1,5 +1,5 @@
 import type { LaunchProps } from '@/platform/launch';
-import { logsModule } from '@/platform/logs/logs';
+import { logsModule } from '@/platform/logs/logsModule';
 import { PopupHost } from '@/popup/host/PopupHost';
 import { useAutoLogin } from '@/service/login/autoLogin';
 import { registerProviderComponent } from '@/store/Providers';

@@ -1,7 +1,4 @@
-import { redact } from '@/domain/text/redact';
 import { files } from '@/platform/files/files';
-import { hostModule } from '@/platform/host';
-import { onUncaught } from './uncaught';
 
 const folder = `${files.folders.documents}/strokes_caches`;
 /** Characters; a longer log keeps its newer half. */
@@ -28,7 +25,7 @@ function inTurn(path: string, step: () => Promise<void>): Promise<void> {
   return done;
 }
 
-async function append(path: string, text: string) {
+export async function appendToLog(path: string, text: string) {
   await files.append(path, text);
   // Another window of the app may have cleared it by now.
   if ((await files.size(path).catch(() => 0)) <= longest) return;
@@ -44,7 +41,7 @@ export async function writeStream({ key, value }: { key: string; value: string }
     const texts: string[] = [];
     const written = inTurn(path, () => {
       waiting.delete(path);
-      return append(path, texts.join(''));
+      return appendToLog(path, texts.join(''));
     });
     next = { texts, written };
     waiting.set(path, next);
@@ -71,32 +68,3 @@ export async function forgetLogs(): Promise<void> {
     .map((name) => `${folder}/${name}`);
   await Promise.allSettled(paths.map((path) => inTurn(path, () => files.delete(path))));
 }
-
-/** The host's own log files; ours hold the failures that nobody has dealt with. */
-export interface LogsModule {
-  setLogsConfig(on: boolean, kind: 1): void;
-  getLogFiles(): Promise<string[]>;
-  clearLogs(): void;
-}
-
-const hostLogs = `${files.folders.documents}/host_logs`;
-/** Its name has it uploaded with the app's own log. */
-const failureLog = `${hostLogs}/failures_upload.txt`;
-
-let isOn: boolean | undefined;
-
-function noteFailure(failure: unknown) {
-  const text = failure instanceof Error ? (failure.stack ?? failure.message) : String(failure);
-  if (isOn) append(failureLog, `${new Date().toISOString()} ${redact(text)}\n`).catch(() => undefined);
-}
-
-const ours: LogsModule = {
-  setLogsConfig(on) {
-    if (isOn === undefined) onUncaught(noteFailure);
-    isOn = on;
-  },
-  getLogFiles: async () => (await files.list(hostLogs)).map((name) => `${hostLogs}/${name}`),
-  clearLogs: () => void files.delete(hostLogs).catch(() => undefined),
-};
-
-export const logsModule = hostModule('LogsModule', ours);

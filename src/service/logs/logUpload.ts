@@ -2,7 +2,8 @@ import { useEffect } from 'react';
 import { addAppLog } from '@/api/shell/appLog';
 import { useAppState } from '@/platform/device/appState';
 import { files } from '@/platform/files/files';
-import { getStrokesPath, logsModule, uploadLogKey } from '@/platform/logs/logs';
+import { getStrokesPath, uploadLogKey } from '@/platform/logs/logs';
+import { logsModule } from '@/platform/logs/logsModule';
 import { useIsLogin } from '@/store/loginState';
 
 const remark = '测试一下附加信息';

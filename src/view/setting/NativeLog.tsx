@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useHeaderButton } from '@/nav/useHeaderButton';
-import { logsModule } from '@/platform/logs/logs';
+import { logsModule } from '@/platform/logs/logsModule';
 import { shareToChat } from '@/platform/share/shareToChat';
 import { RowsPage } from '@/ui/layout/RowsPage';
 import { EmptyComponent } from '@/ui/lists/EmptyComponent';
