@@ -14,7 +14,7 @@ import { useCheckUsefulApi } from './useCheckUsefulApi';
 // The host and the client are read when the rest of the app loads, so it loads only once both are settled.
 const useApp = loadedOnce<LaunchProps>(() => import('./App'));
 
-export function WaitPage({ apis = rel_random_apis as string[], ...launchProps }: LaunchProps & { apis?: string[] }) {
+export function WaitPage({ apis = rel_random_apis, ...launchProps }: LaunchProps & { apis?: readonly string[] }) {
   const ready = useCheckUsefulApi(apis);
   const [client, chooseClient] = useStoredText(APP_TYPE_KEY);
   const choosing = packageRecord.dynamicClient && !client;

@@ -9,10 +9,10 @@ export function useSetStudentsSmartPenByClassId(classId?: string): MemberPen[] {
   const rows = useStudentsSmartPenByClassId(classId).list;
   const userId = useLoginUserInfo()?.id;
   useEffect(() => {
-    const writers = rows.flatMap(({ mac, userOrStudentId }) =>
+    const writers = rows.flatMap(({ mac, userOrStudentId }): [string, string][] =>
       mac && userOrStudentId ? [[mac, userOrStudentId]] : [],
     );
-    if (classId) setData(classId, Object.fromEntries(writers) as Record<string, string>);
+    if (classId) setData(classId, Object.fromEntries(writers));
   }, [rows, classId, userId]);
   return rows;
 }

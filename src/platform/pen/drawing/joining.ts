@@ -61,9 +61,8 @@ export class Joining {
     if (this.origin || countOf(record) === 0) return !!this.origin;
     const name = `${record.mac} ${record.stroke}`;
     if (this.strokes.has(name)) return true;
-    const [x, y] = [record.points[0]!, record.points[1]!].map(
-      (length) => (length / unitsPerMillimetre) * pagePixelsPerMillimetre,
-    ) as [number, number];
+    const inPixels = (length: number) => (length / unitsPerMillimetre) * pagePixelsPerMillimetre;
+    const [x, y] = [inPixels(record.points[0]!), inPixels(record.points[1]!)];
     const isInside = x >= range.topx && x <= range.bottomx && y >= range.topy && y <= range.bottomy;
     if (isInside) this.strokes.add(name);
     return isInside;

@@ -63,10 +63,8 @@ export async function pagePicture(records: readonly StrokeRecord[], background: 
 /** Makes a picture of a written number alone, as text recognition likes it. */
 export async function numberPicture(records: readonly StrokeRecord[]): Promise<string> {
   const { left, top, right, bottom } = boxOf(records);
-  const [width, height] = [right - left, bottom - top].map(
-    (length) => (length / unitsPerMillimetre + 2 * margin) * pixelsPerMillimetre,
-  ) as [number, number];
-  const { canvas, context } = whiteCanvas(width, height);
+  const side = (length: number) => (length / unitsPerMillimetre + 2 * margin) * pixelsPerMillimetre;
+  const { canvas, context } = whiteCanvas(side(right - left), side(bottom - top));
   const start = (edge: number) => (margin - edge / unitsPerMillimetre) * pixelsPerMillimetre;
   context.translate(start(left), start(top));
   const { pw, ph } = records[0]!;

@@ -164,17 +164,11 @@ export const countOnPage = async (page: PageOfWriter) => pointsIn(await writingO
 
 /** Corners in millimetres. */
 export async function countInBox(page: PageOfWriter, x1: number, y1: number, x2: number, y2: number): Promise<number> {
-  const [left, top, right, bottom] = [x1, y1, x2, y2].map((length) => length * unitsPerMillimetre) as [
-    number,
-    number,
-    number,
-    number,
-  ];
   let count = 0;
   for (const { points } of await writingOn(page)) {
     for (let place = 0; place < points.length; place += 2) {
-      const [x, y] = [points[place]!, points[place + 1]!];
-      if (x >= left && x <= right && y >= top && y <= bottom) count++;
+      const [x, y] = [points[place]! / unitsPerMillimetre, points[place + 1]! / unitsPerMillimetre];
+      if (x >= x1 && x <= x2 && y >= y1 && y <= y2) count++;
     }
   }
   return count;
