@@ -16,6 +16,7 @@ const workReports = [
   '/qbms/qbRest/queryQuestionRegroupToJobClassReport',
   '/qbms/qbRest/queryPeriodToJobClassReport',
 ];
+const handInLists = [...workLists, ...workReports, 'queryOneQbClassBbbStudentV2s'];
 
 /**
  * What the apps read again after each kind of change, by key or path. Only reads that run in the background belong
@@ -27,8 +28,8 @@ const readsAfter = {
   pageOwners: ['queryStudentsMaskPageDetailV2s'],
   layingTask: ['queryOwnMaskprogress'],
   publishing: workLists,
-  handIn: [...workLists, ...workReports, 'queryOneQbClassBbbStudentV2s'],
-  marking: [...workLists, ...workReports, pageMarks, 'queryAndAddOwnUserWeeklyQbrs'],
+  handIn: handInLists,
+  marking: [...handInLists, pageMarks, 'queryOneStudentQbMarks', 'queryAndAddOwnUserWeeklyQbrs'],
   clearOnShow: ['queryRecentlyMaskPages', pageMarks],
 };
 type Change = keyof typeof readsAfter;
@@ -37,8 +38,8 @@ export function readAgainWhere({ sockets }: School, isReceiver: (session: Sessio
   for (const rest of readsAfter[change]) sockets.sendTo(isReceiver, { method: 'clientrefreshRest', rest });
 }
 
-/** Tells the running apps of these teachers, and of these students' families. */
-export function readAgain(school: School, personIds: string[], change: Change) {
+/** Tells the running apps of these teachers, and of these students' families; not the one that made the change. */
+export function readAgain(school: School, personIds: string[], change: Change, changer?: Session) {
   const accountIds = new Set([...new Set(personIds)].flatMap((id) => accountIdsOf(school.db, id)));
-  readAgainWhere(school, ({ userId }) => accountIds.has(userId), change);
+  readAgainWhere(school, (session) => session !== changer && accountIds.has(session.userId), change);
 }

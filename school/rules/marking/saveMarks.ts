@@ -7,6 +7,7 @@ import { forbidden, Refusal } from '../../server/refusal';
 import { answersTo, isQuestionOf } from '../questions/rows';
 import { readAgain } from '../readAgain';
 import { hasPublishedTo } from '../works/access';
+import { publisherIdsOf } from '../works/audience';
 import { isJudged } from '../works/studentState';
 
 /** What the school makes of a mark itself, and the box that the app may send along. */
@@ -71,10 +72,8 @@ export function saveMarks(records: UserMarkDomain[], call: SignedInCall): SavedB
     db.boxMarks.add({ id: db.newId(), ...marks });
     return { markId: boxId, sfsId: judge(call, db.boxes.get(boxId), studentId, now).id };
   });
-  readAgain(
-    call.school,
-    all.map(({ studentId }) => studentId),
-    'marking',
-  );
+  // Another device that marks the same student goes on from these marks, and doesn't put its older ones in their place.
+  const told = all.flatMap(({ workId, studentId }) => [studentId, ...publisherIdsOf(db, workId, studentId)]);
+  readAgain(call.school, told, 'marking', call.session);
   return saved;
 }

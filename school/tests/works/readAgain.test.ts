@@ -50,7 +50,9 @@ test('those whose lists change are told so, and nobody else', async () => {
     userScore: 0,
     canvasDatas: [],
   };
-  expect(await told(fang, '/qbms/userMarkRest/addAndUpdateUserMarkV2s', [marks])).toEqual(['family']);
+  const save = (device: TestDevice) => told(device, '/qbms/userMarkRest/addAndUpdateUserMarkV2s', [marks]);
+  expect(await save(fang)).toEqual(['family']);
+  expect(await save(await teacher())).toEqual(['family', 'teacher']);
 
   expect(await told(fang, '/qbms/strokeFileRest/cleanStrokeFileV3', clearing([page], chen))).toEqual([
     'family',
