@@ -1,7 +1,7 @@
 import { placesOf, type ScreenDomain } from '@/domain/lessons/screen';
 import { expect, test } from '../fixtures';
 import { inked } from '../shared/ink';
-import { pupil } from '../shared/seeded';
+import { classOf, pupil } from '../shared/seeded';
 import { openFaceToFace, screenFrames, socketOf, tick } from './classroom';
 
 test('the class watches a face-to-face marking, until it ends', async ({ device, anotherDevice, school }) => {
@@ -96,6 +96,22 @@ test('a marking that was ended on another device can begin again', async ({ devi
   await device.press('重新加载');
   await expect(device.text('成员(1/42)')).toBeVisible();
   await expect.poll(() => inked(device)).toEqual([true]);
+});
+
+test('who joins the class late can be put on show, also in place of one who has left', async ({ device, school }) => {
+  await device.openAsTeacher();
+  await openFaceToFace(device);
+  const classId = classOf(35);
+  await school.ask('/xqdb/student/removeStudentFromClass', { classId, studentIds: [pupil(13)] });
+  await school.ask('/xqdb/student/addStudent2Class', { classId, name: '周晓', studentNum: '13' });
+  const isRead = device.page.waitForResponse(/queryScreenClassStudents$/);
+  await device.tap('实时笔迹');
+  await (await isRead).finished();
+  await device.tap('切换底图');
+  await tick(device, '13 周晓', '确定');
+  await expect
+    .poll(async () => placesOf((await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains))
+    .toMatchObject({ mainStudent: { name: '周晓' } });
 });
 
 test('a member who is chosen while the one on show writes stays chosen', async ({ device, school }) => {

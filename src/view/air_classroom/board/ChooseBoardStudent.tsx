@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useClassStudentsWithTeacher } from '@/api/classes/classMembers';
 import { useQueryStudentsExtendMaskPages } from '@/api/works/workStudents';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import { noClassId } from '@/domain/classes/organClass';
@@ -25,7 +26,10 @@ export interface ChooseBoardStudentProps extends BoardMembers {
 const widest = 520;
 
 function Members({ close, ...props }: ChooseBoardStudentProps & { close: () => void }) {
-  const { work, classes, members, classesRead, membersRead, chosenClass, chosen, choose } = props;
+  const { work, classes, classesRead, chosenClass, chosen, choose } = props;
+  // Read anew at each opening: somebody may have joined a class late.
+  const membersRead = useClassStudentsWithTeacher(classes.map(({ classId }) => classId));
+  const members = membersRead.list;
   const classIds = [chosenClass?.classId ?? noClassId];
   const notebooks = useQueryStudentsExtendMaskPages({ qbId: work.qbId, isQbOrQbr: work.isQbOrQbr, classIds });
   // Until the school has answered, nobody is said to lack one.

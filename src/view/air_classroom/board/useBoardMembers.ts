@@ -20,8 +20,7 @@ export function useBoardMembers({ qbId, isQbOrQbr, periodId }: BoardWork, routeC
   const classKey = `air_classroom_classid_${user?.id}${organ?.id}`;
   const classesRead = useTeacherAllClassV2(routeClassId, qbId, isQbOrQbr, periodId ?? undefined);
   const classes = classesRead.list;
-  const membersRead = useClassStudentsWithTeacher(classes.map(({ classId }) => classId));
-  const members = membersRead.list;
+  const members = useClassStudentsWithTeacher(classes.map(({ classId }) => classId)).list;
   const chosenClass = useSelector(({ air_classroom }) => air_classroom.chooseClass);
   const chosen = useSelector(({ air_classroom }) => air_classroom.chooseStudent);
   const sid = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.sid);
@@ -51,7 +50,7 @@ export function useBoardMembers({ qbId, isQbOrQbr, periodId }: BoardWork, routeC
   const hasClass = !!chosenClass;
   useEffect(() => void (hasClass && followWriter()), [sid, members, hasClass]);
 
-  return { classes, members, classesRead, membersRead, chosenClass, chosen };
+  return { classes, classesRead, chosenClass, chosen };
 }
 
 export type BoardMembers = ReturnType<typeof useBoardMembers>;

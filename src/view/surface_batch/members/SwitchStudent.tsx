@@ -1,5 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { queryScreenClassStudents } from '@/api/core/paths';
+import { invalidate } from '@/store/queryClient';
 import { AddButton } from '@/ui/buttons/AddButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { Segments } from '@/ui/chips/Segments';
@@ -15,6 +17,8 @@ const tabs = ['主屏幕', '次屏幕'];
 export function SwitchStudent({ state, bottom }: { state: FaceToFace; bottom: number }) {
   const { students, mainStudent, secondStudents, switchStudents } = state;
   const [tab, setTab] = useState(0);
+  // Somebody may have joined the class late, or left it.
+  useEffect(() => invalidate(queryScreenClassStudents), []);
   const isMain = tab === 0;
   const mainId = mainStudent?.id;
   const secondIds = secondStudents.map(({ id }) => id);
