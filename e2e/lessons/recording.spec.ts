@@ -185,6 +185,9 @@ test('a recording that is discarded or left leaves no file and no live track', a
 
   await device.button('开始录制').click();
   await clockReaches(device, 3);
+  const question = page.waitForEvent('dialog');
+  await page.close({ runBeforeUnload: true });
+  await (await question).dismiss();
   await device.button('暂停录制').click();
   await device.button('删除录制').click();
   await expect.poll(states).toEqual(['ended', 'ended']);

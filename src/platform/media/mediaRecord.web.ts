@@ -48,6 +48,8 @@ async function prepare(): Promise<Take> {
 }
 
 let hasStarted = false;
+/** Until the stop all that was recorded is in the page's memory: the browser asks before it leaves or reloads it. */
+const askBeforeLeaving = (leaving: Event) => leaving.preventDefault();
 
 const ours: Recorder = {
   async init() {
@@ -57,12 +59,14 @@ const ours: Recorder = {
   },
   async startRecord() {
     take?.recorder.start();
+    window.addEventListener('beforeunload', askBeforeLeaving);
     hasStarted = !!take;
     return { result: hasStarted, path: take?.path };
   },
   onPause: () => void (take?.recorder.state === 'recording' && take.recorder.pause()),
   onResume: () => void (take?.recorder.state === 'paused' && take.recorder.resume()),
   async stopRecord(keep) {
+    window.removeEventListener('beforeunload', askBeforeLeaving);
     if (!take) return {};
     const { recorder, path, video, endTracks } = take;
     take = undefined;
