@@ -29,11 +29,12 @@ export function studentReply(db: Database, student: Student) {
 }
 
 /** A child, for those who care for it. */
-export const childReply = (db: Database, student: Student, first?: boolean) => ({
-  ...studentReply(db, student),
-  email: student.email,
-  first: first || undefined,
-});
+export function childReply(db: Database, student: Student, first?: boolean) {
+  const reply = studentReply(db, student);
+  // They keep a child from joining another class; a study group doesn't.
+  const classes = reply.classes.filter(({ type }) => type === 1);
+  return { ...reply, classes, email: student.email, first: first || undefined };
+}
 
 /** How every list of a class names a student. */
 export const seatReply = (db: Database, { studentId: id, studentNum }: ClassStudent) => ({

@@ -79,6 +79,17 @@ it('refuses half of a form, and has then written nothing', async () => {
     expect(await teacher.post('/xqdb/class/teacherCreateClass', form)).toMatchObject({ status: 1 });
 });
 
+it('lets a child change its class that also sings in a choir', async () => {
+  const parent = await new TestDevice(school, 'parent').signIn('13800000002');
+  const classes = async () =>
+    (await parent.get<{ classes: object[] }[]>('/xqdb/student/currentXqUserStudents'))[0]!.classes;
+  expect(await classes()).toEqual([expect.objectContaining({ name: '35班' })]);
+  const administrator = await new TestDevice(school).signIn('13800000001', first);
+  const removal = { classId: classId(first, 35), studentIds: [studentId(first, 35, 7)] };
+  await administrator.get('/xqdb/student/removeStudentFromClass', removal);
+  expect(await classes()).toEqual([]);
+});
+
 it('seats nobody without a name or a number', async () => {
   const classCode = { otherParameters: `organClassId=${ownClass}` };
   const picture = await teacher.get<string>('/osmdb/qrcodeRest/queryOwnSimpleQrcodeUrl', classCode);
