@@ -182,3 +182,13 @@ test('the code for buying pen and paper is saved, and can be read', async ({ dev
   }, base64);
   expect(jsQR(Uint8ClampedArray.from(pixels), width, height)?.data).toBe('http://localhost:8080/site');
 });
+
+test('on a phone held sideways every cell of a game can be tapped', async ({ device, page }) => {
+  await page.setViewportSize({ width: 740, height: 360 });
+  await openGames(device);
+  await tab(device, '线上').click();
+  await cardAction(device, '标准舒尔特', '线上练');
+  await expect(cells(device)).toHaveCount(9);
+  for (const cell of await cells(device).all()) await cell.click({ trial: true, timeout: 5000 });
+  await expect(device.button('开始训练')).toBeInViewport({ ratio: 1 });
+});

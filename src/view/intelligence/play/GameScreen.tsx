@@ -7,6 +7,7 @@ import { useParams } from '@/nav/useParams';
 import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
+import { useIsLow } from '@/ui/layout/useIsLow';
 import { LevelSelect } from '../LevelSelect';
 import { Board } from './Board';
 import { ModalBaseView } from './ModalBaseView';
@@ -37,17 +38,22 @@ export default function GameScreen() {
     stop();
     setLevelId(chosen);
   }
+  const isLow = useIsLow();
+  const board = <Board run={train} columns={level.columns} onTap={tap} />;
   return (
-    <View style={styles.page}>
-      <LevelSelect gameId={gameId} selectedLevel={levelId} selectColor={colors.black} onPress={chooseLevel} />
-      <Text style={styles.rule}>{level.rule}</Text>
-      <Board run={train} columns={level.columns} onTap={tap} />
-      <Description counts={[`倒计时：${level.limit - train.useTime}`, ...counters[gameId]!(train)]} />
-      <FootButton
-        title={train.isStart ? '结束训练' : '开始训练'}
-        onPress={train.isStart ? stop : start}
-        containStyle={styles.button}
-      />
+    <View style={[styles.page, isLow && styles.beside]}>
+      <View style={[styles.page, isLow && styles.centred]}>
+        <LevelSelect gameId={gameId} selectedLevel={levelId} selectColor={colors.black} onPress={chooseLevel} />
+        <Text style={styles.rule}>{level.rule}</Text>
+        {!isLow && board}
+        <Description counts={[`倒计时：${level.limit - train.useTime}`, ...counters[gameId]!(train)]} />
+        <FootButton
+          title={train.isStart ? '结束训练' : '开始训练'}
+          onPress={train.isStart ? stop : start}
+          containStyle={styles.button}
+        />
+      </View>
+      {isLow && board}
       {train.isShow && <ModalBaseView />}
     </View>
   );
@@ -55,6 +61,8 @@ export default function GameScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
+  beside: { flexDirection: 'row' },
+  centred: { justifyContent: 'center' },
   rule: { fontSize: 16, color: colors.text, textAlign: 'center' },
   status: { ...column.form, paddingHorizontal: 16, paddingVertical: 12, flexDirection: 'row' },
   counter: { flex: 1, fontSize: 16, color: colors.secondary, textAlign: 'center', userSelect: 'none' },

@@ -7,6 +7,7 @@ import { useParams } from '@/nav/useParams';
 import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
+import { useIsLow } from '@/ui/layout/useIsLow';
 import { WebImage } from '@/ui/pictures/WebImage';
 import { LevelSelect } from '../LevelSelect';
 import { staticPicture } from '../staticPicture';
@@ -20,17 +21,20 @@ export default function RankingDetailPage() {
   const { gameId, name } = played;
   const { filter, level, chooseLevel } = useRecordFilter(played);
   const games = useQueryGames();
+  const isLow = useIsLow();
   if (games.list.length === 0) return <WithoutGames name={name} games={games} />;
   return (
     <View style={styles.page}>
       <Header name={name} tintColor={colors.white} titleColor={colors.white} />
-      <View style={styles.top}>
-        <WebImage uri={staticPicture('icon/trophy')} containerStyle={styles.corner} style={styles.trophy} />
-        <Text style={[styles.heading, isScored(gameId) && styles.longHeading]}>
-          {isScored(gameId) ? '速算能力排行榜' : '专注力榜'}
-        </Text>
-        <Text style={styles.line}>以最佳成绩实时更新</Text>
-      </View>
+      {!isLow && (
+        <View style={styles.top}>
+          <WebImage uri={staticPicture('icon/trophy')} containerStyle={styles.corner} style={styles.trophy} />
+          <Text style={[styles.heading, isScored(gameId) && styles.longHeading]}>
+            {isScored(gameId) ? '速算能力排行榜' : '专注力榜'}
+          </Text>
+          <Text style={styles.line}>以最佳成绩实时更新</Text>
+        </View>
+      )}
       <View style={styles.panel}>
         <LevelSelect gameId={gameId} selectedLevel={level} onPress={chooseLevel} />
         <MyRankingList filter={filter} length={games.list.length} />

@@ -1,11 +1,12 @@
 import { useMemo } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { useOneQbStudentsReport } from '@/api/reports/workReports';
 import { reportFileName } from '@/domain/reports/names';
 import { classSummary } from '@/domain/reports/summaries';
 import { studentsTable } from '@/domain/reports/tables';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { useSelector } from '@/store/store';
+import { useIsLow } from '@/ui/layout/useIsLow';
 import { isUnanswered, ListState } from '@/ui/lists/ListState';
 import type { ReportPageProps } from '../pageProps';
 import { reportStyles } from '../reportStyles';
@@ -15,9 +16,6 @@ import { SummaryLine } from '../SummaryLine';
 import { useReportClass } from '../useReportClass';
 import { StudentsGrid } from './StudentsGrid';
 
-/** On a phone held sideways summary and button would leave no room for the students. */
-const lowWindow = 480;
-
 export function ReportWithStudent({ work, isShown }: ReportPageProps) {
   const { name, qbId, isQbOrQbr, periodId } = work;
   const { ctchClassId, links } = useReportClass(work);
@@ -25,7 +23,7 @@ export function ReportWithStudent({ work, isShown }: ReportPageProps) {
   const query = useOneQbStudentsReport({ questionBankId: qbId, ctchClassId, periodId });
   const table = useMemo(() => studentsTable(query.data), [query.data]);
   const hasAppeared = useViewDidAppear();
-  const isLow = useWindowDimensions().height < lowWindow;
+  const isLow = useIsLow();
   if (!isShown || !hasAppeared) return null;
 
   const withAid = isQbOrQbr === 1 ? selectClassName + selectSubName + name : undefined;
