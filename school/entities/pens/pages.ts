@@ -19,7 +19,6 @@ import { hasStrokeRight, needStrokeRight } from '../../rules/pens/strokeRights';
 import { boxesOf, isQuestionOf } from '../../rules/questions/rows';
 import { seenGroupsWith } from '../../rules/research/rights';
 import { isWorkOpenTo, openWork } from '../../rules/works/access';
-import { isFromOtherSchool } from '../../rules/works/audience';
 import { callerGets } from '../../rules/works/familyGets';
 import { idOfWorkMeant, type WorkKeys } from '../../rules/works/whichWork';
 import { pagesOf } from '../../rules/works/workState';
@@ -93,9 +92,7 @@ const mostRecent = 20;
 /** The page on show in a marking stays among them when it has been cleared. */
 function pagesLatelyWritten(call: SignedInCall, writerId: string): PrintedPage[] {
   const { db } = call;
-  const written = pagesWrittenBy(call, writerId)
-    .filter(({ workId }) => isFamily(call) || !isFromOtherSchool(call, workId, writerId))
-    .slice(0, mostRecent);
+  const written = pagesWrittenBy(call, writerId, isFamily(call) ? undefined : call).slice(0, mostRecent);
   const onShow = markingsShowing(db, writerId).flatMap((screen) => mainPageOf(db, screen, writerId) ?? []);
   return [...new Set([...written, ...onShow])];
 }

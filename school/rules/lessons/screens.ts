@@ -8,7 +8,8 @@ import type { WrittenPage } from '../../stores/strokes';
 import { seatOf } from '../classes/seats';
 import { pageNamed, printedPage } from '../pages/findPage';
 import { readAgainWhere } from '../readAgain';
-import { caresFor } from '../rights';
+import { caresFor, type Person } from '../rights';
+import { isFromOtherSchool } from '../works/audience';
 
 /** What a class sees of a face-to-face marking: the one case in which a family sees another child's writing. */
 
@@ -40,13 +41,16 @@ export function mainPageOf(db: Database, { screenStrokeDomains }: Screen, member
   return main && pageNamed(db, main);
 }
 
-/** The latest first. A page cleared during a marking keeps its place: an older one would come on show in its stead. */
-export function pagesWrittenBy({ db, school }: Caller, memberId: string): PrintedPage[] {
+/**
+ * The latest first; for a teacher without what a student writes for another school. A page cleared during a marking
+ * keeps its place: an older one would come on show in its stead.
+ */
+export function pagesWrittenBy({ db, school }: Caller, memberId: string, teacher?: Person): PrintedPage[] {
   const cleared = markingsShowing(db, memberId).flatMap(({ clearedPages = [] }) => clearedPages);
   const pages = [...school.strokes.pagesOf(memberId), ...cleared.filter(({ ownerId }) => ownerId === memberId)]
     .sort((a, b) => b.lastWritten - a.lastWritten)
     .flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []);
-  return [...new Set(pages)];
+  return [...new Set(pages)].filter(({ workId }) => !teacher || !isFromOtherSchool(teacher, workId, memberId));
 }
 
 /** `written`: the pages of those whose writing has just been cleared, as they were before. */
@@ -68,7 +72,8 @@ export function pagesWatched(call: Caller, memberId: string): PrintedPage[] {
   return markingsWatched(call, memberId).flatMap((screen) => {
     const { mainStudent } = placesOf(screen.screenStrokeDomains);
     if (mainStudent?.id === memberId) return mainPageOf(db, screen, memberId) ?? [];
-    return pagesWrittenBy(call, memberId).find(({ paperType }) => paperType === mainStudent?.paperType) ?? [];
+    const written = pagesWrittenBy(call, memberId, { db, account: screen });
+    return written.find(({ paperType }) => paperType === mainStudent?.paperType) ?? [];
   });
 }
 

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { marking, ShowType } from '@/domain/lessons/screen';
 import { LinkKind, RecordKind, Scope } from '@/domain/research/openCourse';
 import type { OrganClass } from '../../records/classes';
 import { documentAt } from '../../rules/papers/documents';
@@ -50,9 +51,10 @@ it('leaves a child at its school when it joins a study group of another', async 
 
 it('leaves what a student writes for his school to its teachers: those of a study group neither see nor clear it', async () => {
   const { db } = school;
-  const things = herThings(school);
-  const { child, page, work } = things;
-  db.classStudents.add({ id: db.newId(), classId: classId(organIds.small, 11), studentId: child, studentNum: '99' });
+  const { child, page, work } = herThings(school);
+  const group = classId(organIds.small, 11);
+  const classmate = db.classStudents.first((seat) => seat.classId === group)!.studentId;
+  db.classStudents.add({ id: db.newId(), classId: group, studentId: child, studentNum: '99' });
   const { pageId, paperType, paperTypeInt: pageTypeInt } = page;
   const clearing = { userOrStudentDomains: [{ userOrStudentId: child }], maskPageDomains: [{ pageId, paperType }] };
   const requests: [path: string, body: object][] = [
@@ -71,6 +73,16 @@ it('leaves what a student writes for his school to its teachers: those of a stud
   // Her pen may have taken over what his holds of it, which must not be lost.
   const writing = { userOrStudentId: child, studentStrokes: [runOn(page)] };
   expect(await ask(school, theirs, '/qbms/strokeRest/addStudentStrokes', writing)).toEqual(expect.any(String));
+
+  const onShow = [
+    { id: classmate, showType: ShowType.main, paperType },
+    { id: child, showType: ShowType.second },
+  ];
+  const screen = { ...marking.start(group, []).screenDomain, id: theirs.userId, changedAt: Date.now() };
+  db.screens.add({ ...screen, screenStrokeDomains: onShow });
+  const { userId } = db.guardians.first(({ studentId }) => studentId === classmate)!;
+  const watching = await recent({ realm: 'parent', userId, studentId: classmate });
+  expect([watching.includes(child), watching.includes(work.id)]).toEqual([true, false]);
 });
 
 it('names to a teacher only the classes of a student that are at her school', async () => {
