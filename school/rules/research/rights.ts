@@ -53,9 +53,13 @@ export function isInDistrict(call: Caller, areaId?: string) {
 
 export const isQuality = ({ marks }: ResearchRecord) => marks.isShareAdmin === 0 || marks.isShareLead === 0;
 
+/** For a colleague, while she is one. */
+const hasEntered = (call: Caller, { creatorId, organId }: ResearchRecord) =>
+  creatorId === call.account.id && !!membershipOf(call, organId);
+
 export function sees(call: Caller, record: ResearchRecord): boolean {
   if (call.session.realm !== 'teacher') return false;
-  if (owns(call, record) || record.creatorId === call.account.id) return true;
+  if (owns(call, record) || hasEntered(call, record)) return true;
   const isCourse = record.type === RecordKind.course;
   if (isCourse && membershipOf(call, record.organId)) return true;
   const isOpenToDistrict = isQuality(record) || (isCourse && record.scope === Scope.district);
@@ -74,7 +78,7 @@ export const ownRecord = (call: Caller, id?: string, type?: number) => recordIf(
 
 /** Who entered a colleague's course keeps it until somebody has appraised it. */
 const changes = (call: Caller, record: ResearchRecord) =>
-  owns(call, record) || (record.creatorId === call.account.id && call.db.appraisals.of(record.id).length === 0);
+  owns(call, record) || (hasEntered(call, record) && call.db.appraisals.of(record.id).length === 0);
 
 export const changeableRecord = (call: Caller, id?: string) => recordIf(call, id, changes);
 

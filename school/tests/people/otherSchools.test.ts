@@ -156,3 +156,15 @@ it('keeps what a teacher recorded of her students from her once she has left', a
   school.db.memberships.removeWhere(({ userId, organId }) => userId === her && organId === organIds.first);
   expect(await kept()).toEqual([expect.objectContaining({ total: 0 }), []]);
 });
+
+it('lets a teacher change a course that she entered for a colleague only while she is one', async () => {
+  const [her, colleague] = [teacher('王芳'), teacher('刘洋')];
+  const lesson = { type: RecordKind.course, name: '课', place: '教室', startTime: Date.now(), dateNum: 9 };
+  const path = '/qbms/openCourseRest/addOpenCourseV3';
+  const { id } = await read<{ id: string }>(her, path, { ...lesson, userId: colleague.userId });
+  const rename = (name: string) => ask(school, her, '/qbms/openCourseRest/updateOpenCourseV3', { id, name });
+  expect(await rename('公开课')).toEqual(expect.any(String));
+  school.db.memberships.removeWhere(({ userId, organId }) => userId === her.userId && organId === organIds.first);
+  expect(await rename('改过的')).toBeInstanceOf(Refusal);
+  expect(school.db.researchRecords.get(id).name).toBe('公开课');
+});
