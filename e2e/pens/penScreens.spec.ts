@@ -76,6 +76,7 @@ test('a child with a pen gets another only after a question', async ({ device, s
 
   await school.control('pen', { mac, do: 'switch', on: false });
   await expect.poll(connected).toEqual([penOf.陈晨]);
+  await expect(device.button('断开连接')).toBeVisible();
   // The chosen pen gets its time to answer, though the other one is at hand.
   await device.button('连接设备').click();
   await expect(device.text('蓝牙匹配失败', false)).toBeVisible();
