@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { expect, test, type Device } from '../fixtures';
 import { penOf } from '../shared/seeded';
 
@@ -188,7 +189,14 @@ test('an administrator gives a class the pens of a group, and takes one back', a
   await expect(device.text('没有搜到对应的智能笔，请重新输入！')).toBeVisible();
   await device.button('删除').click();
   await device.page.keyboard.press('Backspace');
-  await device.page.keyboard.type('01');
+  // A pen that was typed by mistake is found as well, and not offered.
+  const waiting: Route[] = [];
+  await device.page.route(/querySmartPens$/, (route) => void waiting.push(route));
+  await device.page.keyboard.type('02');
+  await device.page.keyboard.press('Backspace');
+  await device.page.keyboard.type('1');
+  await expect.poll(() => waiting.length).toBe(2);
+  for (const route of waiting) await route.continue();
   await expect(device.text('mac：AABBCC001101')).toBeVisible();
   await device.button('确定').click();
   await expect(device.text('解绑成功')).toBeVisible();

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
+import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { getSmartPenListMutation, unbindSmartPensMutation } from '@/api/pens/penAdministration';
 import { plainMac, strInsert, type BoundPen } from '@/domain/pens/pen';
 import { confirm } from '@/popup/confirm';
@@ -15,6 +16,7 @@ export function UnBindPenSingle() {
   const [typed, setTyped] = useState('');
   const [isMissing, setMissing] = useState(false);
   const find = getSmartPenListMutation();
+  const ask = useLatestAsk();
   const unbind = unbindSmartPensMutation();
 
   async function offer(pens: BoundPen[] | null, end: string) {
@@ -33,7 +35,9 @@ export function UnBindPenSingle() {
     if (next === typed) return;
     setTyped(next);
     setMissing(false);
-    if (next.length === endLength) find.mutate({ mac: strInsert(next) }, { moves: (pens) => void offer(pens, next) });
+    const isLatest = ask();
+    const moves = (pens: BoundPen[] | null) => void (isLatest() && offer(pens, next));
+    if (next.length === endLength) find.mutate({ mac: strInsert(next) }, { moves });
   }
   return (
     <ScrollView contentContainerStyle={styles.column}>
