@@ -82,6 +82,8 @@ test('a spot check, and what others then see', async ({ device, anotherDevice, s
   await lead.tap('孙国平');
   await spotCheck(lead, name);
   await expect.poll(() => school.body(update)).toEqual({ id, isLeadRead: 0 });
+  await lead.tap('设为优质');
+  await expect.poll(() => school.body(update)).toEqual({ id, isShareLead: 0 });
   await lead.tap('修改评价');
   await lead.tap('甲');
   await lead.press('完成');

@@ -43,3 +43,12 @@ test('a message stays when the wait before it ends, and nothing is told of for l
   await after(() => jest.advanceTimersByTimeAsync(2000));
   expect(await after(end)).toBe('');
 });
+
+test('a message has its time to itself, however soon it follows another', async () => {
+  const pass = () => jest.advanceTimersByTimeAsync(500);
+  await after(() => Toast.success('已保存'));
+  await after(pass);
+  await after(() => Toast.error('加载失败'));
+  expect(await after(pass)).toBe('加载失败');
+  expect(await after(pass)).toBe('');
+});

@@ -145,7 +145,9 @@ test("a choice handed in by app stays the machine's, and its cross turns with a 
     userMarkCanvasDatas: [{ type: 'right2' }],
   });
 
+  // Now the verdict is her own.
   await wang.get(savePath, [record(await first(), { userOrStudentId: pupil(7), ...cross })]);
+  expect(await handIn('A')).toMatchObject({ studentFlawSweeperDomain: { isCorrect: 1, userScore: 0 } });
   const page = (await pagesOf(wang, qbId)).slice(0, 1);
   await wang.get('/qbms/strokeFileRest/cleanStrokeFileV3', clearing(page, pupil(7)));
   expect(await first()).toMatchObject({

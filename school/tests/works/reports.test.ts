@@ -10,6 +10,7 @@ import { endpoints } from '../../endpoints';
 import { wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
 import { bandsOf } from '../../rules/reports/bands';
 import { weeklyRecordOf } from '../../rules/reports/brief';
+import { familyGets } from '../../rules/works/familyGets';
 import { studentState } from '../../rules/works/studentState';
 import { School } from '../../school';
 import { classId, studentId } from '../../seed/classes';
@@ -131,6 +132,14 @@ test('an undecided answer leaves its work partly marked, and is no wrong one', (
   expect(state()).toEqual([Check.marked, wrong]);
   db.answers.of(workId(exam)).find((each) => each.studentId === chen && each.isCorrect === 0)!.isCorrect = undecided;
   expect(state()).toEqual([Check.partly, wrong]);
+});
+
+test('a school that keeps scores to itself keeps those of every work', () => {
+  const { db } = school;
+  const getsScores = () => familyGets(db, workId(exam), chen).scores;
+  expect(getsScores()).toBe(true);
+  db.organs.get(organIds.first).answerReportScore = 1;
+  expect(getsScores()).toBe(false);
 });
 
 test('a lower bound belongs to its band, full marks to the top one', () => {

@@ -100,6 +100,16 @@ test.each([
   expect(Toast.error).not.toHaveBeenCalled();
 });
 
+test('a file that is complete only after its screen has gone is shown nowhere', async () => {
+  await start();
+  const stopped = recording.stop();
+  await pass(0.5);
+  recording.leave('screen');
+  await pass(1);
+  expect(await stopped).toBeUndefined();
+  expect(media()).toMatchObject({ status: Idle, pathUrl: '' });
+});
+
 test('another screen that goes leaves the recording alone', async () => {
   await start();
   recording.leave('other');
