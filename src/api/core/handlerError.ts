@@ -48,7 +48,7 @@ export function handlerError(failure: unknown, seconds?: number): boolean {
   const { errMsg } = (failure ?? {}) as Partial<ReplyEnvelope>;
   if (typeof form.errMsg === 'string') {
     Toast.error(form.errMsg, seconds);
-    handlerLogout(form as Partial<ReplyEnvelope>);
+    handlerLogout(form);
   } else if (failure instanceof TransportFailure) Toast.error(networkText, seconds);
   else if (errMsg) Toast.error(errMsg, seconds);
   else return false;

@@ -40,7 +40,7 @@ export function decodeForm(text: string): FormFields {
     let record = fields;
     for (const part of path) {
       const inner = Object.hasOwn(record, part) ? record[part] : undefined;
-      record = typeof inner === 'object' ? (inner as FormFields) : ((record[part] = {}) as FormFields);
+      record = typeof inner === 'object' ? (inner as FormFields) : (record[part] = {});
     }
     record[last || String(Object.keys(record).length)] = plain(value.join('='));
   }

@@ -1,13 +1,5 @@
 import { useState } from 'react';
-import {
-  Image,
-  StyleSheet,
-  View,
-  type ImageSourcePropType,
-  type ImageStyle,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { CachedImage } from '@/platform/media/CachedImage';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { placeholder_images } from '@/ui/images';
@@ -46,7 +38,7 @@ export function WebImage({
       <Image
         source={placeholder ?? placeholder_images[isAvatar ? 1 : 0]}
         resizeMode={resizeMode}
-        style={styles.picture as ImageStyle}
+        style={styles.picture}
       />
     );
   return (
