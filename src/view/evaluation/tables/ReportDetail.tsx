@@ -31,7 +31,7 @@ export default function ReportDetail() {
     scoreType: isShowTotal ? isByTotal : undefined,
   });
   const report = isGrade ? ofGrade : ofClass;
-  useNavHeader(title);
+  useNavHeader(title, undefined, 12);
   useHeaderButton('数据画像', () => navigate('StudentList', { isFromSmart: false, classId }));
 
   const compare = () => navigate('ComparisonChart', { title: timeLabel(time), ...comparisonOf(ofGrade.data ?? {}) });

@@ -29,7 +29,7 @@ function forgetPick() {
 /** Edits the questions of a work that exists. */
 export default function WorkEditList() {
   const { qbId, title, type, isCard, canEdit = false, defaultTypes = noTypes } = useParams('WorkEditList');
-  useNavHeader(title);
+  useNavHeader(title, undefined, 12);
   useHeaderButton(isCard ? '文件关联' : undefined, () => navigate('TopicStyleCard', { qbId, defaultTypes }));
   const list = useQuestionList('WorkEditList', defaultTypes);
   const { load, replace, now } = list;
