@@ -1,6 +1,8 @@
 /** @jest-environment node */
 import type { StudentEveryScores, StudentRecordsReport } from '@/domain/evaluation/studentReports';
 import type { EvalGroupReport } from '@/domain/evaluation/tables';
+import { scoreCard } from '../drawings/scoreCard';
+import { pageHeight, widthOf } from '../drawings/sheet';
 import { mean } from '../rules/plain/numbers';
 import { currentWeek } from '../rules/time/terms';
 import { classId, studentId } from '../seed/classes';
@@ -87,4 +89,16 @@ test('what is not the caller’s, and periods that can not be, are refused', asy
     expect([path, (await device.post(path, body)).errCode]).toEqual([path, errCode]);
   const future = await family.get<StudentEveryScores>(everyDate, { ...series, dates: [now + 2 * day, now + 3 * day] });
   expect(future.studentEveryScores).toEqual([]);
+});
+
+test('a form has a row for each member of a large group, and room for a long name', () => {
+  const name = '阿依古丽·买买提江·吐尔逊';
+  const members = ['冯瑞霖', name, ...Array<string>(10).fill('李娜')];
+  const { texts, paths } = scoreCard('按周加分卡', '第1组', members, ['品德修养', '学业表现', '身心健康', '艺术素养']);
+  const [table] = paths;
+  const [left, right] = [...table!.path.matchAll(/M([\d.]+) 0V/g)].map(([, x]) => table!.x + Number(x));
+  const long = texts.find(({ text }) => text === name)!;
+  expect(long.x).toBeGreaterThan(left!);
+  expect(long.x + widthOf(name, long.size)).toBeLessThan(right!);
+  expect(Math.max(...texts.map(({ y }) => y))).toBeLessThan(pageHeight - 100);
 });
