@@ -1,4 +1,5 @@
 import type { QuestionBox } from '@/domain/marking/mark';
+import { workId } from '../../school/seed/works/workId';
 import { TestDevice } from '../../school/testDevice';
 import { expect, test, type Device } from '../fixtures';
 import { homework, pupil } from '../shared/seeded';
@@ -117,6 +118,31 @@ test('a failed save keeps page and marks, and the rest of a page is ticked as th
   const results = (await save(school, 2)).map(({ isCorrect, userScore }) => [isCorrect, userScore].join(' '));
   expect(results).toEqual(['1 2.5', '1 0', '0 4', '0 4', '0 4', '0 5', '0 5']);
   await expect(text('2/3')).toBeVisible();
+});
+
+test('what a student hands in while his page is open is not ticked as right', async ({ device, school }) => {
+  const { page, button } = device;
+  await openFirstPage(device);
+  await button('批改设置').click();
+  await page.getByRole('switch', { name: '显示全部学生' }).click();
+  await button('确定').click();
+  await expect(button('确定')).toBeHidden();
+  await title(device).click();
+  await device.tap('未提交');
+  await button(/^07陈/).click();
+  await expect(title(device)).toHaveText(/^35班 07陈/);
+  await boxesShown(device);
+
+  const [first] = (await boxesOf(school, pupil(7))) as [QuestionBox];
+  const child = await school.asParent();
+  const work = { questionRegroupId: workId(homework), qbtRedisKeyType: 2 };
+  const chosen = { questionBankTopicId: first.yqId, selectAnswer: 'B' };
+  await child.get('/qbms/qbRest/addOwnQbtToRedis', { ...work, qbtRedisDomains: [chosen] });
+  const readAgain = page.waitForResponse(/queryOneStudentQbMarks$/);
+  await child.get('/qbms/qbRest/addOwnQbtRedisToDb', work);
+  await readAgain;
+  await button('当前页其他全对').click();
+  expect((await save(school)).map(({ isCorrect }) => isCorrect)).toEqual([1, 0, 0, 0, 0, 0, 0]);
 });
 
 test('with the automatic switch, one student after the other is marked on the same page', async ({

@@ -16,7 +16,8 @@ const workReports = [
   '/qbms/qbRest/queryQuestionRegroupToJobClassReport',
   '/qbms/qbRest/queryPeriodToJobClassReport',
 ];
-const handInLists = [...workLists, ...workReports, 'queryOneQbClassBbbStudentV2s'];
+/** Whoever marks goes on from what is answered and marked now. */
+const ofHandIns = [...workLists, ...workReports, 'queryOneQbClassBbbStudentV2s', 'queryOneStudentQbMarks'];
 
 /**
  * What the apps read again after each kind of change, by key or path. Only reads that run in the background belong
@@ -28,8 +29,8 @@ const readsAfter = {
   pageOwners: ['queryStudentsMaskPageDetailV2s'],
   layingTask: ['queryOwnMaskprogress'],
   publishing: workLists,
-  handIn: handInLists,
-  marking: [...handInLists, pageMarks, 'queryOneStudentQbMarks', 'queryAndAddOwnUserWeeklyQbrs'],
+  handIn: ofHandIns,
+  marking: [...ofHandIns, pageMarks, 'queryAndAddOwnUserWeeklyQbrs'],
   clearOnShow: ['queryRecentlyMaskPages', pageMarks],
 };
 type Change = keyof typeof readsAfter;
