@@ -175,6 +175,28 @@ test("a record's pages are praised, get a photo and are shared", async ({ device
   await expect(text('2/2')).toBeVisible();
 });
 
+test('a record stays praised when its only photo is replaced', async ({ device, school }) => {
+  const { page, text, tap, button } = device;
+  const photo = png(300, 400, ['#ffffff', '#3366cc'], (x, y) => ((x + y) >> 5) % 2).toString('base64');
+  async function addPhoto() {
+    await page.evaluate((base64) => phone.pick([{ name: 'a.png', type: 'image/png', base64 }]), photo);
+    await tap('拍照上传');
+    await tap('从手机相册选择');
+    await expect(text('删除')).toBeVisible();
+  }
+  await openResearch(device, school, '王芳', '备课');
+  await device.pressOn('实际问题与一元二次方程', '备课笔迹');
+  await expect(button('点赞')).toBeHidden();
+  await addPhoto();
+  await button('点赞').click();
+  await expect(button('取消点赞')).toBeVisible();
+  await tap('删除');
+  await tap('确定');
+  await expect(button('取消点赞')).toBeHidden();
+  await addPhoto();
+  await expect(button('取消点赞')).toBeVisible();
+});
+
 test('preparations are merged, split, tied to a course and deleted', async ({ device, school }) => {
   const { text, tap } = device;
   await openResearch(device, school, '孙国平', '备课');

@@ -35,7 +35,8 @@ async function deletePhoto(id: string) {
   if (await confirm({ title: '确定要删除此页笔迹吗？' })) useDeleteOcSfsMutation.start([{ id }], readPagesAgain);
 }
 
-function Actions({ item, photoId }: { item: OpenCourse; photoId?: string }) {
+/** It stays without pages too, and so remembers the praise. */
+function Actions({ item, hasPages, photoId }: { item: OpenCourse; hasPages: boolean; photoId?: string }) {
   const userId = useLoginUserInfo()?.id ?? '';
   const [hasPraise, setPraise] = useState(item.isPraise === 0);
   const write = hasPraise ? deleteUserOcPraiseMutation : addUserOcPraiseMutation;
@@ -43,7 +44,7 @@ function Actions({ item, photoId }: { item: OpenCourse; photoId?: string }) {
   return (
     <View style={styles.row}>
       {!!photoId && <HeaderButton title="删除" titleStyle={styles.delete} onPress={() => void deletePhoto(photoId)} />}
-      <AnimHeart hasPraise={hasPraise} onPress={toggle} />
+      {hasPages && <AnimHeart hasPraise={hasPraise} onPress={toggle} />}
     </View>
   );
 }
@@ -69,7 +70,7 @@ export default function ChapterDetail() {
   const hasPages = !!page;
   const photoId = isOwn && page?.isQueryHistory === photoPage ? page.id : undefined;
   useLayoutEffect(() => {
-    navigation.setOptions({ headerRight: () => hasPages && <Actions item={item} photoId={photoId} /> });
+    navigation.setOptions({ headerRight: () => <Actions item={item} hasPages={hasPages} photoId={photoId} /> });
   }, [navigation, hasPages, item, photoId]);
 
   return (
