@@ -122,3 +122,11 @@ test('the wrong questions of a work leave the book with its writing', async ({ d
   await device.tap('错题管理');
   await device.sees('共有错题0道');
 });
+
+test('on a phone held sideways the filter leaves room for a wrong question', async ({ device, page }) => {
+  await page.setViewportSize({ width: 740, height: 360 });
+  await openBook(device);
+  const first = page.getByRole('listitem').filter({ has: device.button('选择题目1.') });
+  await first.scrollIntoViewIfNeeded();
+  await expect(first).toBeInViewport({ ratio: 0.8 });
+});

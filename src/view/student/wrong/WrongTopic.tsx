@@ -9,6 +9,7 @@ import { changeAllSelectTopicId, initData, resetSelectData } from '@/store/slice
 import { dispatch, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
+import { useIsLow } from '@/ui/layout/useIsLow';
 import { isUnanswered } from '@/ui/lists/ListState';
 import { PagedList } from '@/ui/lists/PagedList';
 import { CheckRow } from '@/ui/rows/CheckRow';
@@ -37,12 +38,14 @@ export function WrongTopic() {
   useEffect(() => void dispatch(changeAllSelectTopicId([])), [list]);
 
   const isNarrowed = hasMoreFilter && !!gradeId && !!subjectId;
+  const isLow = useIsLow();
   return (
     <View style={styles.screen}>
-      <WrongSimpleFilter />
+      {!isLow && <WrongSimpleFilter />}
       {(list.length > 0 || !isUnanswered(query)) && <CountLine listed={list} />}
       <PagedList
         query={{ ...query, list }}
+        ListHeaderComponent={isLow ? WrongSimpleFilter : undefined}
         renderItem={renderItem}
         emptyTitle={isNarrowed ? '当前条件没有筛选出任何错题，请点击重置按钮清空筛选条件试试' : '暂无错题数据'}
         initialNumToRender={6}
