@@ -70,3 +70,17 @@ test('an account without a real number gets one, and signs in with it', async ({
   await expect(device.text('已注册用户')).toBeVisible();
   await device.signIn('13700000004');
 });
+
+test('a teacher who goes by a title is asked for her name, which everybody then sees', async ({ device, school }) => {
+  const number = '13800000001';
+  const her = await school.asTeacher(number);
+  await her.get('/osmdb/userRest/updateOwnUser', { name: '王老师' });
+  await device.openAsTeacher(number);
+  await device.sees('当前登录用户名称非真实姓名，是否前往进行修改？');
+  await device.press('去修改');
+  await expect(device.field('请输入姓名')).toHaveValue('王老师');
+  await device.field('请输入姓名').fill('王 小芳');
+  await device.press('保存');
+  await device.sees('王小芳');
+  expect(await her.get('/osmdb/userRest/queryLoginUserByUserId')).toMatchObject({ name: '王小芳', mobile: number });
+});

@@ -123,3 +123,30 @@ test('a mother finds the child whom the father entered before', async ({ device,
   await expect(text('登录成功')).toBeVisible();
   await expect(text(/^第一中学九年级35班/)).toBeVisible();
 });
+
+test('a page of the number book passes to another child only with the number of who holds it', async ({
+  device,
+  school,
+}) => {
+  const { page, press, sees, text } = device;
+  const bind = 'bindStudentToMaskPage';
+  const father = await school.asParent('陈建华');
+  await father.get(`/qbms/maskPageRest/${bind}`, { pageId: '1191', paperType: 'Paper_A4P', classId: classOf(35) });
+  const codes = await school.control<{ title: string; id: string }[]>('codes');
+  const { id } = codes.find(({ title }) => title.startsWith('学号本'))!;
+
+  await school.givePens();
+  await device.openAsParent('陈静', { child: '小明' });
+  await press('扫一扫');
+  await page.evaluate((smQrId) => phone.scan(`https://school/q?smQrId=${smQrId}`), id);
+  await expect(text(/^该记录已被陈\*绑定/)).toBeVisible();
+  for (const digit of '0001') await press(digit);
+  await press('确定');
+  await sees('手机号验证失败，请重新输入');
+  expect(await school.asked(bind)).toHaveLength(1);
+  for (let digit = 0; digit < 4; digit++) await press('删除');
+  for (const digit of '0002') await press(digit);
+  await device.rest();
+  await press('确定');
+  await sees('学号本已被您绑定成功');
+});

@@ -90,7 +90,9 @@ test('a second task leads to the running one, whose failure makes no copies', as
   const { text, button } = device;
   await device.openAsTeacher();
   await openSettings(device);
+  await device.tap('黑白打印');
   await layTwoCopies(device, school);
+  expect(await school.body('/appQbrToMask')).toMatchObject({ isChangeColor: 1, isAutoMark: 0 });
   await button('返回').click();
   await device.pressOn(homework, '去铺码');
   await button('确定').click();
