@@ -84,3 +84,35 @@ test('a teacher who goes by a title is asked for her name, which everybody then 
   await device.sees('王小芳');
   expect(await her.get('/osmdb/userRest/queryLoginUserByUserId')).toMatchObject({ name: '王小芳', mobile: number });
 });
+
+test('an address is bound by its code, and a closed account opens no more', async ({ device, school }) => {
+  const [number, email] = ['13800000004', 'wuqiang@school.cn'];
+  await school.givePens();
+  await device.openAsTeacher(number);
+  await device.press('我的');
+  await device.tap('吴强');
+  await device.tap('绑定邮箱');
+  await device.field('请输入邮箱账号').fill('wuqiang');
+  await device.press('获取验证码');
+  await device.sees('请输入正确的邮箱账号');
+  await device.field('请输入邮箱账号').fill(email);
+  await device.rest();
+  await device.press('获取验证码');
+  await device.sees('发送成功');
+  await device.field('请输入验证码').fill('123456');
+  await device.press('绑定');
+  await device.sees('个人资料');
+  const himself = await school.asTeacher(number);
+  expect(await himself.get('/osmdb/userRest/queryLoginUserByUserId')).toMatchObject({ email });
+
+  await device.goHome();
+  await device.press('我的', '设置');
+  await device.tap('注销帐号');
+  await device.press('注销');
+  await device.tap('立即登录');
+  await device.field('请输入手机号/账号').fill(number);
+  await device.field('请输入登录密码').fill('abc123');
+  await device.tap('我已阅读并同意');
+  await device.press('登录');
+  await device.sees('账号或密码错误');
+});

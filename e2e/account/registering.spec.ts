@@ -106,3 +106,14 @@ test('numbers without an account lead to registering, and those with one to sign
   await expect(device.text('登录成功')).toBeVisible();
   await expect(device.text('王芳')).toBeVisible();
 });
+
+test('a teacher who is signed in joins a further school by its code, and goes on there', async ({ device, school }) => {
+  const codes = await school.control<{ type: string; id: string }[]>('codes');
+  const { id } = codes.find(({ type }) => type === '62')!;
+  await device.openAsTeacher('刘洋', { organ: '第一中学' });
+  await device.press('扫一扫');
+  await device.page.evaluate((smQrId) => phone.scan(`https://school/q?smQrId=${smQrId}`), id);
+  for (const choice of ['语文', '七年级', '人教版']) await device.tap(choice);
+  await device.press('确定');
+  await device.sees('最近信息', '实验学校');
+});
