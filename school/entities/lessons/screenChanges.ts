@@ -2,7 +2,7 @@ import { isMarkingRunning, withoutPlaceholders, type ScreenDomain, type ScreenSt
 import type { Screen } from '../../records/classroom';
 import { seatOf } from '../../rules/classes/seats';
 import { emptyScreen, screenOf, screenReply } from '../../rules/lessons/screenReply';
-import { attends } from '../../rules/lessons/screens';
+import { attends, runningMarkings } from '../../rules/lessons/screens';
 import { openClass } from '../../rules/rights';
 import { openWork } from '../../rules/works/access';
 import { idOfWorkMeant } from '../../rules/works/whichWork';
@@ -51,7 +51,8 @@ function echo({ db, school }: Caller, old: Screen, next: Screen) {
   const tellClass = ({ classId }: Screen, screen: Screen) =>
     school.sockets.sendTo((session) => attends(db, session, classId), { method, data: screenReply(screen) });
   school.sockets.sendTo(({ userId }) => userId === next.id, { method, data: screenReply(next) });
-  if (isMarkingRunning(old) && !goesOn(old, next)) tellClass(old, emptyScreen());
+  const ofColleague = runningMarkings(db).findLast(({ classId }) => classId === old.classId);
+  if (isMarkingRunning(old) && !goesOn(old, next)) tellClass(old, ofColleague ?? emptyScreen());
   if (isMarkingRunning(next)) tellClass(next, next);
 }
 

@@ -16,8 +16,11 @@ import { isFromOtherSchool } from '../works/audience';
 /** A tablet that dies ends no marking, and the class would go on watching these children: by then the lesson is over. */
 const longestSilence = 2 * 3600_000;
 
+/** The one that was changed last comes last: of two in one class, that is the one to watch. */
 export const runningMarkings = (db: Database) =>
-  db.screens.where((screen) => isMarkingRunning(screen) && Date.now() - screen.changedAt < longestSilence);
+  db.screens
+    .where((screen) => isMarkingRunning(screen) && Date.now() - screen.changedAt < longestSilence)
+    .sort((one, other) => one.changedAt - other.changedAt);
 
 /** Whether the device's current child is in that class. */
 export const attends = (db: Database, { realm, userId, studentId }: Session, classId?: string | null) =>

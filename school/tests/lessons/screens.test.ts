@@ -24,12 +24,15 @@ const [zhang, li, other] = [12, 13, 2].map((number) => studentId(organIds.first,
   string,
 ];
 
+async function openSocket({ token }: TestDevice) {
+  const socket = new WebSocket(`${address().replace('http', 'ws')}/websocket/wsMessage/${encodeURIComponent(token)}`);
+  await new Promise((opened) => socket.on('open', opened));
+  return socket;
+}
+
 /** Gives the record after the messages. A socket closes only once the school has taken all its frames. */
 async function send(device: TestDevice, ...messages: ScreenMessage[]) {
-  const socket = new WebSocket(
-    `${address().replace('http', 'ws')}/websocket/wsMessage/${encodeURIComponent(device.token)}`,
-  );
-  await new Promise((opened) => socket.on('open', opened));
+  const socket = await openSocket(device);
   for (const message of messages) socket.send(encodeForm(message));
   await new Promise((closed) => socket.on('close', closed).close());
   return (await device.post<ScreenDomain>('/qbms/bbbRest/queryOwnMonitorScreenMsgs')).data;
@@ -105,6 +108,24 @@ test('a class sees only the pages on show, only reads them, and only while the m
 
   await send(fang, marking.end(live, members));
   expect(await reading(parent, zhang, 1123)).toBe(forbidden);
+});
+
+test('a class watches the marking that was changed last, and after its end that of a colleague', async () => {
+  const [fang, liu, parent] = [await teacher(), await teacher('刘洋'), await family()];
+  const course = async () =>
+    (await parent.get<ScreenDomain>('/qbms/bbbRest/queryStudentMonitorScreenMsgV2s')).course?.name;
+  const first = await startMarking(liu);
+  await startMarking(fang);
+  expect(await course()).toBe('数学');
+  await send(liu, marking.turnTo(first.live, { pageId: 1122, paperType: 'Paper_A4P' }));
+  expect(await course()).toBe('语文');
+
+  const socket = await openSocket(parent);
+  const told = new Promise((tell) => socket.on('message', (frame) => tell(JSON.parse(String(frame)))));
+  await send(liu, marking.end(first.live, first.members));
+  expect(await told).toMatchObject({ data: { screenStrokeDomains: { length: 43 } } });
+  expect(await course()).toBe('数学');
+  socket.close();
 });
 
 test('a marking that nobody ends is over after two hours', async () => {
