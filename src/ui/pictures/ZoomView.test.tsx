@@ -63,3 +63,20 @@ test('magnifies by a double tap, and back by another', () => {
   expect(zooms).toEqual([3, 1]);
   jest.useRealTimers();
 });
+
+test('a tap counts alone, unless it ends the double tap that opened the picture', () => {
+  jest.useFakeTimers();
+  const tapped = jest.fn();
+  render(
+    <ZoomView onTap={tapped}>
+      <Text>图</Text>
+    </ZoomView>,
+  );
+  for (const calls of [0, 1]) {
+    act(() => jest.advanceTimersByTime(300));
+    fireEvent.click(screen.getByText('图'));
+    act(() => jest.advanceTimersByTime(400));
+    expect(tapped).toHaveBeenCalledTimes(calls);
+  }
+  jest.useRealTimers();
+});

@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { clamp } from '@/domain/numbers';
 import type { Point } from '@/domain/point';
+import { pressGuard } from '@/ui/buttons/touchables';
 
 interface ZoomViewProps {
   /** After every pinch and double tap. */
@@ -61,6 +62,7 @@ export function ZoomView({ onZoom, onSwipe, onTap, onLongPress, children }: Zoom
     let now = { zoom: 1, x: 0, y: 0 };
     let fingers: ReturnType<typeof fingersOf> | undefined;
     let swipeStart: number | undefined;
+    const openedAt = Date.now();
     let tappedAt = 0;
     let singleTap: ReturnType<typeof setTimeout> | undefined;
     /** A browser calls the end of a mouse's drag a click. */
@@ -96,7 +98,11 @@ export function ZoomView({ onZoom, onSwipe, onTap, onLongPress, children }: Zoom
       if (isDragged) return;
       const isSecond = Date.now() - tappedAt < doubleTap;
       tappedAt = isSecond ? 0 : Date.now();
-      if (!isSecond) return void (singleTap = setTimeout(() => latest.current.onTap?.(), doubleTap));
+      if (!isSecond) {
+        // Sooner it belongs to the double tap that opened the picture, and would close it.
+        if (tappedAt - openedAt >= pressGuard) singleTap = setTimeout(() => latest.current.onTap?.(), doubleTap);
+        return;
+      }
       forgetTap();
       measure(() => {
         magnify(now.zoom > 1 ? 1 : maxZoom, { x: pageX, y: pageY });
