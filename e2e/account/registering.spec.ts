@@ -54,12 +54,7 @@ test('of two invitation codes the last one counts, however late the school answe
   await expect(device.text('人教版')).toBeVisible();
 });
 
-test('a scanned invitation also offers the classes, and the place of a head teacher', async ({
-  device,
-  school,
-  page,
-}) => {
-  const codes = await school.control<{ type: string; id: string }[]>('codes');
+test('a scanned invitation also offers the classes, and the place of a head teacher', async ({ device, school }) => {
   const classes = Array.from({ length: 9 }, (_, i) => ({
     id: i < 8 ? `${i}` : classOf(12),
     name: `${i + 1}班`,
@@ -69,7 +64,7 @@ test('a scanned invitation also offers the classes, and the place of a head teac
   await device.open('teacher');
   await device.tap('立即登录');
   await device.tap('扫码注册');
-  await page.evaluate((id) => phone.scan(`https://school/q?smQrId=${id}`), codes.find(({ type }) => type === '61')!.id);
+  await device.scan('第一中学 · 老师注册');
   await expect(device.text('暂无班级数据')).toBeVisible();
   for (const choice of ['数学', '九年级', '人教版']) await device.tap(choice);
   await expect(device.text('8班')).toBeVisible();
@@ -107,12 +102,10 @@ test('numbers without an account lead to registering, and those with one to sign
   await expect(device.text('王芳')).toBeVisible();
 });
 
-test('a teacher who is signed in joins a further school by its code, and goes on there', async ({ device, school }) => {
-  const codes = await school.control<{ type: string; id: string }[]>('codes');
-  const { id } = codes.find(({ type }) => type === '62')!;
+test('a teacher who is signed in joins a further school by its code, and goes on there', async ({ device }) => {
   await device.openAsTeacher('刘洋', { organ: '第一中学' });
   await device.press('扫一扫');
-  await device.page.evaluate((smQrId) => phone.scan(`https://school/q?smQrId=${smQrId}`), id);
+  await device.scan('实验学校 · 老师注册');
   for (const choice of ['语文', '七年级', '人教版']) await device.tap(choice);
   await device.press('确定');
   await device.sees('最近信息', '实验学校');

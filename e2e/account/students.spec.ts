@@ -128,17 +128,15 @@ test('a page of the number book passes to another child only with the number of 
   device,
   school,
 }) => {
-  const { page, press, sees, text } = device;
+  const { press, sees, text } = device;
   const bind = 'bindStudentToMaskPage';
   const father = await school.asParent('陈建华');
   await father.get(`/qbms/maskPageRest/${bind}`, { pageId: '1191', paperType: 'Paper_A4P', classId: classOf(35) });
-  const codes = await school.control<{ title: string; id: string }[]>('codes');
-  const { id } = codes.find(({ title }) => title.startsWith('学号本'))!;
 
   await school.givePens();
   await device.openAsParent('陈静', { child: '小明' });
   await press('扫一扫');
-  await page.evaluate((smQrId) => phone.scan(`https://school/q?smQrId=${smQrId}`), id);
+  await device.scan('学号本');
   await expect(text(/^该记录已被陈\*绑定/)).toBeVisible();
   for (const digit of '0001') await press(digit);
   await press('确定');

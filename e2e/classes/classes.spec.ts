@@ -112,11 +112,9 @@ test('a class gets a group of pens and a notebook, and comes out as a table', as
   expect(await school.body('/bindSmartPenToClass')).toEqual({ groupNum: '12345', classId: id });
   await expect(text('11:08')).toBeVisible();
 
-  const codes = await school.control<{ type: string; id: string }[]>('codes');
   await button('更多').click();
   await tap('绑定智能本');
-  const notebook = codes.find(({ type }) => type === '40')!;
-  await page.evaluate((smQrId) => phone.scan(`https://school/q?smQrId=${smQrId}`), notebook.id);
+  await device.scan('学生智能本');
   await expect(text('确定给35班批量绑定当前智能本？')).toBeVisible();
   await button('确定').click();
   await expect.poll(() => school.body('/bindClassToMaskPage')).toEqual({ classId: id, qbId: 'notebook-0001' });

@@ -161,10 +161,15 @@ test('an exam paper is found by its area, and the basket is looked at and emptie
   await expect(device.text('清空选题')).toHaveCount(0);
 });
 
-test('a teaching aid is applied for', async ({ device, school, page }) => {
+test('a teaching aid is given up, and another applied for', async ({ device, school, page }) => {
   await device.openAsTeacher();
   await openSource(device, '教辅选题');
-  await device.press('更换教辅', '添加教辅', '申请教辅(委托电子化）');
+  await device.press('更换教辅');
+  const former = device.text('九年级数学同步练习');
+  await device.swipeLeft(former);
+  await device.press('删除');
+  await expect(former).toBeHidden();
+  await device.press('添加教辅', '申请教辅(委托电子化）');
   async function refused(text: string) {
     await device.press('提交');
     await device.sees(text);

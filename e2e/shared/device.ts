@@ -109,6 +109,13 @@ export class Device {
     while ((await this.countArrows()) > 0) await this.back();
   }
 
+  /** Holds the school's code whose title begins so before the open scanner. */
+  async scan(title: string) {
+    const codes = await this.school.control<{ title: string; id: string }[]>('codes');
+    const { id } = codes.find((code) => code.title.startsWith(title))!;
+    await this.page.evaluate((smQrId) => phone.scan(`https://school/q?smQrId=${smQrId}`), id);
+  }
+
   /** The album gives it when a picture is next picked. */
   putPhotoInAlbum = () =>
     this.page.evaluate((base64) => phone.pick([{ name: 'a.png', type: 'image/png', base64 }]), onePixel);

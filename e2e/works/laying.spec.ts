@@ -149,14 +149,12 @@ test('a laid work is copied for a class, and its packages are listed', async ({ 
 });
 
 test('binding a smart notebook publishes its work where the class lacks it', async ({ device, school }) => {
-  const { page, text, button, tap } = device;
-  const codes = await school.control<{ title: string; id: string }[]>('codes');
-  const { id } = codes.find(({ title }) => title.startsWith('学生智能本'))!;
+  const { text, button, tap } = device;
   async function bindFrom(className: string) {
     await tap(className);
     await button('更多').click();
     await tap('绑定智能本');
-    await page.evaluate((smQrId) => phone.scan(`https://school/q?smQrId=${smQrId}`), id);
+    await device.scan('学生智能本');
     await expect(text(`确定给${className}批量绑定当前智能本？`)).toBeVisible();
     await button('确定').click();
     await expect(text('绑定成功')).toBeVisible();
