@@ -142,19 +142,23 @@ export class PageDrawing {
     if (!this.replay && !pause) {
       const { page } = this;
       const records = await this.read();
-      // Meanwhile the page was turned, or another press has begun the replay.
-      if (page !== this.page || this.replay) return;
-      this.surface?.clear();
-      this.replay = new Replay(
-        records,
-        () => this.surface,
-        (isplay, cur, total) => {
-          if (!isplay) this.endReplay();
-          this.inputs.onPlayChange?.(isplay, cur, total);
-        },
-      );
+      // The page may have been turned meanwhile, and another press have begun the replay.
+      if (page !== this.page) return;
+      this.replay ??= this.replayOf(records);
     }
     this.replay?.play(speed, pause);
+  }
+
+  private replayOf(records: readonly StrokeRecord[]): Replay {
+    this.surface?.clear();
+    return new Replay(
+      records,
+      () => this.surface,
+      (isplay, cur, total) => {
+        if (!isplay) this.endReplay();
+        this.inputs.onPlayChange?.(isplay, cur, total);
+      },
+    );
   }
 
   private async read(): Promise<StrokeRecord[]> {
