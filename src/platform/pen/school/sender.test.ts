@@ -4,7 +4,7 @@ import { request, TransportFailure, type HttpRequest } from '@/platform/net/http
 import { network } from '@/platform/net/network';
 import { setAccount, setSettings, type AppSettings } from '@/platform/pen/login';
 import { keep } from '@/platform/pen/store/keeping';
-import { waitingFor } from '@/platform/pen/store/pointStore';
+import { waitingFor, writingOn } from '@/platform/pen/store/pointStore';
 import { writingOf } from '@/platform/pen/store/testWriting';
 import { send } from './sender';
 
@@ -138,6 +138,25 @@ test.each([
   await send();
   expect(tokens).toEqual([`token of ${before}`, 'new']);
   expect(await waitingFor(after)).toEqual([]);
+});
+
+test('writing that reaches the school after its account has left stays on this device no longer', async () => {
+  let take!: () => void;
+  const asked = new Promise<void>((resolve) =>
+    server.mockImplementation(async () => {
+      resolve();
+      await new Promise<void>((answer) => (take = answer));
+      return { status: 200, text: '{"status":0}', header: () => null };
+    }),
+  );
+  await write(1, 'i', 'former child');
+  signIn('i');
+  const sending = send();
+  await asked;
+  signIn('');
+  take();
+  await sending;
+  expect(await writingOn({ owner: 'former child', pi: 1203, pt: 5 })).toEqual([]);
 });
 
 test('the pause after failures ends when the network is back', async () => {
