@@ -1,4 +1,4 @@
-export {};
+import { STORAGE_USER_LOGIN_INFO_KEY } from '@/config/storageKeys';
 
 const mockDisk = new Map<string, string>();
 const mockOpened = jest.fn();
@@ -22,12 +22,13 @@ afterEach(() => jest.useRealTimers());
 async function start() {
   await jest.advanceTimersByTimeAsync(2000);
   jest.resetModules();
-  await (await import('@/platform/storage/storage')).openStorage();
+  const { openStorage, storage } = await import('@/platform/storage/storage');
+  await openStorage();
   const { queryClient, savedReplies, invalidate, dropAnswers } = await import('./queryClient');
   await savedReplies.connect();
   const read = (name: string, reply: string, neverSaved = false) =>
     queryClient.fetchQuery({ queryKey: [name], queryFn: () => reply, meta: { neverSaved } });
-  return { read, invalidate, dropAnswers };
+  return { read, invalidate, dropAnswers, queryClient, savedReplies, storage };
 }
 
 test('a saved reply spares the read while it is fresh, and only those that are wanted are opened', async () => {
@@ -68,5 +69,20 @@ test('a secret and a dropped answer are not on the device', async () => {
   expect([...mockDisk.values()]).toEqual(['"broken"']);
   dropAnswers([['menus']]);
   await start();
+  expect(mockDisk.size).toBe(0);
+});
+
+test("a former user's answers are deleted, and those that still waited are never saved", async () => {
+  const { queryClient, savedReplies, storage } = await start();
+  const read = (name: string) =>
+    queryClient.fetchQuery({ queryKey: [name, { userId: 'former' }], queryFn: () => name });
+  storage.set(STORAGE_USER_LOGIN_INFO_KEY, '{"id":"former"}');
+  await read('works');
+  await jest.advanceTimersByTimeAsync(2000);
+  expect([...mockDisk.values()]).toEqual(['"works"']);
+  await read('marks');
+  storage.delete(STORAGE_USER_LOGIN_INFO_KEY);
+  savedReplies.forgetOthers();
+  await jest.advanceTimersByTimeAsync(2000);
   expect(mockDisk.size).toBe(0);
 });
