@@ -98,6 +98,23 @@ test('a marking that was ended on another device can begin again', async ({ devi
   await expect.poll(() => inked(device)).toEqual([true]);
 });
 
+test('the class goes on watching when the app of its teacher starts anew', async ({ device, anotherDevice }) => {
+  const parent = await anotherDevice();
+  await Promise.all([device.openAsTeacher(), parent.openAsParent()]);
+  await openFaceToFace(device);
+  await parent.tap('智能面批');
+  await parent.button(/^35班/).click();
+  await expect.poll(() => inked(parent)).toEqual([true]);
+
+  await device.page.reload();
+  await openFaceToFace(device);
+  await device.tap('实时笔迹');
+  await device.tap('切换底图');
+  await tick(device, '07 陈晨', '确定');
+  await expect(parent.text('1208')).toBeVisible();
+  await expect(parent.text('当前面批已结束！')).toBeHidden();
+});
+
 test('who joins the class late can be put on show, also in place of one who has left', async ({ device, school }) => {
   await device.openAsTeacher();
   await openFaceToFace(device);

@@ -20,11 +20,13 @@ export function useRoster(classId: string, isSeated: boolean) {
   const isTakenAway = echo === 'come' && !isSeated && isTeacher();
 
   function initScreenStudent() {
-    isSent.current = students.length > 0;
-    if (isSent.current) setEcho('awaited');
+    isSent.current = true;
+    setEcho('awaited');
     steer(marking.start(classId, students), () => setEcho('lost'));
   }
   const startUnlessRunning = useEffectEvent(() => {
+    // Begun without them, a marking that goes on after a restart of the app would end for the class.
+    if (students.length === 0) return;
     const live = liveRecord();
     if (!isSent.current || live.classId !== classId || live.screenStrokeDomains.length === 0) initScreenStudent();
   });
