@@ -75,6 +75,14 @@ export default tseslint.config(
           selector: "Property[key.name=/^(then|onSuccess|moves)$/] Identifier[name='goBack']",
           message: 'The user may be elsewhere by the reply: say `closes: true`.',
         },
+        {
+          selector: 'ObjectExpression > SpreadElement > ObjectExpression',
+          message: 'Write its fields into the object itself, where their types are checked.',
+        },
+        {
+          selector: 'VariableDeclarator[id.type=ArrayPattern][init.type=ArrayExpression]',
+          message: 'Declare each on a line of its own.',
+        },
       ],
     },
   },

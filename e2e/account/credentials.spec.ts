@@ -86,7 +86,8 @@ test('a teacher who goes by a title is asked for her name, which everybody then 
 });
 
 test('an address is bound by its code, and a closed account opens no more', async ({ device, school }) => {
-  const [number, email] = ['13800000004', 'wuqiang@school.cn'];
+  const number = '13800000004';
+  const email = 'wuqiang@school.cn';
   await school.givePens();
   await device.openAsTeacher(number);
   await device.press('我的');

@@ -9,7 +9,8 @@ import { onDevice } from './tools/onDevice';
 import { quickerThan } from './tools/result';
 
 function runOf(writer: number, pi: number, place: number, length: number) {
-  const [left, top] = [1500 + (place % 20) * 900, 3000 + (Math.floor(place / 20) % 50) * 480];
+  const left = 1500 + (place % 20) * 900;
+  const top = 3000 + (Math.floor(place / 20) % 50) * 480;
   const points = Array.from({ length }, (_, step) => [left + step * 8, Math.round(top + Math.sin(step / 3) * 200)]);
   const num = place * length + 1;
   const pen = { mac: `AA:BB:CC:00:98:${String(writer).padStart(2, '0')}`, num, stroke: num, time: Date.now() };

@@ -26,7 +26,8 @@ export const benchEvaluation = onDevice(async (device) => {
 
   const now = new Date();
   const firstOf = (year: number) => `${year}-${String(now.getMonth() + 1).padStart(2, '0')}-02`;
-  const [recent, oldest] = [firstOf(now.getFullYear()), firstOf(now.getFullYear() - 1)];
+  const recent = firstOf(now.getFullYear());
+  const oldest = firstOf(now.getFullYear() - 1);
   const opening = await untilShown(device.button('请选择查询日期'), `[aria-label="${recent}"]`);
   const marking = await untilShown(device.button(recent), `[aria-label="${recent}"][aria-pressed=true]`);
   await device.button(recent).hover();

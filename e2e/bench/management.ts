@@ -62,7 +62,8 @@ async function opening(device: Device, school: School) {
     id: String(place),
     maskPageDomain: { ...first!.maskPageDomain, pageId: first!.maskPageDomain!.pageId + place },
   }));
-  const [short, long]: [number[], number[]] = [[], []];
+  const short = [];
+  const long = [];
   for (let round = 0; round < 5; round++) {
     short.push(await open());
     await school.next({ path: pagesPath, reply: { status: 0, data } });

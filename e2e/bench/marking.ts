@@ -32,7 +32,8 @@ async function timesAround({ page }: Device, step: () => Promise<unknown>) {
 async function fillPage(school: School) {
   const userOrStudentId = pupil(1);
   const studentStrokes = Array.from({ length: 200 }, (_, place) => {
-    const [left, top] = [1500 + (place % 10) * 1800, 3000 + Math.floor(place / 10) * 1200];
+    const left = 1500 + (place % 10) * 1800;
+    const top = 3000 + Math.floor(place / 10) * 1200;
     const points = Array.from({ length: 100 }, (_, step) => [
       left + step * 12,
       Math.round(top + Math.sin(step / 3) * 200),
@@ -43,8 +44,13 @@ async function fillPage(school: School) {
   await school.ask('/qbms/strokeRest/addTeacherStrokes', { userOrStudentId, studentStrokes });
   const box = (await boxesOf(school))[0]!;
   const canvasDatas = Array.from({ length: 50 }, (_, place) => ({
-    ...{ id: box.id, className: 'Mark', type: `right${(place % 10) + 1}` },
-    ...{ px: box.topx + place * 36, py: box.topy, width: 190, height: 190 },
+    id: box.id,
+    className: 'Mark',
+    type: `right${(place % 10) + 1}`,
+    px: box.topx + place * 36,
+    py: box.topy,
+    width: 190,
+    height: 190,
   }));
   const { id: markId, pageId, paperType } = box;
   await school.ask(savePath, [{ userOrStudentId, markId, pageId, paperType, isCorrect: 0, userScore: 4, canvasDatas }]);
@@ -90,7 +96,8 @@ async function nextStudent(device: Device): Promise<Result> {
   }
   await markAndSave();
   const next = await markAndSave();
-  const [asPage, asRegion] = [opening.inked - opening.clicked, next.inked - next.saved];
+  const asPage = opening.inked - opening.clicked;
+  const asRegion = next.inked - next.saved;
   return {
     what: "From a save to the next student's question, against the first opening of a page",
     measured: `${(asRegion / asPage).toFixed(2)} times (${asRegion.toFixed(0)} against ${asPage.toFixed(0)} ms)`,

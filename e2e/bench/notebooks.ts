@@ -28,8 +28,13 @@ async function timeOf(step: () => Promise<unknown>) {
 
 const pagesFrom = (first: number, count: number, { address }: School) =>
   Array.from({ length: count }, (_, place) => ({
-    ...{ pageId: first + place, pageNumber: place + 1, paperType: 'Paper_A4P', paperTypeInt: 5 },
-    ...{ width: 2480, height: 3508, pageBgpUrl: `${address}/pages/${writtenPage}-5.svg` },
+    pageId: first + place,
+    pageNumber: place + 1,
+    paperType: 'Paper_A4P',
+    paperTypeInt: 5,
+    width: 2480,
+    height: 3508,
+    pageBgpUrl: `${address}/pages/${writtenPage}-5.svg`,
   }));
 
 let nextNumber = 50_000_000;
@@ -119,6 +124,7 @@ export const benchNotebooks = onDevice(async (device, school) => {
   const opened = await opening(device, school);
   // The first export also loads the PDF library.
   await exportTime(device, school, 1);
-  const [few, many] = [await exportTime(device, school, 3), await exportTime(device, school, 30)];
+  const few = await exportTime(device, school, 3);
+  const many = await exportTime(device, school, 30);
   return [...opened, ratio(12, 'Exporting 30 written pages, against 3', many, few), ...(await drawing(device, school))];
 });

@@ -6,7 +6,8 @@ import '../pens/page';
 import type { Person } from '../pens/page';
 
 /** What the benchmarks do inside the browser. */
-const [pageWidth, pageHeight] = [21000, 29700];
+const pageWidth = 21000;
+const pageHeight = 29700;
 const pi = 1101;
 const pt = 5;
 const pointsPerStroke = 100;
@@ -40,7 +41,8 @@ const canvasOf = (place = 0) => document.querySelectorAll('canvas')[place];
 /** Alpha of the canvas where a point lies. */
 function isInked(canvas: HTMLCanvasElement | undefined, x: number, y: number): boolean {
   if (!canvas?.width) return false;
-  const [left, top] = [(x / pageWidth) * canvas.width, (y / pageHeight) * canvas.height];
+  const left = (x / pageWidth) * canvas.width;
+  const top = (y / pageHeight) * canvas.height;
   return canvas.getContext('2d')!.getImageData(Math.floor(left), Math.floor(top), 1, 1).data[3]! > 0;
 }
 
@@ -89,7 +91,8 @@ const bench = {
     const scale = width / pageWidth;
     for (const stroke of strokes) {
       context.beginPath();
-      let [x, y] = [stroke[0]! * scale, stroke[1]! * scale];
+      let x = stroke[0]! * scale;
+      let y = stroke[1]! * scale;
       context.moveTo(x, y);
       for (let place = 2; place < stroke.length; place += 2) {
         const nextX = stroke[place]! * scale;

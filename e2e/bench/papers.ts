@@ -6,7 +6,9 @@ import { onDevice } from './tools/onDevice';
 import { quickerThan } from './tools/result';
 
 const questions = Array.from({ length: 40 }, (_, place) => ({
-  ...{ id: `q${place}`, isTitle: 1, questionNumber: `${place + 1}.` },
+  id: `q${place}`,
+  isTitle: 1,
+  questionNumber: `${place + 1}.`,
   showQbtContent: `已知 $x^2-${place}x+\\frac{1}{4}=0$，求 $\\sqrt{x_1^2+x_2^2}$ 的值。`,
 }));
 
@@ -52,8 +54,11 @@ async function individualPapers(school: School) {
   const teacher = await school.asTeacher();
   const start = Date.now();
   await teacher.get('/qbms/qbRest/addClassStudentsIdiReels', {
-    ...{ ctchClassIds: [classOf(35)], subjectId: '2', pushErrorCount: 15 },
-    ...{ startTime: start, finishTime: start + 1000 },
+    ctchClassIds: [classOf(35)],
+    subjectId: '2',
+    pushErrorCount: 15,
+    startTime: start,
+    finishTime: start + 1000,
   });
   return quickerThan(2000, 'Individual papers for 42 students, up to 15 questions each', Date.now() - start);
 }

@@ -28,16 +28,14 @@ async function fullPage(browser: Browser, school: string): Promise<Result> {
     0.5,
     measured.map(({ view, bare }) => view / bare),
   );
-  const [view, bare] = [
-    upTo(
-      0.5,
-      measured.map((time) => time.view),
-    ),
-    upTo(
-      0.5,
-      measured.map((time) => time.bare),
-    ),
-  ];
+  const view = upTo(
+    0.5,
+    measured.map((time) => time.view),
+  );
+  const bare = upTo(
+    0.5,
+    measured.map((time) => time.bare),
+  );
   return {
     what: 'Opening a page of 100,000 points, against a bare canvas',
     measured: `${ratio.toFixed(2)} times (${ms(view)} against ${ms(bare)})`,
@@ -70,7 +68,8 @@ async function backlog(browser: Browser, school: string): Promise<Result> {
     }
     return upTo(0.5, times);
   }
-  const [small, large] = [await timeOf(20_000), await timeOf(200_000)];
+  const small = await timeOf(20_000);
+  const large = await timeOf(200_000);
   return {
     what: 'Uploading a backlog of 200,000 points, against one of 20,000',
     measured: `${(large / small).toFixed(1)} times (${ms(large)} against ${ms(small)})`,
@@ -107,7 +106,8 @@ async function fromDeskToPixel(browser: Browser, deskBrowser: Browser, school: s
   const paper = (await desk.locator('#paper canvas').boundingBox())!;
   const delays: number[] = [];
   for (let touch = 0; touch < touches; touch++) {
-    const [x, y] = [3000 + (touch % 8) * 1500, 20000 + Math.floor(touch / 8) * 1200];
+    const x = 3000 + (touch % 8) * 1500;
+    const y = 20000 + Math.floor(touch / 8) * 1200;
     const seen = app.evaluate(([left, top]) => bench.inkAt(left!, top!), [x, y]);
     await desk.mouse.move(paper.x + (x / 21000) * paper.width, paper.y + (y / 29700) * paper.height);
     await desk.mouse.down();

@@ -56,7 +56,8 @@ const table = (students: number, questions: number) =>
         avgScore: 3,
       })),
       baseReports: many(students, (n) => ({
-        ...{ name: `学生${n}号`, userTotalScore: n },
+        name: `学生${n}号`,
+        userTotalScore: n,
         questionBankTopicDomains: many(questions, (m) => ({
           studentFlawSweeperDomain: { userScore: (n + m) % 6, isCorrect: m % 2 },
         })),
@@ -79,7 +80,12 @@ const table = (students: number, questions: number) =>
 const questionList = onDevice(async (device, school) => {
   await open(device, school);
   const detailList = many(80, (n) => ({
-    ...{ isTitle: 1, questionNumber: `${n}.`, qbTypeId: '102', answerContent: 'A', score: 3, correctRate: n },
+    isTitle: 1,
+    questionNumber: `${n}.`,
+    qbTypeId: '102',
+    answerContent: 'A',
+    score: 3,
+    correctRate: n,
     showQbtContent: `<p>第${n}问：已知 \\(x^2-${n}x+\\frac{1}{${n}}=0\\)，求 \\(\\sqrt{x_1^2+x_2^2}\\)。</p>`,
   }));
   await answer(school, 'queryOneQbQbtsReport', { detailList });

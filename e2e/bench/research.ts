@@ -29,7 +29,8 @@ async function appraising(device: Device, school: School) {
       );
     };
   });
-  const [sheets, pictures]: [number[], number[]] = [[], []];
+  const sheets = [];
+  const pictures = [];
   for (let round = 0; round < 5; round++) {
     await school.next({ path: strokesPath, reply });
     await device.rest();
@@ -52,13 +53,11 @@ async function appraising(device: Device, school: School) {
 async function scrolling(device: Device, school: School) {
   for (let first = 0; first <= 300; first += 10) {
     const data = Array.from({ length: first < 300 ? 10 : 0 }, (_, place) => ({
-      ...{
-        id: `${first + place}`,
-        name: `备课${first + place}`,
-        type: 3,
-        userId: teacherId('王芳'),
-        createTime: Date.now(),
-      },
+      id: `${first + place}`,
+      name: `备课${first + place}`,
+      type: 3,
+      userId: teacherId('王芳'),
+      createTime: Date.now(),
     }));
     await school.next({ path: '/qbms/openCourseRest/queryOpenCourseDetailV3s', reply: { status: 0, data } });
   }

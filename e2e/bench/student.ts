@@ -7,8 +7,15 @@ import { slowestTap } from './tools/taps';
 
 const questions = (count: number, typeOf = (_: number) => 102) =>
   Array.from({ length: count }, (_, place) => ({
-    ...{ id: `q${place}`, topicId: `t${place}`, questionNumber: `${place + 1}.`, qbTypeId: typeOf(place) },
-    ...{ optionCount: 4, selectAnswer: 'A', isUserMark: 0, score: 5, correctRate: 60 },
+    id: `q${place}`,
+    topicId: `t${place}`,
+    questionNumber: `${place + 1}.`,
+    qbTypeId: typeOf(place),
+    optionCount: 4,
+    selectAnswer: 'A',
+    isUserMark: 0,
+    score: 5,
+    correctRate: 60,
     showQbtContent: `<p>解方程 \\(\\frac{x^2-${place}}{2}=\\sqrt{x+1}\\)，并求 \\(x_1^2+x_2^2\\) 的值。</p>`,
   }));
 

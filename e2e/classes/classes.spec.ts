@@ -50,7 +50,8 @@ test('a teacher without classes makes one, adds a student and hands the account 
   await device.rest();
   await device.submitAfterRefusal(button('创建'), '/xqdb/class/teacherCreateClass');
   await expect(text('创建成功')).toBeVisible();
-  const [grade, course] = ['109', expect.any(String)];
+  const grade = '109';
+  const course = expect.any(String);
   const created = { gradeId: grade, semester: 1, seriesName: '2023', name: '一组', courseId: course };
   expect(await school.body('/teacherCreateClass')).toEqual(created);
   for (const detail of ['共0人', '2023级', '邀请进班']) await expect(text(detail)).toBeVisible();

@@ -6,7 +6,8 @@ import { openFaceToFace, screenFrames, socketOf, tick } from './classroom';
 
 test('the class watches a face-to-face marking, until it ends', async ({ device, anotherDevice, school }) => {
   test.slow();
-  const [parent, stranger] = [await anotherDevice(), await anotherDevice()];
+  const parent = await anotherDevice();
+  const stranger = await anotherDevice();
   await Promise.all([device.openAsTeacher(), parent.openAsParent(), stranger.openAsParent('陈静', { child: '小明' })]);
   const lastFrame = async () => (await screenFrames(school)).at(-1)!;
   const bothShow = async (page: string, writers: boolean[]) => {

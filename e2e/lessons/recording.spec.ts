@@ -87,8 +87,15 @@ test('a lesson on a question is a video of her writing and her voice', async ({ 
   await uploaded(device);
   const { topicId, qbtId, ...form } = await sentForm(school);
   expect(form).toMatchObject({
-    ...{ name: '顶点式微课视频', type: '1', fileType: 'mp4', isQbOrQbr: '2', qbId: workId(homework) },
-    ...{ isPublish: '2', isQbt: '0', chapterKnowledgeId: knowledgeId('顶点式'), seconds: String(seconds) },
+    name: '顶点式微课视频',
+    type: '1',
+    fileType: 'mp4',
+    isQbOrQbr: '2',
+    qbId: workId(homework),
+    isPublish: '2',
+    isQbt: '0',
+    chapterKnowledgeId: knowledgeId('顶点式'),
+    seconds: String(seconds),
   });
   expect(new Set([topicId, qbtId, form.qbId]).size).toBe(3);
 

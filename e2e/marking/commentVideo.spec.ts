@@ -19,8 +19,14 @@ test('a comment video is recorded for one student and played', async ({ device, 
   await button('确定').click();
   const upload = await school.body('uploadMicroLesson');
   expect(upload.fields).toMatchObject({
-    ...{ name: expect.stringMatching(/.点评视频$/), qbtId: box(5).yqId, studentId: pupil(1) },
-    ...{ type: '1', isPublish: '1', isStudent: '0', isQbt: '0', chapterKnowledgeId: expect.any(String) },
+    name: expect.stringMatching(/.点评视频$/),
+    qbtId: box(5).yqId,
+    studentId: pupil(1),
+    type: '1',
+    isPublish: '1',
+    isStudent: '0',
+    isQbt: '0',
+    chapterKnowledgeId: expect.any(String),
   });
   await expect(text('上传成功').first()).toBeVisible();
   await button('返回').last().click();

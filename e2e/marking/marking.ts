@@ -36,7 +36,8 @@ export async function boxesOf(school: School, student = pupil(1)): Promise<Quest
 export async function pointIn(device: Device, box: QuestionBox, across = 0.5, down = 0.5) {
   const { x, y, width } = (await sheet(device).boundingBox())!;
   const scale = width / pageWidth;
-  const [left, top] = [box.topx + (box.bottomx - box.topx) * across, box.topy + (box.bottomy - box.topy) * down];
+  const left = box.topx + (box.bottomx - box.topx) * across;
+  const top = box.topy + (box.bottomy - box.topy) * down;
   return [x + left * scale, y + top * scale] as const;
 }
 

@@ -86,7 +86,8 @@ test('no mark goes astray while everything changes student and page, replies com
     await sheet(device).waitFor();
     const pageId = 1200 + Number((await device.text(/^[1-3]\/3$/).innerText())[0]);
     const { topx, topy, bottomx, bottomy } = oneOf(boxes.filter((each) => each.pageId === pageId));
-    const [x, y] = [topx + (bottomx - topx) * (0.2 + chance() * 0.5), (topy + bottomy) / 2];
+    const x = topx + (bottomx - topx) * (0.2 + chance() * 0.5);
+    const y = (topy + bottomy) / 2;
     await page.mouse.click((x * 390) / pageWidth, pageTop + (y * 390) / pageWidth);
     const [place] = await page.evaluate<{ number: string; page: number }[]>('placed.splice(0)');
     if (!place) return;

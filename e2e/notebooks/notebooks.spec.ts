@@ -185,7 +185,8 @@ test('the pen-work home has the home folders as its tabs', async ({ device }) =>
   await text('更新时间').hover();
   await expect(async () => {
     await device.page.mouse.wheel(0, 5000);
-    const [row, floating] = [await text(/^42 /).boundingBox(), await text('收作业').boundingBox()];
+    const row = await text(/^42 /).boundingBox();
+    const floating = await text('收作业').boundingBox();
     expect(row!.y + row!.height + 20).toBeLessThan(floating!.y);
   }).toPass({ timeout: 10_000 });
   await tap('教学资料');

@@ -7,8 +7,18 @@ import { penOf } from '../shared/seeded';
 import { signIn } from './people';
 
 const run: StrokeRun = {
-  ...{ mac: penOf.陈晨, num: 1, stroke: 1, time: 1, pi: 1203, pt: 5, pw: 210, ph: 297 },
-  ...{ points: '2000_3000_10_0', tk: 1, fc: 1, ig: 0 },
+  mac: penOf.陈晨,
+  num: 1,
+  stroke: 1,
+  time: 1,
+  pi: 1203,
+  pt: 5,
+  pw: 210,
+  ph: 297,
+  points: '2000_3000_10_0',
+  tk: 1,
+  fc: 1,
+  ig: 0,
 };
 
 test('live writing reaches the teachers of the class and nobody else, and is stored before', async () => {
@@ -26,12 +36,10 @@ test('live writing reaches the teachers of the class and nobody else, and is sto
     return { socket, messages };
   };
   const parent = await signIn(school.address, 'parent', '13800000002');
-  const [writer, otherDevice, teacher, stranger] = [
-    await open(parent.token),
-    await open((await signIn(school.address, 'parent', '13800000002')).token),
-    await open((await signIn(school.address, 'teacher', '13800000001')).token),
-    await open((await signIn(school.address, 'teacher', '13800000013')).token),
-  ];
+  const writer = await open(parent.token);
+  const otherDevice = await open((await signIn(school.address, 'parent', '13800000002')).token);
+  const teacher = await open((await signIn(school.address, 'teacher', '13800000001')).token);
+  const stranger = await open((await signIn(school.address, 'teacher', '13800000013')).token);
   const send = (userOrStudentId: string) =>
     writer.socket.send(
       encodeForm({ method: 'serveraddStudentStrokesWs', strokeV2Form: { userOrStudentId, studentStrokes: [run] } }),

@@ -29,7 +29,9 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
   for (const path of ['addTeacherStrokes', 'addStudentStrokes'])
     await school.next({ path: `/qbms/strokeRest/${path}`, drop: true, every: 3, times: 10_000 });
 
-  const [fang, yang, jianhua] = [await anotherDevice(), await anotherDevice(), await anotherDevice()];
+  const fang = await anotherDevice();
+  const yang = await anotherDevice();
+  const jianhua = await anotherDevice();
   const signInYang = () => yang.signIn('13800000002', 'abc123', '第一中学');
   await Promise.all([fang.openAsTeacher(), yang.openAsTeacher('刘洋'), jianhua.openAsParent()]);
 

@@ -87,16 +87,18 @@ const pens = {
           {...inputs}
           style={{ position: 'absolute', left: 0, top: 0, width, height: Math.round((width * 297) / 210) }}
           pageInfo={{
-            ...{
-              token: '',
-              userId: '',
-              userName: '',
-              pageId: 0,
-              pageType: 'Paper_A4P',
-              pageTypeInt: 5,
-              pageBgpUrl: '',
-            },
-            ...{ downloadUrl: '', isQueryHistory: 1, isQueryAll: 1, transparentBackground: place > 0, ...pageInfo },
+            token: '',
+            userId: '',
+            userName: '',
+            pageId: 0,
+            pageType: 'Paper_A4P',
+            pageTypeInt: 5,
+            pageBgpUrl: '',
+            downloadUrl: '',
+            isQueryHistory: 1,
+            isQueryAll: 1,
+            transparentBackground: place > 0,
+            ...pageInfo,
           }}
         />
       )),

@@ -6,7 +6,8 @@ const mac = penOf.陈晨;
 const child = { userOrStudentId: pupil(7), name: '陈晨' };
 const notebookPage = 1101;
 /** The second and third page of a homework. */
-const [secondPage, thirdPage] = [1202, 1203];
+const secondPage = 1202;
+const thirdPage = 1203;
 const markedPage = 1207;
 
 const write = (school: School, pi: number, y = 60) =>
@@ -113,8 +114,14 @@ test('the screen turns once for a wide page, and back when it is closed; a teach
 }) => {
   const { button, page } = device;
   const wide = {
-    ...{ pageId: notebookPage, paperType: 'Paper_A4L', paperTypeInt: 5 },
-    ...{ width: 3508, height: 2480, isJump: 1, isQbOrQbr: 1, subjectId: '5' },
+    pageId: notebookPage,
+    paperType: 'Paper_A4L',
+    paperTypeInt: 5,
+    width: 3508,
+    height: 2480,
+    isJump: 1,
+    isQbOrQbr: 1,
+    subjectId: '5',
   };
   await school.next({ path: '/qbms/bbbRest/queryOneMaskPage', reply: { status: 0, data: wide } });
   const turns = () => page.evaluate(() => phone.handedOver('lockOrientation').flat());

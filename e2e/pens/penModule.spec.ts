@@ -98,7 +98,10 @@ test('writing appears, and a page shows what the school has of it', async ({ pag
   await expect.poll(ink, { timeout: 4000 }).toBeGreaterThan(0);
 
   const clean = {
-    ...{ paperType: 'Paper_A4P', userType: 2, isCleanSfs: 0, isHistory: true },
+    paperType: 'Paper_A4P',
+    userType: 2,
+    isCleanSfs: 0,
+    isHistory: true,
     userOrStudentDomains: [{ userOrStudentId: person.owner, name: '王芳' }],
     maskPageDomains: [{ pageId: 1203, pageNumber: 3, paperType: 'Paper_A4P', userType: 2 }],
   };

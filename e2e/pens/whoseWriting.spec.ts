@@ -6,7 +6,9 @@ import { expect, test, type School } from '../fixtures';
 import { handWith, pointsPerLine } from '../shared/hand';
 import { classOf, penOf, pupil } from '../shared/seeded';
 
-const [chen, zhang, li] = [pupil(7), pupil(12), pupil(13)];
+const chen = pupil(7);
+const zhang = pupil(12);
+const li = pupil(13);
 /** A page of a notebook, on which nobody has written. */
 const sheet = 1101;
 const recognition = '/tesseract/picScanRest/getPicTextKD';
@@ -21,7 +23,8 @@ for (const [how, order] of [
   ['fail at first', { reply: { status: 1, errMsg: '系统繁忙' }, times: 2 }],
 ] as const)
   test(`after a switch of child her writing is hers, though the function pages ${how}`, async ({ device, school }) => {
-    const [mac, hong] = ['AA:BB:CC:00:20:06', studentId(organIds.second, 21, 6)];
+    const mac = 'AA:BB:CC:00:20:06';
+    const hong = studentId(organIds.second, 21, 6);
     const parent = await school.asParent('陈静', '小红');
     await parent.get('/qbms/smartPenRest/bindSmartPen', { mac, name: 'HC-P20' });
     const pen = handWith(school, mac);
@@ -114,7 +117,8 @@ test('a pen that was given away is let go, and not connected from an old list', 
   await pen.connected();
 
   // The app has missed the news that the pen is another's.
-  const [readsBefore, connectsBefore] = [await reads(), await connects()];
+  const readsBefore = await reads();
+  const connectsBefore = await connects();
   await school.next({ path, reply: { status: 0, data: [] }, times: 9 });
   await pen.act({ do: 'drop' });
   await expect.poll(reads).toBeGreaterThan(readsBefore);
@@ -196,7 +200,8 @@ test('a page that a child has just bound, and the cover of a notebook, tell whom
   device,
   school,
 }) => {
-  const [class34, class35] = [classOf(34), classOf(35)];
+  const class34 = classOf(34);
+  const class35 = classOf(35);
   const teacher = await school.asTeacher();
   await teacher.get('/qbms/maskPageRest/bindClassToMaskPage', { classId: class34, qbId: 'notebook-0001' });
   const fang = handWith(school, penOf.王芳);

@@ -86,7 +86,8 @@ test('the chosen class holds for the bands, and the time used is shared', async 
 });
 
 test('a period is reported under its teaching aid; a failed report is read again', async ({ device, school }) => {
-  const [aid, period] = ['九年级数学同步练习', '21.2 解一元二次方程'];
+  const aid = '九年级数学同步练习';
+  const period = '21.2 解一元二次方程';
   await device.openAsTeacher();
   await device.tap('作业管理');
   await device.button(aid).click();

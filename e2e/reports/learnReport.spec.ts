@@ -24,8 +24,13 @@ test('the classes of a grade on one work and on ten, as a PDF', async ({ device,
   const { classIds, ...asked } = await school.body(gradePath);
   expect((classIds as string[]).toSorted()).toEqual([classOf(34), classOf(35)].toSorted());
   expect(asked).toEqual({
-    ...{ gradeId: expect.any(String), qbId: workId('数学周测12'), isQbOrQbr: 2 },
-    ...{ beginScore: 80, endScore: 100, beginRanking: 1, endRanking: 20 },
+    gradeId: expect.any(String),
+    qbId: workId('数学周测12'),
+    isQbOrQbr: 2,
+    beginScore: 80,
+    endScore: 100,
+    beginRanking: 1,
+    endRanking: 20,
   });
   await expect(text('（80分-100分）')).toBeVisible();
   await expect(text('（1名-20名）')).toBeVisible();

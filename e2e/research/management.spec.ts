@@ -136,8 +136,11 @@ test('a task is given, changed and taken away', async ({ device, anotherDevice, 
   await device.submitAfterRefusal(button('确定'), '/qbms/kbSetRest/addKbSet');
   await expect(device.group('刘洋')).toContainText('年级：八年级、九年级');
   expect(await school.body('addKbSet')).toEqual({
-    ...{ type: 3, userId: teacherId('刘洋'), sgOrganId: organIds.first },
-    ...{ subjectIds: ['1'], gradeIds: ['108', '109'] },
+    type: 3,
+    userId: teacherId('刘洋'),
+    sgOrganId: organIds.first,
+    subjectIds: ['1'],
+    gradeIds: ['108', '109'],
   });
 
   const assigned = await anotherDevice();

@@ -80,7 +80,9 @@ test("a teacher enters a colleague's course, observes and appraises it", async (
   await device.group('优点').getByRole('textbox').pressSequentially('板书清晰');
   await device.submitAfterRefusal(button('完成'), `/qbms/userScoreItemRest/${savePath}`);
   expect(await school.body(savePath)).toMatchObject({
-    ...{ classify: 1, openCourseId: expect.any(String), publicOpenCourseId: created.openCourseId },
+    classify: 1,
+    openCourseId: expect.any(String),
+    publicOpenCourseId: created.openCourseId,
     userScoreItemDomains: [{ score: 8 }, { score: 10 }, { appraiserContent: '板书清晰' }, { appraiserContent: '' }],
   });
   await expect(card.getByText('18', { exact: true })).toBeVisible();
@@ -102,7 +104,8 @@ test('writing makes a record, and what stands in its box becomes a comment', asy
   await device.tap('现在完成时复习');
   await device.tap('下一步');
 
-  const [praise, advice] = [device.group('优点'), device.group('建议')];
+  const praise = device.group('优点');
+  const advice = device.group('建议');
   const picture = praise.getByRole('textbox').locator('img');
   const placeholder = '请输入您的反馈和建议';
   await expect(picture).toBeVisible();

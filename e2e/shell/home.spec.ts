@@ -107,8 +107,11 @@ test('a switch that fails half-way says so and stays', async ({ device, school }
 
 test("a child's home offers each week's wrong questions", async ({ device, school, page }) => {
   const paper = (week: number, isGenerate: number) => ({
-    ...{ id: `week ${week}`, week, isGenerate },
-    ...{ subjectId: '2', subjectDomain: { id: '2', name: '数学' } },
+    id: `week ${week}`,
+    week,
+    isGenerate,
+    subjectId: '2',
+    subjectDomain: { id: '2', name: '数学' },
   });
   const reply = { status: 0, data: [paper(9, 1), paper(8, 0)] };
   await school.next({ path: '/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs', reply });

@@ -7,7 +7,8 @@ interface ClassRows {
   baseReports: { name: string; questionBankTopicDomains: { studentFlawSweeperDomain?: { userAnswer?: string } }[] }[];
 }
 
-const [firstStep, secondStep] = ['/addOwnQbtToRedis', '/addOwnQbtRedisToDb'];
+const firstStep = '/addOwnQbtToRedis';
+const secondStep = '/addOwnQbtRedisToDb';
 const red = 'rgb(230, 0, 0)';
 
 async function answer(device: Device) {
@@ -50,7 +51,9 @@ test('a work is handed in without a pen, and its keys open with that', async ({ 
     'addOwnQbtRedisToDb',
   ]);
   expect(sent[1]!.body).toMatchObject({
-    ...{ questionRegroupId: workId(quiz), qbtRedisKeyType: 2, qbrPhotoDomains: null },
+    questionRegroupId: workId(quiz),
+    qbtRedisKeyType: 2,
+    qbrPhotoDomains: null,
     qbtRedisDomains: ['B', 'AC', '错', 'AC'].map((selectAnswer) => ({ selectAnswer })),
   });
   expect(sent[2]!.body).toMatchObject({ qbtRedisDomains: null, qbrPhotoDomains: [{ photoUrl: expect.any(String) }] });

@@ -30,9 +30,16 @@ test('wrong questions and a similar one become a paper, and that a similar paper
   const monday = new Date();
   monday.setDate(monday.getDate() - ((monday.getDay() + 6) % 7));
   expect(await school.body('/queryOwnSfsToNeaten')).toEqual({
-    ...{ ...scope, semester: 1, beginTime: monday.setHours(0, 0, 0, 0), endTime: new Date().setHours(23, 59, 59, 0) },
-    ...{ beginCorrectRate: 0, endCorrectRate: 100 },
-    ...{ questionBankIds: [], chapterIds: [], sectionIds: [], knowledgeIds: [] },
+    ...scope,
+    semester: 1,
+    beginTime: monday.setHours(0, 0, 0, 0),
+    endTime: new Date().setHours(23, 59, 59, 0),
+    beginCorrectRate: 0,
+    endCorrectRate: 100,
+    questionBankIds: [],
+    chapterIds: [],
+    sectionIds: [],
+    knowledgeIds: [],
   });
 
   await button('出卷').click();

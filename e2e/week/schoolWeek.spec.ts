@@ -21,7 +21,9 @@ test.use(withRecorder);
 const paper = '周末练习';
 const unifiedPaper = '周末错题重做';
 /** Words of the teaching aid's first three questions, each worth 4 points. */
-const [wrong, halfRight, model] = ['的解是', '用配方法解方程', '两根之和'];
+const wrong = '的解是';
+const halfRight = '用配方法解方程';
+const model = '两根之和';
 const pointsPerAnswer = 30;
 
 /** From the sheet that asks for the name, through the choice of a layout. */
@@ -62,7 +64,8 @@ test('a paper goes from a teaching aid through pen and marking into two papers o
   anotherDevice,
 }) => {
   test.setTimeout(240_000);
-  const [student, parent] = [await anotherDevice(), await anotherDevice()];
+  const student = await anotherDevice();
+  const parent = await anotherDevice();
   await teacher.openAsTeacher();
 
   await test.step('王芳 picks three questions from a teaching aid and makes a paper', async () => {

@@ -46,10 +46,18 @@ test('a work is laid with two copies, which end in a ZIP', async ({ device, scho
   await device.pressOn(unpublished, '去铺码');
   await device.tap('按班铺码');
   await layTwoCopies(device, school, () => device.submitAfterRefusal(button('确定'), '/qbms/bbbRest/appQbrToMask'));
-  const [qbId, classId] = [workId(unpublished), '999999999'];
+  const qbId = workId(unpublished);
+  const classId = '999999999';
   expect(await school.body('/appQbrToMask')).toEqual({
-    ...{ id: qbId, isUseLastFileToMask: 0, wordPageType: 3, isChangeColor: 0, autoGenerateClass: true },
-    ...{ classId, isQbOrQbr: 2, extendCopies: 2, isAutoMark: 0 },
+    id: qbId,
+    isUseLastFileToMask: 0,
+    wordPageType: 3,
+    isChangeColor: 0,
+    autoGenerateClass: true,
+    classId,
+    isQbOrQbr: 2,
+    extendCopies: 2,
+    isAutoMark: 0,
   });
   await school.control('laying', {});
   const copies = await fetchZip(device);
@@ -167,7 +175,9 @@ test('binding a smart notebook publishes its work where the class lacks it', asy
   await bindFrom('35班');
 
   const calls = (await school.asked()).filter(({ path }) => /ClassToMaskPage|updateQbAndClass/.test(path));
-  const [lookup, publish, bind] = ['queryBindClassToMaskPageNeedPublish', 'updateQbAndClassV2s', 'bindClassToMaskPage'];
+  const lookup = 'queryBindClassToMaskPageNeedPublish';
+  const publish = 'updateQbAndClassV2s';
+  const bind = 'bindClassToMaskPage';
   expect(calls.map(({ path }) => path.split('/').at(-1))).toEqual([lookup, publish, bind, lookup, bind]);
   expect(calls[0]!.body).toEqual({ classId: classOf(34), qbId: 'notebook-0001' });
   const times = { startTime: expect.any(Number), finishTime: expect.any(Number) };

@@ -86,7 +86,8 @@ test('nothing is published before the stored settings have come', async ({ devic
 });
 
 test("a family reads its child's handwriting in a marked test", async ({ device, school }) => {
-  const [pi, pt] = [1207, 5];
+  const pi = 1207;
+  const pt = 5;
   await device.openAsParent();
   await expect(device.text('已连接')).toBeVisible();
   const points = Array.from({ length: 5 }, (_, x) => [10 + x, 10]);

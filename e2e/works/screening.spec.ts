@@ -33,12 +33,18 @@ test("two classes' wrong questions are screened for individual papers", async ({
   const on = (date: number, ...time: number[]) => new Date(now.getFullYear(), now.getMonth(), date, ...time).getTime();
   const { user } = await school.login({ realm: 'teacher', user: '王芳' });
   expect(await school.body('/checkAndGetReelCounts')).toEqual({
-    ...{ beginTime: on(now.getDate() - ((now.getDay() + 6) % 7)), endTime: on(now.getDate(), 23, 59, 59) },
+    beginTime: on(now.getDate() - ((now.getDay() + 6) % 7)),
+    endTime: on(now.getDate(), 23, 59, 59),
     ctchClassIds: [classOf(35), classOf(34)].sort(),
     subjectId: user.subjectDomains!.find(({ name }) => name === '数学')!.id,
     gradeId: user.gradeDomains!.find(({ name }) => name === '九年级')!.id,
-    ...{ beginCorrectRate: 0, endCorrectRate: 100, pushErrorCount: 10 },
-    ...{ questionBankIds: [], chapterIds: [], sectionIds: [], knowledgeIds: [] },
+    beginCorrectRate: 0,
+    endCorrectRate: 100,
+    pushErrorCount: 10,
+    questionBankIds: [],
+    chapterIds: [],
+    sectionIds: [],
+    knowledgeIds: [],
   });
   await expect(text(`根据您的条件本次筛选出${found}题，当前将为您生成试卷题目数量为10。`)).toBeVisible();
   await button('下一步').click();
@@ -79,7 +85,11 @@ test('what is no longer listed is unchosen', async ({ device, school }) => {
   await expect(text('此条件未查询到错题，无法出卷')).toBeVisible();
   const one = [expect.any(String)];
   expect(await school.body('/queryClassStudentsSfses')).toMatchObject({
-    ...{ questionBankIds: one, chapterIds: one, sectionIds: one, knowledgeIds: one, pushErrorCount: 15 },
+    questionBankIds: one,
+    chapterIds: one,
+    sectionIds: one,
+    knowledgeIds: one,
+    pushErrorCount: 15,
   });
 
   await button('八年级').click();

@@ -15,10 +15,12 @@ export interface Ink {
 
 /** A photo of what is written in an area of a page. */
 export function drawInk(area: Area, { ruled, written, marked = [] }: Ink): Buffer {
-  const [width, height] = [Math.round(area.width * scale), Math.round(area.height * scale)];
+  const width = Math.round(area.width * scale);
+  const height = Math.round(area.height * scale);
   const pixels = new Uint8Array(width * height);
   function dot(x: number, y: number, colour: number, size: number) {
-    const [left, top] = [Math.round((x - area.x) * scale), Math.round((y - area.y) * scale)];
+    const left = Math.round((x - area.x) * scale);
+    const top = Math.round((y - area.y) * scale);
     if (left < 0 || left + size > width) return;
     for (let row = Math.max(0, top); row < top + size; row++)
       pixels.fill(colour, row * width + left, row * width + left + size);

@@ -124,7 +124,8 @@ export function setPages(paper: Paper): Sheet[] {
   const layout = layoutOf(paper.outFuseSet);
   const { bottom, columnCount, width } = layout;
   const sheets = [emptySheet(paper, layout)];
-  let [column, y] = [0, top];
+  let column = 0;
+  let y = top;
 
   function nextColumn() {
     column = (column + 1) % columnCount;

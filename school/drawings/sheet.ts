@@ -71,6 +71,9 @@ export const widthOf = (text: string, size: number) =>
   [...text].reduce((width, character) => width + widthOfCharacter(character) * size, 0);
 
 export const centred = (text: string, x: number, y: number, size: number, isBold?: boolean) => ({
-  ...{ text, y, size, isBold },
+  text,
+  y,
+  size,
+  isBold,
   x: x - widthOf(text, size) / 2,
 });

@@ -40,7 +40,10 @@ const runsOf = ({ gameId, useType, otherId }: Filter, { db }: SignedInCall) =>
 /** What anybody may know of a run. */
 const resultOf = ({ gameId, useTime, success, timeout, score }: GameRun): GameRecord => ({
   gameId: isScored(gameId) ? Game.arithmetic : gameId,
-  ...{ useTime, success, timeout, score },
+  useTime,
+  success,
+  timeout,
+  score,
 });
 
 function ownRecord(run: GameRun, origin: string): GameRecord {

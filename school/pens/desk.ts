@@ -240,7 +240,9 @@ export class Desk {
     this.db()
       .pages.all()
       .map((page) => ({
-        ...{ pi: page.pageId, pt: page.paperTypeInt, picture: pictureOfPage(page) },
+        pi: page.pageId,
+        pt: page.paperTypeInt,
+        picture: pictureOfPage(page),
         name: `${page.sheet.title} 第${page.pageNumber}页`,
       }));
 }

@@ -37,7 +37,8 @@ function linesOf(text: string, perLine: number): string[] {
  */
 export function handwrite(writer: string, text: string, blanks: Blank[]): PaperPoint[][] {
   const ofWriter = chanceOf(`hand ${writer}`);
-  const [ownSize, slant] = [62 + ofWriter() * 18, ofWriter() * 0.26 - 0.04];
+  const ownSize = 62 + ofWriter() * 18;
+  const slant = ofWriter() * 0.26 - 0.04;
   const chance = chanceOf(writer + text);
   const waver = (by: number) => (chance() - 0.5) * 2 * by;
 
@@ -53,10 +54,14 @@ export function handwrite(writer: string, text: string, blanks: Blank[]): PaperP
     let x = left + Math.min((width - size * widthOf(words)) / 2, 30 + waver(12));
     return [...words].flatMap((character) => {
       const glyph = glyphOf(character);
-      const [start, y, scale, tilt] = [x, line - 6 + waver(3), size * (1 + waver(0.06)), waver(0.05)];
+      const start = x;
+      const y = line - 6 + waver(3);
+      const scale = size * (1 + waver(0.06));
+      const tilt = waver(0.05);
       x += glyph.width * size;
       return glyph.strokes.map((stroke) => {
-        const [right, down] = [waver(1), waver(1)];
+        const right = waver(1);
+        const down = waver(1);
         return traced(
           stroke.map(([u, v]) => [start + right + (u - v * slant) * scale, y + down + (v + u * tilt) * scale]),
         );

@@ -31,7 +31,11 @@ function printBooks(db: Database) {
     const rows = Array.from({ length: pageCount }).flatMap(() => [
       { is: 'heading' as const, number: '', html: heading },
       ...parts.map((html, place) => ({
-        ...{ is: 'question' as const, id: '', number: String(place + 1), html, lines: linesOfParts[place] },
+        is: 'question' as const,
+        id: '',
+        number: String(place + 1),
+        html,
+        lines: linesOfParts[place],
       })),
     ]);
     printBook(

@@ -25,7 +25,8 @@ const chance = (count: number) => (count * 0.618034) % 1;
 
 const sums = (count: number, wrong: number, late = 0): GameAnswer[] =>
   Array.from({ length: 20 }, (_, place) => {
-    const [a, b] = [11 + ((count * 7 + place * 13) % 38), 2 + ((count + place * 5) % 8)];
+    const a = 11 + ((count * 7 + place * 13) % 38);
+    const b = 2 + ((count + place * 5) % 8);
     const isWrong = place % 3 === 1 && place < wrong * 3;
     const userAnswer = String(a + b + Number(isWrong));
     return { question: `${a} + ${b}`, userAnswer, correct: Number(isWrong), isLate: place >= 20 - late };

@@ -15,8 +15,14 @@ const html = `<p>授课教师：________ 班级：________ 日期：________</p>
 function seedForms(stores: FileStores) {
   const add = (name: string, uploader: string, daysAgo: number) =>
     stores.db.formDocuments.add({
-      ...{ id: idOf(`form ${name}`), name, organId: organIds.first, hwType: observation, ocUseCount: 1 },
-      ...{ uploaderId: teacherId(uploader), source: { html }, createTime: past(daysAgo, 10) },
+      id: idOf(`form ${name}`),
+      name,
+      organId: organIds.first,
+      hwType: observation,
+      ocUseCount: 1,
+      uploaderId: teacherId(uploader),
+      source: { html },
+      createTime: past(daysAgo, 10),
     });
   add('青年教师听课表', '陈立新', 30);
   layFormText(stores, add('课堂观察表', '王芳', 12), html);

@@ -48,14 +48,16 @@ export function seedLessons({ db, files }: Pick<Stores, 'db' | 'files'>) {
     const qbId = workId(work);
     const question = questionsOf(db, qbId)[number - 1];
     db.lessons.add({
-      ...{ id: idOf(`lesson ${name}`), name, teacherId: teacherId(teacher), organId: organIds.first, seconds },
-      ...{
-        qbId,
-        isQbOrQbr: 2,
-        topicId: question?.topicId ?? qbId,
-        qbtId: question?.id ?? qbId,
-        isQbt: question ? 0 : 1,
-      },
+      id: idOf(`lesson ${name}`),
+      name,
+      teacherId: teacherId(teacher),
+      organId: organIds.first,
+      seconds,
+      qbId,
+      isQbOrQbr: 2,
+      topicId: question?.topicId ?? qbId,
+      qbtId: question?.id ?? qbId,
+      isQbt: question ? 0 : 1,
       chapterKnowledgeId: db.topics.find(question?.topicId)?.knowledgeIds[0],
       isPublish: Scope.school,
       status: Review.passed,

@@ -27,8 +27,16 @@ export function seedWriting(
       const num = next;
       next += points.length;
       return {
-        ...{ mac, num, stroke: num, time: time - (all.length - place) * timeOfStroke, pi, pt, ...size },
-        ...{ tk: 1, fc: 1, ig: 0 },
+        mac,
+        num,
+        stroke: num,
+        time: time - (all.length - place) * timeOfStroke,
+        pi,
+        pt,
+        ...size,
+        tk: 1,
+        fc: 1,
+        ig: 0,
         points: packPoints(points.flat().map((length) => Math.round(length * unitsPerMillimetre))),
       };
     });

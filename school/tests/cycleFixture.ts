@@ -50,8 +50,14 @@ export const publishPath = '/qbms/qbrClassRest/updateQbAndClassV2s';
 
 /** Open since yesterday, until tomorrow. */
 export const classSet = (classId: string, settings: object = {}) => ({
-  ...{ classId, startTime: Date.now() - day, finishTime: Date.now() + day },
-  ...{ isShowAnswer: 4, isShowScore: 0, isPhoto: 1, isPublish: 1, ...settings },
+  classId,
+  startTime: Date.now() - day,
+  finishTime: Date.now() + day,
+  isShowAnswer: 4,
+  isShowScore: 0,
+  isPhoto: 1,
+  isPublish: 1,
+  ...settings,
 });
 
 export async function pagesOf(device: TestDevice, qbId: string) {

@@ -64,7 +64,8 @@ test('a history has the periods that lie wholly inside its bounds, and a family 
 });
 
 test('what is not the caller’s, and periods that can not be, are refused', async () => {
-  const [family, colleague] = [await school.family(), await school.teacher('刘洋')];
+  const family = await school.family();
+  const colleague = await school.teacher('刘洋');
   const now = Date.now();
   const series = { ...chenChen, evalId, dates: [now - day, now] };
   const classmate = { ...series, studentId: studentId(organIds.first, 35, 8) };

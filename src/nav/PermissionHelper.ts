@@ -103,7 +103,9 @@ async function cycleRequestMultiplePermission(kind: Kind): Promise<boolean> {
   const hopeless = having('unavailable') ? kind.unavailable : having('blocked') && kind.refused;
   if (hopeless) {
     // Answered at once, while the alert is still up.
-    void offerSettings(hopeless).then((yes) => void (yes && permissions.openSettings()));
+    void offerSettings(hopeless).then((yes) => {
+      if (yes) permissions.openSettings();
+    });
     return false;
   }
   const denied = having('denied');

@@ -165,7 +165,9 @@ async function forgetTraces() {
 }
 
 /** The app may have been closed before the last logout had deleted everything. */
-export const endForgetting = () => void (storage.contains(storageForgettingKey) && forgetTraces());
+export const endForgetting = () => {
+  if (storage.contains(storageForgettingKey)) forgetTraces();
+};
 
 export function logout() {
   raiseSession();

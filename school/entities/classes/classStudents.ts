@@ -23,8 +23,12 @@ function studentsOfClass({ classId }: { classId: string }, call: SignedInCall) {
     const { sex, username } = db.students.get(student.id);
     const [pen] = pensOf(db, student.id);
     return {
-      ...{ ...student, classId, sex, username },
-      ...{ bind: pen !== undefined, smartPen: pen && { mac: pen.mac } },
+      ...student,
+      classId,
+      sex,
+      username,
+      bind: pen !== undefined,
+      smartPen: pen && { mac: pen.mac },
       ...briefOf(wrongAnswersOf(student.id)),
     };
   });

@@ -79,7 +79,8 @@ function findStudents({ organId, nameLike = '', mobile }: StudentSearch, call: S
     .where((student) => (organId ? student.organId === organId : administers(call, student.organId)))
     .filter((student) => student.name.includes(nameLike) && (!mobile || cares(student)))
     .map(({ id, name }) => ({
-      ...{ id, name },
+      id,
+      name,
       organClasses: classesOf(db, id)
         .filter((organClass) => administers(call, organClass.organId))
         .map((organClass) => ({ id: organClass.id, name: organClass.name })),

@@ -22,7 +22,8 @@ function sourceOf(file?: UploadedFile): FormDocument['source'] {
 function upload(fields: { simpleName?: string; type?: string; ocUseCount?: string }, call: SignedInCall) {
   const { db, account, session } = call;
   const { simpleName: name = '' } = fields;
-  const [hwType, ocUseCount] = [Number(fields.type), Number(fields.ocUseCount)];
+  const hwType = Number(fields.type);
+  const ocUseCount = Number(fields.ocUseCount);
   if (!name.trim()) throw new Refusal('请输入文件名称');
   if (isTaken(call, name)) throw new Refusal('文件名称已存在');
   if (hwType === 1 || !db.researchKinds.of(session.organId!).some((kind) => kind.hwType === hwType))
@@ -30,8 +31,14 @@ function upload(fields: { simpleName?: string; type?: string; ocUseCount?: strin
   if (!sheetCounts.includes(ocUseCount)) throw new Refusal('模板张数只能是1、2或4');
   const source = sourceOf(call.files[0]);
   const { id } = db.formDocuments.add({
-    ...{ id: db.newId(), name, hwType, ocUseCount, source },
-    ...{ organId: session.organId!, uploaderId: account.id, createTime: Date.now() },
+    id: db.newId(),
+    name,
+    hwType,
+    ocUseCount,
+    source,
+    organId: session.organId!,
+    uploaderId: account.id,
+    createTime: Date.now(),
   });
   return { id };
 }
@@ -41,7 +48,10 @@ const list = ({ type }: { type: number }, { db, session }: SignedInCall): Handwr
     .where(({ organId, hwType }) => organId === session.organId && hwType === Number(type))
     .reverse()
     .map(({ id, name, createTime, uploaderId }) => ({
-      ...{ id, name, createTime, createId: uploaderId },
+      id,
+      name,
+      createTime,
+      createId: uploaderId,
       isMask: db.laidFiles.of(id).length > 0 ? 0 : 1,
     }));
 

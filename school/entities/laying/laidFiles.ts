@@ -14,8 +14,12 @@ function filesOf({ qbId }: { qbId: string }, call: SignedInCall): MaskDomain[] {
     .map((file) => {
       const latest = db.copyPackages.of(id).findLast(({ laidFileId }) => laidFileId === file.id);
       return {
-        ...{ qbId, isQbOrQbr: form ? 3 : 2, wordPageType: file.pageType, isUseLastFile: file.contentMode },
-        ...{ updateTime: file.time, destPdf: origin + file.path },
+        qbId,
+        isQbOrQbr: form ? 3 : 2,
+        wordPageType: file.pageType,
+        isUseLastFile: file.contentMode,
+        updateTime: file.time,
+        destPdf: origin + file.path,
         qbJson: { name: file.name, zipUrl: latest && origin + latest.path },
       };
     });

@@ -12,7 +12,8 @@ import { ownPublications, ownWork } from '../../rules/works/access';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 
-const [ownWorkKind, formKind] = [2, 3];
+const ownWorkKind = 2;
+const formKind = 3;
 
 function checkCopies(copies?: number | null) {
   if (copies != null && !(Number.isInteger(copies) && copies >= 1 && copies <= mostCopies))

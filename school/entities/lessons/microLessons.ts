@@ -36,8 +36,17 @@ function upload(form: Form, call: SignedInCall) {
   const isPublish = checkedScope(form.isPublish ?? Scope.author, !!studentId);
 
   return db.lessons.add({
-    ...{ id: db.newId(), teacherId: account.id, organId: session.organId, createTime: Date.now() },
-    ...{ name, topicId, qbId, qbtId, studentId, chapterKnowledgeId, isPublish },
+    id: db.newId(),
+    teacherId: account.id,
+    organId: session.organId,
+    createTime: Date.now(),
+    name,
+    topicId,
+    qbId,
+    qbtId,
+    studentId,
+    chapterKnowledgeId,
+    isPublish,
     isQbOrQbr: Number(form.isQbOrQbr) || undefined,
     isQbt: form.isQbt === '0' ? 0 : 1,
     seconds: Math.max(0, Math.floor(Number(form.seconds)) || 0),

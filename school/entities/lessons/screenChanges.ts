@@ -29,8 +29,12 @@ function fieldsOf(sent: Sent): ScreenDomain {
 
 function entriesAfterAdd(sent: Sent, kept: ScreenStudent[]): ScreenStudent[] {
   const entries = (sent.screenStrokeDomains ?? []).map(({ id = '', name, userType, showType, pageId, paperType }) => ({
-    ...{ id, name, userType: numberOf(userType), showType: numberOf(showType) },
-    ...{ pageId: numberOf(pageId), paperType: paperType || undefined },
+    id,
+    name,
+    userType: numberOf(userType),
+    showType: numberOf(showType),
+    pageId: numberOf(pageId),
+    paperType: paperType || undefined,
   }));
   return entries.length > 0 ? [...new Map([...kept, ...entries].map((entry) => [entry.id, entry])).values()] : [];
 }

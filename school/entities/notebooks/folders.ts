@@ -17,7 +17,9 @@ import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../serv
 import { forbidden, Refusal } from '../../server/refusal';
 
 const folderReply = (folder: Folder): userHwcDomain => ({
-  ...{ id: folder.id, hwcId: folder.hwcId, subjectId: folder.subjectId },
+  id: folder.id,
+  hwcId: folder.hwcId,
+  subjectId: folder.subjectId,
   hwcType: folder.kind === 'system' ? 0 : 1,
   isSyncStudent: folder.kind === 'private' ? 1 : 0,
   isShow: folder.isShown ? 0 : 1,

@@ -11,10 +11,19 @@ import { forbidden, Refusal } from '../../server/refusal';
 function notebookReply({ db, school }: SignedInCall, own: OwnBook): userHwDomain {
   const { id, ownerId, bookId, name, updateTime } = own;
   const dataList = pagesOfBook(db, bookId).map(({ pageId, pageNumber, paperType, paperTypeInt }) => ({
-    ...{ pageId, pageNumber, paperType, paperTypeInt },
+    pageId,
+    pageNumber,
+    paperType,
+    paperTypeInt,
   }));
   return {
-    ...{ id, hwId: bookId, name, updateTime, isSyncStudent: 1, isQbOrQbr: 2, maskPageJsons: { dataList } },
+    id,
+    hwId: bookId,
+    name,
+    updateTime,
+    isSyncStudent: 1,
+    isQbOrQbr: 2,
+    maskPageJsons: { dataList },
     isFavorite: own.isFavorite ? 0 : 1,
     isClean: cleanRecordsOf(school.strokes, ownerId, bookId).length > 0 ? 0 : 1,
   };

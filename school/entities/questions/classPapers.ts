@@ -45,8 +45,12 @@ function screened(request: ReelsRequest, call: SignedInCall, makeType: MakeType)
   if (classes.some(({ organId }) => organId !== call.session.organId)) throw new Refusal('请选择本校的班级');
   return {
     fields: {
-      ...{ name: request.customName?.trim() || proposedName(call, { ...request, makeType }), subjectId, gradeId },
-      ...{ outFuseSet: paperCode(request.outFuseSet), qrType: Number(request.qrType) === 2 ? 2 : 1, makeType },
+      name: request.customName?.trim() || proposedName(call, { ...request, makeType }),
+      subjectId,
+      gradeId,
+      outFuseSet: paperCode(request.outFuseSet),
+      qrType: Number(request.qrType) === 2 ? 2 : 1,
+      makeType,
     },
     wrongOf: (studentIds: string[]) =>
       wrong

@@ -44,8 +44,11 @@ function paperOfBasket(request: PaperRequest, call: SignedInCall) {
   const basket = basketOf(call, request);
   const picked = pickedInBasket(db, basket.entries);
   const fields = {
-    ...{ name: request.customName?.trim() || proposedName(call, request), subjectId, gradeId },
-    ...{ outFuseSet: paperCode(request.outFuseSet), qrType: Number(request.qrType) === 2 ? 2 : 1 },
+    name: request.customName?.trim() || proposedName(call, request),
+    subjectId,
+    gradeId,
+    outFuseSet: paperCode(request.outFuseSet),
+    qrType: Number(request.qrType) === 2 ? 2 : 1,
     chapterId: db.chapters.find(request.chapterKnowledge)?.id,
     publishSettings: request.startTime === undefined ? undefined : settingsOf(request),
   };

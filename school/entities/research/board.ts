@@ -27,14 +27,16 @@ function isElsewhere(call: SignedInCall, observation: ResearchRecord) {
 
 function report({ userOrganId, subjectId, gradeId, beginTime, endTime }: Question, call: SignedInCall) {
   const { db } = call;
-  const [from, to] = [beginTime ? startOfDay(beginTime) : 0, endTime ? endOfDay(endTime) + 999 : Infinity];
+  const from = beginTime ? startOfDay(beginTime) : 0;
+  const to = endTime ? endOfDay(endTime) + 999 : Infinity;
   const records = db.researchRecords.where(
     ({ organId, createTime }) => organId === userOrganId && createTime >= from && createTime <= to,
   );
   const users = managedTeachers(call, userOrganId, subjectId, gradeId).map((member): OpenCourseReportUser => {
     const own = records.filter(({ ownerId }) => ownerId === member.userId);
     const ofKind = (type: number) => own.filter((record) => record.type === type);
-    const [observations, preparations] = [ofKind(RecordKind.observation), ofKind(RecordKind.preparation)];
+    const observations = ofKind(RecordKind.observation);
+    const preparations = ofKind(RecordKind.preparation);
     return {
       ...teacherFields(call, member.userId),
       subjectName: namesOf(subjects, member.subjectIds),

@@ -15,8 +15,10 @@ function ownSet(_: object, { db, account, session }: SignedInCall): KbSet {
   if (district)
     return { districtId: district.id, organDomains: district.organIds.map((id) => organDomain(db.organs.get(id))) };
   return {
-    ...{ type: taskType, isManage: assigns ? 0 : 1 },
-    ...{ gradeDomains: pick(grades, gradeIds), subjectDomains: pick(subjects, subjectIds) },
+    type: taskType,
+    isManage: assigns ? 0 : 1,
+    gradeDomains: pick(grades, gradeIds),
+    subjectDomains: pick(subjects, subjectIds),
   };
 }
 
@@ -27,8 +29,12 @@ function tasks({ sgOrganId }: { sgOrganId: string }, call: SignedInCall): KbSetT
   return call.db.managerSets
     .where((set) => set.organId === sgOrganId && isTask(set))
     .map(({ id, userId, gradeIds, subjectIds }) => ({
-      ...{ id, gradeIds, subjectIds, ...teacherFields(call, userId) },
-      ...{ gradeDomains: pick(grades, gradeIds), subjectDomains: pick(subjects, subjectIds) },
+      id,
+      gradeIds,
+      subjectIds,
+      ...teacherFields(call, userId),
+      gradeDomains: pick(grades, gradeIds),
+      subjectDomains: pick(subjects, subjectIds),
     }));
 }
 

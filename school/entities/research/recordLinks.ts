@@ -18,9 +18,16 @@ function linkReply(call: SignedInCall, link: RecordLink) {
   const work = db.works.find(workId);
   const state = work && workState(db, work, []);
   return {
-    ...{ id, type, name, createTime, openCourseId: recordId, otherId: workId, relaUrl: addressOf(origin, link) },
+    id,
+    type,
+    name,
+    createTime,
+    openCourseId: recordId,
+    otherId: workId,
+    relaUrl: addressOf(origin, link),
     questionRegroupDomain: work && {
-      ...{ ...workHeader(db, work), ...state },
+      ...workHeader(db, work),
+      ...state,
       ...(state?.createStatus !== 1 && documentsFor(call, work)),
     },
   };

@@ -14,11 +14,14 @@ function pagesOf({ openCourseId }: { openCourseId: string }, call: SignedInCall)
   const record = seenRecord(call, openCourseId);
   const written = groupsOf(db, record).flatMap((group) =>
     groupReply(call, group).maskPageDomains.map((page) => ({
-      ...{ id: `${group.id}-${page.pageId}`, isQueryHistory: page.isQueryHistory, maskPageDomain: page },
+      id: `${group.id}-${page.pageId}`,
+      isQueryHistory: page.isQueryHistory,
+      maskPageDomain: page,
     })),
   );
   const photos = linksOf(db, record, LinkKind.photo).map((link) => ({
-    ...{ id: link.id, isQueryHistory: photoPage },
+    id: link.id,
+    isQueryHistory: photoPage,
     maskPageDomain: { pageId: 0, paperTypeInt: 0, pageBgpUrl: addressOf(origin, link), ...link.size },
   }));
   return [...written, ...photos];

@@ -65,7 +65,8 @@ function remove(entries: { id: string }[], call: SignedInCall) {
 }
 
 function praiseOf({ ocId }: { ocId: string }, call: SignedInCall) {
-  const [recordId, userId] = [seenRecord(call, ocId).id, call.account.id];
+  const recordId = seenRecord(call, ocId).id;
+  const userId = call.account.id;
   return { id: `${recordId} ${userId}`, recordId, userId };
 }
 

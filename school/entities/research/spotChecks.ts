@@ -11,7 +11,12 @@ function list({ favoriteOrganId, ocType }: UserOcFavorite, call: SignedInCall): 
     .of(call.account.id)
     .filter(({ organId, type }) => organId === favoriteOrganId && type === ocType)
     .map(({ id, managerId, teacherId }) => ({
-      ...{ id, favoriteOrganId, ocType, favoriteType: 1, favoriteId: teacherId, userId: managerId },
+      id,
+      favoriteOrganId,
+      ocType,
+      favoriteType: 1,
+      favoriteId: teacherId,
+      userId: managerId,
       favoriteUserDomain: teacherFields(call, teacherId).userDomain,
     }));
 }

@@ -37,7 +37,8 @@ const list = ({ type, organId, subjectIdsStr, gradeIdsStr }: Question, call: Sig
   managedTeachers(call, organId, subjectIdsStr, gradeIdsStr).flatMap(({ userId }) => {
     const { db } = call;
     const tile = { ownerId: userId, organId, type };
-    const [id, recordIds] = [tileId(tile), recordIdsOf(db, tile)];
+    const id = tileId(tile);
+    const recordIds = recordIdsOf(db, tile);
     if (countSince(recordIds, db.removedTiles.find(id)) === 0) return [];
     const checkCount = countSince(recordIds, db.openedTiles.find(openingId(call, id)));
     return { id, organId, ...teacherFields(call, userId), userCheckOcDomain: { checkCount, userOcSumId: id } };

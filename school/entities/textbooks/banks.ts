@@ -52,7 +52,11 @@ function pictureOf({ db, origin }: SignedInCall, page: PrintedPage) {
   return {
     picUrl: origin + pictureOfPage(page),
     userMarkCanvasDatas: boxes.map(({ id, left, top, right, bottom, questionId }) => ({
-      ...{ id, px: left, py: top, width: right - left, height: bottom - top },
+      id,
+      px: left,
+      py: top,
+      width: right - left,
+      height: bottom - top,
       questionBankTopicDomain: questionReply(db, db.questions.get(questionId), withoutKeys),
     })),
   };

@@ -29,8 +29,17 @@ function apply(
   if (required.some((field) => typeof form[field] !== 'string' || !form[field])) throw new Refusal('申请信息不完整');
   const { name, coverUrl, gradeId, subjectId, editionId, printingDateStr } = form;
   db.bankApplications.add({
-    ...{ name, coverUrl, gradeId, subjectId, editionId, printingDateStr, semester: form.semester ?? undefined },
-    ...{ id: db.newId(), teacherId: account.id, status: 1, createTime: Date.now() },
+    name,
+    coverUrl,
+    gradeId,
+    subjectId,
+    editionId,
+    printingDateStr,
+    semester: form.semester ?? undefined,
+    id: db.newId(),
+    teacherId: account.id,
+    status: 1,
+    createTime: Date.now(),
   });
 }
 

@@ -50,15 +50,13 @@ function addCard(card: NewCard, call: SignedInCall) {
   if (rows.length === 0) throw new Refusal('请至少添加一道题目');
   const work = addWork(call, {
     name: name?.trim() || proposedName(call, { subjectId, gradeId }),
-    ...{
-      gradeId,
-      subjectId,
-      qrType: Number(qrType),
-      superId,
-      isCard: 0,
-      isCreate: 1,
-      isCardTemplate: isCardTemplate === 0 ? 0 : 1,
-    },
+    gradeId,
+    subjectId,
+    qrType: Number(qrType),
+    superId,
+    isCard: 0,
+    isCreate: 1,
+    isCardTemplate: isCardTemplate === 0 ? 0 : 1,
   });
   const setOf = (classId: string) => ({
     ...settings,

@@ -18,8 +18,12 @@ function create(form: NewWork, call: SignedInCall) {
   const gradeId = form.gradeId || chapter?.gradeId || membership?.gradeIds.at(-1) || '';
   const work = addWork(call, {
     name: form.name?.trim() || proposedName(call, { subjectId, gradeId }),
-    ...{ qrType: Number(form.qrType ?? 1), subjectId, gradeId },
-    ...{ chapterId: chapter?.id, editionId: chapter?.editionId, semester: chapter?.semester },
+    qrType: Number(form.qrType ?? 1),
+    subjectId,
+    gradeId,
+    chapterId: chapter?.id,
+    editionId: chapter?.editionId,
+    semester: chapter?.semester,
   });
   return workReply(call, work);
 }

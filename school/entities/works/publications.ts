@@ -15,8 +15,13 @@ function classLink(db: Database, publication: Publication) {
   const { id, classId, workId } = publication;
   const work = workHeader(db, db.works.get(workId));
   return {
-    ...{ id, classId, className: db.classes.get(classId).name, qbrClassSet: qbrClassSetOf(publication) },
-    ...{ isQbOrQbr: work.isQbOrQbr, periodId: work.periodId, periodDomain: work.periodDomain },
+    id,
+    classId,
+    className: db.classes.get(classId).name,
+    qbrClassSet: qbrClassSetOf(publication),
+    isQbOrQbr: work.isQbOrQbr,
+    periodId: work.periodId,
+    periodDomain: work.periodDomain,
     questionBankDomain: work.questionBankDomain ?? { id: work.id, name: work.name },
     questionRegroupDomain: work.periodId ? undefined : work,
   };

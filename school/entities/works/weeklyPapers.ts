@@ -37,7 +37,10 @@ function papersOfChild(_: object, call: SignedInCall) {
   return enterPapers(db, studentId)
     .filter((paper) => wrongInWeek(db, studentId, paper.monday).some(({ subjectId }) => subjectId === paper.subjectId))
     .map(({ id, monday, subjectId, workId }) => ({
-      ...{ id, subjectId, week: weekOfYear(monday), subjectDomain: subjectOf(subjectId) },
+      id,
+      subjectId,
+      week: weekOfYear(monday),
+      subjectDomain: subjectOf(subjectId),
       isGenerate: db.works.find(workId) ? 0 : 1,
     }));
 }

@@ -1,7 +1,8 @@
 import { fcColors, inkRow, lineWidth, type Ink } from '@/domain/pens/ink';
 import type { InkedStroke, PaperPoint } from '../order';
 
-const [pageWidth, pageHeight] = [210, 297];
+const pageWidth = 210;
+const pageHeight = 297;
 
 /** The sheet on the desk: it shows the ink, and tells what a mouse, finger or stylus writes. */
 export class Paper {

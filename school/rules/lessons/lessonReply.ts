@@ -25,7 +25,16 @@ export function lessonReply({ db, origin }: SignedInCall, lesson: Lesson, append
   const { id, name, teacherId, seconds, createTime, remark, isQbt, isPublish, topicId, qbId, qbtId } = lesson;
   const point = db.chapters.find(lesson.chapterKnowledgeId);
   return {
-    ...{ id, name, seconds, createTime, remark, isQbt, isPublish, topicId, qbId, qbtId },
+    id,
+    name,
+    seconds,
+    createTime,
+    remark,
+    isQbt,
+    isPublish,
+    topicId,
+    qbId,
+    qbtId,
     url: origin + lesson.path,
     status: statusOf(lesson),
     isStudent: lesson.studentId ? 0 : 1,

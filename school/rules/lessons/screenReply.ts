@@ -11,5 +11,7 @@ export const screenReply = ({ qbId, periodId, qbtId, classId, isQbOrQbr, qrType,
   periodId: periodId ?? screenPlaceholders.periodId,
   qbtId: qbtId ?? screenPlaceholders.qbtId,
   classId: classId ?? screenPlaceholders.classId,
-  ...{ isQbOrQbr, qrType, screenStrokeDomains },
+  isQbOrQbr,
+  qrType,
+  screenStrokeDomains,
 });

@@ -24,8 +24,15 @@ function resultIn(call: Call, box: Box, studentId: string) {
 export function boxReply(call: Call, box: Box, studentId: string) {
   const { pageId, paperType } = call.db.pages.get(box.printedPageId);
   return {
-    ...{ id: box.id, yqId: box.questionId, childQuestionId: box.childQuestionId, pageId, paperType },
-    ...{ topx: box.left, topy: box.top, bottomx: box.right, bottomy: box.bottom },
+    id: box.id,
+    yqId: box.questionId,
+    childQuestionId: box.childQuestionId,
+    pageId,
+    paperType,
+    topx: box.left,
+    topy: box.top,
+    bottomx: box.right,
+    bottomy: box.bottom,
     userMarkDomain: resultIn(call, box, studentId),
   };
 }

@@ -31,7 +31,10 @@ function checked(call: SignedInCall, record: UserMarkDomain): Omit<BoxMarks, 'id
   if (!isVerdict(isCorrect) || !canvasDatas) throw malformed();
   const judges = canvasDatas.some(({ className }) => className === 'Mark' || className === 'Mark4Rect');
   return {
-    ...{ workId: box.workId, boxId: box.id, studentId, marks: canvasDatas.map(kept) },
+    workId: box.workId,
+    boxId: box.id,
+    studentId,
+    marks: canvasDatas.map(kept),
     ...(judges ? { isCorrect, score: userScore } : { isCorrect: undecided }),
   };
 }

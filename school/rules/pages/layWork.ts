@@ -22,8 +22,15 @@ export function layWork(db: Database, work: Work): PrintedPage[] {
       boxCounts.set(questionId, childQuestionId);
       const { subQuestions } = db.topics.get(db.questions.get(questionId).topicId);
       db.boxes.add({
-        ...{ id: db.newId(), workId, questionId, childQuestionId, printedPageId: page.id },
-        ...{ left: x, top: y, right: x + width, bottom: y + height },
+        id: db.newId(),
+        workId,
+        questionId,
+        childQuestionId,
+        printedPageId: page.id,
+        left: x,
+        top: y,
+        right: x + width,
+        bottom: y + height,
         subQuestionId: part === undefined ? undefined : subQuestions[part]?.id,
       });
     }

@@ -13,14 +13,26 @@ export function pageReply(call: SignedInCall, page: PrintedPage): MaskPageDomain
   const isStranger = work && !work.bankId && !isWorkOpenTo(call, work);
   const name = isStranger ? '' : (work?.name ?? sheet.title);
   return {
-    ...{ id, pageId, pageNumber, paperType, paperTypeInt, pageBgpUrl: origin + pictureFor(call, page) },
-    ...{ width: pageWidth, height: pageHeight },
+    id,
+    pageId,
+    pageNumber,
+    paperType,
+    paperTypeInt,
+    pageBgpUrl: origin + pictureFor(call, page),
+    width: pageWidth,
+    height: pageHeight,
     millWidth: Math.round(pageWidth / pagePixelsPerMillimetre),
     millHeight: Math.round(pageHeight / pagePixelsPerMillimetre),
-    ...{ isLoadStroke: 1, isQueryHistory: 1, isQueryAll: 1 },
-    ...{ qbId: work?.bankId ?? workId, realQbId: workId, subjectId: work?.subjectId, name },
+    isLoadStroke: 1,
+    isQueryHistory: 1,
+    isQueryAll: 1,
+    qbId: work?.bankId ?? workId,
+    realQbId: workId,
+    subjectId: work?.subjectId,
+    name,
     ...(work?.bankId ? { isQbOrQbr: 1, periodId: workId, periodIdList: [workId] } : { isQbOrQbr: 2 }),
     // A work opens whole, a page of a notebook alone, and only that may join the pages of another work.
-    ...{ isJump: work ? 0 : 1, isAdd: work ? 1 : 0 },
+    isJump: work ? 0 : 1,
+    isAdd: work ? 1 : 0,
   };
 }

@@ -65,7 +65,10 @@ function rowsOfPaper(db: Database, workId: string, picked: Picked[], outFuseSet:
   let stem: Question | undefined;
   let number = 0;
   withOptions(db, picked, outFuseSet).forEach(({ topicId, source, studentId }) => {
-    if (studentId !== rows.at(-1)?.studentId) [stem, number] = [undefined, 0];
+    if (studentId !== rows.at(-1)?.studentId) {
+      stem = undefined;
+      number = 0;
+    }
     const head = db.questions.find(source?.topicId === topicId ? source.headId : undefined);
     if (head?.isTitle !== 2) stem = undefined;
     else if (head.topicId !== stem?.topicId)

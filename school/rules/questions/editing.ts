@@ -58,21 +58,25 @@ function create(school: School, { id: workId, subjectId, gradeId }: Work, sent: 
   const { db } = school;
   const topic = db.topics.add({
     id: sent.topicId && !db.topics.find(sent.topicId) ? sent.topicId : db.newId(),
-    ...{
-      subjectId,
-      gradeId,
-      content: '',
-      answer: '',
-      analysis: '',
-      optionCount: 0,
-      subQuestions: [],
-      knowledgeIds: [],
-    },
+    subjectId,
+    gradeId,
+    content: '',
+    answer: '',
+    analysis: '',
+    optionCount: 0,
+    subQuestions: [],
+    knowledgeIds: [],
   });
   const isTitle = sent.isTitle === 0 || sent.isTitle === 2 ? sent.isTitle : 1;
   const row = db.questions.add({
-    ...{ id: db.newId(), workId, topicId: topic.id, isTitle },
-    ...{ questionNumber: '', sequence: 0, score: 1, answerLine: 0 },
+    id: db.newId(),
+    workId,
+    topicId: topic.id,
+    isTitle,
+    questionNumber: '',
+    sequence: 0,
+    score: 1,
+    answerLine: 0,
   });
   return change(school, row, sent);
 }

@@ -4,7 +4,8 @@ import { firstPageOf } from './rows';
 
 /** The numbers of a page bar. A page out of range gives the nearest one. */
 export function pageBar(asked: number | null | undefined, pageNumbers: number[]) {
-  const [minPage, maxPage] = [Math.min(...pageNumbers), Math.max(...pageNumbers)];
+  const minPage = Math.min(...pageNumbers);
+  const maxPage = Math.max(...pageNumbers);
   const qbPage = Math.min(Math.max(Math.trunc(Number(asked)) || minPage, minPage), maxPage);
   return { qbPage, minPage, maxPage, qbPages: pageNumbers };
 }

@@ -17,7 +17,12 @@ export function topicReply(topic: Topic, { keys }: Keys) {
   const { id, subjectId, gradeId, qbTypeId, optionCount, analysis, subQuestions } = topic;
   const content = topic.content + subQuestions.map((part) => `<div>${part.content}</div>`).join('');
   return {
-    ...{ id, topicId: id, subjectId, gradeId, optionCount, isTitle: 1 },
+    id,
+    topicId: id,
+    subjectId,
+    gradeId,
+    optionCount,
+    isTitle: 1,
     qbTypeId: qbTypeId?.toString(),
     topicContent: content,
     showQbtContent: content,
@@ -32,7 +37,14 @@ export function questionReply(db: Database, question: Question, gets: Keys) {
   const page = firstPageOf(db, question);
   return {
     ...topicReply(db.topics.get(question.topicId), gets),
-    ...{ id, isTitle, questionNumber, topicSequence: sequence, score, answerLine, headId, organId },
+    id,
+    isTitle,
+    questionNumber,
+    topicSequence: sequence,
+    score,
+    answerLine,
+    headId,
+    organId,
     questionBankId: bankId ?? workId,
     page: page?.pageNumber,
     pageId: page?.pageId.toString(),
@@ -43,7 +55,8 @@ export function questionReply(db: Database, question: Question, gets: Keys) {
 export function topicRecord(db: Database, topic: Topic, counts: (answer: Answer) => boolean = () => true) {
   const { correctRate, qbtErrorCount } = figuresOf(answersToTopic(db, topic.id).filter(counts));
   return {
-    ...{ correctRate, qbtErrorCount },
+    correctRate,
+    qbtErrorCount,
     useCount: paperCountOf(db, topic.id),
     allVariantCount: similarTopics(db, topic).length,
   };

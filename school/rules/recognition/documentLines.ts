@@ -24,7 +24,8 @@ function bodyOf(pages: PrintedLine[][]) {
 
 /** Whether two texts differ only where each has its page's number. */
 function isSameBut(text: string, pageNumber: number, other: string, otherNumber: number) {
-  const [parts, others] = [text.split(/(\d+)/), other.split(/(\d+)/)];
+  const parts = text.split(/(\d+)/);
+  const others = other.split(/(\d+)/);
   const isSame = (part: string, place: number) =>
     part === others[place] || (Number(part) === pageNumber && Number(others[place]) === otherNumber);
   return parts.length === others.length && parts.every(isSame);

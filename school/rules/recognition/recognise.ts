@@ -4,7 +4,8 @@ import { escapeText } from '@/domain/text/html';
 import { QbType } from '@/domain/works/questionTypes';
 
 const china = '([一二三四五六七八九十]+)';
-const [open, close] = ['[(（]\\s*', '\\s*[)）]'];
+const open = '[(（]\\s*';
+const close = '\\s*[)）]';
 const point = '\\s*[、.．]';
 
 /** Each pattern stands for the codes beside it. */

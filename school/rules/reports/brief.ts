@@ -9,7 +9,8 @@ import { workIdsOfOwnSchools } from '../works/access';
 const weeksKept = 8;
 
 function judgedIn(weeksAgo: number, answers: Answer[]) {
-  const [begin, end] = [mondayOf(Date.now(), weeksAgo), mondayOf(Date.now(), weeksAgo - 1)];
+  const begin = mondayOf(Date.now(), weeksAgo);
+  const end = mondayOf(Date.now(), weeksAgo - 1);
   return answers.filter(({ judgeTime = 0 }) => judgeTime >= begin && judgeTime < end);
 }
 

@@ -10,7 +10,10 @@ export const tieId = ({ id, tiedId }: ResearchRecord) => idOf(`tie ${id} ${tiedI
 
 export const tiesOf = (db: Database, { id, type }: ResearchRecord): OcSf[] =>
   (type === RecordKind.preparation ? tiedTo(db, id) : []).map((course) => ({
-    ...{ id: tieId(course), type: LinkKind.course, openCourseId: id, otherId: course.id },
+    id: tieId(course),
+    type: LinkKind.course,
+    openCourseId: id,
+    otherId: course.id,
     publicOpenCourseDomain: { id: course.id, name: course.name },
   }));
 

@@ -89,7 +89,10 @@ export function withFields(call: Caller, record: ResearchRecord, fields: RecordF
   if (name !== record.name) needUnarchived(call.db, record);
   if (isListenOutOc !== Scope.school && isListenOutOc !== Scope.district) throw new Refusal('请选择范围');
   const next = {
-    ...{ ...record, name: checkedText(name, '请输入课题名称'), scope: isListenOutOc, updateTime: Date.now() },
+    ...record,
+    name: checkedText(name, '请输入课题名称'),
+    scope: isListenOutOc,
+    updateTime: Date.now(),
     ...(gradeId && { gradeId: knownId(grades, gradeId) }),
     ...(subjectId && { subjectId: knownId(subjects, subjectId) }),
     ...(chapterKnowledgeId && { chapterId: call.db.chapters.get(chapterKnowledgeId).id }),

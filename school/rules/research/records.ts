@@ -11,7 +11,11 @@ type NewRecord = Pick<ResearchRecord, 'type' | 'name' | 'ownerId' | 'organId'> &
 
 /** Not stored yet. */
 export const newRecord = (db: Database, fields: NewRecord): ResearchRecord => ({
-  ...{ id: db.newId(), creatorId: fields.ownerId, scope: Scope.school, createTime: Date.now(), updateTime: Date.now() },
+  id: db.newId(),
+  creatorId: fields.ownerId,
+  scope: Scope.school,
+  createTime: Date.now(),
+  updateTime: Date.now(),
   marks: { isAdminRead: 1, isLeadRead: 1, isShareAdmin: 1, isShareLead: 1, isReadAdminLead: 0 },
   ...fields,
 });

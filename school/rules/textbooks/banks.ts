@@ -14,7 +14,13 @@ export const periodsOf = (db: Database, bankId: string) =>
 
 /** A `questionBankDomain`. */
 export const bankDomain = ({ id, name, subjectId, gradeId, editionId, semester, qbType }: Bank) => ({
-  ...{ id, name, subjectId, gradeId, editionId, semester, qbType },
+  id,
+  name,
+  subjectId,
+  gradeId,
+  editionId,
+  semester,
+  qbType,
 });
 
 /** A row of a `qbList`. */

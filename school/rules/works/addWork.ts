@@ -15,8 +15,16 @@ export function addWork(call: Caller, fields: Pick<Work, 'name' | 'subjectId' | 
   if (!qrTypes.includes(fields.qrType ?? 1)) throw new Refusal('作业类型有误');
   const now = Date.now();
   return db.works.add({
-    ...{ id: db.newId(), ownerId: ownerIdOf(call), organId, qrType: 1, makeType: 1 },
-    ...{ isCreate: 0, isCard: 1, isCardTemplate: 1, createTime: now, changeTime: now },
+    id: db.newId(),
+    ownerId: ownerIdOf(call),
+    organId,
+    qrType: 1,
+    makeType: 1,
+    isCreate: 0,
+    isCard: 1,
+    isCardTemplate: 1,
+    createTime: now,
+    changeTime: now,
     ...fields,
   });
 }

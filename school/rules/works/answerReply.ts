@@ -5,7 +5,12 @@ import type { Disclosure } from './familyGets';
 export function answerReply(answer: Answer, { scores }: Pick<Disclosure, 'scores'>) {
   const { id, questionId, studentId, isCorrect, userScore, userAnswer, seconds, remark } = answer;
   return {
-    ...{ id, questionBankTopicId: questionId, studentId, isCorrect, userAnswer, remark },
+    id,
+    questionBankTopicId: questionId,
+    studentId,
+    isCorrect,
+    userAnswer,
+    remark,
     userScore: scores ? userScore : undefined,
     timeConsuming: seconds,
   };

@@ -66,7 +66,8 @@ export function handInByApp(call: SignedInCall, request: HandingIn) {
   const photos = [...kept, ...sent.filter(({ path }) => !kept.some((photo) => photo.path === path))];
   if (settings.isPhoto === 0 && photos.length === 0) throw new Refusal('按页拍照上传答案后才能提交');
 
-  const [workId, time] = [work.id, Date.now()];
+  const workId = work.id;
+  const time = Date.now();
   for (const { questionId, userAnswer } of basket.entries.filter(isFree)) {
     const question = db.questions.get(questionId);
     const answer =

@@ -23,7 +23,12 @@ export function settingsOf(set: Partial<PublishSettings>): PublishSettings {
     throw new Refusal('发布时间必须小于截止时间');
   if (isShowAnswer === 2 && typeof answerTime !== 'number') throw new Refusal('请选择公布答案的时间');
   return {
-    ...{ startTime, finishTime, isShowAnswer, isShowScore, isPhoto, isPublish },
+    startTime,
+    finishTime,
+    isShowAnswer,
+    isShowScore,
+    isPhoto,
+    isPublish,
     ...(isShowAnswer === 2 && { answerTime }),
   };
 }
@@ -65,8 +70,13 @@ export function publish(call: Caller, work: Work, sets: ClassSet[], delIds: stri
     const publication = known
       ? Object.assign(known, { settings })
       : db.publications.add({
-          ...{ id: db.newId(), workId: work.id, classId, teacherId: account.id },
-          ...{ settings, studentIds, createTime: Date.now() },
+          id: db.newId(),
+          workId: work.id,
+          classId,
+          teacherId: account.id,
+          settings,
+          studentIds,
+          createTime: Date.now(),
         });
     if (settings.isPublish === 0) endOtherCurrent(db, publication, work);
   }

@@ -8,7 +8,12 @@ export function stateReply(db: Database, seat: ClassStudent, { commitStatus, che
   const { studentId, classId } = seat;
   const student = seatReply(db, seat);
   return {
-    ...{ ...student, studentId, studentName: student.name },
-    ...{ classId, className: db.classes.get(classId).name, commitStatus, checkStatus },
+    ...student,
+    studentId,
+    studentName: student.name,
+    classId,
+    className: db.classes.get(classId).name,
+    commitStatus,
+    checkStatus,
   };
 }

@@ -18,8 +18,20 @@ export function workHeader(db: Database, work: Work) {
   const { subjectId, gradeId, editionId, semester, chapterId: chapterKnowledgeId } = work;
   const bank = db.banks.find(work.bankId);
   return {
-    ...{ id, name, qrType, makeType, isCreate, isCard, isCardTemplate, superId, createTime },
-    ...{ subjectId, gradeId, editionId, semester, chapterKnowledgeId },
+    id,
+    name,
+    qrType,
+    makeType,
+    isCreate,
+    isCard,
+    isCardTemplate,
+    superId,
+    createTime,
+    subjectId,
+    gradeId,
+    editionId,
+    semester,
+    chapterKnowledgeId,
     isExtendTemplate: superId ? 0 : 1,
     isQbOrQbr: bank ? 1 : 2,
     ...(bank && { type: 0, questionBankId: bank.id, periodId: id }),
@@ -46,7 +58,10 @@ function childsState(call: SignedInCall, work: Work, publication: Publication | 
   const { startTime, finishTime } = publication.settings;
   const hasScore = checkStatus !== Check.unmarked && callerGets(call, work.id).scores;
   return {
-    ...{ commitStatus, checkStatus, startTime, finishTime },
+    commitStatus,
+    checkStatus,
+    startTime,
+    finishTime,
     qbrClassSet: qbrClassSetOf(publication),
     userTotalScore: hasScore ? totalScore : undefined,
   };

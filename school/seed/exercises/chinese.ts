@@ -9,7 +9,11 @@ const meaning = (sentence: string, word: string, key: string, wrong: string): Ex
 });
 
 const open = (point: string, text: string, lines: number, key: string, wrong: string, analysis: string): Exercise => ({
-  ...{ text, lines, key, wrong, analysis },
+  text,
+  lines,
+  key,
+  wrong,
+  analysis,
   points: [point],
 });
 
@@ -116,7 +120,11 @@ export const beiying: Section[] = [
 ];
 
 const objective = (type: number, text: string, key: string, analysis: string, choices?: string[]): Exercise => ({
-  ...{ type, text: text + brackets, key, analysis, choices },
+  type,
+  text: text + brackets,
+  key,
+  analysis,
+  choices,
   points: ['文学常识'],
 });
 
@@ -160,7 +168,10 @@ export const beiyingQuiz: Section[] = [
 export const authors = family(
   (title: string, key: string, wrong: string) => ({
     text: `《${title}》的作者是 ${blank}。`,
-    ...{ key, wrong, analysis: `《${title}》是${key}的作品。`, points: ['文学常识'] },
+    key,
+    wrong,
+    analysis: `《${title}》是${key}的作品。`,
+    points: ['文学常识'],
   }),
   ['藤野先生', '鲁迅', '老舍'],
   ['白杨礼赞', '茅盾', '巴金'],

@@ -159,7 +159,8 @@ export const bySquare = family(
 
 export const byFormula = family(
   (a: number, r: number) => {
-    const [b, root] = [a * r - 1, a * r + 1];
+    const b = a * r - 1;
+    const root = a * r + 1;
     return {
       text: `${a}x² - ${b}x - ${r} = 0`,
       lines: 5,

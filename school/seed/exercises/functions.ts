@@ -95,7 +95,8 @@ export const touching = family(
 
 export const throughPoints = family(
   (p: number, q: number) => {
-    const [start, h] = [`解：设 y = a(x - ${p})(x - ${q})\n把 (0, ${p * q}) 代入，得 a = 1`, (p + q) / 2];
+    const start = `解：设 y = a(x - ${p})(x - ${q})\n把 (0, ${p * q}) 代入，得 a = 1`;
+    const h = (p + q) / 2;
     return {
       text: `已知二次函数的图象经过点 (0, ${p * q})、(${p}, 0)、(${q}, 0)，求这个二次函数的解析式，并写出它的顶点坐标。`,
       lines: 6,
@@ -120,7 +121,8 @@ export const profit: Exercise = {
 
 export const triangleArea = family(
   (a: number, b: number) => {
-    const [height, h] = [a * b, (b - a) / 2];
+    const height = a * b;
+    const h = (b - a) / 2;
     const corners = `A(-${a}, 0)，B(${b}, 0)，C(0, -${height})`;
     return {
       text: `如图，抛物线 y = x² - ${b - a}x - ${height} 与 x 轴交于 A、B 两点，与 y 轴交于点 C。`,

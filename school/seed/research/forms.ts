@@ -32,7 +32,11 @@ export const formId = (kind: KindName) => idOf(`research form ${kind}`);
 const rowsOf = ([heading, parts]: FormPage): PaperRow[] => [
   { is: 'heading', number: '', html: heading },
   ...Object.entries(parts).map(([html, lines], place) => ({
-    ...{ is: 'question' as const, id: '', number: String(place + 1), html, lines },
+    is: 'question' as const,
+    id: '',
+    number: String(place + 1),
+    html,
+    lines,
   })),
 ];
 

@@ -8,7 +8,10 @@ import { teacherId } from '../teachers';
 type Item = Omit<ScoreItem, 'id' | 'keeperId' | 'classify'>;
 
 const scored = (name: string, ...criteria: string[]): Item => ({
-  ...{ name, type: ItemKind.score, score: 10, scoreOptions: [6, 8, 10] },
+  name,
+  type: ItemKind.score,
+  score: 10,
+  scoreOptions: [6, 8, 10],
   itemContent: criteria.map((line, place) => `<p>${place + 1}. ${line}</p>`).join(''),
 });
 const comment = (name: string): Item => ({ name, type: ItemKind.comment, itemContent: '' });

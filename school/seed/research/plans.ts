@@ -32,7 +32,10 @@ type More = Partial<RecordPlan>;
 const planOf =
   (kind: KindName) =>
   (teacher: string, name: string, day: number, more: More = {}): RecordPlan => ({ kind, teacher, name, day, ...more });
-const [course, observation, preparation, meeting] = [planOf('公开课'), planOf('听课'), planOf('备课'), planOf('会议')];
+const course = planOf('公开课');
+const observation = planOf('听课');
+const preparation = planOf('备课');
+const meeting = planOf('会议');
 
 const second = { organId: organIds.second };
 const small = { organId: organIds.small };

@@ -24,7 +24,8 @@ import { fullPreparation, plans, type RecordPlan } from './plans';
 
 export const recordId = (name: string) => idOf(`research record ${name}`);
 
-const [praise, advice] = ['目标明确，板书清晰', '多给学生思考的时间'];
+const praise = '目标明确，板书清晰';
+const advice = '多给学生思考的时间';
 
 /** What stands in the two parts of a record's first and second page. */
 // prettier-ignore
@@ -40,9 +41,17 @@ function recordOf(db: Database, plan: RecordPlan): ResearchRecord {
   const { gradeIds, subjectIds } = membershipOf({ db, account: { id: ownerId } }, organId)!;
   const createTime = period ? planned(day, 7 + period) : past(day, 16);
   const record = newRecord(db, {
-    ...{ id: recordId(name), type: kinds[kind], name, ownerId, organId, createTime, updateTime: past(1, 8) },
-    ...{ gradeId: plan.grade ? idsOf(grades, plan.grade)[0] : gradeIds.at(-1), subjectId: subjectIds[0] },
-    ...{ chapterId: section && sectionId(section), tiedId: tiedTo && recordId(tiedTo) },
+    id: recordId(name),
+    type: kinds[kind],
+    name,
+    ownerId,
+    organId,
+    createTime,
+    updateTime: past(1, 8),
+    gradeId: plan.grade ? idsOf(grades, plan.grade)[0] : gradeIds.at(-1),
+    subjectId: subjectIds[0],
+    chapterId: section && sectionId(section),
+    tiedId: tiedTo && recordId(tiedTo),
     ...(period && { dateNum: period, place: '录播教室' }),
     ...(plan.isDistrict && { scope: Scope.district }),
     ...(plan.isAuto && { autoId: db.newId() }),

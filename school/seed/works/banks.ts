@@ -23,8 +23,11 @@ export const bankId = (name: string) => idOf(name);
 
 /** What makes a work a period of the bank. */
 export const periodOf = (bank: string, place: number) => ({
-  ...{ bankId: bankId(bank), place, isCreate: 1 },
-  ...{ ownerId: undefined, organId: undefined },
+  bankId: bankId(bank),
+  place,
+  isCreate: 1,
+  ownerId: undefined,
+  organId: undefined,
 });
 
 export function seedBanks(db: Database, files: StoredFiles) {
@@ -53,8 +56,12 @@ export function seedBanks(db: Database, files: StoredFiles) {
   ['九年级数学课时作业本', '中考数学专题训练', '八年级数学培优讲义', '初中数学竞赛题选'].forEach((name, place) =>
     db.bankApplications.add({
       ...textbook('数学', '九年级'),
-      ...{ id: idOf(name), name, teacherId: teacherId('王芳'), printingDateStr: '2023年7月第1版' },
-      ...{ status: place + 1, createTime: past(2 + 6 * place, 10) },
+      id: idOf(name),
+      name,
+      teacherId: teacherId('王芳'),
+      printingDateStr: '2023年7月第1版',
+      status: place + 1,
+      createTime: past(2 + 6 * place, 10),
     }),
   );
   examPapers.forEach(([name, year, areaId, semester], place) => {

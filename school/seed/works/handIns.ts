@@ -83,7 +83,8 @@ function flagModel({ db, files }: Stores, done: Done, { question }: Asked, kind:
   const [first] = box.blanks;
   // The picture begins at the answer, and is as flat as one that is cut from a question's box.
   const isRuled = box.blanks.length > 1;
-  const [x, y] = [first!.x - (isRuled ? 40 : 750), first!.y - 150];
+  const x = first!.x - (isRuled ? 40 : 750);
+  const y = first!.y - 150;
   const area = { x, y, width: 1600, height: isRuled ? box.y + box.height - y : 220 };
   const draw = () => drawInk(area, { ruled: box.blanks, written: inkIn(done, box) });
   db.answers.get(idOfBoth(question.id, done.studentId)).model = {

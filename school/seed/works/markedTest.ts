@@ -41,7 +41,11 @@ const remarks: MarkInBox[][] = [
     },
     { className: 'Rect', x: 90, y: line(1) - 90, width: 1400, height: 100, color: '#0096FF', lineWidth: 1 },
     {
-      ...{ className: 'Brush', x: 0, y: 0, color: red, lineWidth: 2 },
+      className: 'Brush',
+      x: 0,
+      y: 0,
+      color: red,
+      lineWidth: 2,
       pointArray: Array.from({ length: 80 }, (_, place) => ({
         x: 110 + place * 12,
         y: line(4) + 22 + Math.sin(place / 2) * 10,

@@ -11,9 +11,11 @@ export const placed = (box: Box, marks: MarkInBox[]): PostedMark[] =>
 
 /** A tick, a cross, or a crossed tick where there are some points; beside a worked answer also the score. */
 export function verdictMarks(box: Box, isRight: boolean, score: number): MarkInBox[] {
-  const [width, height] = [box.right - box.left, box.bottom - box.top];
+  const width = box.right - box.left;
+  const height = box.bottom - box.top;
   const size = Math.min(200, height);
-  const [x, y] = [width - (size < 200 ? size : 410), Math.min(height - size, Math.round(height / 2))];
+  const x = width - (size < 200 ? size : 410);
+  const y = Math.min(height - size, Math.round(height / 2));
   const type = isRight ? 'right4' : score > 0 ? 'fault2' : 'error1';
   const verdict = { className: 'Mark', type, x, y, width: size, height: size, score, color: 'red' };
   const label = { className: 'Score', x: x + 200, y: y + 50, width: 200, height: 110, score, color: red };

@@ -22,7 +22,10 @@ export function publish(db: Database, work: Work, plan: Publishing, classNum: nu
     settings: {
       startTime: opens === undefined ? createTime : planned(opens, 8),
       finishTime: planned(due, 22),
-      ...{ isShowAnswer: 4, isShowScore: 0, isPhoto: 1, isPublish: 1 },
+      isShowAnswer: 4,
+      isShowScore: 0,
+      isPhoto: 1,
+      isPublish: 1,
       ...plan.settings,
     },
   });

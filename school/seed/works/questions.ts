@@ -33,7 +33,10 @@ export function addTopic(db: Database, { subjectId, gradeId }: Textbook, exercis
   const qbTypeId = typeOf(exercise);
   const answerOf = (written: string) => escapeText(written).replaceAll('\n', lines ? '<br>' : '；');
   return db.topics.add({
-    ...{ id, subjectId, gradeId, qbTypeId },
+    id,
+    subjectId,
+    gradeId,
+    qbTypeId,
     content: contentOf(exercise),
     answer: parts.map((part, place) => `（${place + 1}）${answerOf(part.key)}`).join('<br>') || answerOf(key),
     analysis: escapeText(analysis),
@@ -55,8 +58,16 @@ export function addQuestions(db: Database, work: Work, sections: Section[]): Ask
     db.questions.add({ id: idOf(`row ${workId} ${++sequence}`), workId, sequence, score: 0, answerLine: 0, ...row });
   function addHeading(isTitle: 0 | 2, questionNumber: string, content: string, qbTypeId?: number) {
     const { id: topicId } = db.topics.add({
-      ...{ id: idOf(`heading ${workId} ${sequence}`), subjectId, gradeId, qbTypeId, content },
-      ...{ answer: '', analysis: '', optionCount: 0, subQuestions: [], knowledgeIds: [] },
+      id: idOf(`heading ${workId} ${sequence}`),
+      subjectId,
+      gradeId,
+      qbTypeId,
+      content,
+      answer: '',
+      analysis: '',
+      optionCount: 0,
+      subQuestions: [],
+      knowledgeIds: [],
     });
     return addRow({ topicId, isTitle, questionNumber });
   }

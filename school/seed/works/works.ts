@@ -34,9 +34,19 @@ function addWork(stores: Stores, plan: WorkPlan) {
   const time = past(made, 8);
   const work = db.works.add({
     ...textbook(subject, grade),
-    ...{ id: workId(name), name, ownerId: teacherId(teacher), organId: organOf(teacher) },
-    ...{ qrType: 1, makeType: 1, isCreate: 0, isCard: 1, isCardTemplate: 1, chapterId: chapter && sectionId(chapter) },
-    ...{ createTime: time, changeTime: time, exportTime: time },
+    id: workId(name),
+    name,
+    ownerId: teacherId(teacher),
+    organId: organOf(teacher),
+    qrType: 1,
+    makeType: 1,
+    isCreate: 0,
+    isCard: 1,
+    isCardTemplate: 1,
+    chapterId: chapter && sectionId(chapter),
+    createTime: time,
+    changeTime: time,
+    exportTime: time,
     ...plan.work,
   });
   const asked = addQuestions(db, work, plan.sections);

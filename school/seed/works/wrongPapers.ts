@@ -21,8 +21,16 @@ function addPaper(db: Database, name: string, made: number, fields: Partial<Work
   const time = past(made, 19);
   const work = db.works.add({
     ...db.works.get(source),
-    ...{ id: workId(name), name, qrType: 1, isCreate: 1, outFuseSet: '111110', chapterId: undefined },
-    ...{ createTime: time, changeTime: time, exportTime: time, ...fields },
+    id: workId(name),
+    name,
+    qrType: 1,
+    isCreate: 1,
+    outFuseSet: '111110',
+    chapterId: undefined,
+    createTime: time,
+    changeTime: time,
+    exportTime: time,
+    ...fields,
   });
   let sequence = 0;
   for (const questions of papers)

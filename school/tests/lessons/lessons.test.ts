@@ -34,7 +34,8 @@ async function questions(device: TestDevice, work: string) {
 afterEach(() => jest.restoreAllMocks());
 
 test('an upload is for teachers, with a file, on works and students open to them', async () => {
-  const [her, stranger] = [await teacher(), await teacher('黄建国')];
+  const her = await teacher();
+  const stranger = await teacher('黄建国');
   const comment = { isStudent: 0, studentId: chenChen };
   const refused = [
     await upload(await family()),
@@ -49,7 +50,8 @@ test('an upload is for teachers, with a file, on works and students open to them
 });
 
 test('the uploader alone sees the upload go from half to whole, and changes the lesson', async () => {
-  const [her, colleague] = [await teacher(), await teacher('刘洋')];
+  const her = await teacher();
+  const colleague = await teacher('刘洋');
   const { data: id } = await upload(her, {}, '0123456789');
   for (const path of ['getUploadProgressById', 'updateMicroLessons', 'deleteMicroLessons'])
     expect((await colleague.post(at(path), { id, ids: [id], name: '我的' })).errCode).toBe(forbidden);
@@ -61,7 +63,8 @@ test('the uploader alone sees the upload go from half to whole, and changes the 
 });
 
 test('a lesson reaches others when its review has passed it, by itself or by a decision', async () => {
-  const [her, parent] = [await teacher(), await family()];
+  const her = await teacher();
+  const parent = await family();
   await upload(her);
   const { data: id } = await upload(her, { name: '被拒' });
   await control('review', { id, status: 2, remark: '太短' });
@@ -85,7 +88,8 @@ test('a family whose child is at another school gets the public lessons only, wh
 });
 
 test('a comment video is for its child’s family, or for those that have the work', async () => {
-  const [her, parent] = [await teacher(), await family()];
+  const her = await teacher();
+  const parent = await family();
   const onClassmate = { isStudent: 0, studentId: studentId(organIds.first, 35, 12) };
   await upload(her, { ...onClassmate, name: '只给张三', isPublish: 1 });
   await upload(her, { ...onClassmate, name: '给全班' });

@@ -89,7 +89,9 @@ test.each<[string, ScreenMessage]>([
 });
 
 test('a class sees only the pages on show, only reads them, and only while the marking runs', async () => {
-  const [fang, parent, stranger] = [await teacher(), await family(), await siblings(5)];
+  const fang = await teacher();
+  const parent = await family();
+  const stranger = await siblings(5);
   const { members, live } = await startMarking(fang);
   expect([await pageIds(parent, zhang), await pageIds(parent, li)]).toEqual([[1123], [1122]]);
   expect([await reading(parent, zhang, 1123), await reading(parent, li, 1122)]).toEqual([undefined, undefined]);
@@ -111,7 +113,9 @@ test('a class sees only the pages on show, only reads them, and only while the m
 });
 
 test('a class watches the marking that was changed last, and after its end that of a colleague', async () => {
-  const [fang, liu, parent] = [await teacher(), await teacher('刘洋'), await family()];
+  const fang = await teacher();
+  const liu = await teacher('刘洋');
+  const parent = await family();
   const course = async () =>
     (await parent.get<ScreenDomain>('/qbms/bbbRest/queryStudentMonitorScreenMsgV2s')).course?.name;
   const first = await startMarking(liu);

@@ -39,14 +39,16 @@ test('bad names, a seventh home folder and changes of a system folder are refuse
 });
 
 test("a list with another owner's notebook changes nothing", async () => {
-  const [wang, parent] = [await teacher(), await family()];
+  const wang = await teacher();
+  const parent = await family();
   const entries = [...(await looseOf(wang)), ...(await looseOf(parent))].map(({ id }) => ({ id }));
   expect((await wang.post('/qbms/userHwRest/deleteUserHws', entries)).errCode).toBe(forbidden);
   expect([...(await looseOf(wang)), ...(await looseOf(parent))]).toHaveLength(2);
 });
 
 test('a gathering folder opens only what was moved there, only to its teacher, and follows hers', async () => {
-  const [wang, parent] = [await teacher(), await family()];
+  const wang = await teacher();
+  const parent = await family();
   const { id } = named(await foldersOf(wang), '数学课堂练习');
   const ids = (await looseOf(parent)).map((notebook) => notebook.id);
   const twin = await create(parent, '数学课堂练习');

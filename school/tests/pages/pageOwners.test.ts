@@ -16,7 +16,9 @@ const ownersFor = (device: TestDevice, classIds: string[] | null = [class34, cla
   device.get<StudentsMaskMap>('/qbms/maskPageRest/queryStudentsMaskPageDetailV2s', { classIds });
 
 test('a bound page is its child’s for the family and its teachers, until another takes it over', async () => {
-  const [fang, his, other] = [await teacher(), await family(), await siblings(5)];
+  const fang = await teacher();
+  const his = await family();
+  const other = await siblings(5);
   const page = { pageId: '1191', paperType: 'Paper_A4P' };
   await his.get(bindPath, { ...page, classId: class35 });
   const bound = { '1191-5': chen };

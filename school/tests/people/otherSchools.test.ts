@@ -62,7 +62,8 @@ it('leaves what a student writes for his school to its teachers: those of a stud
     ['/qbms/userMarkCanvasData/queryUserMarkCanvasDatas', { pageId, paperType, userOrStudentId: child }],
     ['/qbms/strokeFileRest/cleanStrokeFileV3', { ...clearing, isHistory: false }],
   ];
-  const [hers, theirs] = [teacher('王芳'), teacher('周敏', organIds.small)];
+  const hers = teacher('王芳');
+  const theirs = teacher('周敏', organIds.small);
   const recent = async (person: Person) =>
     String(await ask(school, person, '/qbms/bbbRest/queryRecentlyMaskPages', { userOrStudentId: child }));
   expect([await recent(hers), await recent(theirs)].map((reply) => reply.includes(work.id))).toEqual([true, false]);
@@ -115,7 +116,8 @@ it('shows other schools the individual papers that a public lesson is linked to,
     );
     return textAt(links.at(-1)!.questionRegroupDomain.wordUrl);
   }
-  const [hers, theirs] = [await paperFor(teacher('王芳')), await paperFor(teacher('周敏', organIds.small))];
+  const hers = await paperFor(teacher('王芳'));
+  const theirs = await paperFor(teacher('周敏', organIds.small));
   expect(names.filter((name) => !hers.includes(name))).toEqual([]);
   expect(names.filter((name) => theirs.includes(name))).toEqual([]);
   expect(theirs.length).toBeGreaterThan(hers.length / 2);
@@ -158,7 +160,8 @@ it('keeps what a teacher recorded of her students from her once she has left', a
 });
 
 it('lets a teacher change a course that she entered for a colleague only while she is one', async () => {
-  const [her, colleague] = [teacher('王芳'), teacher('刘洋')];
+  const her = teacher('王芳');
+  const colleague = teacher('刘洋');
   const lesson = { type: RecordKind.course, name: '课', place: '教室', startTime: Date.now(), dateNum: 9 };
   const path = '/qbms/openCourseRest/addOpenCourseV3';
   const { id } = await read<{ id: string }>(her, path, { ...lesson, userId: colleague.userId });

@@ -10,7 +10,9 @@ const ownClass = classId(organIds.first, 35);
 const question = { qbTypeId: 102, questionNumber: '1', answerContent: 'A', optionCount: 4, score: 2 };
 
 const card = (questions: object[], settings: object = {}) => ({
-  ...{ gradeId: '109', subjectId: '2', ctchClassIds: [ownClass] },
+  gradeId: '109',
+  subjectId: '2',
+  ctchClassIds: [ownClass],
   qbrTitleDomains: [{ name: '一、听力&阅读', qbTypeId: 102, questionBankTopicDomains: questions }],
   questionRegroupDomain: { ...classSet(ownClass), name: '周测卡', qrType: 1, ...settings },
 });
@@ -30,7 +32,8 @@ test('a card made from a template is stored and reaches the class', async () => 
 });
 
 test('a corrected key and score mark again what the machine has marked', async () => {
-  const [wang, chen] = [await teacher(), await family()];
+  const wang = await teacher();
+  const chen = await family();
   const { teacherQbrId: qbId } = await wang.get<{ teacherQbrId: string }>(path, card([question]));
   async function childsQuestion() {
     const reply = await chen.get<{ detailList: QbrTitleDomain[] }>('/qbms/appQbRest/queryAppQbts', { qbId });

@@ -91,7 +91,8 @@ test.each(['110110', '010110'])(
 );
 
 test('a child gets the paper of its layer alone, and of individual papers its own wrong questions', async () => {
-  const [teacher, family] = [await school.teacher(), await school.family()];
+  const teacher = await school.teacher();
+  const family = await school.family();
   for (const layereds of [null, [0, 50], [0, 60, 40, 100]])
     expect(await teacher.post(at('addClassStudentsLayeredReels'), { ...screening, layereds })).toMatchObject({
       errMsg: '分层区间不正确',

@@ -31,7 +31,8 @@ test('a list that is saved as it was read stays as it was; a new question is sto
 });
 
 test('what a teacher rewrites for a work of hers is offered to nobody as a similar question', async () => {
-  const [wang, chen] = [await teacher(), await family()];
+  const wang = await teacher();
+  const chen = await family();
   const { topicId, id } = (await rowsOf(wang, answered))[1]!;
   const basket = { qbtRedisKeyType: 1, subjectId: '2', gradeId: '109' };
   await wang.get('/qbms/qbRest/addOwnQbtToRedis', { ...basket, qbtRedisDomains: [{ questionBankTopicId: id }] });
@@ -45,7 +46,8 @@ test('what a teacher rewrites for a work of hers is offered to nobody as a simil
 });
 
 test('only the owner edits, and a question with answers stays', async () => {
-  const [wang, liu] = [await teacher(), await teacher('刘洋')];
+  const wang = await teacher();
+  const liu = await teacher('刘洋');
   const { id } = (await rowsOf(wang, answered))[1]!;
   const emptied = { questionBankId: answered, questionBankTopicDomains: [] };
   const deletions = [

@@ -47,7 +47,9 @@ describe('the lists of works', () => {
 
 it('gives a work page by page, each heading with its questions, and the nearest page for one out of range', async () => {
   const wang = await teacher();
-  const [whole, front, back] = [await rowsOf(wang), await rowsOf(wang, 0), await rowsOf(wang, 9)];
+  const whole = await rowsOf(wang);
+  const front = await rowsOf(wang, 0);
+  const back = await rowsOf(wang, 9);
   expect([whole.qbPage, front.qbPage, back.qbPage]).toEqual([undefined, 1, 2]);
   expect([...front.detailList, ...back.detailList]).toEqual(whole.detailList);
   expect(back.detailList.map(({ questionNumber }) => questionNumber)).toEqual(['三、', '7.', '8.']);

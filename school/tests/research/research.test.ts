@@ -11,7 +11,9 @@ import { day, forbidden, seededSchool, strokeOn } from '../cycleFixture';
 const { teacher, family } = seededSchool();
 
 const rest = (call: string) => `/qbms/openCourseRest/${call}`;
-const [add, update, remove] = [rest('addOpenCourseV3'), rest('updateOpenCourseV3'), rest('deleteOpenCourses')];
+const add = rest('addOpenCourseV3');
+const update = rest('updateOpenCourseV3');
+const remove = rest('deleteOpenCourses');
 const scores = (call: string) => `/qbms/userScoreItemRest/${call}`;
 const save = scores('addAndUpdateUserScoreItemV3s');
 const pagesPath = '/qbms/maskPageRest/queryOneUserOcMaskPageV3';
@@ -42,7 +44,9 @@ const lesson = { type: 1, name: '课', place: '教室', startTime: Date.now() + 
 
 describe('who sees a record', () => {
   it("is its owner and her managers; a colleague only once it is a quality record, and then just that record's pages", async () => {
-    const [owner, colleague, manager] = [await teacher('孙国平'), await teacher('刘洋'), await teacher()];
+    const owner = await teacher('孙国平');
+    const colleague = await teacher('刘洋');
+    const manager = await teacher();
     const [page] = await pagesOf(owner, observation);
     for (const name of ['陈立新', '高翔'] as const)
       expect((await readStrokes(await teacher(name), page!)).status).toBe(0);
@@ -64,7 +68,8 @@ describe('who sees a record', () => {
   });
 
   it("keeps the listeners' results to the lecturer and her managers, without names", async () => {
-    const [lecturer, listener] = [await teacher('林晓燕'), await teacher('刘洋')];
+    const lecturer = await teacher('林晓燕');
+    const listener = await teacher('刘洋');
     const question = { openCourseId: beiying, classify: 1 };
     expect((await one(lecturer, beiying))?.avgScore).toBe(16.5);
     expect((await one(listener, beiying))?.avgScore).toBeUndefined();
@@ -79,12 +84,11 @@ describe('who sees a record', () => {
 
   it("reads an archived record's pages from its own clean record, and refuses to change it", async () => {
     const id = recordId('上学期教学工作总结会');
-    const [owner, manager] = [await teacher(), await teacher('陈立新')];
+    const owner = await teacher();
+    const manager = await teacher('陈立新');
     const [page] = await pagesOf(manager, id);
-    const [archived, live] = [
-      await readStrokes(manager, page!),
-      await readStrokes(manager, { ...page!, isQueryHistory: 1 }),
-    ];
+    const archived = await readStrokes(manager, page!);
+    const live = await readStrokes(manager, { ...page!, isQueryHistory: 1 });
     expect(archived.data.studentStrokes).not.toHaveLength(0);
     expect(archived.data).not.toEqual(live.data);
     const merge = { id: recordId('期中质量分析会'), mergeOpenCourseIds: [id] };

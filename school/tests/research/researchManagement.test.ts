@@ -39,7 +39,9 @@ test('a task without grades, which would be one without limit, is refused', asyn
 });
 
 test('a tile counts for each manager apart, and returns with the next record once it is removed', async () => {
-  const [administrator, assigner, owner] = [await teacher('王芳'), await teacher('陈立新'), await teacher('孙国平')];
+  const administrator = await teacher('王芳');
+  const assigner = await teacher('陈立新');
+  const owner = await teacher('孙国平');
   const { id } = (await tileOf(administrator, '孙国平'))!;
   await administrator.get('/qbms/userCheckOcRest/addOrUpdateUserCheckOc', { userOcSumId: id });
   expect((await administrator.post(removeTiles, [{ id }])).errCode).toBe(forbidden);
@@ -52,7 +54,8 @@ test('a tile counts for each manager apart, and returns with the next record onc
 });
 
 test("a favourite is its maker's, and is kept once", async () => {
-  const [maker, other] = [await teacher('王芳'), await teacher('陈立新')];
+  const maker = await teacher('王芳');
+  const other = await teacher('陈立新');
   await maker.get(favorites('addUserOcFavorites'), [favorite, { ...favorite, userId: teacherId('陈立新') }]);
   expect(await maker.get(favorites('queryUserOcFavoriteDetails'), favorite)).toHaveLength(1);
   expect(await other.get(favorites('queryUserOcFavoriteDetails'), favorite)).toEqual([]);

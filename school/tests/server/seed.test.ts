@@ -14,7 +14,8 @@ import { Strokes } from '../../stores/strokes';
 
 const day = 24 * 3600_000;
 const pupil = (number: number) => studentId(organIds.first, 35, number);
-const [exam, homework] = [workId('九年级数学阶段检测'), workId('二次函数的图象与性质')];
+const exam = workId('九年级数学阶段检测');
+const homework = workId('二次函数的图象与性质');
 
 function seeded() {
   const strokes = new Strokes();

@@ -67,7 +67,8 @@ it('has nothing at an address that is made of a record’s id, with no seal or w
 });
 
 it('shows a child’s marked game page at the address that the family is told', async () => {
-  const [family, asked] = [familyOf(school, '小明'), { gameId: '31', useType: 2 }];
+  const family = familyOf(school, '小明');
+  const asked = { gameId: '31', useType: 2 };
   const [address] = addressesIn(await ask(school, family, '/xqpy/gameRecordRest/queryMyGameRecordsByGameId', asked));
   expect((await fetched(address!))?.bytes).toContain('数趣坊');
 });

@@ -109,7 +109,8 @@ it.each<[how: string, leave: (userId: string, membershipId: string) => Promise<v
   'lists no teacher who is %s, and answers as before',
   async (_, leave) => {
     const { db } = school;
-    const [her, head] = [teacher('王芳'), teacher('陈立新')];
+    const her = teacher('王芳');
+    const head = teacher('陈立新');
     const leaving = db.memberships.where(
       ({ organId, userId }) =>
         organId === organIds.first &&

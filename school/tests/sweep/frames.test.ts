@@ -73,7 +73,8 @@ function startMarking() {
 
 it.each(outsiders)('takes no frame of %s about her class, her work or a child of hers', (_, person) => {
   startMarking();
-  const [outsider, before] = [sessionOf(person(school)), recordsAbout(school, things)];
+  const outsider = sessionOf(person(school));
+  const before = recordsAbout(school, things);
   const heardByThem = listen(sessionOf(teacher('王芳')), sessionOf(familyOf(school, '陈晨')));
   sendAll(outsider);
   expect(outsider).toMatchObject(person(school));

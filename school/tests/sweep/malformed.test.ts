@@ -47,7 +47,8 @@ it.each<[who: string, person: () => Person]>([
 ])(
   'answers or refuses whatever %s sends, and a refusal has written nothing',
   async (_, person) => {
-    const [caller, bodies] = [person(), malformedBodies()];
+    const caller = person();
+    const bodies = malformedBodies();
     // A second school gets only the calls that the first has carried out: both must end up the same.
     const twin = new School();
     for (const path of sweptPaths)

@@ -49,8 +49,15 @@ function signs({ work, question, lesson, notebook, record, archive, child }: Thi
 
 /** Whom a request names beside the thing asked for. */
 const people = (teacherId?: string, studentId?: string, classId?: string) => ({
-  ...{ teacherId, studentId, userId: studentId, userOrStudentId: studentId, classId, ctchClassId: classId },
-  ...{ classIds: classId && [classId], ctchClassIds: classId && [classId], studentIds: studentId && [studentId] },
+  teacherId,
+  studentId,
+  userId: studentId,
+  userOrStudentId: studentId,
+  classId,
+  ctchClassId: classId,
+  classIds: classId && [classId],
+  ctchClassIds: classId && [classId],
+  studentIds: studentId && [studentId],
 });
 
 /** The asker's own class, and a student of it. */
@@ -89,7 +96,8 @@ function bodiesOf(person: Person): object[] {
 
 /** Asks the paths for each of her things; gives what came back, and by which path. */
 async function learnedBy(person: Person, paths: string[]) {
-  const [bodies, allSigns] = [bodiesOf(person), Object.entries(signs(things))];
+  const bodies = bodiesOf(person);
+  const allSigns = Object.entries(signs(things));
   const learned = new Set<string>();
   for (const path of paths)
     for (const body of bodies) {
@@ -137,7 +145,8 @@ it.each(outsiders)(
     expect(await tellingResults(outsider)).toEqual([]);
 
     const hers = () => recordsAbout(school, things);
-    const [before, own] = [hers(), peopleOf(outsider)];
+    const before = hers();
+    const own = peopleOf(outsider);
     const learned = await learnedBy(
       outsider,
       sweptPaths.filter((path) => !isRemoval(path)),

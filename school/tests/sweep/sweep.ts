@@ -87,7 +87,12 @@ export function herThings({ db, strokes }: School) {
   const question = db.questions.of(work.id)[0]!;
   const record = db.researchRecords.first(({ name }) => name === '期中质量分析会')!;
   return {
-    ...{ her, child, work, question, record, organClass: classId(organIds.first, 35) },
+    her,
+    child,
+    work,
+    question,
+    record,
+    organClass: classId(organIds.first, 35),
     page: db.pages.of(work.id)[0]!,
     box: db.boxes.of(work.id)[0]!,
     publication: db.publications.of(work.id)[0]!,
@@ -112,8 +117,18 @@ export function recordsAbout(school: School, things: Things) {
 
 /** Two points of 陈晨's pen on a page. */
 export const runOn = ({ pageId: pi, paperTypeInt: pt }: Things['page'], num = 1): StrokeRun => ({
-  ...{ mac: 'AA:BB:CC:00:12:07', num, stroke: num, time: Date.now(), pi, pt, pw: 210, ph: 297 },
-  ...{ points: '3000_9000_50_20', tk: 1, fc: 1, ig: 0 },
+  mac: 'AA:BB:CC:00:12:07',
+  num,
+  stroke: num,
+  time: Date.now(),
+  pi,
+  pt,
+  pw: 210,
+  ph: 297,
+  points: '3000_9000_50_20',
+  tk: 1,
+  fc: 1,
+  ig: 0,
 });
 
 /** Her things under all the names by which requests carry them, with `id` and `ids` for one of them. */
@@ -124,18 +139,33 @@ export function naming(
 ) {
   const { pageId, paperType, paperTypeInt } = page;
   return {
-    ...{ id, ids: [id], userId: writer, userOrStudentId: writer, studentId: child, teacherId: her },
-    ...{ classId: organClass, ctchClassId: organClass, classIds: [organClass], ctchClassIds: [organClass] },
-    ...{
-      qbId: work.id,
-      questionBankId: work.id,
-      questionRegroupId: work.id,
-      subjectId: work.subjectId,
-      gradeId: work.gradeId,
-    },
-    ...{ qbtId: question.id, questionBankTopicId: question.id, markId: box.id },
-    ...{ openCourseId: record.id, ocId: record.id, recordId: archive.id, userHwcId: folder.id, hwcId: folder.hwcId },
-    ...{ pageId, paperType, pt: paperTypeInt, pageTypeInt: paperTypeInt },
+    id,
+    ids: [id],
+    userId: writer,
+    userOrStudentId: writer,
+    studentId: child,
+    teacherId: her,
+    classId: organClass,
+    ctchClassId: organClass,
+    classIds: [organClass],
+    ctchClassIds: [organClass],
+    qbId: work.id,
+    questionBankId: work.id,
+    questionRegroupId: work.id,
+    subjectId: work.subjectId,
+    gradeId: work.gradeId,
+    qbtId: question.id,
+    questionBankTopicId: question.id,
+    markId: box.id,
+    openCourseId: record.id,
+    ocId: record.id,
+    recordId: archive.id,
+    userHwcId: folder.id,
+    hwcId: folder.hwcId,
+    pageId,
+    paperType,
+    pt: paperTypeInt,
+    pageTypeInt: paperTypeInt,
   };
 }
 
@@ -143,21 +173,30 @@ export function naming(
 export function details({ child, work, question, organClass, page }: Things) {
   const { pageId, paperType } = page;
   return {
-    ...{
-      name: '改过的',
-      type: 1,
-      classify: 1,
-      qbtRedisKeyType: 1,
-      isFavorite: 0,
-      isPublish: 1,
-      isCorrect: 1,
-      userType: 4,
-    },
-    ...{ isModel: 0, isModelType: 0, isQbOrQbr: 2, studentNum: '77', beginTime: 0, endTime: Date.now() },
-    ...{ studentIds: [child], pageIds: [pageId], questionBankIds: [work.id], canvasDatas: [], ccts: [] },
-    ...{ userOrStudentDomains: [{ userOrStudentId: child }], maskPageDomains: [{ pageId, paperType }] },
-    ...{ qbtRedisDomains: [{ questionBankId: work.id, questionBankTopicId: question.id }] },
-    ...{ qbrClassSets: [{ classId: organClass }], qbJsonList: [{ qbId: work.id }] },
+    name: '改过的',
+    type: 1,
+    classify: 1,
+    qbtRedisKeyType: 1,
+    isFavorite: 0,
+    isPublish: 1,
+    isCorrect: 1,
+    userType: 4,
+    isModel: 0,
+    isModelType: 0,
+    isQbOrQbr: 2,
+    studentNum: '77',
+    beginTime: 0,
+    endTime: Date.now(),
+    studentIds: [child],
+    pageIds: [pageId],
+    questionBankIds: [work.id],
+    canvasDatas: [],
+    ccts: [],
+    userOrStudentDomains: [{ userOrStudentId: child }],
+    maskPageDomains: [{ pageId, paperType }],
+    qbtRedisDomains: [{ questionBankId: work.id, questionBankTopicId: question.id }],
+    qbrClassSets: [{ classId: organClass }],
+    qbJsonList: [{ qbId: work.id }],
   };
 }
 

@@ -88,7 +88,8 @@ describe.each(['addStudentStrokes', 'addTeacherStrokes'])('%s', (name) => {
 
   it.each(outsiders)('of %s writes on no page of his or hers, and uses up no number of his pen', async (_, person) => {
     const { child, her, page } = things;
-    const [outsider, before] = [person(school), [writingOf(child), writingOf(her)]];
+    const outsider = person(school);
+    const before = [writingOf(child), writingOf(her)];
     for (const owner of [child, her]) expect(await upload(outsider, owner, [runOn(page)])).toBeInstanceOf(Refusal);
     expect([writingOf(child), writingOf(her)]).toEqual(before);
 
@@ -104,7 +105,8 @@ describe.each(['addStudentStrokes', 'addTeacherStrokes'])('%s', (name) => {
 
   it('refuses all of a form with one malformed run', async () => {
     const { child, page } = things;
-    const [run, before] = [runOn(page), writingOf(child)];
+    const run = runOn(page);
+    const before = writingOf(child);
     const changes = [{ points: '1_2_3' }, { points: {} }, { num: 'x' }, { mac: '' }, { pi: undefined }];
     for (const odd of [null, 'text', ...changes.map((change) => ({ ...run, ...change }))])
       expect(await upload(familyOf(school, '陈晨'), child, [run, odd])).toBeInstanceOf(Refusal);

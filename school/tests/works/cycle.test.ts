@@ -21,7 +21,9 @@ import {
 
 const { teacher, family } = seededSchool();
 const { first, second } = organIds;
-const [class35, class34, class12] = [classId(first, 35), classId(first, 34), classId(first, 12)];
+const class35 = classId(first, 35);
+const class34 = classId(first, 34);
+const class12 = classId(first, 12);
 const child = studentId(first, 35, 7);
 
 /** Printed, and not published. */
@@ -45,7 +47,8 @@ async function periodCard(device: TestDevice, filter = {}) {
 }
 
 it("follows a student's pen with the teacher's card, the family's card and the removal check", async () => {
-  const [wang, parent] = [await teacher(), await family()];
+  const wang = await teacher();
+  const parent = await family();
   expect(await periodCard(parent)).toBeUndefined();
   await wang.get(publishPath, { ...period, delIds: [], qbrClassSets: [classSet(class35), classSet(class34)] });
   const [link] = await linksOf(wang, period.periodId);
@@ -91,7 +94,8 @@ it("follows a student's pen with the teacher's card, the family's card and the r
 });
 
 it('hands in what was written before the work was published, by the student alone', async () => {
-  const [wang, parent] = [await teacher(), await family()];
+  const wang = await teacher();
+  const parent = await family();
   const [page] = await pagesOf(wang, period.periodId);
   const write = (device: TestDevice, writer: string, mac: string) => {
     const { userOrStudentId, studentStrokes } = strokeOn(page!, writer);
@@ -105,7 +109,8 @@ it('hands in what was written before the work was published, by the student alon
 });
 
 it('takes his marks and answers of a cleared page away, and the hand-in with the last page', async () => {
-  const [wang, parent] = [await teacher(), await family()];
+  const wang = await teacher();
+  const parent = await family();
   const card = async () => (await worksOf(parent)).find(({ id }) => id === test);
   const [front, back] = await pagesOf(wang, test);
   const marks = (userOrStudentId = child) =>
@@ -133,7 +138,8 @@ describe('publishing', () => {
       { id: before[0]!.id, qbrClassSet: { finishTime, isPublish: 0 } },
       before[1]!,
     ]);
-    const [liu, reading] = [await teacher('刘洋'), workId('《岳阳楼记》阅读练习')];
+    const liu = await teacher('刘洋');
+    const reading = workId('《岳阳楼记》阅读练习');
     await liu.get(publishPath, { qbId: reading, qbrClassSets: [classSet(class35, { isPublish: 0 })] });
     await wang.get(publishPath, { ...period, qbrClassSets: [classSet(class35, { isPublish: 0 })] });
     expect((await linksOf(wang, unpublished.qbId))[0]).toMatchObject({ qbrClassSet: { isPublish: 1 } });
@@ -177,7 +183,9 @@ describe('publishing', () => {
 });
 
 it('refuses another teacher, even of the same class', async () => {
-  const [wang, liu, huang] = [await teacher(), await teacher('刘洋'), await teacher('黄建国')];
+  const wang = await teacher();
+  const liu = await teacher('刘洋');
+  const huang = await teacher('黄建国');
   const links = await linksOf(wang, test);
   const calls: [TestDevice, string, object][] = [
     [liu, publishPath, { qbId: test, qbrClassSets: [classSet(class34)] }],
@@ -198,7 +206,8 @@ it('refuses another teacher, even of the same class', async () => {
 });
 
 it('creates a work without questions, and deletes one with all that hangs on it', async () => {
-  const [wang, parent] = [await teacher(), await family()];
+  const wang = await teacher();
+  const parent = await family();
   const { id } = await wang.get<Work>('/qbms/appQbRest/addOwnAppQbr', { name: '新作业', qrType: 2 });
   expect((await worksOf(wang, { qrType: 2 }))[0]).toMatchObject({ id, name: '新作业', createStatus: 1, isMask: 1 });
 

@@ -21,8 +21,15 @@ const boxesOf = async (device: TestDevice, student = pupil(1)) =>
   ).flat();
 
 const record = ({ id, pageId, paperType }: QuestionBox, changes: object = {}) => ({
-  ...{ userOrStudentId: pupil(1), userType: 4, markId: id, pageId, paperType, isCorrect: 0, userScore: 4 },
-  ...{ canvasDatas: [{ id, className: 'Mark', type: 'right3', score: 4 }], ...changes },
+  userOrStudentId: pupil(1),
+  userType: 4,
+  markId: id,
+  pageId,
+  paperType,
+  isCorrect: 0,
+  userScore: 4,
+  canvasDatas: [{ id, className: 'Mark', type: 'right3', score: 4 }],
+  ...changes,
 });
 
 async function stateOf(device: TestDevice, { yqId }: QuestionBox, student = pupil(1)) {
@@ -35,7 +42,9 @@ async function stateOf(device: TestDevice, { yqId }: QuestionBox, student = pupi
 }
 
 test('a save is all or nothing, and only for the teacher who published the work', async () => {
-  const [wang, liu, parent] = [await teacher(), await teacher('刘洋'), await family()];
+  const wang = await teacher();
+  const liu = await teacher('刘洋');
+  const parent = await family();
   const [first, second] = (await boxesOf(wang)) as [QuestionBox, QuestionBox];
   const faults = [
     { pageId: 1202 },
@@ -91,7 +100,8 @@ test('an answer is as good as the worst of its boxes with a verdict', async () =
 });
 
 test('a total of typed scores reads the same on the card as in the report', async () => {
-  const [wang, chen] = [await teacher(), await family()];
+  const wang = await teacher();
+  const chen = await family();
   const scores = [1.1, 2.2, 0.1, 0.2];
   const boxes = (await boxesOf(wang)).slice(0, scores.length);
   const typed = (userScore: number) => ({ userOrStudentId: pupil(7), isCorrect: 1, userScore });
@@ -110,7 +120,9 @@ test("a tick that shows the machine's verdict turns with a corrected key", async
   await wang.get(savePath, [
     record(box, { userOrStudentId: pupil(12), ...cross }),
     record(box, {
-      ...{ ...student, isCorrect: 1, userScore: 0 },
+      ...student,
+      isCorrect: 1,
+      userScore: 0,
       canvasDatas: [
         { className: 'Mark', type: 'error4' },
         { className: 'Text', content: '再想想' },
@@ -128,7 +140,8 @@ test("a tick that shows the machine's verdict turns with a corrected key", async
 });
 
 test("a choice handed in by app stays the machine's, and its cross turns with a better answer", async () => {
-  const [wang, chen] = [await teacher(), await family()];
+  const wang = await teacher();
+  const chen = await family();
   const scope = { questionRegroupId: qbId, qbtRedisKeyType: 2 };
   const first = async () => (await boxesOf(wang, pupil(7)))[0]!;
   const handIn = async (selectAnswer: string) => {

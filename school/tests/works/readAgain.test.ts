@@ -25,7 +25,8 @@ async function toldBy(devices: Record<string, TestDevice>, step: () => Promise<u
 }
 
 test('those whose lists change are told so, and nobody else', async () => {
-  const [fang, his] = [await teacher(), await family()];
+  const fang = await teacher();
+  const his = await family();
   const devices = { teacher: fang, family: his, colleague: await teacher('刘洋'), stranger: await siblings(5) };
   const told = (device: TestDevice, path: string, body: object) => toldBy(devices, () => device.get(path, body));
 

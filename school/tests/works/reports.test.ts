@@ -23,7 +23,8 @@ import { forbidden } from '../../server/refusal';
 const school = new School();
 beforeEach(() => school.reset());
 
-const [class35, class34] = [classId(organIds.first, 35), classId(organIds.first, 34)];
+const class35 = classId(organIds.first, 35);
+const class34 = classId(organIds.first, 34);
 const chen = studentId(organIds.first, 35, 7);
 const exam = '九年级数学阶段检测';
 

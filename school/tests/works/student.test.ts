@@ -10,7 +10,8 @@ import type { TestDevice } from '../../testDevice';
 import { classSet, day, forbidden, publishPath, seededSchool, worksOf } from '../cycleFixture';
 
 const { family, siblings, teacher } = seededSchool();
-const [keep, finish] = ['/qbms/qbRest/addOwnQbtToRedis', '/qbms/qbRest/addOwnQbtRedisToDb'];
+const keep = '/qbms/qbRest/addOwnQbtToRedis';
+const finish = '/qbms/qbRest/addOwnQbtRedisToDb';
 const scopeOf = (name: string) => ({ questionRegroupId: workId(name), qbtRedisKeyType: 2 });
 const quiz = scopeOf('《背影》随堂检测');
 
@@ -60,7 +61,8 @@ describe('handing in', () => {
   });
 
   it('refuses what is no answer of this work and child', async () => {
-    const [ming, chen] = [await siblings(5), await family()];
+    const ming = await siblings(5);
+    const chen = await family();
     const good = await answering(ming, ['B']);
     const cases: [TestDevice, string, object, string][] = [
       [ming, keep, await answering(ming, ['AB']), '答案与题型不符'],
@@ -81,7 +83,8 @@ describe('handing in', () => {
 
   it("deletes a photo for its child's family only, until the deadline", async () => {
     const path = '/qbms/qbrPhotoRest/deleteQbrPhotos';
-    const [ming, chen] = [await siblings(5), await family()];
+    const ming = await siblings(5);
+    const chen = await family();
     await ming.get(finish, { ...quiz, qbrPhotoDomains: [await photoOf(ming)] });
     const photos = (await sheetOf(ming)).qbrPhotoDomains!;
     expect((await (await siblings(6)).post(path, photos)).errCode).toBe(forbidden);
@@ -116,7 +119,8 @@ it('lists wrong questions once a topic, without keys, by every condition', async
 });
 
 it('keeps the book of a child that has left its class, to make papers of', async () => {
-  const [chen, wang] = [await family(), await teacher()];
+  const chen = await family();
+  const wang = await teacher();
   const before = await bookOf(chen, ofTest);
   const leaving = { classId: classId(organIds.first, 35), studentIds: [studentId(organIds.first, 35, 7)] };
   await wang.get('/xqdb/student/removeStudentFromClass', leaving);

@@ -62,7 +62,9 @@ async function switchNow(step: () => Promise<void>) {
 const switchBy = (step: () => Promise<void>) => changeChoice(() => switchNow(step));
 
 const switching = {
-  ...{ loading: '正在切换', success: '切换成功', closes: true },
+  loading: '正在切换',
+  success: '切换成功',
+  closes: true,
   // Whoever went on meanwhile opened screens of the former school or child.
   then: (_: unknown, __: unknown, from: Origin) => void (from.isOnTop() || dismissAll()),
 };

@@ -124,7 +124,9 @@ test('every request carries the latest token that the server gave, and none afte
 
 describe('a second start', () => {
   test('with the same values gets the reply of the first, and what follows happens once', async () => {
-    const [then, onSuccess, moves] = [jest.fn(), jest.fn(), jest.fn()];
+    const then = jest.fn();
+    const onSuccess = jest.fn();
+    const moves = jest.fn();
     const sms = write<{ mobile: string }>({ path: '/sms', then });
     const both = [1, 2].map(() => sms.send({ mobile: '1' }, { onSuccess, moves }));
     expect(answers).toHaveLength(1);

@@ -135,7 +135,9 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
   }
 
   async function run(body: Body, starts: Starts<Reply>): Promise<Reply> {
-    const end = () => void (latest?.starts === starts && (latest = undefined));
+    const end = () => {
+      if (latest?.starts === starts) latest = undefined;
+    };
     const endLoading = row.loading ? Toast.loading(row.loading) : undefined;
     let reply: Reply;
     try {

@@ -30,8 +30,10 @@ const errorSeconds = 5;
 export const useCleanOneUserQbStrokeMutation = write<BTHwDetail, { progressKey: string }>({
   path: '/qbms/strokeFileRest/cleanOneUserQbStrokeFiles',
   body: ({ userOrStudentId, hwId }) => ({
-    ...{ userType: ownUserType(), userOrStudentId },
-    ...{ qbId: hwId, isHistory: true },
+    userType: ownUserType(),
+    userOrStudentId,
+    qbId: hwId,
+    isHistory: true,
   }),
   loading: '正在处理',
   refresh: [QueryOwnCleanprogressKey, OpenCourseKey, queryOwnQbMaskPagesPath],

@@ -18,8 +18,12 @@ const queryAppends = ['allSfs', 'ownSfs', 'allUserMark', 'ownUserMark', 'isModel
 export const useQuestionRegroupToJobCheck = read<CheckData, [ChildsWork]>(({ questionRegroupId, periodId }) => ({
   path: queryAppQbts,
   params: {
-    ...{ qbId: questionRegroupId, isReport: 0, qbtRedisKeyType: BasketKind.answers },
-    ...{ periodId, isQbOrQbr: periodId ? 1 : 2, queryAppends },
+    qbId: questionRegroupId,
+    isReport: 0,
+    qbtRedisKeyType: BasketKind.answers,
+    periodId,
+    isQbOrQbr: periodId ? 1 : 2,
+    queryAppends,
   },
   isBackground: true,
   staleTime: 0,

@@ -24,8 +24,12 @@ export interface ChildsWork {
 export const useQuestionRegroupToJobCheck = read<AnswerSheet, [ChildsWork]>(({ questionRegroupId, periodId }) => ({
   path: queryQuestionRegroupToJobCheckPath,
   params: {
-    ...{ questionRegroupId, isReport: 1, isQuerySfs: 1, qbtRedisKeyType: BasketKind.answers },
-    ...{ periodId, isQbOrQbr: periodId ? 1 : null },
+    questionRegroupId,
+    isReport: 1,
+    isQuerySfs: 1,
+    qbtRedisKeyType: BasketKind.answers,
+    periodId,
+    isQbOrQbr: periodId ? 1 : null,
   },
   key: [submit_work_data_key],
   // Answers of an earlier day could be handed in again unnoticed.

@@ -19,7 +19,11 @@ export type MarksQuestion = WorkKeys & { type?: number; qbtIds?: string[]; stude
 
 /** A save builds on this answer, so no copy of it outlasts its student's time on the screen. */
 const boxesRow = (params: MarksQuestion) => ({
-  ...{ path: marksPath, params, isBackground: true, staleTime: 0, cacheTime: 0 },
+  path: marksPath,
+  params,
+  isBackground: true,
+  staleTime: 0,
+  cacheTime: 0,
   enabled: !!params.studentId && !!params.classId,
 });
 

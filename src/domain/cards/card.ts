@@ -37,7 +37,10 @@ export const batchSection = ({ name, qbTypeId, start, end, optionCount, score }:
   name,
   qbTypeId,
   questionBankTopicDomains: Array.from({ length: Math.max(0, end - start + 1) }, (_, place) => ({
-    ...{ qbTypeId, score, answerContent: '', questionNumber: String(start + place) },
+    qbTypeId,
+    score,
+    answerContent: '',
+    questionNumber: String(start + place),
     optionCount: hasLetters(qbTypeId) ? optionCount : 2,
   })),
 });

@@ -21,7 +21,8 @@ export const penState = ({ bind }: ClassStudent) => (bind ? '已绑定' : '未�
 /** The end of the pen's address: enough to tell the pens of a class apart. */
 export const penTail = ({ smartPen }: ClassStudent) => smartPen?.mac?.slice(-5) ?? '';
 
-const [lowest, highest] = [1, 99];
+const lowest = 1;
+const highest = 99;
 
 /** What a field for a new student's number holds after `text` was typed. */
 export function typedStudentNumber(text: string): string {

@@ -12,8 +12,13 @@ export type EditedQuestion = Partial<Omit<QuestionBankTopicDomain, 'questionNumb
 };
 
 export const blankQuestion = (questionNumber: string | number): EditedQuestion => ({
-  ...{ isTitle: 1, questionNumber, qbTypeId: String(QbType.other), answerLine: 0 },
-  ...{ showQbtContent: '', topicContent: '', answerContent: '' },
+  isTitle: 1,
+  questionNumber,
+  qbTypeId: String(QbType.other),
+  answerLine: 0,
+  showQbtContent: '',
+  topicContent: '',
+  answerContent: '',
 });
 
 export const stem = (html = ''): EditedQuestion => ({ showQbtContent: html, topicContent: html });

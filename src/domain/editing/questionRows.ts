@@ -14,7 +14,9 @@ export interface QuestionRow {
 let lastKey = 0;
 
 export const rowOf = (question: EditedQuestion, isNew?: boolean): QuestionRow => ({
-  ...{ key: ++lastKey, question, isNew },
+  key: ++lastKey,
+  question,
+  isNew,
   isFormula: hasFormula(question.showQbtContent ?? ''),
 });
 
@@ -34,7 +36,8 @@ function renumbered(rows: QuestionRow[], start: number, step: number) {
   const end = rows.findIndex(({ question }, index) => index >= start && isHeading(question));
   return rows.map((row, index) => {
     if (index < start || (end >= 0 && index >= end)) return row;
-    const [number, { topicSequence }] = [numberOf(row.question), row.question];
+    const number = numberOf(row.question);
+    const { topicSequence } = row.question;
     return patched(row, {
       ...(number !== undefined && { questionNumber: number + step }),
       ...(topicSequence !== undefined && { topicSequence: topicSequence + step }),

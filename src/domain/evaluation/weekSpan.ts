@@ -10,7 +10,8 @@ export function spanOfWeekInfo(weekInfo: WeekInfo | undefined, weeks: SchoolWeek
 
 export function weekInfoOfSpan(span: TappedSpan, weeks: SchoolWeek[]): WeekInfo | undefined {
   const weekData = weeks.filter(({ week }) => isInSpan(span, week)).sort((a, b) => a.week - b.week);
-  const [first, last] = [weekData[0], weekData.at(-1)];
+  const first = weekData[0];
+  const last = weekData.at(-1);
   if (!first || !last) return undefined;
   return { beginTime: first.beginTime, endTime: last.endTime, beginWeek: first.week, endWeek: last.week, weekData };
 }

@@ -25,8 +25,14 @@ test('the copies entry holds 1 to 99, or nothing', () => {
 });
 
 const first: MaskChoices = {
-  ...{ isLecturing: false, wordPageType: PageType.portrait, contentMode: ContentMode.together, isChangeColor: 1 },
-  ...{ mode: LayingMode.single, classId: 'class', copies: '', isAutoMark: 1 },
+  isLecturing: false,
+  wordPageType: PageType.portrait,
+  contentMode: ContentMode.together,
+  isChangeColor: 1,
+  mode: LayingMode.single,
+  classId: 'class',
+  copies: '',
+  isAutoMark: 1,
 };
 
 test.each<[Partial<MaskChoices>, request: object, shown: object]>([

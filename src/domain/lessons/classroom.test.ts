@@ -12,7 +12,10 @@ test('a finger that stays within ten units sideways draws nothing', () =>
 
 test('a rectangle spans the touch and the last place, in whatever direction', () =>
   expect(doodleOf(wayOf([200, 400], [300, 600], [100, 200]), DoodleTool.rectangle, page, 'red', 1)).toMatchObject({
-    ...{ pageX: 0.25, pageY: 0.25, rectWidth: 0.25, rectHeight: 0.25 },
+    pageX: 0.25,
+    pageY: 0.25,
+    rectWidth: 0.25,
+    rectHeight: 0.25,
   }));
 
 test('a line keeps its place on a page of half the size', () => {

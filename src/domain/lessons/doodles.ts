@@ -29,10 +29,16 @@ export function doodleOf(way: Way, tool: number, page: Size, color: string, widt
   if (way.length < 2) return undefined;
   const point = way.map(({ x, y }) => ({ x: x / page.width, y: y / page.height }));
   if (tool === DoodleTool.brush) return { className: 'Brush', point, color, width };
-  const [from, to] = [point[0]!, point.at(-1)!];
+  const from = point[0]!;
+  const to = point.at(-1)!;
   return {
-    ...{ className: 'Rect', pageX: Math.min(from.x, to.x), pageY: Math.min(from.y, to.y) },
-    ...{ rectWidth: Math.abs(to.x - from.x), rectHeight: Math.abs(to.y - from.y), color, lineWidth: width },
+    className: 'Rect',
+    pageX: Math.min(from.x, to.x),
+    pageY: Math.min(from.y, to.y),
+    rectWidth: Math.abs(to.x - from.x),
+    rectHeight: Math.abs(to.y - from.y),
+    color,
+    lineWidth: width,
   };
 }
 

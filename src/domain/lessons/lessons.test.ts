@@ -4,7 +4,11 @@ import { textWithStem } from './questionRows';
 
 test('a question of a period is sent under the period', () => {
   expect(lessonSubject({ qbId: 'aid', periodId: 'period', isQbOrQbr: 1, topicId: 'topic', qbTypeId: 'row' })).toEqual({
-    ...{ qbId: 'period', isQbOrQbr: 3, topicId: 'topic', qbTypeId: 'row', isQbt: 0 },
+    qbId: 'period',
+    isQbOrQbr: 3,
+    topicId: 'topic',
+    qbTypeId: 'row',
+    isQbt: 0,
   });
 });
 

@@ -15,9 +15,13 @@ const lengthOf = (value: unknown) => Number(value) || 0;
 export const boxesOn = (boxes: BoxesByPage | null | undefined, page: PageName): QuestionBox[] =>
   (boxes?.[keyOf(page)] ?? [])
     .map((box) => ({
-      ...{ ...box, pageId: Number(page.pageId), paperType: page.paperType },
-      ...{ topx: lengthOf(box.topx), topy: lengthOf(box.topy) },
-      ...{ bottomx: lengthOf(box.bottomx), bottomy: lengthOf(box.bottomy) },
+      ...box,
+      pageId: Number(page.pageId),
+      paperType: page.paperType,
+      topx: lengthOf(box.topx),
+      topy: lengthOf(box.topy),
+      bottomx: lengthOf(box.bottomx),
+      bottomy: lengthOf(box.bottomy),
     }))
     .filter(({ topx, topy, bottomx, bottomy }) => bottomx > topx && bottomy > topy);
 

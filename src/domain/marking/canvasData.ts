@@ -13,7 +13,11 @@ const placeOf = ({ info }: MarkItem, { x, y }: Point) => ({ x: x - info.topx, px
 
 const common = (mark: MarkItem) => ({
   ...placeOf(mark, { x: mark.left, y: mark.top }),
-  ...{ width: mark.width, height: mark.height, color: mark.color, id: mark.info.id, yqId: mark.info.yqId },
+  width: mark.width,
+  height: mark.height,
+  color: mark.color,
+  id: mark.info.id,
+  yqId: mark.info.yqId,
 });
 
 const ofKind: Record<MarkKind, (mark: MarkItem) => object> = {
@@ -22,7 +26,11 @@ const ofKind: Record<MarkKind, (mark: MarkItem) => object> = {
   MarkLine: ({ type, scale, color }) => ({ type, proportion: 8, lineWidth: lineHeight * scale, lineColor: color }),
   MarkEllipse: ({ type, color }) => ({ type, proportion: 0.66, ellipseColor: color }),
   Brush: (mark) => ({
-    ...{ px: mark.info.topx, py: mark.info.topy, width: undefined, height: undefined, lineWidth: strokeWidth },
+    px: mark.info.topx,
+    py: mark.info.topy,
+    width: undefined,
+    height: undefined,
+    lineWidth: strokeWidth,
     pointArray: (mark.point ?? []).map((point) => placeOf(mark, point)),
   }),
   Rect: () => ({ lineWidth: strokeWidth }),

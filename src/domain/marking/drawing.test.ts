@@ -60,7 +60,8 @@ test('a comment moves to stay in its box, and takes no more than fits', () => {
 });
 
 describe('scores', () => {
-  const [tick, cross] = [drawn(Tool.tick)!, drawn(Tool.cross)!];
+  const tick = drawn(Tool.tick)!;
+  const cross = drawn(Tool.cross)!;
   const inOtherBox = { ...tick, info: boxOf('other') };
 
   test('are asked for beside another verdict, or as the settings say', () => {

@@ -66,7 +66,8 @@ function tapMark({ frame, scale, growth }: Surface, { box, points }: Touch, { to
 }
 
 function dragMark({ frame, scale }: Surface, { box, points, end }: Touch, { tool, color, chance }: Pen) {
-  const [room, start] = [inView(box, scale), points[0]!];
+  const room = inView(box, scale);
+  const start = points[0]!;
   switch (tool) {
     case Tool.line: {
       const type = variantOf('cp_icon_zhixian', 2, chance);

@@ -7,8 +7,10 @@ import { lineHeight, textSize } from './tools';
 /** Where marks go in their box. Boxes, points and results are in units of the view, from the page's corner. */
 
 export const inView = ({ topx, topy, bottomx, bottomy }: BoxCorners, scale: number): BoxCorners => ({
-  ...{ topx: topx / scale, topy: topy / scale },
-  ...{ bottomx: bottomx / scale, bottomy: bottomy / scale },
+  topx: topx / scale,
+  topy: topy / scale,
+  bottomx: bottomx / scale,
+  bottomy: bottomy / scale,
 });
 
 const widthOf = (box: BoxCorners) => box.bottomx - box.topx;
@@ -48,16 +50,22 @@ export function calLine(box: BoxCorners, start: Point, end: Point): Area {
 export function calCircle(box: BoxCorners, start: Point, end: Point, keepsRoom: boolean): Area {
   const [near, far] = fromLeft(start, end);
   const half = (far.y - near.y) / 2;
-  let [top, bottom] = [near.y, Math.min(far.y, box.bottomy)];
-  if (keepsRoom && bottom + half > box.bottomy) [top, bottom] = [box.bottomy - 2 * half, box.bottomy - half];
+  let top = near.y;
+  let bottom = Math.min(far.y, box.bottomy);
+  if (keepsRoom && bottom + half > box.bottomy) {
+    top = box.bottomy - 2 * half;
+    bottom = box.bottomy - half;
+  }
   top = Math.max(top, box.topy);
   const left = Math.max(near.x, box.topx);
   return { left, top, width: Math.abs(Math.min(far.x, box.bottomx) - left), height: Math.abs(bottom - top) };
 }
 
 export const between = (start: Point, end: Point): Area => ({
-  ...{ left: Math.min(start.x, end.x), top: Math.min(start.y, end.y) },
-  ...{ width: Math.abs(end.x - start.x), height: Math.abs(end.y - start.y) },
+  left: Math.min(start.x, end.x),
+  top: Math.min(start.y, end.y),
+  width: Math.abs(end.x - start.x),
+  height: Math.abs(end.y - start.y),
 });
 
 const lettersALine = 10;

@@ -63,8 +63,14 @@ let lastKey = 0;
 
 /** `area` in units of the view, from the page's corner. */
 export const newMark = (className: MarkKind, info: QuestionBox, scale: number, area: Area): MarkItem => ({
-  ...{ key: ++lastKey, className, info, scale },
-  ...{ left: area.left * scale, top: area.top * scale, width: area.width * scale, height: area.height * scale },
+  key: ++lastKey,
+  className,
+  info,
+  scale,
+  left: area.left * scale,
+  top: area.top * scale,
+  width: area.width * scale,
+  height: area.height * scale,
 });
 
 export const isEmptyComment = ({ className, text }: MarkItem) => className === 'Text' && !text;

@@ -24,7 +24,8 @@ const grace = 60;
 
 /** The region that takes in writing up to (x, y) millimetres; none beyond `factor` times the paper. */
 export function grownRegion(edges: RegionEdges, x: number, y: number, paper: Paper, factor: number) {
-  const [mx, my] = [paper.millWidth / paper.width, paper.millHeight / paper.height];
+  const mx = paper.millWidth / paper.width;
+  const my = paper.millHeight / paper.height;
   if (y / my - grace > paper.height * factor || x / mx - grace > paper.width * factor) return undefined;
   return { right: Math.max(edges.right, (x + room.right) / mx), bottom: Math.max(edges.bottom, (y + room.below) / my) };
 }

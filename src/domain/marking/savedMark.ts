@@ -49,7 +49,8 @@ const lengthOf = (value: unknown) => Number(value) || 0;
 export function brushPath({ pointArrayJson, px, py }: SavedMark, scale: number): string {
   const points = parsed<({ x?: unknown; y?: unknown } | null)[]>(pointArrayJson);
   if (!Array.isArray(points)) return '';
-  const [left, top] = [lengthOf(px), lengthOf(py)];
+  const left = lengthOf(px);
+  const top = lengthOf(py);
   return points
     .map((point) => `${(lengthOf(point?.x) + left) * scale} ${(lengthOf(point?.y) + top) * scale}`)
     .map((point, place) => (place ? ' L' : 'M') + point)

@@ -2,7 +2,11 @@ import { Check, Commit, sortList, waitsForMarks } from './students';
 
 test('hand-ins come first, by number, and wait until they are wholly marked', () => {
   const student = (studentNum: string, commitStatus: number, checkStatus: number) => ({
-    ...{ studentId: studentNum, classId: '35', studentNum, commitStatus, checkStatus },
+    studentId: studentNum,
+    classId: '35',
+    studentNum,
+    commitStatus,
+    checkStatus,
   });
   const students = sortList([
     student('1', Commit.missing, Check.unmarked),

@@ -9,7 +9,8 @@ const [tick, cross, half, excellent, typical] = [Tool.tick, Tool.cross, Tool.hal
 const comment = { ...drawn(Tool.text)!, text: '好' };
 
 const marked = (boxes: QuestionBox[] = [boxOf()]) => ({
-  ...{ studentId: 'student', boxes: { page: boxes } },
+  studentId: 'student',
+  boxes: { page: boxes },
   questions: [{ id: 'question', topicId: 'topic', score: 5 }],
 });
 const answered = (isCorrect: number, userScore: number, types: string[] = [], remark?: string) =>

@@ -28,7 +28,8 @@ export interface Submission {
 
 type Result = Pick<UserMarkDomain, 'isCorrect' | 'userScore'>;
 
-const [excellent, typical] = [stamps[Tool.excellent].type, stamps[Tool.typical].type];
+const excellent = stamps[Tool.excellent].type;
+const typical = stamps[Tool.typical].type;
 const isJudging = ({ className }: { className: string }) => className === 'Mark' || className === 'Mark4Rect';
 
 /** A later mark overrides an earlier one. */
@@ -73,8 +74,12 @@ const isAmong = (marks: UserMarkCanvasData[], saved: UserMarkCanvasData) =>
   marks.some((mark) => sameFields.every((field) => mark[field] === saved[field]));
 
 const recordOf = ({ studentId, periodId }: Marked, { id, pageId, paperType }: QuestionBox) => ({
-  ...{ userOrStudentId: studentId, userType: UserType.student, periodId },
-  ...{ markId: id, pageId, paperType },
+  userOrStudentId: studentId,
+  userType: UserType.student,
+  periodId,
+  markId: id,
+  pageId,
+  paperType,
 });
 
 /** One record for each box that has new marks, and the model flags that follow from them. */

@@ -4,8 +4,15 @@ import type { BoxResult } from './userMark';
 
 /** 200 by 100 units of the view, 50 from the page's corner. */
 export const boxOf = (id = 'box', yqId = 'question', userMarkDomain?: BoxResult) => ({
-  ...{ id, yqId, topx: 100, topy: 100, bottomx: 500, bottomy: 300 },
-  ...{ pageId: 1201, paperType: 'Paper_A4P', userMarkDomain },
+  id,
+  yqId,
+  topx: 100,
+  topy: 100,
+  bottomx: 500,
+  bottomy: 300,
+  pageId: 1201,
+  paperType: 'Paper_A4P',
+  userMarkDomain,
 });
 
 /** What a tool leaves when a finger goes through these points. */

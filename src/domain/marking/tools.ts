@@ -18,7 +18,9 @@ export const Tool = {
 export const color_list = ['#FF0000', '#000000', '#00FF00', '#0000FF', '#FF7700', '#FF00FF'] as const;
 
 /** In units of the view: a comment's letters, and the thickness of a straight line and of a drawn one. */
-export const [textSize, lineHeight, strokeWidth] = [13, 5, 1];
+export const textSize = 13;
+export const lineHeight = 5;
+export const strokeWidth = 1;
 
 /** `setting` is the verdict's number in `scoreShow`. */
 export const verdicts = {

@@ -8,7 +8,9 @@ const folder = (id: string, hwcType = 1, isSyncStudent = 1): userHwcDomain => ({
   hwcType,
   isSyncStudent,
 });
-const [system, gathering, own] = [folder('system', 0, 0), folder('gathering', 1, 0), folder('own')];
+const system = folder('system', 0, 0);
+const gathering = folder('gathering', 1, 0);
+const own = folder('own');
 const notebook = { id: 'notebook', hwId: 'book', name: '备课本', isFavorite: 1, isSyncStudent: 0 };
 const lists = { userHwcDomainSyncs: [system, gathering], userHwcDomains: [own] };
 

@@ -68,8 +68,19 @@ export function basketRequest(options: PaperOptions) {
   const { customName, outFuseSet, qrType, toStudent, subjectId, gradeId, editionId } = options;
   const { startTime, finishTime, isAddScore, isPhoto, isShowAnswer, isShowScore, answerTime } = options;
   return {
-    ...{ customName, outFuseSet, qrType, toStudent, subjectId, gradeId, editionId },
-    ...{ startTime, finishTime, isAddScore, isPhoto, isShowAnswer, isShowScore },
+    customName,
+    outFuseSet,
+    qrType,
+    toStudent,
+    subjectId,
+    gradeId,
+    editionId,
+    startTime,
+    finishTime,
+    isAddScore,
+    isPhoto,
+    isShowAnswer,
+    isShowScore,
     ...(isShowAnswer === 2 && { answerTime }),
     qbtRedisKeyType: options.qbtRedisKeyType ?? BasketKind.wrong,
     isUseAnswerLine: 1,

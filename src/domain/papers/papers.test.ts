@@ -60,7 +60,9 @@ test('requests carry the time of the answers where it counts, and rates in perce
   expect(basketRequest(options)).not.toHaveProperty('answerTime');
   expect(basketRequest({ ...options, isShowAnswer: 2 })).toMatchObject({ answerTime: 5, qbtRedisKeyType: 3 });
   expect(reelsRequest({ ...options, makeType: MakeType.individual })).toMatchObject({
-    ...{ beginCorrectRate: 29, endCorrectRate: 100, layereds: null },
+    beginCorrectRate: 29,
+    endCorrectRate: 100,
+    layereds: null,
     questionRegroupDomain: { beginCorrectRate: 0.29, layereds: null },
   });
 });

@@ -94,7 +94,9 @@ export type TeachingTopicParams = Pick<QbListItem, 'subjectId' | 'userQbId' | 'q
 
 export const teachingTopicParams = ({ id, subjectId, userQbId, qbtRedisKeyType }: QbListItem): TeachingTopicParams => ({
   questionBankId: id,
-  ...{ subjectId, userQbId, qbtRedisKeyType },
+  subjectId,
+  userQbId,
+  qbtRedisKeyType,
 });
 
 export const volumeLine = ({ gradeName = '', semester = 0, editionName = '' }: QbListItem) =>

@@ -22,7 +22,9 @@ export const pickedQuestions = (listed: QuestionBankTopicDomain[], picks: Picks)
 export const basketEntries = (listed: QuestionBankTopicDomain[], picks: Picks): QbtRedisDomain[] => [
   ...pickedOf(listed, picks).map(({ id, questionBankId }) => ({ questionBankId, questionBankTopicId: id })),
   ...Object.entries(picks.selectMatchData).map(([topicId, { questionBankId, masterTopicId }]) => ({
-    ...{ questionBankId, questionBankTopicId: topicId },
-    ...{ topicId, masterTopicId },
+    questionBankId,
+    questionBankTopicId: topicId,
+    topicId,
+    masterTopicId,
   })),
 ];

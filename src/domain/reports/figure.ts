@@ -13,6 +13,7 @@ export const twoDecimals = (figure: Figure) => numberOf(figure)?.toFixed(2) ?? '
 
 /** How far a score lies from an average; nothing when either is missing. */
 export function deviationOf(score: Figure, average: Figure) {
-  const [from, to] = [numberOf(average), numberOf(score)];
+  const from = numberOf(average);
+  const to = numberOf(score);
   return from === undefined || to === undefined ? undefined : twoDecimals(to - from).replace(/^-(0\.00)$/, '$1');
 }

@@ -21,7 +21,9 @@ test('the students’ table takes texts for numbers, and keeps short rows under 
     ],
     baseReports: [
       {
-        ...{ studentNum: 7, name: '张三', userTotalScore: '91.5' },
+        studentNum: 7,
+        name: '张三',
+        userTotalScore: '91.5',
         questionBankTopicDomains: [
           entry('102', { userAnswer: 'undefined', userScore: 2, isCorrect: 1 }),
           entry('107', { userScore: '4.00', isCorrect: 0 }),

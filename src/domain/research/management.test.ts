@@ -35,8 +35,12 @@ test("the board has a column for a school's own kind, and equal values keep thei
 test('only the difference of the spot-check teachers is sent', () => {
   const tile = (id: string) => ({ id, userId: `user ${id}`, organId: '' });
   const favorite = (id: string) => ({
-    ...{ id: `favorite ${id}`, favoriteUserDomain: { id: `user ${id}`, name: '' } },
-    ...{ favoriteOrganId: '', favoriteType: 1, favoriteId: '', ocType: 1 },
+    id: `favorite ${id}`,
+    favoriteUserDomain: { id: `user ${id}`, name: '' },
+    favoriteOrganId: '',
+    favoriteType: 1,
+    favoriteId: '',
+    ocType: 1,
   });
   expect(favoriteChanges(['a', 'b'].map(tile), ['c', 'b'].map(tile), ['a', 'b', 'hidden'].map(favorite))).toEqual({
     add: [tile('c')],

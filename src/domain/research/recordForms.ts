@@ -104,7 +104,9 @@ export const recordForms = {
     rows: ['name', 'grade', 'subject', 'chapter', 'courseIds', 'mergeIds'],
     checks: ['name', 'grade', 'subject'],
     body: (draft) => ({
-      ...{ ...merged(draft), ...teaching(draft), ...chapter(draft) },
+      ...merged(draft),
+      ...teaching(draft),
+      ...chapter(draft),
       ocSfDomains: unlessEmpty(draft.courseIds.map((otherId) => ({ type: LinkKind.course, otherId }))),
     }),
   },
@@ -113,7 +115,9 @@ export const recordForms = {
     rows: ['name', 'grade', 'subject', 'course', 'mergeIds'],
     checks: ['name', 'grade', 'subject'],
     body: (draft) => ({
-      ...{ ...merged(draft), ...teaching(draft), isListenOutOc: draft.scope },
+      ...merged(draft),
+      ...teaching(draft),
+      isListenOutOc: draft.scope,
       openCourseId: draft.course && isFound(draft.course) ? draft.course.id : undefined,
     }),
   },

@@ -71,7 +71,8 @@ it('finds a comment box on the paper and in a larger picture', () => {
 
 describe('cards', () => {
   const group = (qbId: string, ...numbers: number[]): PageGroup => ({
-    ...{ ...named(qbId), qbId },
+    ...named(qbId),
+    qbId,
     maskPageDomains: numbers.map((pageNumber) => ({ pageId: 1, paperTypeInt: 5, pageNumber })),
   });
   const hwMps = [group('甲本', 1, 2), group('乙本', 3), group('甲本', 5, 6)];
@@ -137,7 +138,14 @@ describe('forms', () => {
     const form = recordForms.observation;
     const draft = { ...startOf(form, setting), name: '课', course: { id: -1 } as const, scope: 0 };
     expect(newRecordOf(form, draft, setting)).toEqual({
-      ...{ name: '课', type: 2, userId: 'u', tempName: 'u', organId: 'o', isUser: 0, subjectId: 's', isListenOutOc: 0 },
+      name: '课',
+      type: 2,
+      userId: 'u',
+      tempName: 'u',
+      organId: 'o',
+      isUser: 0,
+      subjectId: 's',
+      isListenOutOc: 0,
     });
   });
 

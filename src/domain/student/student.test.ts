@@ -56,13 +56,28 @@ it('the entrance exam is a term of one grade only', () => {
 
 it('the book asks for chapters only beside an edition', () => {
   const filter = {
-    ...{ beginTime: '2024-03-04', endTime: '2024-03-05', beginCorrectRate: 0.29, endCorrectRate: 0.855, termIndex: 2 },
-    ...{ questionBankIds: ['a'], examIds: ['e'], workIds: ['w'], chapterIds: ['c'], sectionIds: [], knowledgeIds: [] },
-    ...{ editionIds: [], isOriginal: true, isSimilarity: false, layereds: [] },
+    beginTime: '2024-03-04',
+    endTime: '2024-03-05',
+    beginCorrectRate: 0.29,
+    endCorrectRate: 0.855,
+    termIndex: 2,
+    questionBankIds: ['a'],
+    examIds: ['e'],
+    workIds: ['w'],
+    chapterIds: ['c'],
+    sectionIds: [],
+    knowledgeIds: [],
+    editionIds: [],
+    isOriginal: true,
+    isSimilarity: false,
+    layereds: [],
   };
   expect(wrongRequest(filter)).toMatchObject({
-    ...{ semester: null, beginCorrectRate: 29, endCorrectRate: 85 },
-    ...{ questionBankIds: ['a', 'e', 'w'], chapterIds: [] },
+    semester: null,
+    beginCorrectRate: 29,
+    endCorrectRate: 85,
+    questionBankIds: ['a', 'e', 'w'],
+    chapterIds: [],
   });
   const narrowed = wrongRequest({ ...filter, editionIds: ['1'], termIndex: -1 });
   expect(narrowed).toMatchObject({ semester: undefined, chapterIds: ['c'] });

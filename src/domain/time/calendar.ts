@@ -41,7 +41,8 @@ export const weeksPerMonth = 6;
 /** The month so many after that of `today`: always six weeks from Sunday on, "" where a day is another month's. */
 export function monthGrid(offset: number, today = new Date()) {
   const first = new Date(today.getFullYear(), today.getMonth() + offset, 1);
-  const [year, month] = [first.getFullYear(), first.getMonth()];
+  const year = first.getFullYear();
+  const month = first.getMonth();
   const days = Array.from({ length: weeksPerMonth * 7 }, (_, place) => {
     const day = new Date(year, month, place + 1 - first.getDay());
     return day.getMonth() === month ? dayText(day) : '';

@@ -17,7 +17,8 @@ const units = ['年', '月', '日', '时', '分'];
 export const wheelCounts = { date: 3, datetime: 5 };
 
 /** Years that are offered without bounds. */
-const [firstYear, lastYear] = [2000, 2049];
+const firstYear = 2000;
+const lastYear = 2049;
 
 const partsOf = (date: Date) =>
   [date.getFullYear(), date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()] as const;

@@ -5,7 +5,8 @@ export function withNumbers(set: NumberSet, from: number, end: number): NumberSe
   const before: number[] = [];
   const after: number[] = [];
   for (let place = 0; place < set.length; place += 2) {
-    const [start, stop] = [set[place]!, set[place + 1]!];
+    const start = set[place]!;
+    const stop = set[place + 1]!;
     if (stop < from) before.push(start, stop);
     else if (start > end) after.push(start, stop);
     else {
@@ -20,7 +21,8 @@ export function withNumbers(set: NumberSet, from: number, end: number): NumberSe
 export function lacking(set: NumberSet, from: number, end: number): [from: number, end: number][] {
   const rows: [number, number][] = [];
   for (let place = 0; place < set.length && from < end; place += 2) {
-    const [start, stop] = [set[place]!, set[place + 1]!];
+    const start = set[place]!;
+    const stop = set[place + 1]!;
     if (stop <= from) continue;
     if (start >= end) break;
     if (start > from) rows.push([from, start]);

@@ -2,18 +2,40 @@ import { WorkItemType } from '@/config/constants';
 import { countOf, PaperKind, screeningRequest, sourcesOf } from './screening';
 
 const conditions = {
-  ...{ beginTime: '2026-03-02', endTime: '2026-03-04', classIds: ['35'], subjectIds: [], editionIds: [] },
-  ...{ questionBankIds: ['aid'], workIds: ['work'], examIds: ['exam'], chapterIds: [], sectionIds: [] },
-  ...{ knowledgeIds: ['point'], beginCorrectRate: 0.29, endCorrectRate: 0.587, layereds: [0, 50, 100] },
-  ...{ isOriginal: false, isSimilarity: false, maxCount: 15, gradeId: 'ninth' },
+  beginTime: '2026-03-02',
+  endTime: '2026-03-04',
+  classIds: ['35'],
+  subjectIds: [],
+  editionIds: [],
+  questionBankIds: ['aid'],
+  workIds: ['work'],
+  examIds: ['exam'],
+  chapterIds: [],
+  sectionIds: [],
+  knowledgeIds: ['point'],
+  beginCorrectRate: 0.29,
+  endCorrectRate: 0.587,
+  layereds: [0, 50, 100],
+  isOriginal: false,
+  isSimilarity: false,
+  maxCount: 15,
+  gradeId: 'ninth',
 };
 const own = { gradeId: 'eighth', subjectId: 'maths' };
 
 test("the request takes the classes' grade, the teacher's subject, whole days and whole percent", () => {
   expect(screeningRequest(PaperKind.layered, conditions, own)).toEqual({
-    ...{ beginTime: new Date(2026, 2, 2).getTime(), endTime: new Date(2026, 2, 4, 23, 59, 59).getTime() },
-    ...{ ctchClassIds: ['35'], gradeId: 'ninth', subjectId: 'maths', beginCorrectRate: 29, endCorrectRate: 58 },
-    ...{ questionBankIds: ['aid', 'work', 'exam'], chapterIds: [], sectionIds: [], knowledgeIds: ['point'] },
+    beginTime: new Date(2026, 2, 2).getTime(),
+    endTime: new Date(2026, 2, 4, 23, 59, 59).getTime(),
+    ctchClassIds: ['35'],
+    gradeId: 'ninth',
+    subjectId: 'maths',
+    beginCorrectRate: 29,
+    endCorrectRate: 58,
+    questionBankIds: ['aid', 'work', 'exam'],
+    chapterIds: [],
+    sectionIds: [],
+    knowledgeIds: ['point'],
     pushErrorCount: 15,
   });
 });

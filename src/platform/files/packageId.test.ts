@@ -33,7 +33,8 @@ function zip(entries: [name: string, data: Buffer][]) {
     locals.push(u32(0x04034b50), common, Buffer.from(name), packed);
     index.push(u32(0x02014b50), u16(20), common, u16(0, 0, 0), u32(0, offset), Buffer.from(name));
   }
-  const [body, list] = [Buffer.concat(locals), Buffer.concat(index)];
+  const body = Buffer.concat(locals);
+  const list = Buffer.concat(index);
   const end = Buffer.concat([
     u32(0x06054b50),
     u16(0, 0, entries.length, entries.length),

@@ -106,7 +106,8 @@ function Editor({ address, onEnd }: { address: string; onEnd: (cut?: Cut) => voi
 
 async function cutOut(file: File, cut: Cut): Promise<File> {
   const picture = await createImageBitmap(file);
-  const [width, height] = [(cut.right - cut.left) * picture.width, (cut.bottom - cut.top) * picture.height];
+  const width = (cut.right - cut.left) * picture.width;
+  const height = (cut.bottom - cut.top) * picture.height;
   const canvas = Object.assign(document.createElement('canvas'), { width, height });
   canvas.getContext('2d')!.drawImage(picture, -cut.left * picture.width, -cut.top * picture.height);
   const type = file.type === 'image/png' ? 'image/png' : 'image/jpeg';

@@ -9,7 +9,8 @@ export interface CropArea {
 
 /** The whole pixels of the area that the picture has; throws when there are none. */
 export function withinPicture(area: CropArea, picture: Size): CropArea {
-  const [x, y] = [Math.max(0, Math.round(area.x)), Math.max(0, Math.round(area.y))];
+  const x = Math.max(0, Math.round(area.x));
+  const y = Math.max(0, Math.round(area.y));
   const width = Math.min(picture.width, Math.round(area.x + area.width)) - x;
   const height = Math.min(picture.height, Math.round(area.y + area.height)) - y;
   if (!(width > 0 && height > 0)) throw new Error('Nothing to cut out');

@@ -63,8 +63,12 @@ const ours: Recorder = {
     hasStarted = !!take;
     return { result: hasStarted, path: take?.path };
   },
-  onPause: () => void (take?.recorder.state === 'recording' && take.recorder.pause()),
-  onResume: () => void (take?.recorder.state === 'paused' && take.recorder.resume()),
+  onPause: () => {
+    if (take?.recorder.state === 'recording') take.recorder.pause();
+  },
+  onResume: () => {
+    if (take?.recorder.state === 'paused') take.recorder.resume();
+  },
   async stopRecord(keep) {
     window.removeEventListener('beforeunload', askBeforeLeaving);
     if (!take) return {};

@@ -67,7 +67,8 @@ export async function openScreenPicture(): Promise<ScreenPicture> {
   async function paint() {
     const { image, width, height } = await source.frame();
     const scale = Math.min(canvas.width / width, canvas.height / height);
-    const [wide, high] = [width * scale, height * scale];
+    const wide = width * scale;
+    const high = height * scale;
     brush.fillRect(0, 0, canvas.width, canvas.height);
     brush.drawImage(image, (canvas.width - wide) / 2, (canvas.height - high) / 2, wide, high);
   }

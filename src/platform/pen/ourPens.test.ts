@@ -13,7 +13,9 @@ jest.mock('./deleteLater');
 jest.mock('@/platform/net/http', () => ({ request: jest.fn() }));
 jest.mock('@/platform/logs/logs', () => ({ writeStream: jest.fn() }));
 
-const [sheet, sharedSheet, numberField] = [1201, 1301, 922];
+const sheet = 1201;
+const sharedSheet = 1301;
+const numberField = 922;
 const taken = { status: 200, text: '{"status":0}', header: () => null };
 const server = jest.mocked(request);
 
@@ -112,7 +114,8 @@ test.each([
   ['has failed', undefined, { zhang: 1, li: 0 }],
 ])('a mark stays in the pen until the number before it %s', async (_, name, points) => {
   ourPens.startCorrecting(named('zhang'));
-  const [number, tick] = [runOn(numberField), runOn(sheet)];
+  const number = runOn(numberField);
+  const tick = runOn(sheet);
   write(number);
   write(tick);
   await waitFor(() => expect(isAcknowledged(number)).toBe(true), { timeout: 5000 });

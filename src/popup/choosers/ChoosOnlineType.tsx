@@ -45,7 +45,8 @@ export const ChoosOnlineType = ({
         <PictureButton
           key={value}
           title={name}
-          {...{ icon, tag }}
+          icon={icon}
+          tag={tag}
           onPress={() => (staysOpen ? submit(value) : hideThen(() => submit(value)))}
           style={columns ? styles.cell : styles.choice}
         />

@@ -6,7 +6,8 @@ const past = new Date(2024, 2, 5, 8, 7);
 const bounds = { minimumDate: new Date(2024, 4, 1), maximumDate: new Date(2024, 11, 31) };
 
 function open(clear?: () => void) {
-  const [hide, submit] = [jest.fn(), jest.fn()];
+  const hide = jest.fn();
+  const submit = jest.fn();
   const initialMetrics = {
     frame: { x: 0, y: 0, width: 390, height: 844 },
     insets: { top: 0, right: 0, bottom: 0, left: 0 },

@@ -46,7 +46,8 @@ export type NamedChoice = ReturnType<typeof useNamedChoice>;
 export function useChapterChoice(start: ChapterStart) {
   const grade = useNamedChoice(start.grades, start.gradeId);
   const subject = useNamedChoice(start.subjects, start.subjectId);
-  const [gradeId, subjectId] = [grade.item?.id, subject.item?.id];
+  const gradeId = grade.item?.id;
+  const subjectId = subject.item?.id;
 
   const isOwn = inOwnEditions.includes(start.type ?? 0);
   const { editions } = useLoginUserGradeEditionSubject();

@@ -108,8 +108,12 @@ test.each([
 
 test('what was chosen while registering reaches the server once, and for that number only', async () => {
   const teacherRegisterParams = {
-    ...{ organId: 'school', classId: 'class', isHeaderTeacher: true },
-    ...{ subjectIds: ['s'], gradeIds: ['g'], editionIds: ['e'] },
+    organId: 'school',
+    classId: 'class',
+    isHeaderTeacher: true,
+    subjectIds: ['s'],
+    gradeIds: ['g'],
+    editionIds: ['e'],
   };
   async function signIn(mobile: string, choices?: typeof teacherRegisterParams) {
     mockReplies.queryLoginUserByUserId = { id: mobile, name: '王芳', mobile };
@@ -222,7 +226,9 @@ test('choices in the profile supersede those of a registration that still wait',
 test('a second tap joins a login whose form has been accepted', async () => {
   const { login } = await start();
   const logIn = () => login.useLoginMutation.send({ mobile: '13800000001', smsCode: '1' });
-  mockReplies.addUserUseOrgan = () => void (bodiesOf('smsLogin').length === 1 && logIn());
+  mockReplies.addUserUseOrgan = () => {
+    if (bodiesOf('smsLogin').length === 1) logIn();
+  };
   await logIn();
   expect(bodiesOf('smsLogin')).toHaveLength(1);
 });

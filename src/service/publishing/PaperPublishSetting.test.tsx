@@ -53,8 +53,14 @@ test('a paper from the screening keeps its grade and subject, and goes to no cla
   expect(navigate).toHaveBeenCalledWith(
     'PaperPageLayout',
     expect.objectContaining({
-      ...{ makeType: 2, pushErrorCount: 15, gradeId: '八年级', subjectId: '物理', customName: '八年级物理练习' },
-      ...{ ctchClassIds: ['35班'], questionBankIds: ['an aid', 'a work'], outFuseSet: '010' },
+      makeType: 2,
+      pushErrorCount: 15,
+      gradeId: '八年级',
+      subjectId: '物理',
+      customName: '八年级物理练习',
+      ctchClassIds: ['35班'],
+      questionBankIds: ['an aid', 'a work'],
+      outFuseSet: '010',
       endTime: new Date().setHours(23, 59, 59, 0),
     }),
   );

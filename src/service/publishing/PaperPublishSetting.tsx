@@ -39,9 +39,13 @@ interface PaperPublishSettingProps extends PopupProps {
 const height = 500;
 const isAddScore = 2;
 // prettier-ignore
-const [kinds, matchings]: [Choices['choices'], Choices['choices']] = [
-  [['作业', 1], ['考卷', 2]],
-  [['顺序匹配', 1], ['题型匹配', 2]],
+const kinds: Choices['choices'] = [
+  ['作业', 1],
+  ['考卷', 2],
+];
+const matchings: Choices['choices'] = [
+  ['顺序匹配', 1],
+  ['题型匹配', 2],
 ];
 
 /** Sets a paper up before it is laid out and made, or publishes an answer card. */

@@ -45,7 +45,7 @@ export function ChapterItem({ item, chapterKnowledgeId, onPress }: ChapterItemPr
       {isOpen && (
         <View style={styles.children}>
           {children.map((child) => (
-            <ChapterItem key={child.id} item={child} {...{ chapterKnowledgeId, onPress }} />
+            <ChapterItem key={child.id} item={child} chapterKnowledgeId={chapterKnowledgeId} onPress={onPress} />
           ))}
         </View>
       )}

@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/ui/colors';
 
-const [margin, borderWidth] = [8, 1];
+const margin = 8;
+const borderWidth = 1;
 
 /** How much narrower the rows in it are than the question above. */
 export const similarInset = 2 * (margin + borderWidth);

@@ -11,9 +11,17 @@ const press = async (name: string) => fireEvent.click(await screen.findByRole('b
 const sheetCloses = () => waitFor(() => expect(screen.queryByText('预览错题')).toBeNull());
 
 test('a row that is disabled can be read but not ticked', () => {
-  const [onPress, previewAction] = [jest.fn(), jest.fn()];
+  const onPress = jest.fn();
+  const previewAction = jest.fn();
   render(
-    <TopicItem {...topics[0]} {...{ onPress, previewAction }} questionNumber="（1）（2）" maxWidth={375} disabled />,
+    <TopicItem
+      {...topics[0]}
+      onPress={onPress}
+      previewAction={previewAction}
+      questionNumber="（1）（2）"
+      maxWidth={375}
+      disabled
+    />,
   );
   fireEvent.click(screen.getByRole('button', { name: '选择题目(1)（2）' }));
   fireEvent.click(screen.getByText('题目甲'));
@@ -38,7 +46,8 @@ describe('the sheet of picked questions', () => {
   });
 
   test('asks before it clears, and closes to make the paper', async () => {
-    const [clearTopics, submitAction] = [jest.fn(), jest.fn()];
+    const clearTopics = jest.fn();
+    const submitAction = jest.fn();
     act(() => previewTopics({ deleteTopic: jest.fn(), clearTopics, submitAction }));
     await press('清空选题');
     expect(clearTopics).not.toHaveBeenCalled();

@@ -104,7 +104,8 @@ function Bubble({ frame, isLast, style, children }: BubbleProps) {
   }, []);
   const middle = frame.x + frame.width / 2;
   const { width, height } = size ?? { width: 0, height: 0 };
-  const [below, above] = [frame.y + frame.height + edge, screen.height - frame.y + edge];
+  const below = frame.y + frame.height + edge;
+  const above = screen.height - frame.y + edge;
   const isAbove = isLast || below + height > screen.height;
   // On a phone held sideways a long menu fits neither below nor above: it lies over its trigger.
   const isOver = isAbove && above + height > screen.height;

@@ -11,7 +11,8 @@ interface AxesProps {
 /** Grid and axes beside these points; the value axis comes with the first point of all. */
 export function ChartAxes({ layout, points }: AxesProps) {
   const { place, edge, ticks, base, far, zero, isSideways, labelGap } = layout;
-  const [start, end] = [edge(points[0]!.index), edge(points.at(-1)!.index + 1)];
+  const start = edge(points[0]!.index);
+  const end = edge(points.at(-1)!.index + 1);
   const outward = isSideways ? -1 : 1;
   const rule = (from: { x: number; y: number }, to: typeof from, stroke: string = colors.hint, key?: number) => (
     <Line key={key} x1={from.x} y1={from.y} x2={to.x} y2={to.y} stroke={stroke} />

@@ -37,7 +37,8 @@ function readEntry(entry: NonNullable<ChartData['series']>[number]) {
 }
 
 function valueScale(values: number[], yAxis: ChartData['yAxis']) {
-  const [lowest, highest] = [Math.min(0, ...values), Math.max(0, ...values)];
+  const lowest = Math.min(0, ...values);
+  const highest = Math.max(0, ...values);
   const scale = scaleLinear().domain([lowest, highest === lowest ? 1 : highest]);
   const [min, max] = scale.nice(5).domain() as [number, number];
   return scale.domain([yAxis?.min ?? min, yAxis?.max ?? max]).clamp(true);
@@ -96,7 +97,8 @@ export type ChartLayout = ReturnType<typeof chartLayout>;
 
 /** The rectangle between two places of each axis. */
 export function boxOf({ place }: ChartLayout, along: [number, number], across: [number, number]) {
-  const [one, other] = [place(along[0], across[0]), place(along[1], across[1])];
+  const one = place(along[0], across[0]);
+  const other = place(along[1], across[1]);
   return {
     left: Math.min(one.x, other.x),
     top: Math.min(one.y, other.y),

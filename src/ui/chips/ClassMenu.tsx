@@ -28,7 +28,9 @@ export function ClassMenu({ data, index, onChangeIndex }: ClassMenuProps) {
       {top !== undefined && (
         <MenuLayer close={close}>
           <Panel
-            {...{ data, index, top }}
+            data={data}
+            index={index}
+            top={top}
             choose={(chosen) => {
               close();
               onChangeIndex(chosen);

@@ -78,7 +78,8 @@ export function ZoomView({ onZoom, onSwipe, onTap, onLongPress, children }: Zoom
         const spread = ((zoom - 1) * length) / 2;
         return zoom > 1 ? clamp(place, -spread - Math.max(0, after), spread + Math.max(0, before)) : 0;
       };
-      const [top, bottom] = [middle.y - size.height / 2, middle.y + size.height / 2];
+      const top = middle.y - size.height / 2;
+      const bottom = middle.y + size.height / 2;
       const y = along('y', size.height, barsHeight - top, bottom - latest.current.window.height);
       now = { zoom, x: along('x', size.width), y };
     }

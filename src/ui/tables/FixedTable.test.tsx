@@ -4,7 +4,8 @@ import { FixedTable } from './FixedTable';
 
 test('a press on a cell opens the menu of its row, and an action closes it', async () => {
   await openStorage();
-  const [onPress, deleteAction] = [jest.fn(), jest.fn()];
+  const onPress = jest.fn();
+  const deleteAction = jest.fn();
   const sizes = { colWidth: 80, colWidths: [80], rowHeight: 30 };
   const cells = { headerData: ['分数'], colData: ['甲', '乙'], rowData: [[80], [90]] };
   render(<FixedTable {...sizes} {...cells} onPress={onPress} deleteAction={deleteAction} />);

@@ -56,7 +56,10 @@ export default function Card() {
       editTopicScore({ questionBankTopicDomains, submit: (list) => change({ questionBankTopicDomains: list }) });
     else
       editTopicNumb({
-        ...{ defaultTitle, defaultValue, isTitle: true, maxLength: 6 },
+        defaultTitle,
+        defaultValue,
+        isTitle: true,
+        maxLength: 6,
         submit: (text, numeral) => change({ name: `${numeral}、${text}` }),
       });
   }
@@ -81,14 +84,16 @@ export default function Card() {
   const draw = (row: Row) =>
     row.question ? (
       <CardItemRow
-        {...{ isPreview, isTemplate }}
+        isPreview={isPreview}
+        isTemplate={isTemplate}
         item={row.question}
         isLast={row.question === row.section.questionBankTopicDomains.at(-1)}
         change={changeQuestion}
       />
     ) : (
       <CardItemTitle
-        {...{ isPreview, isTemplate }}
+        isPreview={isPreview}
+        isTemplate={isTemplate}
         title={`${row.section.name} (${shownScore(row.section, isTemplate)}分)`}
         empty={() => void empty(row)}
         modify={() => modify(row)}

@@ -13,7 +13,9 @@ export function useCardSections(previewData?: { id?: string }, isTemplate?: bool
   const query = useQuestionRegroupToJobCheck(previewData?.id);
   const stored = query.data?.detailList;
   const taken = (meanwhile: CardSection[] = []) => ({
-    ...{ previewData, stored, isEdited: false },
+    previewData,
+    stored,
+    isEdited: false,
     sections: stored ? sectionsOfStored(stored, isTemplate) : meanwhile,
   });
   const [card, setCard] = useState(() => taken());
@@ -46,5 +48,5 @@ export function useCardSections(previewData?: { id?: string }, isTemplate?: bool
       ),
     [edit],
   );
-  return { ...{ sections: card.sections, isEdited: card.isEdited }, ...{ query, isAwaited, edit, changeQuestion } };
+  return { sections: card.sections, isEdited: card.isEdited, query, isAwaited, edit, changeQuestion };
 }

@@ -39,7 +39,14 @@ export function ClassTable({ classId, students, withPens, children }: ClassTable
             ))}
           </View>
           {shown.map((student, index) => (
-            <Row key={student.id} {...{ student, index, classId, withPens, itemWidth }} />
+            <Row
+              key={student.id}
+              student={student}
+              index={index}
+              classId={classId}
+              withPens={withPens}
+              itemWidth={itemWidth}
+            />
           ))}
         </View>
       </ScrollView>

@@ -15,14 +15,16 @@ import { FoldedChips } from './FoldedChips';
 export const createClassComponentName = 'CreateClass';
 
 const terms = [{ name: '上学期' }, { name: '下学期' }];
-const [gradesInRow, subjectsInRow] = [3, 4];
+const gradesInRow = 3;
+const subjectsInRow = 4;
 const background = { isBackground: true };
 
 /** The teacher's own grades and subjects, or else those of the school, where a subject decides on the grades. */
 function useChoices(subjectIndex: number) {
   const own = useLoginUserGradeEditionSubject();
   const organId = useLoginUserInfo()?.organDomain?.id;
-  const [hasSubjects, hasGrades] = [own.subjects.length > 0, own.grades.length > 0];
+  const hasSubjects = own.subjects.length > 0;
+  const hasGrades = own.grades.length > 0;
   const schoolSubjects = useOrganSubjects(hasSubjects ? undefined : organId, background);
   const subjectId = schoolSubjects.list[subjectIndex]?.id;
   const schoolGrades = useOrganGrades(subjectId ? [subjectId] : undefined, hasGrades ? undefined : organId, background);

@@ -55,7 +55,8 @@ export function TopicPenStrokes(props: TopicPenStrokesProps) {
   const range = { topx, topy, bottomx, bottomy };
 
   const [edges, setEdges] = useState({ right: bottomx, bottom: bottomy });
-  const [regionWidth, regionHeight] = [Math.abs(edges.right - topx), Math.abs(edges.bottom - topy)];
+  const regionWidth = Math.abs(edges.right - topx);
+  const regionHeight = Math.abs(edges.bottom - topy);
   const [laidWidth, setLaidWidth] = useState(regionWidth);
   useEffect(() => {
     const timer = setTimeout(() => setLaidWidth(regionWidth), shrinksAfter);
@@ -115,7 +116,10 @@ export function TopicPenStrokes(props: TopicPenStrokesProps) {
           ref={canvas}
           {...onePageData}
           {...events}
-          {...{ oneTopicData, addSamePaperTypePoint, range, resetPoint }}
+          oneTopicData={oneTopicData}
+          addSamePaperTypePoint={addSamePaperTypePoint}
+          range={range}
+          resetPoint={resetPoint}
           maxWidth={width / scale}
           maxHeight={Infinity}
           zoomEnabled={false}

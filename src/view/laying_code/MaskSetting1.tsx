@@ -34,9 +34,13 @@ interface MaskSettingProps extends PopupProps {
 }
 
 // prettier-ignore
-const [contentModes, printModes]: [Choices['choices'], Choices['choices']] = [
-  [['题卡合一', ContentMode.together], ['题卡分离', ContentMode.separateCard]],
-  [['黑白打印', 1], ['彩色打印', 0]],
+const contentModes: Choices['choices'] = [
+  ['题卡合一', ContentMode.together],
+  ['题卡分离', ContentMode.separateCard],
+];
+const printModes: Choices['choices'] = [
+  ['黑白打印', 1],
+  ['彩色打印', 0],
 ];
 
 /** How the dot pattern is to be laid on a work. */

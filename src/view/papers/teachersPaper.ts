@@ -17,7 +17,9 @@ const shareDelay = 1500;
 
 const documentOf = (made?: MadePaper): PaperDocument => ({
   ...made,
-  ...{ qbrId: made?.qbrId ?? '', qbrName: made?.qbrName ?? '', qbrUrl: made?.qbrUrl ?? '' },
+  qbrId: made?.qbrId ?? '',
+  qbrName: made?.qbrName ?? '',
+  qbrUrl: made?.qbrUrl ?? '',
 });
 
 /** Once the toast has been read, and only to the one who made it. */

@@ -25,7 +25,9 @@ export default function StuSurfaceBatchList() {
   const hasEnded = count === 0;
   // The echoes don't name the class. A read that is under way may be older than they are.
   const { refetch } = monitor;
-  useEffect(() => void (count > 0 && refetch({ cancelRefetch: false }).then(readAgain)), [classId, count, refetch]);
+  useEffect(() => {
+    if (count > 0) refetch({ cancelRefetch: false }).then(readAgain);
+  }, [classId, count, refetch]);
   useFocusEffect(readAgain);
   useEffect(() => {
     if (hasEnded && includeRouteNames(['SurfaceBatch'])) void tellOfEnd();

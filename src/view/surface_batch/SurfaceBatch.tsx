@@ -135,7 +135,15 @@ const styles = StyleSheet.create({
   overPage: { position: 'absolute', left: 0, right: 0 },
   hidden: { display: 'none' },
   name: {
-    ...{ position: 'absolute', left: 10, paddingHorizontal: 10, borderRadius: 12, overflow: 'hidden' },
-    ...{ fontSize: 12, lineHeight: 24, color: colors.white, backgroundColor: '#000E1866', pointerEvents: 'none' },
+    position: 'absolute',
+    left: 10,
+    paddingHorizontal: 10,
+    borderRadius: 12,
+    overflow: 'hidden',
+    fontSize: 12,
+    lineHeight: 24,
+    color: colors.white,
+    backgroundColor: '#000E1866',
+    pointerEvents: 'none',
   },
 });

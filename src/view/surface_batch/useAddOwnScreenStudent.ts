@@ -60,7 +60,9 @@ export function useAddOwnScreenStudent(classId: string) {
 
   const { refresh, isHeldBack } = useRecentRefresh();
   const isMissing = !!pageId && !!recent.data && !strokesData;
-  useLayoutEffect(() => void (isMissing && refresh()), [isMissing, mainId, pageId, refresh]);
+  useLayoutEffect(() => {
+    if (isMissing) refresh();
+  }, [isMissing, mainId, pageId, refresh]);
 
   function autoSwitchPage(pi: number, pt: number) {
     const hit = strokeFileDomains.find((row) => row.pageId === pi && row.paperTypeInt === pt);

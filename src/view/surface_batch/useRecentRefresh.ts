@@ -11,7 +11,8 @@ export function useRecentRefresh() {
     let last = Date.now();
     let timer: ReturnType<typeof setTimeout> | undefined;
     function run() {
-      [last, timer] = [Date.now(), undefined];
+      last = Date.now();
+      timer = undefined;
       invalidate(recentPagesKey);
       setHeldBack(false);
     }

@@ -7,7 +7,9 @@ import type { ReadState } from '@/ui/lists/ListState';
 import { liveRecord, sendScreen } from '@/view/with_screen/liveRecord';
 
 /** Families only watch. */
-export const steer = (message: ScreenMessage, onLost?: () => void) => void (isTeacher() && sendScreen(message, onLost));
+export const steer = (message: ScreenMessage, onLost?: () => void) => {
+  if (isTeacher()) sendScreen(message, onLost);
+};
 
 /** The marking begins with the screen and ends with it. `isSeated`: the live record has the class's main member. */
 export function useRoster(classId: string, isSeated: boolean) {
@@ -34,7 +36,9 @@ export function useRoster(classId: string, isSeated: boolean) {
 
   const isOpen = useIsSocketOpen();
   const makeUpForLoss = useEffectEvent(() => echo === 'lost' && initScreenStudent());
-  useEffect(() => void (isOpen && makeUpForLoss()), [isOpen]);
+  useEffect(() => {
+    if (isOpen) makeUpForLoss();
+  }, [isOpen]);
 
   const stopScreenStudent = useEffectEvent(() => steer(marking.end(liveRecord(), students)));
   useEffect(() => () => stopScreenStudent(), []);

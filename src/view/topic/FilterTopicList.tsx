@@ -82,7 +82,10 @@ export default function FilterTopicList() {
       />
       {hasDetails && (
         <ScoreItem
-          {...{ item, params, countText, maxWidth }}
+          item={item}
+          params={params}
+          countText={countText}
+          maxWidth={maxWidth}
           unFold={unfoldTopicIds.includes(item.id)}
           onPress={() => dispatch(changeSelectIds({ type: Choice.Unfolded, selectId: item.id }))}
           selectCount={unfoldTopicCount[item.topicId]}

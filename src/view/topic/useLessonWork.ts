@@ -12,7 +12,8 @@ export interface ReceivingWork {
 export function useLessonWork() {
   const { firstSubject, firstGrade } = useLoginUserGradeEditionSubject();
   return async (): Promise<ReceivingWork | undefined> => {
-    const [subjectId, gradeId] = [firstSubject?.id, firstGrade?.id];
+    const subjectId = firstSubject?.id;
+    const gradeId = firstGrade?.id;
     const title = await useQbtRedisCustomNameMutation.send({ subjectId, gradeId });
     if (!title) return undefined;
     const work = { name: title, qrType: 1, subjectId: subjectId ?? '', gradeId: gradeId ?? '' };

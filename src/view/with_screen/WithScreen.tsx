@@ -105,7 +105,9 @@ export default function WithScreen() {
             style={styles.state}
           />
         )}
-        {classes.length > 0 && <WithScreenClassList {...{ classes, classId, steering }} maxWidth={width - 1} />}
+        {classes.length > 0 && (
+          <WithScreenClassList classes={classes} classId={classId} steering={steering} maxWidth={width - 1} />
+        )}
       </ScrollView>
       <MoveView initTop={200} minTop={0} maxTop={height - 350} accessibilityLabel="选择讲题内容" onPress={goBack}>
         <Image source={with_screen_open} style={styles.open} />
@@ -128,7 +130,16 @@ const styles = StyleSheet.create({
   question: { marginHorizontal: 16, marginBottom: 12 },
   open: { width: 64, height: 64 },
   count: {
-    ...{ position: 'absolute', top: 300, right: 8, width: 24, borderRadius: 12, pointerEvents: 'none' },
-    ...{ lineHeight: 24, fontSize: 12, textAlign: 'center', color: colors.white, backgroundColor: colors.danger },
+    position: 'absolute',
+    top: 300,
+    right: 8,
+    width: 24,
+    borderRadius: 12,
+    pointerEvents: 'none',
+    lineHeight: 24,
+    fontSize: 12,
+    textAlign: 'center',
+    color: colors.white,
+    backgroundColor: colors.danger,
   },
 });

@@ -25,7 +25,9 @@ export function useLastingSend() {
     sendScreen(message, () => (lost.current = message));
   }
   const isOpen = useIsSocketOpen();
-  useEffect(() => void (isOpen && send(lost.current)), [isOpen]);
+  useEffect(() => {
+    if (isOpen) send(lost.current);
+  }, [isOpen]);
   return send;
 }
 
@@ -44,7 +46,9 @@ function useShowScreenData() {
   const monitor = useQueryOwnMonitorScreenMsgs(() => (isOvertaken = false));
   const { data, dataUpdatedAt } = monitor;
   // A reply like the last one counts too: an echo between them may have been missed.
-  useEffect(() => void (data && !isOvertaken && dispatch(changeScreenData(data))), [data, dataUpdatedAt]);
+  useEffect(() => {
+    if (data && !isOvertaken) dispatch(changeScreenData(data));
+  }, [data, dataUpdatedAt]);
   return monitor;
 }
 
@@ -57,7 +61,9 @@ export function useScreenDataListener(onEcho?: (live: ScreenDomain) => void) {
   });
   useEffect(() => {
     const listener = (latestListener = {});
-    socketAddListener(methods, (message) => void (message.data && hear(message.data as ScreenDomain)));
+    socketAddListener(methods, (message) => {
+      if (message.data) hear(message.data as ScreenDomain);
+    });
     return () => {
       if (latestListener !== listener) return;
       socketRemoveListener(methods);

@@ -68,8 +68,10 @@ export class CanvasSurface implements Surface {
 
   private under({ record, fromX, fromY, x, y }: Tip) {
     const margin = Math.ceil(this.widthOf(record)) + 2;
-    const [left, top] = [Math.floor(Math.min(fromX, x)) - margin, Math.floor(Math.min(fromY, y)) - margin];
-    const [width, height] = [Math.abs(x - fromX) + 2 * margin, Math.abs(y - fromY) + 2 * margin];
+    const left = Math.floor(Math.min(fromX, x)) - margin;
+    const top = Math.floor(Math.min(fromY, y)) - margin;
+    const width = Math.abs(x - fromX) + 2 * margin;
+    const height = Math.abs(y - fromY) + 2 * margin;
     return { pixels: this.context.getImageData(left, top, Math.ceil(width), Math.ceil(height)), left, top };
   }
 

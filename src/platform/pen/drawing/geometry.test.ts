@@ -20,7 +20,8 @@ test('a stroke is a curve through the midpoints, from its first point to its new
 });
 
 test('a stroke that arrives in parts looks like the whole, and two strokes have a gap', () => {
-  const [first, rest] = [partOf(stroke, 1, 3), partOf(stroke, 3)];
+  const first = partOf(stroke, 1, 3);
+  const rest = partOf(stroke, 3);
   expect(inked(drawn(partOf(stroke, 1, 2), partOf(stroke, 2, 3), rest))).toEqual(inked(drawn(stroke)));
   expect(inked(drawn(first, { ...rest, stroke: 3 }))).toEqual(['Q20 40 30 40', 'L40 40', 'L60 80']);
   expect(drawn(first, writingOf(50, 1, { mac: 'other' }), rest).join('')).toContain('M30 40Q40 40 50 60');

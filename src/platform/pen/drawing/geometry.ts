@@ -65,7 +65,8 @@ export class Tracer {
     const before = this.tipOfPen.get(mac);
     const goesOn = before?.record.stroke === stroke && endOf(before.record) === num;
     if (before && !goesOn) traceTip(before, pathFor);
-    const [firstX, firstY] = [points[0]! * scaleX, points[1]! * scaleY];
+    const firstX = points[0]! * scaleX;
+    const firstY = points[1]! * scaleY;
     let { fromX, fromY, x, y } = goesOn ? before : { fromX: firstX, fromY: firstY, x: firstX, y: firstY };
     const path = pathFor(record);
     path.moveTo(fromX, fromY);

@@ -62,7 +62,8 @@ export class Joining {
     const name = `${record.mac} ${record.stroke}`;
     if (this.strokes.has(name)) return true;
     const inPixels = (length: number) => (length / unitsPerMillimetre) * pagePixelsPerMillimetre;
-    const [x, y] = [inPixels(record.points[0]!), inPixels(record.points[1]!)];
+    const x = inPixels(record.points[0]!);
+    const y = inPixels(record.points[1]!);
     const isInside = x >= range.topx && x <= range.bottomx && y >= range.topy && y <= range.bottomy;
     if (isInside) this.strokes.add(name);
     return isInside;

@@ -167,7 +167,8 @@ export async function countInBox(page: PageOfWriter, x1: number, y1: number, x2:
   let count = 0;
   for (const { points } of await writingOn(page)) {
     for (let place = 0; place < points.length; place += 2) {
-      const [x, y] = [points[place]! / unitsPerMillimetre, points[place + 1]! / unitsPerMillimetre];
+      const x = points[place]! / unitsPerMillimetre;
+      const y = points[place + 1]! / unitsPerMillimetre;
       if (x >= x1 && x <= x2 && y >= y1 && y <= y2) count++;
     }
   }

@@ -43,7 +43,9 @@ export default function AirClassroom() {
 
   // Doodles go with what is on show, and so only after its capture.
   useLayoutEffect(() => void dispatch(clearDoodles()), [page?.pageId]);
-  useEffect(() => void (store.getState().smart_pen.realTimeReceivePenPointData && dispatch(clearDoodles())), [shownId]);
+  useEffect(() => {
+    if (store.getState().smart_pen.realTimeReceivePenPointData) dispatch(clearDoodles());
+  }, [shownId]);
 
   const mayHide = useSelector(({ smart_pen }) =>
     mayHideOnBoard(route.qbId, smart_pen.realTimeReceivePenPointData?.sid),
@@ -70,12 +72,13 @@ export default function AirClassroom() {
       </StagePage>
       <View style={[styles.top, { top: top + 16 }]} {...controlProps}>
         <TopMenu
-          {...{ isZoom, hideControl }}
+          isZoom={isZoom}
+          hideControl={hideControl}
           backAction={goBack}
           cleanAction={(isHistory) => page && user && void cleanPages({ writers: [user], pages: [page], isHistory })}
         />
       </View>
-      {hasMenu && <BottomMenu {...members} {...{ stage, choose }} work={lessonWork} />}
+      {hasMenu && <BottomMenu {...members} stage={stage} choose={choose} work={lessonWork} />}
     </View>
   );
 }

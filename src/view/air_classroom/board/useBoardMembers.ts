@@ -48,7 +48,9 @@ export function useBoardMembers({ qbId, isQbOrQbr, periodId }: BoardWork, routeC
     if (next !== chosen) dispatch(changeChooseStudent(next));
   });
   const hasClass = !!chosenClass;
-  useEffect(() => void (hasClass && followWriter()), [sid, members, hasClass]);
+  useEffect(() => {
+    if (hasClass) followWriter();
+  }, [sid, members, hasClass]);
 
   return { classes, classesRead, chosenClass, chosen };
 }

@@ -86,7 +86,9 @@ export function useClassRecord(view: StageView, classId?: string) {
     if (step.endsRecord && session === sessionNumber()) keepRecord(captures.current.splice(0), classId).catch(ignore);
   });
   const [next] = steps;
-  useEffect(() => void (next && take(next)), [next]);
+  useEffect(() => {
+    if (next) take(next);
+  }, [next]);
 
   return { area, shown, isBehind: !!next };
 }

@@ -22,8 +22,10 @@ export function useWritingNotices(listener: (notice: Notice) => void) {
     function look() {
       const point = store.getState().smart_pen.realTimeReceivePenPointData;
       const stroke = store.getState().air_classroom.socketStrokeData;
-      const [isNewPoint, isNewStroke] = [point !== lastPoint, stroke !== lastStroke];
-      [lastPoint, lastStroke] = [point, stroke];
+      const isNewPoint = point !== lastPoint;
+      const isNewStroke = stroke !== lastStroke;
+      lastPoint = point;
+      lastStroke = stroke;
       if (point && isNewPoint)
         hear({ writerId: point.sid === ownSid ? ownId : point.sid, pi: point.pi, pt: point.pt, isLocal: true });
       // Strokes that travelled as a form may come with their numbers as texts.

@@ -41,7 +41,8 @@ export function MarkedPage({ page, boxes, scale, qbId, studentId, questions, sav
     <View testID="marked-page">
       <View ref={paper} collapsable={false} style={styles.paper}>
         <PenStrokesCanvas
-          {...{ qbId, studentId }}
+          qbId={qbId}
+          studentId={studentId}
           {...events}
           pageData={page}
           userType={UserType.student}

@@ -94,7 +94,12 @@ export function PageStrokeView({ work, marking }: { work: MarkedWork; marking: M
           <ListState query={reads} emptyTitle="暂无页面" />
         ) : (
           <MarkedPage
-            {...{ page, boxes, scale, qbId, studentId, saver }}
+            page={page}
+            boxes={boxes}
+            scale={scale}
+            qbId={qbId}
+            studentId={studentId}
+            saver={saver}
             questions={work.rows}
             recordedId={isIdle ? undefined : readTopicInfo(topicInfo).qbTypeId}
           />

@@ -47,7 +47,9 @@ export default function CorrectBySingle() {
   /** Since the students were read: their states in the list are out of date. */
   const savedIds = useRef<string[]>([]);
   const marking = useMarking(work, {
-    ...{ qbtIds, isPort, hearsPen: hasHeader },
+    qbtIds,
+    isPort,
+    hearsPen: hasHeader,
     firstOf: (students) => students.find(waitsForMarks) ?? students[0],
     onSaved: (studentId) => autoByPage && savedIds.current.push(studentId),
   });
@@ -114,7 +116,10 @@ export default function CorrectBySingle() {
               {qbtIds.map((id, index) => (
                 <SingleTopicItem
                   key={`${index} ${studentId} ${id} ${qbtIds.length}`}
-                  {...{ work, marking, placement, index }}
+                  work={work}
+                  marking={marking}
+                  placement={placement}
+                  index={index}
                   qbtIdItem={id}
                   width={window.width - inset}
                   growth={isPort ? 1 : Math.max(1, window.width / window.height)}
@@ -124,7 +129,9 @@ export default function CorrectBySingle() {
             </ScrollView>
             {!hideControl && <BottomSvgBar isPort={isPort} />}
             <MovieButton
-              {...{ work, marking, boxes }}
+              work={work}
+              marking={marking}
+              boxes={boxes}
               about={readTopicInfo(question ? topicInfoOf(question) : topicInfo)}
               isFromSingle
               queryMic={!!question}
@@ -132,7 +139,9 @@ export default function CorrectBySingle() {
             />
             {!hideControl && (
               <QuestionButtons
-                {...{ screen, placement, switchTopics }}
+                screen={screen}
+                placement={placement}
+                switchTopics={switchTopics}
                 openSettings={marking.openSettings}
                 save={() => saver.press(saveAndGoOn)}
                 toPrevious={question && previous && (() => saver.press(previousQbt))}

@@ -59,7 +59,8 @@ export function MarkedRegion({ box, machineVerdict, work, marking, placement, wi
       <View style={[styles.edge, isRecorded && styles.recorded]} />
       {!!surface && (
         <MarkCanvas
-          {...{ surface, initList }}
+          surface={surface}
+          initList={initList}
           topx={box.topx}
           topy={box.topy}
           questions={work.rows}

@@ -57,7 +57,8 @@ export function QuestionButtons(props: QuestionButtonsProps) {
           onPress && (
             <FloatingButton
               key={number ?? 0}
-              {...{ ...row, onPress }}
+              {...row}
+              onPress={onPress}
               initTop={height - above}
               minTop={StatusBar.currentHeight || 30}
               maxTop={height - above}

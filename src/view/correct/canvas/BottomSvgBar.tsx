@@ -72,7 +72,8 @@ export function BottomSvgBar({ isPort, wait }: BottomSvgBarProps) {
   const key = ({ name, onPress, style, selected }: Key, face?: ReactNode) => (
     <TouchableWithoutFeedback
       key={name}
-      {...{ wait, onPress }}
+      wait={wait}
+      onPress={onPress}
       accessibilityLabel={name}
       accessibilityState={{ selected }}
     >
@@ -143,8 +144,14 @@ const styles = StyleSheet.create({
   title: { fontSize: 14, color: colors.white },
   color: { ...thin, width: 18, height: 18, borderRadius: 2 },
   clear: {
-    ...{ width: 50, borderWidth: 1, borderColor: '#A5AAC1', borderRadius: 12 },
-    ...{ fontSize: 12, lineHeight: 22, color: colors.white, textAlign: 'center' },
+    width: 50,
+    borderWidth: 1,
+    borderColor: '#A5AAC1',
+    borderRadius: 12,
+    fontSize: 12,
+    lineHeight: 22,
+    color: colors.white,
+    textAlign: 'center',
   },
   palette: { position: 'absolute', flexWrap: 'wrap', justifyContent: 'space-between', backgroundColor: barColor },
   paletteAbove: { left: 0, right: 0, bottom: barSize, flexDirection: 'row' },

@@ -42,7 +42,7 @@ export function MarkCanvas({ surface, topx = 0, topy = 0, questions, initList = 
 
   const corner = { x: topx / scale, y: topy / scale };
   const fromPageCorner = [styles.marks, { left: -corner.x, top: -corner.y }];
-  const draw = (item: MarkItem) => <PanGestureImage key={item.key} {...{ item, scale, growth }} />;
+  const draw = (item: MarkItem) => <PanGestureImage key={item.key} item={item} scale={scale} growth={growth} />;
   return (
     <>
       <View style={fromPageCorner} pointerEvents="none">

@@ -55,7 +55,9 @@ export class MarkSaver {
   placeStamp(stamp: MarkItem, takePhoto: () => Promise<string>) {
     addMarks(stamp);
     const settled = takePhoto()
-      .then(uploadService.uploadSingleImages, () => void (this.inputs && Toast.error('标记失败，请重试')))
+      .then(uploadService.uploadSingleImages, () => {
+        if (this.inputs) Toast.error('标记失败，请重试');
+      })
       .catch(ignore)
       .then((modelUrl) =>
         modelUrl

@@ -94,7 +94,9 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
     dispatch(changeCorrectStuId());
     askFor(named);
   });
-  useEffect(() => void (hearsPen && hearPen()), [written, hearsPen]);
+  useEffect(() => {
+    if (hearsPen) hearPen();
+  }, [written, hearsPen]);
 
   const showAllStu = useSelector(({ correct }) => correct.showAllStu);
   const [tab, setTab] = useState({ typeIndex: 0, showAllStu });
@@ -108,7 +110,9 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
     saver,
     recorder: useRecordingGuard(),
     studentsRead: {
-      ...{ isLoading: listState === 'loading', isFetching: false, isError: listState === 'failed' },
+      isLoading: listState === 'loading',
+      isFetching: false,
+      isError: listState === 'failed',
       refetch: async () => loadStudents(),
     },
     takeStudents,
@@ -124,7 +128,11 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
     openPicker: () =>
       loadStudents((data) =>
         openStudentPicker({
-          ...{ data, isPort, showAllStu, stuId: marking().studentId, typeIndex: tab.typeIndex },
+          data,
+          isPort,
+          showAllStu,
+          stuId: marking().studentId,
+          typeIndex: tab.typeIndex,
           typeOnpress: (typeIndex) => setTab({ typeIndex, showAllStu }),
           onIndexChanged: askFor,
         }),

@@ -72,7 +72,11 @@ export function useCommentVideo({ work, marking, boxes, about, isFromSingle, que
     const topicId = recorded.topicId === qbId ? undefined : recorded.topicId;
     const subject = lessonSubject({ qbId: bankId, periodId, isQbOrQbr, topicId, qbTypeId });
     publishRecording({
-      ...{ path, topicId, chooseScope: publishSelect, picker: pickerFor(work.workItem), ending: '点评视频' },
+      path,
+      topicId,
+      chooseScope: publishSelect,
+      picker: pickerFor(work.workItem),
+      ending: '点评视频',
       params: { ...subject, isStudent: 0, studentId: recorded.studentId },
       flags: { isFromSingle: true, noClear, needQueryMic: queryMic },
     });

@@ -23,7 +23,8 @@ export default function ChooseSubjects({ hide, hideThen }: PopupProps) {
   const group = (title: string, items: Named[], chosen: string | undefined, choose: (id: string) => void) =>
     items.length > 0 && (
       <ChipSection
-        {...{ title, items }}
+        title={title}
+        items={items}
         needDot
         isSelected={(item) => item.id === chosen}
         onPress={(item) => choose(item.id)}

@@ -64,7 +64,11 @@ const styles = StyleSheet.create({
   links: { flexDirection: 'row', paddingRight: 8 },
   link: { marginHorizontal: -8, fontSize: 14 },
   add: {
-    ...{ position: 'absolute', right: 16, width: add.size, height: add.size, borderRadius: add.size / 2 },
+    position: 'absolute',
+    right: 16,
+    width: add.size,
+    height: add.size,
+    borderRadius: add.size / 2,
     backgroundColor: colors.primary,
     boxShadow: '0 2px 6px rgba(0, 14, 24, 0.2)',
   },

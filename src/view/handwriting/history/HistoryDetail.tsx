@@ -28,7 +28,9 @@ export default function HistoryDetail() {
           <>
             <PageRow total={pages.length} index={index} onPageChange={show} />
             <Pager
-              {...{ pages, index, qbId }}
+              pages={pages}
+              index={index}
+              qbId={qbId}
               userType={ownUserType()}
               studentId={pages[index]?.userOrStudentId}
               followsPen={false}

@@ -24,7 +24,8 @@ const Kinds = ({ chosen, choose }: { chosen: number; choose: (kind: number) => v
     <CheckRow
       key={name}
       role="radio"
-      {...{ name, note }}
+      name={name}
+      note={note}
       checked={kind === chosen}
       onPress={() => choose(kind)}
       style={styles.kind}

@@ -22,9 +22,15 @@ export default function BookDetail() {
   useEffect(() => () => void dispatch(reset()), []);
   return (
     <View style={styles.page} {...presses}>
-      <NotebookPageViewer {...{ title, qbId, studentId, isLandscape }} classId={ctchClassId} />
-      <PageButtons {...{ isLandscape, hideControl }} />
-      {!studentId && <BookDetailRight {...{ id, isFavorite, hideControl }} />}
+      <NotebookPageViewer
+        title={title}
+        qbId={qbId}
+        studentId={studentId}
+        isLandscape={isLandscape}
+        classId={ctchClassId}
+      />
+      <PageButtons isLandscape={isLandscape} hideControl={hideControl} />
+      {!studentId && <BookDetailRight id={id} isFavorite={isFavorite} hideControl={hideControl} />}
     </View>
   );
 }

@@ -54,7 +54,10 @@ export function NotebookPageViewer(props: NotebookPageViewerProps) {
       {pages.length > 0 && (
         <Pager
           ref={canvas}
-          {...{ pages, index, qbId, reloadAbove }}
+          pages={pages}
+          index={index}
+          qbId={qbId}
+          reloadAbove={reloadAbove}
           userType={isTeacher() && !studentId ? UserType.teacher : UserType.student}
           studentId={writerId}
           keptFree={barRoom}

@@ -78,8 +78,11 @@ const styles = StyleSheet.create({
   button: { minWidth: 46, height: 44, alignItems: 'center', justifyContent: 'center' },
   pauseSign: { width: 13, height: 16, borderLeftWidth: 4, borderRightWidth: 4, borderColor: colors.primary },
   playSign: {
-    ...{ borderLeftWidth: 14, borderTopWidth: 8, borderBottomWidth: 8 },
-    ...{ borderColor: 'transparent', borderLeftColor: colors.primary },
+    borderLeftWidth: 14,
+    borderTopWidth: 8,
+    borderBottomWidth: 8,
+    borderColor: 'transparent',
+    borderLeftColor: colors.primary,
   },
   speed: { fontSize: 13, color: colors.secondary },
   chosen: { fontWeight: 'bold', color: colors.primary },

@@ -35,7 +35,7 @@ export default function VideoPlayListClassfy() {
   return (
     <>
       <MicroFilterView data={tabs} index={index} tabCallback={setIndex} />
-      <LessonList key={index} {...{ query, form, emptyTitle }} />
+      <LessonList key={index} query={query} form={form} emptyTitle={emptyTitle} />
     </>
   );
 }

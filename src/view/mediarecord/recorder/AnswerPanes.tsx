@@ -53,7 +53,7 @@ export function AnswerPanes({ room, isHorizontal }: { room: Size; isHorizontal: 
   return (
     <>
       {panes.map(({ title, content, close }) => (
-        <AnswerPane key={title} maxTop={room.height - 250} {...{ title, isHorizontal, close }}>
+        <AnswerPane key={title} maxTop={room.height - 250} title={title} isHorizontal={isHorizontal} close={close}>
           {content}
         </AnswerPane>
       ))}

@@ -36,7 +36,9 @@ export function UnBindPenSingle() {
     setTyped(next);
     setMissing(false);
     const isLatest = ask();
-    const moves = (pens: BoundPen[] | null) => void (isLatest() && offer(pens, next));
+    const moves = (pens: BoundPen[] | null) => {
+      if (isLatest()) offer(pens, next);
+    };
     if (next.length === endLength) find.mutate({ mac: strInsert(next) }, { moves });
   }
   return (

@@ -22,7 +22,8 @@ const advice = [
   '2.智能笔自动休眠，按键唤醒',
   '3.距离超出蓝牙范围，请靠近再收',
 ];
-const [shortest, longest] = [3, 30];
+const shortest = 3;
+const longest = 30;
 
 /** How a pass over the pens went. */
 function WorkCollectResult({ total, success, cancelCallback, continueCallback, hideThen }: WorkCollectResultProps) {

@@ -98,7 +98,9 @@ export default function AppraiseTeacher({ onComlete, hide, ...subject }: Apprais
         {items ? (
           <>
             {lacksRules && <NoRules />}
-            {(!isManager || (scores.length > 0 && !level)) && <Scores data={scores} {...{ isManager, change }} />}
+            {(!isManager || (scores.length > 0 && !level)) && (
+              <Scores data={scores} isManager={isManager} change={change} />
+            )}
             {level && <Level item={level} change={change} />}
             <EditorText tableData={ofKind(items, ItemKind.comment)} update={change} pickup={pickup} />
           </>

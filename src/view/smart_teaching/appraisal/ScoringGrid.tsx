@@ -32,7 +32,13 @@ export function ScoringGrid({ items, onChange }: ScoringGridProps) {
     `${item.score ?? 0}分`,
     <RichText key="criteria" content={textOf(item)} style={styles.criteria} />,
     onChange ? (
-      <ScoreField key="score" {...{ item, onChange }} start={item.userScoreItemDomain?.score} style={styles.field} />
+      <ScoreField
+        key="score"
+        item={item}
+        onChange={onChange}
+        start={item.userScoreItemDomain?.score}
+        style={styles.field}
+      />
     ) : (
       <Text key="score" style={[scoreStyles.score, styles.centred]}>
         {scoreOf(item)}

@@ -53,7 +53,9 @@ export function useAppraisalItems(subject: AppraisalSubject) {
     const extracts = page && writerId === userId && unsaved.length > 0;
     setItems(withItems(table, extracts ? await commentsFromPaper(unsaved, page, userId) : []));
   });
-  useEffect(() => void (answer && fill(answer)), [answer]);
+  useEffect(() => {
+    if (answer) fill(answer);
+  }, [answer]);
 
   const pickup =
     page &&

@@ -8,8 +8,13 @@ import { recordFunctions } from './recordFunctions';
 
 const [notes, chapter, tie, appraisal] = chapter_fun_images;
 const icons = {
-  ...{ Notes: notes, UpdateCourse: notes, RelatedChapter: chapter },
-  ...{ RelatedPrepare: tie, RelatedCourse: tie, ChooseCourse: tie, Appraise: appraisal },
+  Notes: notes,
+  UpdateCourse: notes,
+  RelatedChapter: chapter,
+  RelatedPrepare: tie,
+  RelatedCourse: tie,
+  ChooseCourse: tie,
+  Appraise: appraisal,
 } satisfies Record<FunctionKey, unknown>;
 
 /** The functions at the foot of a teacher's own card. */

@@ -62,7 +62,8 @@ interface LinkProps {
 
 export const Link = ({ title, hasArrow, isDanger, onPress }: LinkProps) => (
   <TextButton
-    {...{ title, onPress }}
+    title={title}
+    onPress={onPress}
     arrow={hasArrow ? arrow_right_blue : undefined}
     color={isDanger ? colors.danger : undefined}
     style={styles.link}

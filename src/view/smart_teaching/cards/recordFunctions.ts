@@ -13,7 +13,12 @@ import { relateCourses } from '../pickers/RelatedCourses';
 function relateChapter({ id, type, chapterDomain, chapterKnowledgeId }: OpenCourse) {
   const { gradeId, subjectId, editionId, semester = '' } = chapterDomain ?? {};
   chooseRecordChapter({
-    ...{ type, gradeId, subjectId, editionId, semesterId: String(semester), chapterKnowledge: chapterKnowledgeId },
+    type,
+    gradeId,
+    subjectId,
+    editionId,
+    semesterId: String(semester),
+    chapterKnowledge: chapterKnowledgeId,
     take: (chosen) =>
       updateOpenCourseV3.start({
         id,
@@ -28,7 +33,9 @@ function relatePreparation({ id, userId, openCourseRelaDomain }: OpenCourse) {
   function offer(data: OpenCourse[] | null) {
     if (!data?.length) return Toast.error('暂无可关联的备课记录');
     pickFromList({
-      ...{ title: '选择备课', data, index: data.findIndex((each) => each.id === openCourseRelaDomain?.id) },
+      title: '选择备课',
+      data,
+      index: data.findIndex((each) => each.id === openCourseRelaDomain?.id),
       onIndexChanged: (index) => updateOpenCourseV3.start({ id, openCourseId: data[index]?.id }),
     });
   }

@@ -14,8 +14,10 @@ import type { GradeSubjectFilter } from './useGradeSubjectFilter';
 function GradeSubjectPill({ grades, subjects, gradeIndex, subjectIndex, choose }: GradeSubjectFilter) {
   const open = () =>
     chooseGradeSubject({
-      ...{ grades: [allEntry, ...grades], gradeIndex: gradeIndex + 1 },
-      ...{ subjects: [allEntry, ...subjects], subjectIndex: subjectIndex + 1 },
+      grades: [allEntry, ...grades],
+      gradeIndex: gradeIndex + 1,
+      subjects: [allEntry, ...subjects],
+      subjectIndex: subjectIndex + 1,
       clear: () => choose(-1, -1),
       submit: (grade, subject) => choose(grade - 1, subject - 1),
     });

@@ -60,8 +60,14 @@ export function TopFilter({ type, grades, subjects, chapter, onChange, schools }
   const { id, name, ...textbook } = chapter;
   const open = () =>
     chooseChapter({
-      ...{ type, grades, subjects, chapterKnowledge: id },
-      ...{ gradeId: firstGrade?.id, subjectId: firstSubject?.id, editionId: firstEdition?.id, ...textbook },
+      type,
+      grades,
+      subjects,
+      chapterKnowledge: id,
+      gradeId: firstGrade?.id,
+      subjectId: firstSubject?.id,
+      editionId: firstEdition?.id,
+      ...textbook,
       clear: () => chooseChapter.hideThen(() => onChange(textbook)),
       submit(chosen) {
         chooseChapter.hide();

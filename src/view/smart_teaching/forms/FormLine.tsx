@@ -36,7 +36,7 @@ interface PickerLineProps extends Omit<FormLineProps, 'children'> {
 /** A line whose value is chosen in another sheet. */
 export const PickerLine = ({ value, placeholder, onPress, ...line }: PickerLineProps) => (
   <FormLine {...line}>
-    <ChoiceBox {...{ value, placeholder, onPress }} style={[fieldStyles.box, styles.picker]} />
+    <ChoiceBox value={value} placeholder={placeholder} onPress={onPress} style={[fieldStyles.box, styles.picker]} />
   </FormLine>
 );
 

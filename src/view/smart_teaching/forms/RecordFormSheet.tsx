@@ -54,7 +54,7 @@ export default function RecordFormSheet({ formName, title, hide, ...opening }: R
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={column.form}>
         {form.rows.map((name) => {
           const Row = formRows[name];
-          return <Row key={name} {...{ form, setting, draft, change }} />;
+          return <Row key={name} form={form} setting={setting} draft={draft} change={change} />;
         })}
       </ScrollView>
     </SheetFrame>

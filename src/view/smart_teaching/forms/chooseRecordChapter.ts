@@ -14,7 +14,9 @@ export function chooseRecordChapter({ gradeId, subjectId, editionId, clear, take
   const { gradeDomains: grades = [], subjectDomains: subjects = [], editionDomains } = getLoginStatus().user ?? {};
   if (grades.length === 0 || subjects.length === 0) return Toast.error('未查询到当前讲课老师主教学科以及年级');
   chooseChapter({
-    ...{ ...start, grades, subjects },
+    ...start,
+    grades,
+    subjects,
     gradeId: gradeId ?? grades.at(-1)?.id,
     subjectId: subjectId ?? subjects.at(-1)?.id,
     editionId: editionId ?? editionDomains?.at(-1)?.id,

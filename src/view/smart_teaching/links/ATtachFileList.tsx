@@ -39,7 +39,9 @@ interface Tab {
 
 const tabs: Tab[] = [
   {
-    ...{ title: '拍照', word: '照片', holds: isPhoto },
+    title: '拍照',
+    word: '照片',
+    holds: isPhoto,
     card: ({ relaUrl }, index, all) => (
       <WebImage
         uri={relaUrl}
@@ -51,7 +53,9 @@ const tabs: Tab[] = [
     choose: choosePhoto,
   },
   {
-    ...{ title: '文件', word: '文件', holds: (link) => !isPhoto(link) },
+    title: '文件',
+    word: '文件',
+    holds: (link) => !isPhoto(link),
     card: (file) => (
       <ItemRow name={file.name} icon={documentIcon(file.relaUrl ?? '')} onPress={() => void openRecordFile(file)} />
     ),

@@ -19,14 +19,17 @@ export default function AllOpenCourseList() {
   const gradeSubject = useGradeSubjectFilter();
   const days = useDayRange();
   const courses = useOwnOpenCourseDetailsV4({
-    ...{ type: RecordKind.course, userId: teacher?.id, isOwnQuery: 1, organId: useLoginUserInfo()?.organDomain?.id },
+    type: RecordKind.course,
+    userId: teacher?.id,
+    isOwnQuery: 1,
+    organId: useLoginUserInfo()?.organDomain?.id,
     ...gradeSubject.ids,
     beginStartTime: days.range.beginTime ?? openedAt,
     endStartTime: days.range.endTime ?? monthAfter(openedAt),
   });
   return (
     <RecordList query={courses} card={card} emptyTitle="暂无公开课数据 ">
-      <FliterButton {...{ gradeSubject, days }} teacherInfo={teacher} onPressTeacher={setTeacher} needMin />
+      <FliterButton gradeSubject={gradeSubject} days={days} teacherInfo={teacher} onPressTeacher={setTeacher} needMin />
     </RecordList>
   );
 }

@@ -84,7 +84,9 @@ export function StrokesPager({ data, index, indexChange, studentId, qbId, ...ste
       <Pager
         ref={canvas}
         pages={data}
-        {...{ index, studentId, qbId }}
+        index={index}
+        studentId={studentId}
+        qbId={qbId}
         userType={1}
         followsPen={false}
         onPageChange={swiped}

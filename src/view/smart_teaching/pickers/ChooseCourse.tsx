@@ -58,7 +58,10 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
   const awaitsSchools = isDistrict && !district.data;
   const courses = useColleaguesCourses(
     {
-      ...{ userId: teacher?.id, notIds: originCourse && [originCourse.id], ...gradeSubject.ids, ...days.range },
+      userId: teacher?.id,
+      notIds: originCourse && [originCourse.id],
+      ...gradeSubject.ids,
+      ...days.range,
       ...(isDistrict ? { organIds: idsOf(district.list), isListenOutOc: Scope.district } : { organId: school?.id }),
     },
     !awaitsSchools,
@@ -85,7 +88,8 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
     >
       <LevelSelect levels={['本校公开课', '本区公开课']} selectedLevel={level} onPress={setLevel} />
       <FliterButton
-        {...{ gradeSubject, days }}
+        gradeSubject={gradeSubject}
+        days={days}
         teacherInfo={teacher}
         onPressTeacher={isDistrict ? undefined : setTeacher}
       />
@@ -99,7 +103,13 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
         contentContainerStyle={styles.cards}
         renderItem={({ item }) => {
           const isSelected = item.id === chosen?.id;
-          return <OpenCourseItem {...{ item, isSelected }} onPress={() => setChosen(isSelected ? undefined : item)} />;
+          return (
+            <OpenCourseItem
+              item={item}
+              isSelected={isSelected}
+              onPress={() => setChosen(isSelected ? undefined : item)}
+            />
+          );
         }}
       />
     </PickerFrame>

@@ -84,7 +84,10 @@ export default function ChooseGradeEditionSubject(props: ChooserProps) {
 
   const onPress = () =>
     submit({
-      ...{ gradeId, subjectId, editionId, termIndex },
+      gradeId,
+      subjectId,
+      editionId,
+      termIndex,
       grade: recordOf(grades, gradeId),
       subject: recordOf(subjects, subjectId),
       edition: recordOf(editions, editionId),

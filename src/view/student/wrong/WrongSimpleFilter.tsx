@@ -37,8 +37,14 @@ export function WrongSimpleFilter() {
   }
   const choose = () =>
     chooseGradeEditionSubjectV2({
-      ...{ gradeId, subjectId, termIndex, organId, submit },
-      ...{ termEnabled: true, editionEnabled: false, useOrgan: true },
+      gradeId,
+      subjectId,
+      termIndex,
+      organId,
+      submit,
+      termEnabled: true,
+      editionEnabled: false,
+      useOrgan: true,
     });
 
   return (

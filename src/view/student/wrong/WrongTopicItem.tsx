@@ -28,7 +28,9 @@ export const WrongTopicItem = memo(function WrongTopicItem({ item }: { item: Wro
         previewAction={() => previewOneTopic({ topic: item })}
       />
       <ScoreItem
-        {...{ item, countText, maxWidth }}
+        item={item}
+        countText={countText}
+        maxWidth={maxWidth}
         params={{ gradeId, subjectId }}
         unFold={useSelector(({ stu_wrong }) => stu_wrong.unfoldTopicIds.includes(id))}
         onPress={toggle(Choice.Unfolded)}

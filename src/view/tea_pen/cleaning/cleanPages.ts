@@ -46,7 +46,10 @@ export async function clearPages(cleaning: Cleaning): Promise<void> {
     paperType: pairs[0]?.page.paperType,
     userOrStudentDomains: writers.map(({ id, name }) => ({ userOrStudentId: id, name })),
     maskPageDomains: pairs.map(({ writerId, page: { pageId, pageNumber, paperType } }) => ({
-      ...{ pageId, pageNumber, paperType, userType },
+      pageId,
+      pageNumber,
+      paperType,
+      userType,
       ...(writerId && { userOrStudentId: writerId }),
     })),
     userType,

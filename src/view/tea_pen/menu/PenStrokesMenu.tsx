@@ -78,7 +78,12 @@ export function PenStrokesMenu(props: PenStrokesMenuProps) {
             />
           ))}
         {props.isShowBrush && (
-          <CleanControl hasDoodles={props.isShowSvg} onClean={props.onCleanStroke} {...{ isHorizontal, isUpward }} />
+          <CleanControl
+            hasDoodles={props.isShowSvg}
+            onClean={props.onCleanStroke}
+            isHorizontal={isHorizontal}
+            isUpward={isUpward}
+          />
         )}
         {!props.hideColorAndWidth && (
           <>

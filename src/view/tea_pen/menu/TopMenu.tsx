@@ -46,7 +46,9 @@ export function TopMenu({
           <View style={[styles.tools, !hidePage && styles.wide]}>
             <PenStrokesMenu
               {...menu}
-              {...{ isShowBrush, isShowSvg, hidePage }}
+              isShowBrush={isShowBrush}
+              isShowSvg={isShowSvg}
+              hidePage={hidePage}
               index={pageIndex}
               onCleanStroke={cleanAction}
             />

@@ -60,7 +60,17 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
         containerStyle={styles.tools}
       />
       {pages.length === 0 && <ListState query={query} emptyTitle="暂无页面" />}
-      {pages.length > 0 && <Pager ref={canvas} {...{ pages, index, qbId, userType, studentId }} onPageChange={show} />}
+      {pages.length > 0 && (
+        <Pager
+          ref={canvas}
+          pages={pages}
+          index={index}
+          qbId={qbId}
+          userType={userType}
+          studentId={studentId}
+          onPageChange={show}
+        />
+      )}
     </View>
   );
 }

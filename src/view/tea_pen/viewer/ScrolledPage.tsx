@@ -49,7 +49,14 @@ export function ScrolledPage({
             if (pageData?.width && pageData.height) setCanvasHeight(height);
           }}
         />
-        {followsPen && <WrittenLine pageHeight={pageData?.height} {...{ scroll, canvasHeight, screenHeight }} />}
+        {followsPen && (
+          <WrittenLine
+            pageHeight={pageData?.height}
+            scroll={scroll}
+            canvasHeight={canvasHeight}
+            screenHeight={screenHeight}
+          />
+        )}
       </ScrollView>
       {isShowReload && (
         <ReloadButton

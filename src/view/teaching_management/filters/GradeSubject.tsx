@@ -10,9 +10,12 @@ export function GradeSubject() {
   }
   const open = () =>
     chooseGradeSubject({
-      ...{ grades: filter.totalGrades, gradeIndex: filter.gradeIndex },
-      ...{ subjects: filter.totalSubjects, subjectIndex: filter.subjectIndex },
-      ...{ submit, clear: filter.hideClear ? undefined : () => submit(0, 0) },
+      grades: filter.totalGrades,
+      gradeIndex: filter.gradeIndex,
+      subjects: filter.totalSubjects,
+      subjectIndex: filter.subjectIndex,
+      submit,
+      clear: filter.hideClear ? undefined : () => submit(0, 0),
     });
   return (
     <Pill hasArrow onPress={open}>

@@ -13,8 +13,10 @@ export function SchoolButton({ containerStyle }: { containerStyle?: StyleProp<Vi
   const { showSchool, totalOrgan, schoolIndex, setSchoolIndex, showName } = useSchoolIndex();
   const open = () =>
     chooseSingle({
-      ...{ data: totalOrgan.map(({ name }) => name), index: positionIn(totalOrgan, schoolIndex) },
-      ...{ save: setSchoolIndex, clear: () => setSchoolIndex(0) },
+      data: totalOrgan.map(({ name }) => name),
+      index: positionIn(totalOrgan, schoolIndex),
+      save: setSchoolIndex,
+      clear: () => setSchoolIndex(0),
     });
   return (
     showSchool && (

@@ -31,10 +31,17 @@ export function useGradeSubject() {
   const [keptSubject, setSubjectIndex] = useTeachingManagementSubjectIndex();
   const gradeIndex = positionIn(lists.totalGrades, keptGrade);
   const subjectIndex = positionIn(lists.totalSubjects, keptSubject);
-  const [grade, subject] = [lists.totalGrades[gradeIndex], lists.totalSubjects[subjectIndex]];
+  const grade = lists.totalGrades[gradeIndex];
+  const subject = lists.totalSubjects[subjectIndex];
   return {
-    ...{ ...lists, gradeIndex, setGradeIndex, subjectIndex, setSubjectIndex },
-    ...{ gradeId: grade?.id, subjectId: subject?.id, showName: pillText(grade, subject) },
+    ...lists,
+    gradeIndex,
+    setGradeIndex,
+    subjectIndex,
+    setSubjectIndex,
+    gradeId: grade?.id,
+    subjectId: subject?.id,
+    showName: pillText(grade, subject),
   };
 }
 
@@ -44,7 +51,14 @@ export function useSchoolIndex() {
   const signedIn = useLoginUserInfo()?.organDomain;
   const chosen = totalOrgan[schoolIndex];
   return {
-    ...{ totalOrgan, showSchool: totalOrgan.length > 0, schoolIndex, setSchoolIndex, districtId, isKnown },
-    ...{ organId: (chosen ?? signedIn)?.id, showName: chosen?.name ?? '学校', loginOrganName: signedIn?.name ?? '' },
+    totalOrgan,
+    showSchool: totalOrgan.length > 0,
+    schoolIndex,
+    setSchoolIndex,
+    districtId,
+    isKnown,
+    organId: (chosen ?? signedIn)?.id,
+    showName: chosen?.name ?? '学校',
+    loginOrganName: signedIn?.name ?? '',
   };
 }

@@ -39,12 +39,19 @@ export function useReview(item: OpenCourse) {
     Toast.success(isQuality ? '取消成功' : '设置成功');
   }
   return {
-    ...{ record, isReady, isQuality },
+    record,
+    isReady,
+    isQuality,
     toggleQuality: () => updateOpenCourseV3.start({ id, [quality]: isQuality ? 1 : 0 }, { onSuccess: marked }),
     appraise: () =>
       appraiseTeacher({
-        ...{ item: record, pageList: record.maskPageDomains ?? [], courseId: id },
-        ...{ appraiserId, classify, organId: districtId, onComlete: readListsAgain },
+        item: record,
+        pageList: record.maskPageDomains ?? [],
+        courseId: id,
+        appraiserId,
+        classify,
+        organId: districtId,
+        onComlete: readListsAgain,
       }),
   };
 }

@@ -33,7 +33,9 @@ export function TaskForm({
       (query.list.length > 0 || query.isError) && (
         <ChipSection
           key={title}
-          {...{ title, query, needDot }}
+          title={title}
+          query={query}
+          needDot={needDot}
           items={query.list}
           isSelected={({ id }) => ids.includes(id)}
           onPress={({ id }) => choose(toggled(ids, id))}

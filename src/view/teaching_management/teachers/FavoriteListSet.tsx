@@ -27,8 +27,12 @@ export default function FavoriteListSet() {
   async function saveChanges() {
     const { add, remove } = favoriteChanges(oldData, ticked, favoriteData);
     const favorites = add.map((tile) => ({
-      ...{ favoriteOrganId: tile.organId, favoriteType: 1, favoriteId: tile.userId },
-      ...{ organId, userId, ocType: type },
+      favoriteOrganId: tile.organId,
+      favoriteType: 1,
+      favoriteId: tile.userId,
+      organId,
+      userId,
+      ocType: type,
     }));
     // One after the other: the success of one would cover the other's failure.
     if (favorites.length > 0) await useAddUserOcFavoritesMuttion.send(favorites);

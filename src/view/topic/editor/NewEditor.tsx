@@ -115,7 +115,7 @@ export const NewEditor = memo(function NewEditor({ row, defaultTypes, canEdit = 
         onChange={(typed) => change(stem(typed))}
       />
       {props.isShowMovie && <TextButton title="录制微课" onPress={() => props.start(key)} style={styles.link} />}
-      <QuestionSettings {...{ item, defaultTypes, canEdit, change }} />
+      <QuestionSettings item={item} defaultTypes={defaultTypes} canEdit={canEdit} change={change} />
       {props.showAdd && (
         <ButtonImage
           source={add_white}

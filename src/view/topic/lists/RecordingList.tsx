@@ -38,8 +38,13 @@ export function RecordingList({ getWork, oldList }: RecordingListProps) {
     const place = last ? { id: last } : { questionBankId, id: oldList && (oldList.at(-1)?.id ?? '') };
     const { topicContent, answerContent, answerLine, qbTypeId } = blankQuestion(questionNumber);
     return useForceAddNeatenQbtV2Mutation.send({
-      ...{ topicContent, answerContent, answerLine, qbTypeId },
-      ...{ questionNumber, isQbOrQbr: 2, ...place },
+      topicContent,
+      answerContent,
+      answerLine,
+      qbTypeId,
+      questionNumber,
+      isQbOrQbr: 2,
+      ...place,
     });
   }
   async function withNextQuestion(questionBankId: string) {

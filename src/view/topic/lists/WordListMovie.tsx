@@ -26,7 +26,8 @@ export default function WordListMovie() {
     const question = own?.topicId ? own : stored;
     if (!question || !from.isOnTop()) return;
     leaveForRecorder(question, {
-      ...{ qbId, name },
+      qbId,
+      name,
       ...(question === own ? { fromWordMovie: true } : { imageType: 'base64' }),
       workItem: { subjectId: firstSubject?.id, gradeId: firstGrade?.id, editionId: firstEdition?.id },
     });

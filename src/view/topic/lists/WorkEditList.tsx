@@ -75,7 +75,8 @@ export default function WorkEditList() {
   );
   return (
     <QuestionList
-      {...{ list, canEdit }}
+      list={list}
+      canEdit={canEdit}
       showAdd={canEdit}
       hideDelete={isCard}
       empty={<ListState query={query} empty={hasAnswered ? noQuestions : null} />}

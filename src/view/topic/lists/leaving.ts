@@ -17,8 +17,10 @@ export const leaveWithPaper = (qbrId: string, qbrName: string | undefined, from:
       from,
       moves: (made) =>
         replaceRoute('CreateSuccess', {
-          ...{ qbrId, qbrName: qbrName ?? '' },
-          ...{ qbrUrl: made?.wordUrl ?? '', answerUrl: made?.answerUrl },
+          qbrId,
+          qbrName: qbrName ?? '',
+          qbrUrl: made?.wordUrl ?? '',
+          answerUrl: made?.answerUrl,
         }),
     },
   );
@@ -28,6 +30,11 @@ export const leaveForRecorder = (
   params: Omit<RouteParams['MovieRecord'], 'isQbOrQbr'>,
 ) =>
   replaceRoute('MovieRecord', {
-    ...{ topicId, showQbtContent, isQbOrQbr: 2, perfectList: [], errorList: [], zoomScalePhoneTopic: 25 },
+    topicId,
+    showQbtContent,
+    isQbOrQbr: 2,
+    perfectList: [],
+    errorList: [],
+    zoomScalePhoneTopic: 25,
     ...params,
   });

@@ -70,12 +70,14 @@ export function useQuestionList(kind: ListKind, types: Named[], start: () => Que
             ...(scrollsTo === 'focus' && { shown: { index: indexOf(key) } }),
           }),
         addSingle(key: number) {
-          const [{ rows }, index] = [now(), indexOf(key)];
+          const { rows } = now();
+          const index = indexOf(key);
           const added = rowOf({ ...questionAfter(rows[index]!.question), ...newFields }, true);
           edit(rearranged(withRow(rows, index + 1, added)));
         },
         deleteSingle(key: number) {
-          const [{ rows, deleted }, index] = [now(), indexOf(key)];
+          const { rows, deleted } = now();
+          const index = indexOf(key);
           const row = rows[index];
           if (row) edit({ ...rearranged(withoutRow(rows, index, renumbers)), deleted: [...deleted, { row, index }] });
         },
@@ -84,7 +86,10 @@ export function useQuestionList(kind: ListKind, types: Named[], start: () => Que
   }, [kind]);
 
   return {
-    ...{ ...actions, types, rows: state.rows, shown: state.shown },
+    ...actions,
+    types,
+    rows: state.rows,
+    shown: state.shown,
     isUnsaved: state.edits !== state.saved,
     /** The list as it is to be sent now. */
     questions: () => actions.now().rows.map(({ question }) => settled(question, types)),

@@ -9,7 +9,8 @@ import { Toast } from '@/popup/Toast';
 import { marking_ways } from '@/ui/images/work';
 import type { CardWork } from './cardWork';
 
-const [byPage, byQuestion] = [1, 2];
+const byPage = 1;
+const byQuestion = 2;
 const ways = [
   { name: '按页', icon: marking_ways[0], value: byPage },
   { name: '按题', icon: marking_ways[1], value: byQuestion },

@@ -59,7 +59,15 @@ export function ChoiceList(props: ChoiceListProps) {
       <RowTitle title={title} rightType={fold} onPress={() => dispatch(actions.changeFoldTypes([place, 1 - fold]))} />
       <View style={!!rowCount && filterStyles.grid}>
         {shown.map(({ id, name }) => (
-          <Option key={id} {...{ id, name, type, actions, rowCount }} isSelected={isChosen(id)} />
+          <Option
+            key={id}
+            id={id}
+            name={name}
+            type={type}
+            actions={actions}
+            rowCount={rowCount}
+            isSelected={isChosen(id)}
+          />
         ))}
       </View>
       {shown.length === 0 && <ListStateLine query={props.query} emptyText={props.emptyText} />}

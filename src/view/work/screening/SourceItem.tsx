@@ -9,5 +9,5 @@ export function SourceItem({ kind }: { kind: SourceKind }) {
   const filter = useVolume();
   const query = useClassPublishData(filter.classIds);
   const items = useMemo(() => sourcesOf(query.data ?? [], kind), [query.data, kind]);
-  return <ListItem {...{ filter, actions, kind, items, query }} />;
+  return <ListItem filter={filter} actions={actions} kind={kind} items={items} query={query} />;
 }
