@@ -1,6 +1,7 @@
 import { Dimensions } from 'react-native';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
+import { currentOrigin } from '@/nav/origin';
 import { generateLatestImage } from '@/pen/penService';
 import { RNImageToPdf } from '@/platform/pdf/imageToPdf';
 import { storage } from '@/platform/storage/storage';
@@ -38,8 +39,8 @@ interface PagesExport<Page> {
 const width = 1200;
 const longestSeconds = 600;
 
-/** The login whose export is under way. */
-let exporting: number | undefined;
+/** Of the export under way: whether its user still waits for it. */
+let isAwaited: (() => boolean) | undefined;
 
 export async function pdfOf(imagePaths: string[], name: string) {
   const window = Dimensions.get('window');
@@ -48,7 +49,10 @@ export async function pdfOf(imagePaths: string[], name: string) {
   return pdf.filePath;
 }
 
-/** Offers the pages with their strokes as one PDF: all that have any, or none. One export runs at a time. */
+/**
+ * Offers the pages with their strokes as one PDF: all that have any, or none. A screen has one export at a time, which
+ * ends unseen when the user leaves: elsewhere it would pass for that of another notebook, or another child.
+ */
 export async function sharePagesAsPdf<Page extends MaskPageDomain>(request: PagesExport<Page>): Promise<void> {
   const {
     title = '',
@@ -58,23 +62,27 @@ export async function sharePagesAsPdf<Page extends MaskPageDomain>(request: Page
     pictureOf = pictureOfPage,
   } = request;
   const session = sessionNumber();
-  const isWanted = () => session === sessionNumber();
-  if (exporting === session) return;
-  exporting = session;
+  const from = currentOrigin();
+  const isWanted = () => session === sessionNumber() && from.isOnTop();
+  if (isAwaited?.()) return;
+  isAwaited = isWanted;
   const endLoading = Toast.loading('正在生成', longestSeconds);
   try {
     const pages = await Promise.resolve(pagesOf()).catch(() => undefined);
     if (!pages) return;
     const paths: string[] = [];
-    for (const page of pages) if (isWanted()) paths.push(await pictureOf(page));
+    for (const page of pages) {
+      if (!isWanted()) return;
+      paths.push(await pictureOf(page));
+    }
     const filePath = paths.some(Boolean) && (await pdfOf(paths.filter(Boolean), name));
     if (!isWanted()) return;
     if (!filePath) return Toast.error('暂无笔迹');
-    endLoading();
     openShareView2({ title: shareTitle, filePath });
   } catch {
     if (isWanted()) Toast.error('生成pdf失败');
   } finally {
-    if (exporting === session) exporting = undefined;
+    endLoading();
+    if (isAwaited === isWanted) isAwaited = undefined;
   }
 }

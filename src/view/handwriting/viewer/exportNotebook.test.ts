@@ -9,6 +9,13 @@ jest.mock('@/pen/penService', () => ({ generateLatestImage: jest.fn() }));
 jest.mock('@/service/share/ShareView2', () => ({ openShareView2: jest.fn() }));
 jest.mock('@/platform/pdf/imageToPdf', () => ({ RNImageToPdf: { createPDFbyImages: jest.fn() } }));
 jest.mock('@/popup/Toast');
+let mockRoute = 'notebook';
+jest.mock('@/nav/origin', () => ({
+  currentOrigin: () => {
+    const begunAt = mockRoute;
+    return { isOnTop: () => mockRoute === begunAt };
+  },
+}));
 
 const pages = ['A4', 'B5', 'A4', 'A4'].map((paperType, place) => ({ pageId: place + 1, paperType, paperTypeInt: 5 }));
 const picture = jest.mocked(generateLatestImage);
@@ -42,4 +49,13 @@ test.each([
   await exportNotebook('备课本', given, 'me');
   expect(Toast.error).toHaveBeenCalledWith(text);
   expect(openShareView2).not.toHaveBeenCalled();
+});
+
+test('whoever has left the notebook is offered nothing of it, and can export the next one at once', async () => {
+  const earlier = exportNotebook('备课本', pages, 'me');
+  mockRoute = 'another notebook';
+  const next = exportNotebook('练习本', pages.slice(0, 2), 'me');
+  await Promise.all([earlier, next]);
+  expect(jest.mocked(RNImageToPdf.createPDFbyImages).mock.calls).toMatchObject([[{ name: '练习本笔迹记录.pdf' }]]);
+  expect(openShareView2).toHaveBeenCalledTimes(1);
 });
