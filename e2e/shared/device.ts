@@ -127,6 +127,10 @@ export class Device {
     await this.press('确定');
     await this.sees('立即登录');
   }
+  async leaveAndReturn() {
+    await this.page.evaluate(() => phone.appState.set({ name: 'background' }));
+    await this.page.evaluate(() => phone.appState.set({ name: 'active' }));
+  }
   /** The school ends the login of this device's user. */
   async loseLogin(user: string) {
     await this.school.push(user, { method: 'clienterror', errCode: 209066, errMsg: '账号已在别处登录' });

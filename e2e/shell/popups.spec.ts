@@ -36,13 +36,8 @@ test('the keyboard reaches only the popup on top, and gets back to where it was'
 test('the prompt for a number stays away from its form, and from the call to sign in again', async ({
   device,
   school,
-  page,
 }) => {
   const prompt = device.text('当前登录账号未绑定手机号，是否前往进行绑定？');
-  async function comeBack() {
-    await page.evaluate(() => phone.appState.set({ name: 'background' }));
-    await page.evaluate(() => phone.appState.set({ name: 'active' }));
-  }
   const user = { id: 'user', name: '王芳', mobile: '90000000001' };
   await school.next({ path: '/osmdb/userRest/queryLoginUserByUserId', reply: { status: 0, data: user } });
   await device.open('teacher');
@@ -51,10 +46,10 @@ test('the prompt for a number stays away from its form, and from the call to sig
   await device.field('请输入手机号码').fill('13700000004');
   await device.button('获取验证码').click();
   await device.typeCode();
-  await comeBack();
+  await device.leaveAndReturn();
   await device.button('确定').click();
   await expect(device.text('手机号修改成功，请使用新手机号重新登录')).toBeVisible();
-  await comeBack();
+  await device.leaveAndReturn();
   await device.tap('重新登录');
   await expect(device.text('已注册用户')).toBeVisible();
   await expect(prompt).toBeHidden();

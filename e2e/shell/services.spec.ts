@@ -89,10 +89,6 @@ test('errors reach the support once, and no log holds a secret', async ({ device
     .toEqual({ devices: 1 });
   await expect(device.text('服务繁忙')).toBeVisible();
 
-  const leaveAndReturn = async () => {
-    await page.evaluate(() => phone.appState.set({ name: 'background' }));
-    await page.evaluate(() => phone.appState.set({ name: 'active' }));
-  };
   const uploads = async () => {
     const calls = await school.asked('/addAppLog');
     return calls.map(({ body }) => body as { fields: { remark: string }; files: { text: string }[] });
@@ -108,12 +104,12 @@ test('errors reach the support once, and no log holds a secret', async ({ device
       errorLog,
     );
   await expect.poll(isWritten).toBe(true);
-  await leaveAndReturn();
+  await device.leaveAndReturn();
   await expect.poll(async () => (await uploads()).at(-1)?.files[0]!.text).toContain('服务繁忙');
   const sent = await uploads();
   expect(sent.at(-1)!.fields.remark).toBe('测试一下附加信息');
   const readsBefore = (await school.asked(read)).length;
-  await leaveAndReturn();
+  await device.leaveAndReturn();
   await expect.poll(async () => (await school.asked(read)).length).toBeGreaterThan(readsBefore);
   expect(await uploads()).toHaveLength(sent.length);
 

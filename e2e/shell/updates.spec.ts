@@ -34,8 +34,7 @@ test('a maintenance notice stays for its time, and one that may be closed comes 
   const open = { ...notice, title, allowClose: 0, endTime: beginTime + 60 * minute };
   await school.next({ path: maintenance, times: 2, reply: { status: 0, data: open } });
   for (let times = 0; times < 2; times++) {
-    await page.evaluate(() => phone.appState.set({ name: 'background' }));
-    await page.evaluate(() => phone.appState.set({ name: 'active' }));
+    await device.leaveAndReturn();
     expect(await device.text(title).evaluate((text) => text.scrollHeight - text.clientHeight), 'cut off').toBe(0);
     await device.button('关闭').click();
     await expect(device.text(title)).toBeHidden();

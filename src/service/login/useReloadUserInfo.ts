@@ -1,8 +1,11 @@
 import { useEffect } from 'react';
-import { reloadLogin } from '@/api/account/loginRecords';
+import { reloadLogin, useQueryUserInfoMutation } from '@/api/account/loginRecords';
 import { queryLoginUserByUserIdPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
+import { onAppActive } from '@/platform/device/appState';
 import { endForgetting, getLoginStatus, logout } from '@/store/loginState';
+import { ownListKeys } from '@/store/ownLists';
+import { invalidate } from '@/store/queryClient';
 import { hasAuthorizationToken } from '@/store/session';
 import { sendRegistration } from './pendingRegistration';
 
@@ -20,9 +23,18 @@ export const useReloadAtStartMutation = write({
   },
 });
 
+/** Meanwhile the school may have let a teacher go, or the other parent have changed the child. */
+function reloadOnReturn() {
+  // A login under way reads all of it by itself.
+  if (!getLoginStatus().isLogin) return;
+  invalidate(...ownListKeys);
+  useQueryUserInfoMutation.start();
+}
+
 export function useReloadUserInfo() {
   useEffect(() => {
     if (hasAuthorizationToken()) useReloadAtStartMutation.start();
     endForgetting();
+    return onAppActive(reloadOnReturn);
   }, []);
 }

@@ -32,7 +32,7 @@ export function HomeTopView() {
             <TouchableWithoutFeedback onPress={() => navigate('ChooseOrgan')}>
               <View style={styles.organ}>
                 <Text style={styles.organName} numberOfLines={1}>
-                  {organ?.organDomain.name}
+                  {organ?.organDomain.name ?? '请选择学校'}
                 </Text>
                 {!!organ && organs.length > 1 && <Image source={refresh} style={styles.switch} />}
               </View>
