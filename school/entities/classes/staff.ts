@@ -1,3 +1,4 @@
+import { settings } from '@/config/build';
 import { regMobile } from '@/config/constants';
 import { editions, grades, pick, subjects } from '../../catalogues/lookups';
 import type { Membership } from '../../records/people';
@@ -80,7 +81,12 @@ function deleteTeachers(rows: { id: string }[], call: SignedInCall) {
     needAdministrator(call, organId);
     if (userId === call.account.id) throw new Refusal('不能删除自己');
   }
-  for (const membership of memberships) leaveSchool(db, membership);
+  for (const membership of memberships) {
+    leaveSchool(db, membership);
+    // Without any school nobody can sign in, not even to join the next one.
+    const { userId } = membership;
+    if (!db.memberships.first((entry) => entry.userId === userId)) join(db, userId, settings.defaultOrganId);
+  }
 }
 
 const staffOf = ({ db }: SignedInCall, organId: string | undefined) =>

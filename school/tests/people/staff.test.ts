@@ -5,7 +5,7 @@ import { teacherId } from '../../seed/teachers';
 import { startSchool, type RunningSchool } from '../../server/startSchool';
 import { TestDevice } from '../../testDevice';
 
-const { first, second, small } = organIds;
+const { open, first, second, small } = organIds;
 const updateCode = '/osmdb/organRest/updateOrganInviteCode';
 const findSchool = '/osmdb/organRest/queryOrgans';
 
@@ -43,6 +43,14 @@ it('gives a new teacher an account, and a known one a second school', async () =
   });
   expect(staff).toMatchObject([{ userId: teacherId('高翔'), userDomain: { name: '高翔' }, subjectName: '数学' }]);
   expect(await head.post('/osmdb/userRest/addUser', formOf('钱进', '13811112222'))).toMatchObject({ status: 1 });
+});
+
+it('lets a teacher who has lost the last school sign in still, to join the next one', async () => {
+  const [row] = await head.get<{ id: string }[]>('/osmdb/userOrganRest/queryOrganOwnUser', {
+    userDomain: { name: '吴强' },
+  });
+  await head.get('/osmdb/userOrganRest/deleteUserOrgans', [{ id: row!.id }]);
+  expect(await schoolsOf('13800000004')).toEqual([open]);
 });
 
 it('leaves the name of a teacher with another school to herself', async () => {
