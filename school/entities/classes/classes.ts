@@ -27,11 +27,12 @@ interface NewClass {
   courseId: string;
 }
 
-function createClass({ gradeId, semester, seriesName, name, courseId }: NewClass, call: SignedInCall) {
+function createClass({ gradeId, semester, seriesName, name: given, courseId }: NewClass, call: SignedInCall) {
   const { db, account, session } = call;
+  const name = given.trim();
   const organId = session.organId;
   if (!organId || !membershipOf(call, organId)) throw forbidden();
-  if (!name.trim()) throw new Refusal('请输入班级名称');
+  if (!name) throw new Refusal('请输入班级名称');
   if (db.courses.get(courseId).gradeId !== gradeId) throw new Refusal('当前学校未设置课程');
   const ofSchool = db.classes.where((entry) => entry.organId === organId);
   if (ofSchool.some((entry) => entry.name === name && entry.seriesName === seriesName))

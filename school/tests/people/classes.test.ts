@@ -54,6 +54,8 @@ it('makes a class for its creator alone, in a course of its grade', async () => 
     id,
     studentCount: 0,
   });
+  // Some keyboards end a word with a blank.
+  expect(await teacher.post('/xqdb/class/teacherCreateClass', { ...form, name: '诗社 ' })).toMatchObject({ status: 1 });
   const colleague = await new TestDevice(school).signIn('13800000006', first);
   expect(await colleague.post('/qbms/qbRest/queryOneManagerClassStudentV2s', { classId: id })).toMatchObject({
     errCode: 200403,
