@@ -1,4 +1,5 @@
-import { addChild } from '../../rules/account/families';
+import { regMobile } from '@/config/constants';
+import { addChild, carersOf } from '../../rules/account/families';
 import { join } from '../../rules/account/people';
 import { classesOf, needDigits, seatOfNumber, seatsIn } from '../../rules/classes/seats';
 import { readAgain } from '../../rules/readAgain';
@@ -32,8 +33,13 @@ function joinClass(request: JoinRequest, call: SignedInCall) {
   const seats = seatsIn(db, organClass.id);
   const name = request.studentName.trim();
   if (seats.some(({ studentId }) => studentId === request.studentId)) throw new Refusal('该学生已在班级中');
-  if (!request.studentId && seats.some(({ studentId }) => db.students.get(studentId).name === name))
+  const namesake = seats.find(({ studentId }) => db.students.get(studentId).name === name);
+  if (!request.studentId && namesake) {
+    // A child whom only the teacher has entered is found by no number: it has an account of its own.
+    if (!carersOf(db, namesake.studentId).some(({ mobile }) => regMobile.test(mobile)))
+      throw new Refusal(`班级中已有学生${name}，请用老师提供的账号登录`);
     throw new Refusal(`班级中已有学生${name}，请通过手机号关联`, 230003);
+  }
   const studentId = request.studentId ? ownChild(call, request.studentId).id : addChild(call, { name, sex: 1 }).id;
   // A study group takes no child from the school that it goes to.
   const hasNoSchool = classesOf(db, studentId).every(({ type }) => type === 0);

@@ -92,7 +92,7 @@ it('lets a child change its class that also sings in a choir', async () => {
   expect(await classes()).toEqual([]);
 });
 
-it('seats nobody without a name or a number', async () => {
+it('seats nobody without a name or a number, nor anew whom the teacher has entered', async () => {
   const classCode = { otherParameters: `organClassId=${ownClass}` };
   const picture = await teacher.get<string>('/osmdb/qrcodeRest/queryOwnSimpleQrcodeUrl', classCode);
   const parent = await new TestDevice(school, 'parent').signIn('13900000001');
@@ -102,6 +102,13 @@ it('seats nobody without a name or a number', async () => {
   expect(await join({ studentNum: '77' })).toMatchObject({ errMsg: '请求参数有误：studentName' });
   expect(await join({ studentName: '小刚', studentNum: '七' })).toMatchObject({ errMsg: '学号只能是数字' });
   expect(await join({ studentName: '小刚', studentNum: '77' })).toMatchObject({ status: 0 });
+
+  const path = '/qbms/qbRest/queryOneManagerClassStudentV2s';
+  const { dateList } = await teacher.get<{ dateList: { name: string }[] }>(path, { classId: ownClass });
+  const { name } = dateList[0]!;
+  expect(await join({ studentName: name, studentNum: '78' })).toMatchObject({
+    errMsg: `班级中已有学生${name}，请用老师提供的账号登录`,
+  });
 });
 
 it.each([
