@@ -29,8 +29,11 @@ function ownResult(question: Question, call: SignedInCall) {
   return resultOf(db, record, question.classify, appraisalBy(db, record, question.classify, account.id));
 }
 
-function oneResult({ openCourseId, classify, appraiserId }: Question & { appraiserId: string }, call: SignedInCall) {
+function oneResult(question: Question & { appraiserId: string }, call: SignedInCall) {
   const { db, account } = call;
+  const { openCourseId, classify, appraiserId } = question;
+  // A manager is about to fill in the table: she learns now, not when she saves, that it isn't for her.
+  if (classify !== Classify.listener && appraiserId === account.id) return ownResult(question, call);
   const record = seenRecord(call, openCourseId);
   if (classify === Classify.listener && appraiserId !== account.id) {
     const observations = tiedTo(db, record.id).filter(({ ownerId }) => ownerId === appraiserId);

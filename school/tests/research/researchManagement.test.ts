@@ -2,6 +2,7 @@
 import type { BTHwDetail, OpenCourseReportUser, UserOcSum } from '@/domain/research/management';
 import { idOf } from '../../records/database';
 import { organIds } from '../../seed/organs';
+import { recordId } from '../../seed/research/records';
 import { teacherId } from '../../seed/teachers';
 import type { TestDevice } from '../../testDevice';
 import { forbidden, seededSchool } from '../cycleFixture';
@@ -19,12 +20,14 @@ const archive = '/qbms/strokeFileRest/cleanOneUserQbStrokeFiles';
 const tileOf = async (manager: TestDevice, name: string) =>
   (await manager.get<UserOcSum[]>(tilesPath, { type: 2, organId: first })).find(({ tempName }) => tempName === name);
 const task = { type: 3, sgOrganId: first, userId: teacherId('刘洋'), gradeIds: ['108'], subjectIds: ['1'] };
+const appraisal = { openCourseId: recordId('《岳阳楼记》教学设计'), appraiserId: teacherId('王芳'), classify: 2 };
 const favorite = { favoriteOrganId: first, favoriteId: teacherId('孙国平'), ocType: 2 };
 
 test.each<[Parameters<typeof teacher>[0], string, object]>([
   ['孙国平', tilesPath, { type: 2, organId: first }],
   ['孙国平', boardPath, { userOrganId: first }],
   ['王芳', boardPath, { userOrganId: second }],
+  ['王芳', '/qbms/userScoreItemRest/queryOneOcUserScoreItemDetails', appraisal],
   ['赵雪梅', favorites('addUserOcFavorites'), [favorite]],
   ['王芳', addTask, task],
   ['陈立新', addTask, { ...task, userId: teacherId('陈立新') }],
