@@ -43,7 +43,7 @@ export interface Question {
   score: number;
   /** Lines left blank for the answer. */
   answerLine: number;
-  /** The row whose text heads this question. */
+  /** The row with the stem that this question shares with others. */
   headId?: string;
   /** In an individual paper: whose question it is. */
   studentId?: string;

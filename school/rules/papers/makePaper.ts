@@ -25,10 +25,13 @@ type PaperFields = Pick<Work, 'name' | 'subjectId' | 'gradeId'> & Partial<Work> 
 export const pickedOf = (source: Question): Picked => ({ topicId: source.topicId, source });
 
 export const pickedInBasket = (db: Database, entries: BasketEntry[]) =>
-  entries.map(({ questionId, topicId, masterTopicId }): Picked => ({
-    topicId,
-    source: db.questions.find(questionId) ?? db.questions.first((question) => question.topicId === masterTopicId),
-  }));
+  entries.map(({ questionId, topicId, masterTopicId }): Picked => {
+    // As it reads now: it may have been rewritten since it was picked.
+    const question = db.questions.find(questionId);
+    return question
+      ? pickedOf(question)
+      : { topicId, source: db.questions.first((master) => master.topicId === masterTopicId) };
+  });
 
 /** For one paper: gives the first topic like a question that its student doesn't get yet, beside those `held`. */
 export function similarOnce(db: Database, held: Picked[] = []) {
@@ -70,7 +73,7 @@ function rowsOfPaper(db: Database, workId: string, picked: Picked[], outFuseSet:
       number = 0;
     }
     const head = db.questions.find(source?.topicId === topicId ? source.headId : undefined);
-    if (head?.isTitle !== 2) stem = undefined;
+    if (!head) stem = undefined;
     else if (head.topicId !== stem?.topicId)
       stem = add({ topicId: head.topicId, isTitle: 2, questionNumber: '', score: 0, answerLine: 0, studentId });
     const { score, answerLine } = source ?? plain;

@@ -82,11 +82,9 @@ function create(school: School, { id: workId, subjectId, gradeId }: Work, sent: 
 }
 
 function putInOrder(work: Work, rows: Question[]) {
-  let heading: Question | undefined;
   rows.forEach((row, place) => {
     row.sequence = place + 1;
-    if (row.isTitle === 0) heading = row;
-    else if (!rows.some(({ id }) => id === row.headId)) row.headId = heading?.id;
+    if (!rows.some(({ id }) => id === row.headId)) row.headId = undefined;
   });
   // The addresses of its documents change with this time.
   work.changeTime = Math.max(Date.now(), work.changeTime + 1);

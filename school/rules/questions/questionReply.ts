@@ -43,7 +43,7 @@ export function questionReply(db: Database, question: Question, gets: Keys) {
     topicSequence: sequence,
     score,
     answerLine,
-    headId,
+    headId: db.questions.find(headId)?.topicId,
     organId,
     questionBankId: bankId ?? workId,
     page: page?.pageNumber,

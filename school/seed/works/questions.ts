@@ -74,8 +74,8 @@ export function addQuestions(db: Database, work: Work, sections: Section[]): Ask
 
   for (const [title, score, exercises, stem] of sections) {
     const [, numeral = '', name = ''] = /^(.+?(?:、|\. ))(.+)$/.exec(title)!;
-    const heading = addHeading(0, numeral.trim(), name, typeOf(exercises[0]!));
-    const { id: headId } = stem ? addHeading(2, '', paragraph(stem)) : heading;
+    addHeading(0, numeral.trim(), name, typeOf(exercises[0]!));
+    const headId = stem && addHeading(2, '', paragraph(stem)).id;
     for (const exercise of exercises) {
       const number = asked.length + 1;
       const topic = addTopic(db, work, exercise, `${workId} ${number}`);

@@ -63,6 +63,18 @@ test('a paper is sent with the settings that it was made with, once, and only by
   ]);
 });
 
+test('a paper asks its questions as they read now, though they were picked before', async () => {
+  const teacher = await school.teacher();
+  const [question] = await questionsOf(teacher, exam);
+  await pick(teacher, [question!]);
+  // Its topic has a place in a paper now, so the question gets one of its own when it is rewritten.
+  await teacher.get(at('addOwnQbtRedisToDb'), basket);
+  await pick(teacher, [question!]);
+  await teacher.get('/qbms/qbtNeatenRest/updateAppQbts', [{ id: question!.id, topicContent: '改正后的题目' }]);
+  const { qbrId } = await teacher.get<PaperDocument>(at('addOwnQbtRedisToDb'), basket);
+  expect(await questionsOf(teacher, qbrId)).toMatchObject([{ topicContent: '改正后的题目' }]);
+});
+
 test.each([
   ['110110', true],
   ['010110', false],

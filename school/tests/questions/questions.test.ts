@@ -1,8 +1,10 @@
 /** @jest-environment node */
 import type { Named } from '@/domain/account/user';
+import type { LessonQuestion } from '@/domain/lessons/microLesson';
+import { textWithStem } from '@/domain/lessons/questionRows';
 import type { Chapter } from '@/domain/works/chapters';
 import type { QuestionBankTopicDomain as Row } from '@/domain/works/question';
-import type { QbrTitleDomain } from '@/domain/works/sections';
+import { flattenSections, type QbrTitleDomain } from '@/domain/works/sections';
 import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { bankId } from '../../seed/works/banks';
@@ -53,6 +55,17 @@ it('gives a work page by page, each heading with its questions, and the nearest 
   expect([whole.qbPage, front.qbPage, back.qbPage]).toEqual([undefined, 1, 2]);
   expect([...front.detailList, ...back.detailList]).toEqual(whole.detailList);
   expect(back.detailList.map(({ questionNumber }) => questionNumber)).toEqual(['三、', '7.', '8.']);
+});
+
+it('names the stem that questions share by its topic, and no heading', async () => {
+  const { detailList } = await (
+    await teacher()
+  ).get<{ detailList: QbrTitleDomain[] }>('/qbms/appQbRest/queryAppQbts', { qbId: workId('一元二次方程巩固练习') });
+  const rows: LessonQuestion[] = flattenSections(detailList);
+  const stems = rows.filter(({ isTitle }) => isTitle === 2);
+  const headed = rows.filter(({ headId }) => headId);
+  expect(new Set(headed.map(({ headId }) => headId))).toEqual(new Set(stems.map(({ topicId }) => topicId)));
+  expect(textWithStem(headed[0]!, rows)).toBe(`${stems[0]!.topicContent}${headed[0]!.showQbtContent}`);
 });
 
 it("reports the child's results by section, and marks its wrong questions for picking", async () => {
