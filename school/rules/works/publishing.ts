@@ -14,8 +14,10 @@ export interface ClassSet extends Partial<PublishSettings> {
   studentIds?: string[];
 }
 
+/** What she has published stays hers to change, also when she has removed the aid that it is from. */
 export const mayPublish = (call: Caller, work: Work) =>
-  call.session.realm === 'teacher' && (owns(call, work) || userBankOf(call, work.bankId) !== undefined);
+  call.session.realm === 'teacher' &&
+  (owns(call, work) || userBankOf(call, work.bankId) !== undefined || ownPublications(call, work).length > 0);
 
 export function settingsOf(set: Partial<PublishSettings>): PublishSettings {
   const { startTime, finishTime, answerTime, isShowAnswer = 4, isShowScore = 0, isPhoto = 1, isPublish = 1 } = set;

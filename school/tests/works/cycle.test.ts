@@ -147,6 +147,23 @@ describe('publishing', () => {
     expect(ofReading).toMatchObject({ qbrClassSet: { isPublish: 0 } });
   });
 
+  it('can be changed and taken back after the teaching aid has left her list', async () => {
+    const wang = await teacher();
+    await wang.get(publishPath, { ...period, qbrClassSets: [classSet(class35)] });
+    const { qbList } = await wang.get<{ qbList: { id: string; userQbId?: string }[] }>(
+      '/qbms/qbRest/queryOwnCheckQuestionBanks',
+    );
+    const { userQbId: id } = qbList.find((bank) => bank.id === period.qbId)!;
+    await wang.get('/qbms/userQuestionBankRest/deleteOwnUserQuestionBank', { id });
+    const finishTime = Date.now() + 3 * day;
+    await wang.get(publishPath, { ...period, qbrClassSets: [classSet(class35, { finishTime })] });
+    const links = () => wang.get<ClassLink[]>('/qbms/qbrClassRest/queryOwnOneQbrClassDetails', period);
+    const [link] = await links();
+    expect(link).toMatchObject({ qbrClassSet: { finishTime } });
+    await wang.get(publishPath, { ...period, qbrClassSets: [], delIds: [link!.id] });
+    expect(await links()).toEqual([]);
+  });
+
   it('changes nothing when any part of the request is refused', async () => {
     const wang = await teacher();
     const [foreignLink] = await linksOf(wang, workId('概率初步预习'));
