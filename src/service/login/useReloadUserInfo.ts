@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { reloadLogin, useQueryUserInfoMutation } from '@/api/account/loginRecords';
+import { reloadLogin } from '@/api/account/loginRecords';
 import { queryLoginUserByUserIdPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { onAppActive } from '@/platform/device/appState';
@@ -27,8 +27,11 @@ export const useReloadAtStartMutation = write({
 function reloadOnReturn() {
   // A login under way reads all of it by itself.
   if (!getLoginStatus().isLogin) return;
-  invalidate(...ownListKeys);
-  useQueryUserInfoMutation.start();
+  // Unlike a write it tells of no failure: a phone that wakes up is often without a network yet.
+  void reloadLogin().then(
+    () => invalidate(...ownListKeys),
+    () => undefined,
+  );
 }
 
 export function useReloadUserInfo() {
