@@ -53,7 +53,7 @@ const kinds: [names: RegExp, kind: Kind][] = [
     optional(listOf(plain)),
   ],
   [named('.+Domains|.+DomainList|ccts|canvasDatas|pointArray|hwMps|qbJsonList|qbrClassSets'), optional(listOf(record))],
-  [named('userDomain|ptvDomain|screenDomain|modelInfo'), optional(record)],
+  [named('userDomain|ptvDomain|screenDomain|questionRegroupDomain|modelInfo'), optional(record)],
   [
     named(
       'name|.+Name|.+Like|username|password|smsCode|mac|email|place|remark|firmware|outFuseSet|userCacheKey',

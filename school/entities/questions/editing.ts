@@ -28,13 +28,8 @@ function update(list: SentRow[], call: SignedInCall) {
 function remove(list: SentRow[], call: SignedInCall) {
   // What is gone already needn't go again: the reply to the first try may have been lost.
   const rows = list.flatMap(({ id }) => call.db.questions.find(id) ?? []);
-  const works = new Set(rows.map(({ id }) => workOf(call, { id })));
-  for (const work of works)
-    deleteRows(
-      call.db,
-      work,
-      rows.filter(({ workId }) => workId === work.id),
-    );
+  for (const { id } of rows) workOf(call, { id });
+  deleteRows(call.db, rows);
 }
 
 function add(sent: SentRow, call: SignedInCall) {

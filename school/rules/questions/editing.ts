@@ -114,15 +114,16 @@ export function storeRows(school: School, work: Work, list: SentRow[]) {
 }
 
 /** All or none. The printed pages stay as they are. */
-export function deleteRows(db: Database, work: Work, rows: Question[]) {
+export function deleteRows(db: Database, rows: Question[]) {
   if (rows.some((row) => answersTo(db, row).length > 0)) throw new Refusal('该题已有学生作答，不能删除');
   for (const row of rows) {
+    const { id, workId } = row;
     db.questions.remove(row);
-    db.boxMarks.removeOf(work.id, ({ boxId }) => db.boxes.get(boxId).questionId === row.id);
-    db.boxes.removeOf(work.id, ({ questionId }) => questionId === row.id);
-    db.enteredWrongs.removeOf(work.id, ({ questionId }) => questionId === row.id);
+    db.boxMarks.removeOf(workId, ({ boxId }) => db.boxes.get(boxId).questionId === id);
+    db.boxes.removeOf(workId, ({ questionId }) => questionId === id);
+    db.enteredWrongs.removeOf(workId, ({ questionId }) => questionId === id);
   }
-  putInOrder(work, rowsOf(db, work.id));
+  for (const workId of new Set(rows.map((row) => row.workId))) putInOrder(db.works.get(workId), rowsOf(db, workId));
 }
 
 /** The list takes the place of all rows; one that has the topic of a stored row is that row. */
@@ -134,7 +135,7 @@ export function replaceRows(school: School, work: Work, list: SentRow[]) {
     if (row) left.delete(row.id);
     return { sent, row };
   });
-  deleteRows(db, work, [...left.values()]);
+  deleteRows(db, [...left.values()]);
   putInOrder(
     work,
     pairs.map(({ sent, row }) => (row ? change(school, row, sent) : create(school, work, sent))),

@@ -58,6 +58,11 @@ test('only the owner edits, and a question with answers stays', async () => {
     expect(await liu.post(path, body)).toMatchObject({ errCode: forbidden });
   for (const [path, body] of deletions)
     expect(await wang.post(path, body)).toMatchObject({ errMsg: '该题已有学生作答，不能删除' });
+
+  const unanswered = workId('一元二次方程巩固练习');
+  const before = await rowsOf(wang, unanswered);
+  expect(await wang.post(remove, [{ id: before[0]!.id }, { id }])).toMatchObject({ status: 1 });
+  expect(await rowsOf(wang, unanswered)).toEqual(before);
 });
 
 test.each([

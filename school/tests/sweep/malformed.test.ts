@@ -9,6 +9,7 @@ import {
   familyOf,
   filledWith,
   herThings,
+  idsOf,
   naming,
   recordsOf,
   sweptPaths,
@@ -29,8 +30,9 @@ function malformedBodies() {
     { ...whole, ...(filledWith('404', ids) as object) },
     ...[7, true, null, {}].map((plain) => filledWith(plain, whole)),
   ];
-  // A list whose first entry is in order.
-  return [...records, ...records.map((record) => [record]), [whole, {}], [], [null], 'text'];
+  // Lists whose first entry is in order.
+  const halves = idsOf(things).flatMap((id) => [[{ id }, { id: '404' }], { ids: [id, '404'] }]);
+  return [...halves, ...records, ...records.map((record) => [record]), [whole, {}], [], [null], 'text'];
 }
 
 function idsAfter(name: string) {
@@ -75,6 +77,7 @@ it.each<[body: object, field: string]>([
   [{ startTime: '明天' }, 'startTime'],
   [{ qbtRedisDomains: [null] }, 'qbtRedisDomains'],
   [[{ canvasDatas: [{ qbtId: {} }] }], 'qbtId'],
+  [{ questionRegroupDomain: { name: {} } }, 'name'],
 ])('names the field at fault in %j', (body, field) => {
   expect(() => checkedBody(body)).toThrow(`请求参数有误：${field}`);
 });
