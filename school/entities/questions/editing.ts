@@ -19,8 +19,10 @@ const tellStudents = ({ db, school }: SignedInCall, { id }: Work) =>
   readAgain(school, studentIdsOf(db, db.publications.of(id)), 'marking');
 
 function update(list: SentRow[], call: SignedInCall) {
-  if (!list[0]) return;
-  const work = workOf(call, list[0]);
+  // The first may have been deleted on another device.
+  const known = list.find(({ id }) => !id || call.db.questions.find(id)) ?? list[0];
+  if (!known) return;
+  const work = workOf(call, known);
   storeRows(call.school, work, list);
   tellStudents(call, work);
 }

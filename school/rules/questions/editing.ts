@@ -102,7 +102,8 @@ export function insertRow(school: School, work: Work, sent: SentRow, afterId?: s
 export function storeRows(school: School, work: Work, list: SentRow[]) {
   const rows = rowsOf(school.db, work.id);
   const placeOf = (id?: string) => rows.findIndex((row) => row.id === id);
-  if (list.some(({ id }) => id && placeOf(id) < 0)) throw new Refusal('记录不存在或已被删除');
+  const gone = list.find(({ id }) => id && placeOf(id) < 0);
+  if (gone) throw new Refusal(`题目 ${gone.questionNumber ?? ''} 已在别处删除，请在此也删除后再保存`);
   const firstStored = list.find(({ id }) => id);
   let next = firstStored ? placeOf(firstStored.id) : rows.length;
   for (const sent of list) {

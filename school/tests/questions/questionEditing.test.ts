@@ -65,6 +65,16 @@ test('only the owner edits, and a question with answers stays', async () => {
   expect(await rowsOf(wang, unanswered)).toEqual(before);
 });
 
+test('whoever saves a question that another device has deleted learns which one it is', async () => {
+  const wang = await teacher();
+  const add = (questionNumber: string) => ({ questionBankId: answered, questionNumber });
+  await wang.get(update, [add('甲'), add('乙')]);
+  const rows = (await rowsOf(wang, answered)).slice(-2);
+  await wang.get(remove, [{ id: rows[0]!.id }]);
+  expect(await wang.post(update, rows)).toMatchObject({ errMsg: '题目 甲 已在别处删除，请在此也删除后再保存' });
+  await wang.get(update, rows.slice(1));
+});
+
 test.each([
   ['number', '', ['前言', '1. 长', '2.5米', '2、宽'], ['1.', '2、']],
   ['braceNumberBrace,', '', ['（1）甲', '( 2 ) 乙', '3) 丙'], ['（1）', '( 2 )']],
