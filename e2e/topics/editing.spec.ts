@@ -85,7 +85,7 @@ test('typed questions are stored once, also when opening and export have to be t
   await expect(stemOf(device, '1').locator('img')).toBeAttached();
   await device.pressOn('题目1', '添加题目');
   await expect(stemOf(device, '2')).toBeFocused();
-  await page.keyboard.type('正方形');
+  await page.keyboard.type('正方形😀');
   await school.next({ path: exportPath, reply: { status: 1, errCode: 200400, errMsg: '系统繁忙' } });
   await button('保存').click();
   await expect(text('系统繁忙')).toBeVisible();
@@ -96,8 +96,26 @@ test('typed questions are stored once, also when opening and export have to be t
   await expect(text('创建成功!')).toBeVisible();
   expect(await storedIn(school, first?.questionBankId)).toHaveLength(2);
   const paper = await paperOf(school, first?.questionBankId);
-  expect(await textOfPdf(paper)).toMatch(/长方形.*正方形/s);
+  expect(await textOfPdf(paper)).toMatch(/长方形.*正方形〓/s);
   expect(Buffer.from(paper).includes('/Subtype /Image')).toBe(true);
+});
+
+test('a paste is undone and redone like typing', async ({ device }) => {
+  const { keyboard } = device.page;
+  await startWork(device, '拍照上传', '手写题');
+  const stem = stemOf(device, '1');
+  await stem.click();
+  await keyboard.type('甲');
+  await stem.evaluate((field) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text/plain', '乙');
+    field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+  });
+  await expect(stem).toHaveText('甲乙');
+  await keyboard.press('Control+z');
+  await expect(stem).toHaveText('甲');
+  await keyboard.press('Control+Shift+z');
+  await expect(stem).toHaveText('甲乙');
 });
 
 test('a question that students have answered returns to its place', async ({ device }) => {

@@ -48,7 +48,10 @@ function songFont({ context }: PDFDocument) {
 /** Small digits are missing in the font: they are set as others, smaller and off the line. */
 const small = new RegExp(`([${raisedDigits}${loweredDigits}]+)`);
 
-const encode = (text: string) => PDFHexString.of(Buffer.from(text, 'utf16le').swap16().toString('hex'));
+/** So are emoji and the rarest characters, which would garble what follows: a printer's mark shows that one is missing. */
+const printable = (text: string) => text.replace(/[\u{10000}-\u{10ffff}]/gu, '〓');
+
+const encode = (text: string) => PDFHexString.of(Buffer.from(printable(text), 'utf16le').swap16().toString('hex'));
 
 function write(page: PDFPage, { text, x, y, size }: PlacedText) {
   const points = size * pointsPerPixel;

@@ -27,6 +27,7 @@ export function RichEditor(props: RichEditorProps) {
     if (selection?.rangeCount && field.current?.contains(selection.anchorNode))
       cursor.current = selection.getRangeAt(0).cloneRange();
   }
+  /** As if it were typed: only that can be undone. */
   function insert(html: string) {
     rememberCursor();
     const range = cursor.current ?? new Range();
@@ -34,11 +35,10 @@ export function RichEditor(props: RichEditorProps) {
       range.selectNodeContents(field.current);
       range.collapse();
     }
-    range.deleteContents();
-    range.insertNode(range.createContextualFragment(editedHtml(html)));
-    range.collapse();
-    getSelection()?.collapse(range.endContainer, range.endOffset);
-    report();
+    field.current?.focus({ preventScroll: true });
+    getSelection()?.removeAllRanges();
+    getSelection()?.addRange(range);
+    document.execCommand('insertHTML', false, editedHtml(html));
   }
   function paste(event: ClipboardEvent) {
     event.preventDefault();
