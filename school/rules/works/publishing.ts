@@ -1,7 +1,9 @@
+import { MakeType } from '@/domain/papers/paperOptions';
 import type { Database } from '../../records/database';
 import type { Publication, PublishSettings, Work } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
+import { seatsIn } from '../classes/seats';
 import { readAgain } from '../readAgain';
 import { userBankOf } from '../textbooks/banks';
 import { ownPublications, owns } from './access';
@@ -44,6 +46,15 @@ export function removalRefusal(db: Database, publication: Publication): string |
   return count > 0 ? `已有${count}人提交，无法删除` : undefined;
 }
 
+/** Individual papers are for those alone whose questions they hold; any other work is for the whole class. */
+function readersIn(db: Database, work: Work, classId: string): string[] | undefined {
+  if (work.makeType !== MakeType.individual) return undefined;
+  const owners = new Set(db.questions.of(work.id).map(({ studentId }) => studentId));
+  const readers = seatsIn(db, classId).filter(({ studentId }) => owners.has(studentId));
+  if (readers.length === 0) throw new Refusal('该班学生在这份个性卷中没有题目');
+  return readers.map(({ studentId }) => studentId);
+}
+
 /** A class has one current work of a subject. */
 function endOtherCurrent(db: Database, current: Publication, { subjectId }: Work) {
   for (const other of db.publications.where((entry) => entry !== current && entry.classId === current.classId))
@@ -63,7 +74,9 @@ export function publish(call: Caller, work: Work, sets: ClassSet[], delIds: stri
   });
   const checked = sets.map((set) => {
     if (db.classes.get(set.classId).organId !== session.organId) throw forbidden();
-    return { ...set, settings: settingsOf(set) };
+    const [known] = ownPublications(call, work, set.classId);
+    const studentIds = set.studentIds ?? known?.studentIds ?? readersIn(db, work, set.classId);
+    return { classId: set.classId, studentIds, settings: settingsOf(set) };
   });
 
   for (const publication of removed) db.publications.remove(publication);

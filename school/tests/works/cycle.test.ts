@@ -164,6 +164,21 @@ describe('publishing', () => {
     expect(await links()).toEqual([]);
   });
 
+  it('gives individual papers to those alone whose questions they hold', async () => {
+    const wang = await teacher();
+    const papers = { qbId: workId('期中错题个性卷'), isQbOrQbr: 2 };
+    const [link] = await linksOf(wang, papers.qbId);
+    const countOf = async () =>
+      (await worksOf(wang, { pageSize: 100 })).find(({ id }) => id === papers.qbId)!.publishCount;
+    const before = await countOf();
+    await wang.get(publishPath, { ...papers, delIds: [link!.id] });
+    expect(await wang.post(publishPath, { ...papers, qbrClassSets: [classSet(class35)] })).toMatchObject({
+      errMsg: '该班学生在这份个性卷中没有题目',
+    });
+    await wang.get(publishPath, { ...papers, qbrClassSets: [classSet(class34)] });
+    expect(await countOf()).toBe(before);
+  });
+
   it('changes nothing when any part of the request is refused', async () => {
     const wang = await teacher();
     const [foreignLink] = await linksOf(wang, workId('概率初步预习'));
