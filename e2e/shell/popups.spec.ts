@@ -39,7 +39,8 @@ test('the prompt for a number stays away from its form, and from the call to sig
 }) => {
   const prompt = device.text('当前登录账号未绑定手机号，是否前往进行绑定？');
   const user = { id: 'user', name: '王芳', mobile: '90000000001' };
-  await school.next({ path: '/osmdb/userRest/queryLoginUserByUserId', reply: { status: 0, data: user } });
+  // The login reads it, and the first return.
+  await school.next({ path: '/osmdb/userRest/queryLoginUserByUserId', times: 2, reply: { status: 0, data: user } });
   await device.open('teacher');
   await device.signIn();
   await device.tap('绑定');
