@@ -119,3 +119,31 @@ test('one student through five weeks', async ({ device, school, page }) => {
   await button('合唱团').click();
   await expect(text('暂无学生数据')).toBeVisible();
 });
+
+test('a work that was deleted since it was chosen is chosen no more', async ({ device, school }) => {
+  const { tap, button, page } = device;
+  await page.clock.install();
+  await school.givePens();
+  await device.openAsTeacher();
+  await openLearnReport(device);
+  await tap('历次报告');
+  await tap('请选择作业');
+  await chooseNinthGrade(device);
+  await tap('数学周测12');
+  await tap('数学周测11');
+  await button('确定').click();
+  await expect(chartsOf(device).getByRole('img').first()).toBeVisible();
+
+  await school.ask('/qbms/userQuestionBankRest/deleteOwnQbrUserQuestionBankById', { qbId: workId('数学周测12') });
+  await button('返回').click();
+  // By then no saved list counts as fresh.
+  await page.clock.fastForward('01:00');
+  await button('用户画像').click();
+  await tap('学情报告');
+  await button('数学周测12,数学周测11').click();
+  await expect(page.getByRole('checkbox', { name: '数学周测11' })).toBeChecked();
+  await expect(page.getByRole('checkbox', { name: '数学周测12' })).toBeHidden();
+  await button('确定').click();
+  await expect(button('数学周测11')).toBeVisible();
+  await expect(chartsOf(device).getByRole('img').first()).toBeVisible();
+});

@@ -37,6 +37,10 @@ interface ChooserOptions {
 
 const allClasses = { id: '', name: '全部' };
 
+/** What has gone since it was chosen stands in no list, where it could be taken out. */
+const stillOffered = <Item extends Named>(chosen: Item[], offered: Named[] | null | undefined) =>
+  offered ? chosen.filter((each) => isAmong(offered, each)) : chosen;
+
 /** Chooses grade, classes and works of the learning report; only "确定" changes them. */
 function WorkChooser({
   queryAppends,
@@ -52,11 +56,13 @@ function WorkChooser({
     classList: stored.classList,
     works: keepsFirst ? stored.works.slice(0, 1) : stored.works,
   });
-  const { gradeId, classList, works } = picked;
+  const { gradeId } = picked;
   const { grades } = useLoginUserGradeEditionSubject();
   const managed = useManagedClasses(queryAppends);
   const classes = managed.data?.filter((each) => each.gradeId === gradeId) ?? [];
+  const classList = stillOffered(picked.classList, managed.data);
   const offered = useQueryOneGradeClassesQbs({ classIds: classList.map(({ id }) => id), gradeId });
+  const works = stillOffered(picked.works, offered.data);
 
   const pickClass = (each: Named) =>
     setPicked(withClasses(picked, each === allClasses ? allOrNone(classList, classes) : togglePicked(classList, each)));
@@ -74,7 +80,7 @@ function WorkChooser({
       beside={picksSeveral && { title: hasAll ? '取消全选' : '全选', onPress: toggleAll }}
       confirm={{
         enabled: works.length > 0 && classList.length > 0,
-        onPress: () => hideThen(() => dispatch(changeSelection(picked))),
+        onPress: () => hideThen(() => dispatch(changeSelection({ gradeId, classList, works }))),
       }}
       style={styles.sheet}
     >
