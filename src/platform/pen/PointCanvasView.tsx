@@ -12,6 +12,7 @@ import {
 import Svg, { Path } from 'react-native-svg';
 import { SvgSurface, type InkPath } from './drawing/svgSurface';
 import { usePageDrawing } from './drawing/usePageDrawing';
+import { usePictureTries } from './drawing/usePictureTries';
 import { useRenewal } from './drawing/useRenewal';
 import { WriterTag } from './drawing/WriterTag';
 import type { PageViewCommands, PageViewEvents, PageViewInputs, PointCanvasViewProps } from './pointCanvas';
@@ -53,8 +54,9 @@ function HostPage({ ref, ...props }: PointCanvasViewProps) {
 
 /** Ours, for hosts without one. */
 function DrawnPage(props: PointCanvasViewProps) {
-  const { pageInfo, penWidth, isFaceBatch, style, onLoadImageCompleted } = props;
+  const { pageInfo, penWidth, isFaceBatch, style } = props;
   const { drawing, pen } = usePageDrawing(props);
+  const { tries, onLoad, onError } = usePictureTries(props.onLoadImageCompleted);
   const [size, setSize] = useState({ width: 0, height: 0 });
   const [paths, setPaths] = useState<readonly InkPath[]>([]);
   useEffect(() => {
@@ -64,10 +66,11 @@ function DrawnPage(props: PointCanvasViewProps) {
     <View style={style} onLayout={({ nativeEvent: { layout } }) => setSize(layout)}>
       {!pageInfo.transparentBackground && pageInfo.pageBgpUrl !== '' && (
         <Image
+          key={tries}
           source={{ uri: pageInfo.pageBgpUrl }}
           style={StyleSheet.absoluteFill}
-          onLoad={() => onLoadImageCompleted?.(false)}
-          onError={() => onLoadImageCompleted?.(true)}
+          onLoad={onLoad}
+          onError={onError}
         />
       )}
       <Svg style={StyleSheet.absoluteFill} pointerEvents="none">

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type CSSProperties } from 'react';
 import { View } from 'react-native';
 import { CanvasSurface } from './drawing/canvasSurface.web';
 import { usePageDrawing } from './drawing/usePageDrawing';
+import { usePictureTries } from './drawing/usePictureTries';
 import { WriterTag } from './drawing/WriterTag';
 import type { PointCanvasViewProps } from './pointCanvas';
 
@@ -11,8 +12,9 @@ const fill: CSSProperties = { position: 'absolute', inset: 0, width: '100%', hei
 
 /** One printed page with its writer's strokes; what the pen writes appears in the next frame. */
 export function PointCanvasView(props: PointCanvasViewProps) {
-  const { pageInfo, penWidth, isFaceBatch, zoom = 1, style, onLoadImageCompleted } = props;
+  const { pageInfo, penWidth, isFaceBatch, zoom = 1, style } = props;
   const { drawing, pen } = usePageDrawing(props);
+  const { tries, onLoad, onError } = usePictureTries(props.onLoadImageCompleted);
   const canvas = useRef<HTMLCanvasElement>(null);
   const [size, setSize] = useState({ width: 0, height: 0 });
 
@@ -34,15 +36,7 @@ export function PointCanvasView(props: PointCanvasViewProps) {
         if (layout.width !== size.width || layout.height !== size.height) setSize(layout);
       }}
     >
-      {picture !== '' && (
-        <img
-          src={picture}
-          alt=""
-          style={fill}
-          onLoad={() => onLoadImageCompleted?.(false)}
-          onError={() => onLoadImageCompleted?.(true)}
-        />
-      )}
+      {picture !== '' && <img key={tries} src={picture} alt="" style={fill} onLoad={onLoad} onError={onError} />}
       <canvas ref={canvas} style={fill} />
       {isFaceBatch && pen && <WriterTag name={pageInfo.userName} pen={pen} />}
     </View>
