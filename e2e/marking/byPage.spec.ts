@@ -164,6 +164,33 @@ test('with the automatic switch, one student after the other is marked on the sa
   }
 });
 
+test('a save keeps what another device has saved, also when that could not be read at once', async ({
+  device,
+  school,
+}) => {
+  const [first] = (await boxesOf(school)) as [QuestionBox];
+  await openFirstPage(device);
+  await device.button('正确').click();
+  await tapIn(device, first);
+  await expect(verdicts(device)).toHaveCount(1);
+
+  await school.refuse('/qbms/bbbRest/queryOneStudentQbMarks');
+  const { id: markId, yqId, topx: px, topy: py, pageId, paperType } = first;
+  const comment = { className: 'Text', id: markId, yqId, px, py, content: '很好' };
+  const record = { userOrStudentId: pupil(1), userType: 4, markId, pageId, paperType, isCorrect: 9, userScore: 0 };
+  await school.ask(savePath, [{ ...record, canvasDatas: [comment] }]);
+  await expect(device.text('服务繁忙')).toBeVisible();
+  await device.button('保存批改').click();
+  expect(kinds((await save(school, 2))[0]!.canvasDatas)).toEqual(['Text', 'Mark']);
+});
+
+test('on a phone held sideways, no arrow covers the save button', async ({ device }) => {
+  await openFirstPage(device);
+  await device.page.setViewportSize({ width: 844, height: 390 });
+  await device.button('保存批改').click();
+  await expect(device.text('2/3')).toBeVisible();
+});
+
 test('every tool draws with the mouse, and a stamp files a picture of its box', async ({ device, school }) => {
   const { page, button } = device;
   const box = (await boxesOf(school))[7]!;

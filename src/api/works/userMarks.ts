@@ -30,11 +30,11 @@ const boxesRow = (params: MarksQuestion) => ({
 /** One student's boxes on a work, or on its questions `qbtIds`, with what is saved in them. */
 export const useOneStudentQbMarks = read<BoxesByPage, [MarksQuestion]>(boxesRow);
 
-/** What that hook shows, once it has come. */
-export const fetchedBoxes = async (params: MarksQuestion): Promise<BoxesByPage> =>
-  queryClient.getQueryData<BoxesByPage>(boxesKey(params)) ??
-  (await fetchPostQuery<BoxesByPage>(boxesRow(params))) ??
-  {};
+/** What that hook shows, once it holds all that other devices are known to have saved. */
+export async function fetchedBoxes(params: MarksQuestion): Promise<BoxesByPage> {
+  const held = queryClient.getQueryState<BoxesByPage>(boxesKey(params));
+  return (held?.isInvalidated ? undefined : held?.data) ?? (await fetchPostQuery<BoxesByPage>(boxesRow(params))) ?? {};
+}
 
 export const boxesKey = (params: MarksQuestion) => getQueryKeys(boxesRow(params));
 
