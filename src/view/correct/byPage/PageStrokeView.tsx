@@ -75,7 +75,9 @@ export function PageStrokeView({ work, marking }: { work: MarkedWork; marking: M
 
   const reads = [query, marking.boxes, work.query];
   const isUnusable = !page || reads.some(({ isError, data }) => isError && !data);
-  const arrow = { initTop: height / 2 - 50, minTop: 0, maxTop: height - 150 };
+  const saveTop = height - 230;
+  // In a low window, above the save button rather than on it.
+  const arrow = { initTop: Math.min(height / 2 - 50, saveTop - 45), minTop: 0, maxTop: height - 150 };
   return (
     <View style={styles.view}>
       <View style={styles.top}>
@@ -111,9 +113,9 @@ export function PageStrokeView({ work, marking }: { work: MarkedWork; marking: M
         <FloatingButton
           title="保存批改"
           look={colors.primary}
-          initTop={height - 230}
+          initTop={saveTop}
           minTop={0}
-          maxTop={height - 230}
+          maxTop={saveTop}
           // The second tap of two would go past the next page unseen.
           wait={pressGuard}
           onPress={saveAndGoOn()}
