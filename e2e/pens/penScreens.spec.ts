@@ -110,6 +110,7 @@ test('an administrator binds and unbinds the pens of the school', async ({ devic
   await device.button('搜索').last().click();
   await device.button('选择张三').click();
   await device.field('请输入学生姓名').fill('李四');
+  await device.rest();
   await device.button('搜索').last().click();
   await expect(device.button('选择李四')).toBeVisible();
   // Nobody who is out of sight gets the pen.
