@@ -91,6 +91,8 @@ async function exportTime(device: Device, school: School, count: number) {
   for (const { pageId } of dataList) await school.next({ path: strokesPath, reply: strokesReply(pageId, 1000) });
   await pressControl(device, '导出PDF');
   const time = await timeOf(() => device.text('导出笔迹').waitFor({ timeout: 300_000 }));
+  // A sheet that has just opened takes a tap beside it for the second of two.
+  await device.rest();
   await device.page.mouse.click(5, 100);
   await device.text('导出笔迹').waitFor({ state: 'hidden' });
   await pressControl(device, '关闭');
