@@ -28,3 +28,22 @@ test('a list that could not be read says so, not that it is empty, and can be re
   await button('重新加载').click();
   await expect(text('新建学生')).toBeVisible();
 });
+
+test('a long list can be run through to its last row while the browser is busy', async ({ device, school, page }) => {
+  await page.addInitScript('requestIdleCallback = () => 1');
+  const { text, button, tap } = device;
+  const published = { userPublishDomains: [{ organClass: { name: '35班' } }] };
+  const work = (place: number) => ({ ...published, id: `w${place}`, name: `练习${place}` });
+  for (let first = 0; first <= 100; first += 10) {
+    const data = first < 100 ? Array.from({ length: 10 }, (_, place) => work(first + place)) : [];
+    await school.next({ path: '/qbms/questionRegroupRest/queryOwnQuestionRegroupsV2', reply: { status: 0, data } });
+  }
+  await device.openAsTeacher();
+  await tap('作业管理');
+  await button('作业').click();
+  await text('练习0').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 100_000);
+    await expect(text('没有更多数据了')).toBeInViewport({ timeout: 100 });
+  }).toPass({ timeout: 20_000, intervals: [100] });
+});

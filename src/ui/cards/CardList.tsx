@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { PagedList, type PagedListProps } from '@/ui/lists/PagedList';
+import { rowGap } from '@/ui/lists/rowGap';
 
 interface CardListProps<Row> extends Omit<PagedListProps<Row>, 'renderItem'> {
   card: (row: Row, index: number) => ReactElement;
@@ -16,8 +17,7 @@ export const CardList = <Row,>({ card, ...list }: CardListProps<Row>) => (
     onEndReachedThreshold={0.9}
     initialNumToRender={8}
     maxToRenderPerBatch={3}
-    style={cardListStyles.list}
-    contentContainerStyle={cardListStyles.content}
+    {...cardList}
   />
 );
 
@@ -25,5 +25,12 @@ export const cardListStyles = StyleSheet.create({
   list: { backgroundColor: colors.page },
   /** Of the tab bar above such lists. */
   tabs: { backgroundColor: colors.white },
-  content: { ...column.list, padding: 12, paddingBottom: 30, gap: 12 },
+  content: { ...column.list, padding: 12, paddingBottom: 30 },
 });
+
+/** How any list looks whose rows are cards. */
+export const cardList = {
+  style: cardListStyles.list,
+  contentContainerStyle: cardListStyles.content,
+  ItemSeparatorComponent: rowGap(12),
+};

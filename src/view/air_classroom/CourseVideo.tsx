@@ -12,7 +12,7 @@ import { confirm } from '@/popup/confirm';
 import { shareRemoteFile } from '@/service/share/handOver';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
-import { cardListStyles } from '@/ui/cards/CardList';
+import { cardList } from '@/ui/cards/CardList';
 import { ListState } from '@/ui/lists/ListState';
 import { closeSwipeRow, SwipeRow } from '@/ui/rows/SwipeRow';
 
@@ -53,8 +53,7 @@ export default function CourseVideo() {
       data={query.list}
       renderItem={({ item }) => <RecordCard record={item} />}
       ListEmptyComponent={<ListState query={query} emptyTitle="暂无笔迹数据" />}
-      style={cardListStyles.list}
-      contentContainerStyle={cardListStyles.content}
+      {...cardList}
     />
   );
 }

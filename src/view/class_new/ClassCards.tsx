@@ -2,7 +2,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import type { OrganClass } from '@/domain/classes/organClass';
 import { CreateButton } from '@/ui/buttons/CreateButton';
-import { cardListStyles } from '@/ui/cards/CardList';
+import { cardList } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
 import { ClassManagerItem } from './ClassManagerItem';
@@ -17,7 +17,7 @@ export function ClassCards({ emptyTitle, open }: { emptyTitle: string; open: (it
       <FlatList
         data={query.data}
         keyExtractor={({ id }) => id}
-        contentContainerStyle={cardListStyles.content}
+        {...cardList}
         renderItem={({ item }) => <ClassManagerItem item={item} onPress={() => open(item)} />}
         ListEmptyComponent={<ListState query={query} emptyTitle={emptyTitle} />}
       />

@@ -4,7 +4,7 @@ import { useQueryOwnMonitorScreenMsgV2s } from '@/api/lessons/screens';
 import { isMarkingRunning, marking } from '@/domain/lessons/screen';
 import { navigate } from '@/nav/navigation';
 import { CreateButton } from '@/ui/buttons/CreateButton';
-import { cardListStyles } from '@/ui/cards/CardList';
+import { cardList } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
 import { sendScreen, useLiveRecord, useScreenDataListener } from '@/view/with_screen/liveRecord';
@@ -24,7 +24,7 @@ export default function SurfaceBatchList() {
         extraData={inProgressClassId}
         renderItem={({ item }) => <SurfaceBatchItem item={item} isRunning={item.id === inProgressClassId} />}
         ListEmptyComponent={<ListState query={query} emptyTitle="您还没有班级，可先创建学习小组" />}
-        contentContainerStyle={cardListStyles.content}
+        {...cardList}
       />
       <CreateButton title="创建学习小组" onPress={() => navigate('ClassManager')} />
     </View>

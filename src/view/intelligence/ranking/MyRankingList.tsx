@@ -6,8 +6,11 @@ import { useLogin } from '@/store/loginState';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { PagedList } from '@/ui/lists/PagedList';
+import { rowGap } from '@/ui/lists/rowGap';
 import { Avatar } from '@/ui/pictures/Avatar';
 import { RankingDetailItem } from './RankingDetailItem';
+
+const RowGap = rowGap(20);
 
 /** The child's own place, and below it the ranking. */
 export function MyRankingList({ filter, length }: { filter: RecordFilter; length: number }) {
@@ -40,6 +43,7 @@ export function MyRankingList({ filter, length }: { filter: RecordFilter; length
         empty={<Text style={styles.empty}>训练后才可查看！</Text>}
         ListFooterComponent={null}
         contentContainerStyle={styles.list}
+        ItemSeparatorComponent={RowGap}
         renderItem={({ item }) => <RankingDetailItem item={item} ownName={student?.name} />}
       />
     </>
@@ -60,6 +64,6 @@ const styles = StyleSheet.create({
   },
   name: { flex: 1, fontSize: 17, fontWeight: 'bold', color: colors.text },
   figure: { fontSize: 16, color: colors.primary },
-  list: { ...column.list, paddingVertical: 16, gap: 20 },
+  list: { ...column.list, paddingVertical: 16 },
   empty: { marginTop: 120, fontSize: 17, color: colors.hint, textAlign: 'center' },
 });

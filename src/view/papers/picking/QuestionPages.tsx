@@ -3,6 +3,7 @@ import { rowsOfPage, type PickingPage } from '@/domain/papers/picking';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
+import { rowGap } from '@/ui/lists/rowGap';
 import { PickingBar, type PickingBasket } from './PickingBar';
 import { PickingRow } from './PickingRow';
 import { scrollsInSwipeArea, SwipeArea } from './SwipeArea';
@@ -17,6 +18,8 @@ interface QuestionPagesProps {
   hasSimilar?: boolean;
 }
 
+const RowGap = rowGap(12);
+
 /** A work's questions page by page, each with its tick. */
 export function QuestionPages({ pages, basket, setUpPaper, isGrouped = false, hasSimilar }: QuestionPagesProps) {
   const page = pages.query.data;
@@ -30,6 +33,7 @@ export function QuestionPages({ pages, basket, setUpPaper, isGrouped = false, ha
           maxToRenderPerBatch={3}
           style={scrollsInSwipeArea}
           contentContainerStyle={styles.list}
+          ItemSeparatorComponent={RowGap}
           renderItem={({ item }) => <PickingRow question={item} basket={basket} hasSimilar={hasSimilar} />}
           ListEmptyComponent={<ListState query={pages.query} />}
         />
@@ -41,5 +45,5 @@ export function QuestionPages({ pages, basket, setUpPaper, isGrouped = false, ha
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.page },
-  list: { ...column.list, paddingBottom: 12, gap: 12 },
+  list: { ...column.list, paddingBottom: 12 },
 });

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useOrganGrades } from '@/api/account/organs';
 import { useQueryClasses } from '@/api/classes/classes';
 import { navigate } from '@/nav/navigation';
-import { cardListStyles } from '@/ui/cards/CardList';
+import { cardList } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
 import { ChoiceBox } from '@/ui/inputs/ChoiceBox';
 import { column } from '@/ui/layout/column';
@@ -46,7 +46,7 @@ export function UnBindPenGroup() {
       <FlatList
         data={classes.data}
         keyExtractor={({ id }) => id}
-        contentContainerStyle={cardListStyles.content}
+        {...cardList}
         renderItem={({ item }) => (
           <ClassManagerItem
             item={item}

@@ -53,7 +53,7 @@ export default function PenList() {
   return (
     <View style={styles.page}>
       {pens.length > 0 ? (
-        <ScrollView contentContainerStyle={cardListStyles.content}>
+        <ScrollView contentContainerStyle={[cardListStyles.content, styles.pens]}>
           {pens.map((pen) => (
             <BindPenItem key={pen.mac} pen={pen} onConnect={adviseAgain} />
           ))}
@@ -73,6 +73,7 @@ export default function PenList() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
+  pens: { gap: 12 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 320, maxWidth: '80%', height: 332 },
 });

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { useOrgans } from '@/api/account/organs';
 import { useMergeOpenCourseDetailV4s, useMergeOpenCourseMutation } from '@/api/research/recordPages';
 import { useOwnOpenCourseDetailsV4, type RecordFilter } from '@/api/research/records';
@@ -9,7 +8,7 @@ import { confirm } from '@/popup/confirm';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserInfo } from '@/store/loginState';
-import { colors } from '@/ui/colors';
+import { cardList } from '@/ui/cards/CardList';
 import { PagedList } from '@/ui/lists/PagedList';
 import { OpenCourseItem } from '../cards/OpenCourseItem';
 import { FliterButton } from '../filters/FliterButton';
@@ -99,8 +98,7 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
         query={awaitsSchools ? { ...district, list: [] } : courses}
         emptyTitle="暂无数据"
         initialNumToRender={8}
-        style={styles.list}
-        contentContainerStyle={styles.cards}
+        {...cardList}
         renderItem={({ item }) => {
           const isSelected = item.id === chosen?.id;
           return (
@@ -117,8 +115,3 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
 }
 
 export const chooseCourse = defineSheet(chooseCourseComponentName, ChooseCourse);
-
-const styles = StyleSheet.create({
-  list: { backgroundColor: colors.page },
-  cards: { padding: 12, gap: 12 },
-});
