@@ -38,7 +38,6 @@ interface PaperPublishSettingProps extends PopupProps {
 
 const height = 500;
 const isAddScore = 2;
-// prettier-ignore
 const kinds: Choices['choices'] = [
   ['作业', 1],
   ['考卷', 2],

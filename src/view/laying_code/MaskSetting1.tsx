@@ -33,7 +33,6 @@ interface MaskSettingProps extends PopupProps {
   params?: WorkKeys;
 }
 
-// prettier-ignore
 const contentModes: Choices['choices'] = [
   ['题卡合一', ContentMode.together],
   ['题卡分离', ContentMode.separateCard],
