@@ -7,7 +7,7 @@ import type { Work } from '../../records/works';
 import type { StoredFiles } from '../../stores/storedFiles';
 import { layWork } from '../pages/layWork';
 import { answerCardOf, paperOf } from '../papers/paper';
-import { rowsOf } from '../questions/rows';
+import { questionsOf } from '../questions/rows';
 
 export interface FileStores {
   db: Database;
@@ -37,11 +37,10 @@ export function addLaidFile(
 
 /** Each question on a page of its own, under the stem that it shares. */
 function lecturePages(db: Database, work: Work) {
-  const rows = rowsOf(db, work.id);
-  return rows.flatMap((row, place) => {
-    if (row.isTitle !== 1) return [];
-    const above = rows.slice(0, place).findLast(({ isTitle }) => isTitle !== 1);
-    return paperOf(db, { ...work, outFuseSet: undefined }, above?.isTitle === 2 ? [above, row] : [row]);
+  const head = { ...work, outFuseSet: undefined };
+  return questionsOf(db, work.id).flatMap((question) => {
+    const stem = db.questions.find(question.headId);
+    return paperOf(db, head, stem ? [stem, question] : [question]);
   });
 }
 
