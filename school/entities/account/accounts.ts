@@ -30,6 +30,7 @@ type Profile = Partial<Pick<Account, 'name' | 'sex' | 'headPortraitUrl'>> & { id
 function updateOwnUser({ id, name, sex, headPortraitUrl, status }: Profile, call: SignedInCall) {
   const { db, account, school } = call;
   if (id && id !== account.id) throw forbidden();
+  if (status === 1) return closeAccount(school, account);
   if (name !== undefined && !name.trim()) throw new Refusal('请输入姓名');
   // Everybody who is shown this person fetches it: an address elsewhere would learn of them all.
   if (headPortraitUrl && headPortraitUrl !== account.headPortraitUrl && !ownUpload(call, headPortraitUrl))
@@ -40,7 +41,6 @@ function updateOwnUser({ id, name, sex, headPortraitUrl, status }: Profile, call
   // The picture of a student's own account is the one that his teachers and the rankings show.
   const student = account.username && db.students.first(({ username }) => username === account.username);
   if (student && account.realm === 'parent') student.headPortraitUrl = account.headPortraitUrl;
-  if (status === 1) closeAccount(school, account);
 }
 
 const kinds = [/\p{L}/u, /\d/, /[^\p{L}\d]/u];

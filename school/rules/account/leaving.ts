@@ -1,6 +1,8 @@
+import { settings } from '@/config/build';
 import type { Database } from '../../records/database';
 import type { Account, Membership, Student } from '../../records/people';
-import { School } from '../../school';
+import type { School } from '../../school';
+import { Refusal } from '../../server/refusal';
 import { classesOf, unseat } from '../classes/seats';
 import { deleteLesson } from '../lessons/deleteLesson';
 import { givePen, pensOf } from '../pens/penHolders';
@@ -64,8 +66,19 @@ export function leaveSchool(db: Database, membership: Membership) {
   }
 }
 
+/** Nobody can make another teacher the administrator in the apps: a school that loses its last one is left without. */
+function needOtherAdministrator(db: Database, { id }: Account) {
+  const administrators = db.memberships.where(({ isAdmin }) => isAdmin);
+  for (const { organId } of administrators.filter(({ userId }) => userId === id))
+    if (!administrators.some((other) => other.organId === organId && other.userId !== id))
+      throw new Refusal(
+        `您是${db.organs.get(organId).name}唯一的管理员，请先联系客服移交管理权限：${settings.customerHotline}`,
+      );
+}
+
 export function closeAccount(school: School, account: Account) {
   const { db } = school;
+  needOtherAdministrator(db, account);
   account.closed = true;
   school.sessions.endAllOf(account.id);
   school.sockets.closeAll(account.id);

@@ -53,6 +53,13 @@ it('lets a teacher who has lost the last school sign in still, to join the next 
   expect(await schoolsOf('13800000004')).toEqual([open]);
 });
 
+it('lets the last administrator of a school close no account', async () => {
+  const close = (device: TestDevice) => device.post('/osmdb/userRest/updateOwnUser', { status: 1 });
+  expect(await close(head)).toMatchObject({ errMsg: expect.stringContaining('您是实验学校唯一的管理员') });
+  expect(await schoolsOf('13800000003')).toEqual([small]);
+  expect(await close(await new TestDevice(school).signIn('13800000004', small))).toMatchObject({ status: 0 });
+});
+
 it('leaves the name of a teacher with another school to herself', async () => {
   await head.get('/osmdb/userRest/addUser', formOf('高翔', '13800000013'));
   const rows = await head.get<{ id: string; userId: string }[]>('/osmdb/userOrganRest/queryOrganOwnUser');
