@@ -19,21 +19,25 @@ export function needAdministrator(caller: Person, organId: string | undefined) {
   if (!administers(caller, organId)) throw forbidden();
 }
 
-/** Whether a class is among a teacher's own: made, headed, chosen at registration, or taught. */
-export const teachesClass = ({ db, account }: Person, { id, creatorId, headTeacherId, chosenBy }: OrganClass) =>
-  creatorId === account.id ||
-  headTeacherId === account.id ||
-  chosenBy.includes(account.id) ||
-  db.courseTeachers.first((entry) => entry.classId === id && entry.teacherId === account.id) !== undefined;
+/** Whose a class is: who made it, heads it, chose it at registration, or teaches there. */
+const teachersOf = (db: Database, { id, creatorId, headTeacherId, chosenBy }: OrganClass) => [
+  creatorId,
+  headTeacherId,
+  ...chosenBy,
+  ...db.courseTeachers.where(({ classId }) => classId === id).map(({ teacherId }) => teacherId),
+];
+
+export const teachesClass = ({ db, account }: Person, organClass: OrganClass) =>
+  teachersOf(db, organClass).includes(account.id);
 
 /** Those who teach one of the student's classes. */
 export const teacherIdsOf = (db: Database, studentId: string) =>
-  classesOf(db, studentId).flatMap((organClass) =>
-    db.memberships
-      .where(({ organId }) => organId === organClass.organId)
-      .filter(({ userId }) => teachesClass({ db, account: { id: userId } }, organClass))
-      .map(({ userId }) => userId),
-  );
+  classesOf(db, studentId).flatMap((organClass) => {
+    const teachers = teachersOf(db, organClass);
+    return db.memberships
+      .where(({ organId, userId }) => organId === organClass.organId && teachers.includes(userId))
+      .map(({ userId }) => userId);
+  });
 
 export const isClassOpenTo = (call: Caller, organClass: OrganClass) =>
   call.session.realm === 'teacher' &&
