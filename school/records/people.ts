@@ -56,7 +56,6 @@ export interface Student {
   id: string;
   name: string;
   sex: number;
-
   email?: string;
   headPortraitUrl?: string;
   organId: string;

@@ -1,4 +1,4 @@
-import { School } from '../school';
+import type { School } from '../school';
 import type { Session } from '../server/session';
 import { accountIdsOf } from './account/families';
 

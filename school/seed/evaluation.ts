@@ -3,10 +3,10 @@ import { idOf, type Database } from '../records/database';
 import { seatsIn } from '../rules/classes/seats';
 import { chance, pinOf } from '../rules/evaluation/conduct';
 import { evalFormMaker } from '../rules/evaluation/layEvalForm';
+import type { FileStores } from '../rules/laying/laidFiles';
 import { dayOf } from '../rules/time/terms';
 import { classId, studentId } from './classes';
 import { organIds } from './organs';
-import type { Stores } from './seed';
 import { past } from './times';
 
 const { first, second } = organIds;
@@ -23,7 +23,7 @@ function seedGroups(db: Database, classId: string, size: number, isTeam: boolean
   }
 }
 
-export function seedEvaluation({ db, files }: Omit<Stores, 'strokes'>) {
+export function seedEvaluation({ db, files }: FileStores) {
   for (const organId of [first, second])
     for (const name of sectionNames) db.evalSections.add({ id: evalSectionId(name, organId), name, organId });
   for (const { id } of db.students.all()) db.conducts.add({ id, level: chance(id) });

@@ -2,10 +2,10 @@ import { readFileSync } from 'node:fs';
 import { CommentScope, Review, Scope } from '@/domain/lessons/microLesson';
 import { idOf } from '../records/database';
 import type { Lesson } from '../records/lessons';
+import type { FileStores } from '../rules/laying/laidFiles';
 import { questionsOf } from '../rules/questions/rows';
 import { studentId } from './classes';
 import { organIds } from './organs';
-import type { Stores } from './seed';
 import { teacherId } from './teachers';
 import { past } from './times';
 import { workId } from './works/workId';
@@ -43,7 +43,7 @@ const rows: Row[] = [
   ['高翔', '《背影》课后练习', 1, '《背影》课后讲解', everybody],
 ];
 
-export function seedLessons({ db, files }: Pick<Stores, 'db' | 'files'>) {
+export function seedLessons({ db, files }: FileStores) {
   rows.forEach(([teacher, work, number, name, more], place) => {
     const qbId = workId(work);
     const question = questionsOf(db, qbId)[number - 1];

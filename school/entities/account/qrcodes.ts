@@ -22,8 +22,7 @@ export const qrcodes: Endpoints = {
   /** The code of a class, for parents to join it. */
   '/osmdb/qrcodeRest/queryOwnSimpleQrcodeUrl': teacher<{ otherParameters: string }>(
     needing(['otherParameters'], ({ otherParameters }, call: SignedInCall) => {
-      const { id } = openClass(call, otherParameters.replace('organClassId=', ''));
-      const { createTime } = call.db.classes.get(id);
+      const { id, createTime } = openClass(call, otherParameters.replace('organClassId=', ''));
       const record = { type: '38', otherParameters: `organClassId=${id}`, expirationTime: createTime + 10 * year };
       return pictureOf(call, call.school.qrRecords.make(record).id);
     }),

@@ -76,7 +76,7 @@ function addStudent({ classId, name, studentNum, mobile }: NewStudent, call: Sig
   db.classStudents.add({ id: db.newId(), classId, studentId: student.id, studentNum });
   if (mobile) {
     const carer =
-      accountOf(call.db, 'parent', mobile) ?? makeAccount(db, { realm: 'parent', name: `${student.name}家长`, mobile });
+      accountOf(db, 'parent', mobile) ?? makeAccount(db, { realm: 'parent', name: `${student.name}家长`, mobile });
     join(db, carer.id, organId);
     entrust(db, carer.id, student.id);
   }

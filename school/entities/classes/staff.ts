@@ -43,10 +43,9 @@ function checkForm({ name, mobile }: TeacherForm) {
 function addTeacher(form: TeacherForm, call: SignedInCall) {
   const { db, session } = call;
   checkForm(form);
-  const known = accountOf(call.db, 'teacher', form.mobile);
+  const known = accountOf(db, 'teacher', form.mobile);
   const organId = session.organId!;
-  if (known && db.memberships.first((entry) => entry.userId === known.id && entry.organId === organId))
-    throw new Refusal('该手机号的老师已在本校');
+  if (known && membershipOf({ db, account: known }, organId)) throw new Refusal('该手机号的老师已在本校');
   const { name, mobile, sex } = form;
   const account = known ?? makeAccount(db, { realm: 'teacher', name: name.trim(), mobile, sex });
   join(db, account.id, organId, taughtBy(form));
@@ -65,7 +64,7 @@ function updateTeacher(form: TeacherForm & { id: string }, call: SignedInCall) {
   checkForm(form);
   const account = db.accounts.get(membership.userId);
   // Whoever holds the number can sign in, so a bound one is changed by its owner only.
-  if (form.mobile !== account.mobile && (regMobile.test(account.mobile) || accountOf(call.db, 'teacher', form.mobile)))
+  if (form.mobile !== account.mobile && (regMobile.test(account.mobile) || accountOf(db, 'teacher', form.mobile)))
     throw new Refusal('手机号已被绑定，不能修改');
   if (form.name.trim() !== account.name && account.id !== call.account.id && hasOtherSchool(call, membership))
     throw new Refusal('该老师还在其他学校任教，姓名只能由本人修改');
@@ -150,7 +149,7 @@ export const staff: Endpoints = {
   '/osmdb/userOrganRest/deleteUserOrgans': teacher(ofList(deleteTeachers)),
   '/osmdb/organRoleRest/queryOrganOwnOrganRoles': teacher((_, { db, session }) => db.organs.get(session.organId).roles),
   '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles': teacher<{ userId: string }>(({ userId }, call) => {
-    const membership = membershipOf({ ...call, account: call.db.accounts.get(userId) }, call.session.organId);
+    const membership = membershipOf({ db: call.db, account: { id: userId } }, call.session.organId);
     if (!membership) throw forbidden();
     return membership.roleIds.map((organRoleId) => ({ organRoleId }));
   }),

@@ -7,9 +7,8 @@ import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoin
 
 const maskOf = ({ name, path }: LaidEvalForm, origin: string) => ({ destPdfFileName: name, destPdf: origin + path });
 
-const groupedClasses = ({ ids }: { ids?: string[] }, call: SignedInCall) =>
-  [ids ?? []]
-    .flat()
+const groupedClasses = ({ ids = [] }: { ids?: string[] }, call: SignedInCall) =>
+  ids
     .map((id) => openClass(call, id))
     .filter(({ id }) => groupsOf(call.db, id).length > 0)
     .map(({ id, name }) => ({ id, name }));

@@ -1,6 +1,7 @@
 import { noClassId } from '@/domain/classes/organClass';
 import { ContentMode, mostCopies, PageType, type MaskSettingRequest } from '@/domain/laying/settings';
 import { StepType, taskKinds, type ClassExtension } from '@/domain/laying/tasks';
+import { canLay } from '@/domain/works/work';
 import type { Work } from '../../records/works';
 import { seatsIn } from '../../rules/classes/seats';
 import { addPackage } from '../../rules/laying/copyPackages';
@@ -36,7 +37,7 @@ function settingsOf(request: MaskSettingRequest) {
 
 function layableWork(call: SignedInCall, qbId: string) {
   const work = ownWork(call, { qbId });
-  if (work.makeType === 2 || work.makeType === 3) throw new Refusal('分层卷和个性卷不支持自助铺码');
+  if (!canLay(work)) throw new Refusal('分层卷和个性卷不支持自助铺码');
   if (questionsOf(call.db, work.id).length === 0) throw new Refusal('请先上传题目');
   return work;
 }

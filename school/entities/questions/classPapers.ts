@@ -12,6 +12,7 @@ import { isClassOpenTo } from '../../rules/rights';
 import { ownPublications, ownWork } from '../../rules/works/access';
 import { proposedName } from '../../rules/works/proposedName';
 import { publish, settingsOf } from '../../rules/works/publishing';
+import { isJudged } from '../../rules/works/studentState';
 import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 
@@ -75,7 +76,7 @@ function layersOf(request: ReelsRequest, call: SignedInCall): string[][] {
   if (bounds[0] !== 0 || bounds.at(-1) !== 100 || !bounds.slice(1).every((bound, place) => bound > bounds[place]!))
     throw new Refusal('分层区间不正确');
   const screenedIds = new Set(db.questions.where(screener(call, request)).map(({ id }) => id));
-  const judged = db.answers.where(({ questionId, isCorrect }) => isCorrect !== 9 && screenedIds.has(questionId));
+  const judged = db.answers.where((answer) => isJudged(answer) && screenedIds.has(answer.questionId));
   const layers = bounds.slice(1).map((): string[] => []);
   for (const id of screenedStudentIds(call, request)) {
     const own = judged.filter(({ studentId }) => studentId === id);

@@ -1,7 +1,6 @@
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
-import { isClassOpenTo } from '../../rules/rights';
-import { isPublisher, openPublications, ownPublications } from '../../rules/works/access';
+import { isPublicationOpenTo, isPublisher, openPublications, ownPublications } from '../../rules/works/access';
 import { seatsReached } from '../../rules/works/audience';
 import { mayPublish, publish, removalRefusal, type ClassSet } from '../../rules/works/publishing';
 import { stateReply } from '../../rules/works/stateReply';
@@ -36,7 +35,7 @@ function linksOfClasses({ classIds = [] }: { classIds?: string[] }, call: Signed
   const { db } = call;
   return db.publications
     .where(({ classId }) => classIds.includes(classId))
-    .filter((entry) => isPublisher(call, entry) || isClassOpenTo(call, db.classes.get(entry.classId)))
+    .filter((entry) => isPublicationOpenTo(call, entry))
     .sort((a, b) => b.createTime - a.createTime)
     .map((entry) => classLink(db, entry));
 }

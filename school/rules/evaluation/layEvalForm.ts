@@ -2,8 +2,8 @@ import { evalFrequencies, evalHwTypes } from '@/domain/evaluation/tables';
 import { dottedPdfOf } from '../../drawings/dotRaster';
 import { scoreCard } from '../../drawings/scoreCard';
 import type { OrganClass } from '../../records/classes';
-import type { Stores } from '../../seed/seed';
 import { Refusal } from '../../server/refusal';
+import type { FileStores } from '../laying/laidFiles';
 import { groupsOf } from './evaluated';
 
 export interface FormKind {
@@ -12,7 +12,7 @@ export interface FormKind {
 }
 
 /** Checks what is asked for, and gives the step that makes the form: a page for each group. */
-export function evalFormMaker({ db, files }: Omit<Stores, 'strokes'>, organClass: OrganClass, kind: FormKind) {
+export function evalFormMaker({ db, files }: FileStores, organClass: OrganClass, kind: FormKind) {
   const frequency = evalFrequencies.find(({ code }) => code === kind.evalFrequency);
   const card = evalHwTypes.find(({ code }) => code === kind.evalHwType);
   if (!frequency || !card) throw new Refusal('请选择表单类型');

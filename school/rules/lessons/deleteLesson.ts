@@ -1,5 +1,5 @@
 import type { Lesson } from '../../records/lessons';
-import { School } from '../../school';
+import type { School } from '../../school';
 
 export function deleteLesson({ db, files }: School, lesson: Lesson) {
   files.remove(lesson.path);

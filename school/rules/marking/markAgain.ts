@@ -1,7 +1,7 @@
 import type { Answer, PostedMark } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
-import { School } from '../../school';
+import type { School } from '../../school';
 import { answersTo, boxesOf } from '../questions/rows';
 import { isJudged } from '../works/studentState';
 import { setModel } from './modelAnswer';

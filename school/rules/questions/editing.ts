@@ -5,7 +5,7 @@ import { isObjective } from '@/domain/works/questionTypes';
 import type { Database } from '../../records/database';
 import type { Question, Topic } from '../../records/questions';
 import type { Work } from '../../records/works';
-import { School } from '../../school';
+import type { School } from '../../school';
 import { Refusal } from '../../server/refusal';
 import { markAgain } from '../marking/markAgain';
 import { topicReply } from './questionReply';

@@ -1,3 +1,4 @@
+import { undecided } from '@/domain/marking/userMark';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
@@ -20,7 +21,7 @@ const modelAnswers = (origin: string, answers: Answer[], kind: string) =>
 /** Only once all are judged: the apps would call an open one right. */
 function subVerdictsOf(db: Database, question: Question, { subVerdicts = {} }: Answer) {
   const { subQuestions } = db.topics.get(question.topicId);
-  const verdicts = subQuestions.map(({ id }) => ({ questionId: id, isCorrect: subVerdicts[id] ?? 9 }));
+  const verdicts = subQuestions.map(({ id }) => ({ questionId: id, isCorrect: subVerdicts[id] ?? undecided }));
   return verdicts.every(isJudged) ? verdicts : [];
 }
 

@@ -1,3 +1,4 @@
+import { undecided } from '@/domain/marking/userMark';
 import { isObjective, isType, QbType } from '@/domain/works/questionTypes';
 import type { Answer } from '../../records/answers';
 import type { SignedInCall } from '../../server/endpoint';
@@ -46,7 +47,7 @@ export function questionsReport(request: ReportRequest, call: SignedInCall) {
         answers
           .map(({ studentId, subVerdicts }) => ({
             questionId: id,
-            isCorrect: subVerdicts?.[id] ?? 9,
+            isCorrect: subVerdicts?.[id] ?? undecided,
             studentDomain: students.get(studentId),
           }))
           .filter(isJudged),

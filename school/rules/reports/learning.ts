@@ -1,4 +1,5 @@
 import { Commit } from '@/domain/marking/students';
+import { MakeType } from '@/domain/papers/paperOptions';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
@@ -25,7 +26,7 @@ const isWithin = (value: number, begin: Bound, end: Bound) =>
   value >= boundOr(begin, -Infinity) && value <= boundOr(end, Infinity);
 
 /** Layered and individual papers differ from student to student. */
-const isSameForAll = ({ work }: Scope) => work.makeType !== 2 && work.makeType !== 3;
+const isSameForAll = ({ work }: Scope) => work.makeType !== MakeType.layered && work.makeType !== MakeType.individual;
 
 const timeOf = ({ work, publications }: Scope) => publications[0]?.createTime ?? work.createTime;
 

@@ -1,5 +1,4 @@
 const day = 24 * 3600_000;
-
 const week = 7 * day;
 
 export const weekOfYear = (time: number) => {

@@ -26,10 +26,11 @@ export function ownPublications(call: Caller, work: Work, classId?: string | nul
 }
 
 /** Whose results a teacher may read: of her own publications, and of anybody's to a class that is open to her. */
+export const isPublicationOpenTo = (call: Caller, publication: Publication) =>
+  isPublisher(call, publication) || isClassOpenTo(call, call.db.classes.get(publication.classId));
+
 export const openPublications = (call: Caller, work: Work) =>
-  call.db.publications
-    .of(work.id)
-    .filter((entry) => isPublisher(call, entry) || isClassOpenTo(call, call.db.classes.get(entry.classId)));
+  call.db.publications.of(work.id).filter((entry) => isPublicationOpenTo(call, entry));
 
 /** What was given to classes of the caller's schools: a student may learn at another school, too. */
 export function workIdsOfOwnSchools(call: Caller) {

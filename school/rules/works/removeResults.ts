@@ -1,4 +1,4 @@
-import { School } from '../../school';
+import type { School } from '../../school';
 
 /** What students handed in and got for a work, with its pictures: all of it, or one student's. */
 export function removeResults({ db, files }: School, workId: string, studentId?: string) {

@@ -1,4 +1,5 @@
 import { Check, Commit } from '@/domain/marking/students';
+import { undecided } from '@/domain/marking/userMark';
 import { sum } from '@/domain/numbers';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
@@ -6,7 +7,7 @@ import { groupBy } from '../plain/groupBy';
 import { toHundredths } from '../plain/numbers';
 import { isQuestionOf, questionsOf } from '../questions/rows';
 
-export const isJudged = ({ isCorrect }: Pick<Answer, 'isCorrect'>) => isCorrect !== 9;
+export const isJudged = ({ isCorrect }: Pick<Answer, 'isCorrect'>) => isCorrect !== undecided;
 
 export interface StudentState {
   commitStatus: number;

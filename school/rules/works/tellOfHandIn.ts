@@ -1,4 +1,4 @@
-import { School } from '../../school';
+import type { School } from '../../school';
 import { readAgain } from '../readAgain';
 import { publisherIdsOf } from './audience';
 

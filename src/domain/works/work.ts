@@ -105,7 +105,8 @@ export const isUnlaid = ({ isMask }: Work) => isMask === 1;
 /** Individual papers differ from student to student: they have no classes to choose, no report and no counters. */
 export const isReportedOn = ({ makeType }: Work) => makeType !== MakeType.individual;
 
-export const canLay = ({ makeType }: Work) => makeType !== MakeType.layered && makeType !== MakeType.individual;
+export const canLay = ({ makeType }: Pick<Work, 'makeType'>) =>
+  makeType !== MakeType.layered && makeType !== MakeType.individual;
 
 export const canShare = (work: Work, type: WorkItemType) => type !== WorkItemType.teaching || publishState(work) === 0;
 
