@@ -3,6 +3,7 @@ import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
 import { classesOf, seatsIn } from '../classes/seats';
 import { membershipOf, type Person } from '../rights';
+import { handInOf } from './studentState';
 
 const isFor = ({ studentIds }: Publication, studentId: string) => studentIds?.includes(studentId) ?? true;
 
@@ -28,11 +29,16 @@ export const reaching = (db: Database, studentId: string, publications: Publicat
 export const publicationFor = (db: Database, workId: string, studentId: string): Publication | undefined =>
   reaching(db, studentId, db.publications.of(workId))[0];
 
-/** Whether the student was given the work, but by no school of this teacher's: she may know him from a study group. */
+/**
+ * Whether the student has the work from schools that aren't this teacher's: she may know him from a study group, or he
+ * has changed schools. What he handed in for a class that he has left may be of any school that gave the work out.
+ */
 export function isFromOtherSchool(teacher: Person, workId: string, studentId: string) {
-  const { classes, publications } = teacher.db;
-  const given = reaching(teacher.db, studentId, publications.of(workId));
-  return given.length > 0 && !given.some(({ classId }) => membershipOf(teacher, classes.get(classId).organId));
+  const { db } = teacher;
+  const all = db.publications.of(workId);
+  const his = reaching(db, studentId, all);
+  const given = his.length === 0 && handInOf(db, workId, studentId) ? all : his;
+  return given.length > 0 && !given.some(({ classId }) => membershipOf(teacher, db.classes.get(classId).organId));
 }
 
 /** The works that were published to the student. */

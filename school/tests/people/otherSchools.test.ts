@@ -7,7 +7,7 @@ import { classId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { workId as workIdOf } from '../../seed/works/workId';
 import { Refusal } from '../../server/refusal';
-import { ask, familyOf, herThings, runOn, sweptSchool, teacher, type Person } from '../sweep/sweep';
+import { ask, familyOf, herThings, runOn, sweptSchool, teacher, type Person, type Things } from '../sweep/sweep';
 
 const school = sweptSchool();
 const read = async <Reply>(person: Person, path: string, body: object) =>
@@ -49,23 +49,29 @@ it('leaves a child at its school when it joins a study group of another', async 
   expect(await joining(db.classes.get(classId(organIds.first, 35)))).toBe(organIds.first);
 });
 
-it('leaves what a student writes for his school to its teachers: those of a study group neither see nor clear it', async () => {
-  const { db } = school;
-  const { child, page, work } = herThings(school);
-  const group = classId(organIds.small, 11);
-  const classmate = db.classStudents.first((seat) => seat.classId === group)!.studentId;
-  db.classStudents.add({ id: db.newId(), classId: group, studentId: child, studentNum: '99' });
-  const { pageId, paperType, paperTypeInt: pageTypeInt } = page;
+const recentPath = '/qbms/bbbRest/queryRecentlyMaskPages';
+
+/** Asks for a student's writing on a page, for its marks, and to clear it. */
+function requestsAbout({ child, page: { pageId, paperType, paperTypeInt: pageTypeInt } }: Things) {
   const clearing = { userOrStudentDomains: [{ userOrStudentId: child }], maskPageDomains: [{ pageId, paperType }] };
-  const requests: [path: string, body: object][] = [
+  return [
     ['/qbms/strokeRest/queryComplexStrokeV3s', { userId: child, pageId, pageTypeInt }],
     ['/qbms/userMarkCanvasData/queryUserMarkCanvasDatas', { pageId, paperType, userOrStudentId: child }],
     ['/qbms/strokeFileRest/cleanStrokeFileV3', { ...clearing, isHistory: false }],
-  ];
+  ] as const;
+}
+
+it('leaves what a student writes for his school to its teachers: those of a study group neither see nor clear it', async () => {
+  const { db } = school;
+  const things = herThings(school);
+  const { child, page, work } = things;
+  const group = classId(organIds.small, 11);
+  const classmate = db.classStudents.first((seat) => seat.classId === group)!.studentId;
+  db.classStudents.add({ id: db.newId(), classId: group, studentId: child, studentNum: '99' });
+  const requests = requestsAbout(things);
   const hers = teacher('王芳');
   const theirs = teacher('周敏', organIds.small);
-  const recent = async (person: Person) =>
-    String(await ask(school, person, '/qbms/bbbRest/queryRecentlyMaskPages', { userOrStudentId: child }));
+  const recent = async (person: Person) => String(await ask(school, person, recentPath, { userOrStudentId: child }));
   expect([await recent(hers), await recent(theirs)].map((reply) => reply.includes(work.id))).toEqual([true, false]);
   const answers = db.answers.of(work.id).length;
   for (const [path, body] of requests) expect(await ask(school, theirs, path, body)).toBeInstanceOf(Refusal);
@@ -76,7 +82,7 @@ it('leaves what a student writes for his school to its teachers: those of a stud
   expect(await ask(school, theirs, '/qbms/strokeRest/addStudentStrokes', writing)).toEqual(expect.any(String));
 
   const onShow = [
-    { id: classmate, showType: ShowType.main, paperType },
+    { id: classmate, showType: ShowType.main, paperType: page.paperType },
     { id: child, showType: ShowType.second },
   ];
   const screen = { ...marking.start(group, []).screenDomain, id: theirs.userId, changedAt: Date.now() };
@@ -84,6 +90,22 @@ it('leaves what a student writes for his school to its teachers: those of a stud
   const { userId } = db.guardians.first(({ studentId }) => studentId === classmate)!;
   const watching = await recent({ realm: 'parent', userId, studentId: classmate });
   expect([watching.includes(child), watching.includes(work.id)]).toEqual([true, false]);
+});
+
+it('shows the next school nothing that a student has written for the last one, but all that he writes now', async () => {
+  const { db } = school;
+  const things = herThings(school);
+  const { child, work } = things;
+  db.classStudents.removeWhere(({ studentId }) => studentId === child);
+  db.classStudents.add({ id: db.newId(), classId: classId(organIds.small, 11), studentId: child, studentNum: '99' });
+  const theirs = teacher('周敏', organIds.small);
+  // On a page of an aid that only other schools have given out so far.
+  const [page] = db.pages.of(workIdOf('13.1 勾股定理'));
+  await read(theirs, '/qbms/strokeRest/addStudentStrokes', { userOrStudentId: child, studentStrokes: [runOn(page!)] });
+  const recent = await ask(school, theirs, recentPath, { userOrStudentId: child });
+  expect([work.id, page!.workId].map((id) => String(recent).includes(id))).toEqual([false, true]);
+  for (const [path, body] of requestsAbout(things))
+    expect(await ask(school, theirs, path, body)).toBeInstanceOf(Refusal);
 });
 
 it('names to a teacher only the classes of a student that are at her school', async () => {
