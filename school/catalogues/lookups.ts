@@ -15,7 +15,7 @@ export const subjects: Named[] = [
   { id: '9', name: '化学' },
 ];
 
-export interface Grade extends Named {
+interface Grade extends Named {
   simpleName: string;
 }
 

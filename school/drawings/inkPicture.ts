@@ -6,7 +6,7 @@ import type { Area, Blank } from './sheet';
 const scale = 0.5;
 const palette = ['#fdfcf8', '#c9cfd6', '#1d2433', '#ff0400'];
 
-export interface Ink {
+interface Ink {
   ruled: Blank[];
   written: PaperPoint[][];
   /** With the teacher's red pen. */

@@ -4,7 +4,7 @@ import { bitmapAt } from './bitmap';
 import { figureAt, type Figure } from './figure';
 import type { Bitmap } from './sheet';
 
-export type Paragraph = string | Figure | Bitmap;
+type Paragraph = string | Figure | Bitmap;
 
 const digits = '0123456789-';
 export const raisedDigits = '⁰¹²³⁴⁵⁶⁷⁸⁹⁻';

@@ -23,7 +23,7 @@ export interface PlacedText {
   isBold?: boolean;
 }
 
-export interface PlacedPath {
+interface PlacedPath {
   path: string;
   x: number;
   y: number;

@@ -4,7 +4,7 @@ import { dirname, join } from 'node:path';
 type Point = [x: number, y: number];
 
 /** The strokes of a character as high as 1, from the left end of the line that it stands on; y counts downwards. */
-export interface Glyph {
+interface Glyph {
   strokes: Point[][];
   width: number;
 }

@@ -10,7 +10,7 @@ export interface Photo {
 }
 
 /** One for a work and student. */
-export interface HandIn {
+interface HandIn {
   id: string;
   workId: string;
   studentId: string;
@@ -67,7 +67,7 @@ export interface BoxMarks {
 }
 
 /** A question that a child itself counts among its wrong ones; it changes no mark. */
-export interface EnteredWrong {
+interface EnteredWrong {
   id: string;
   workId: string;
   questionId: string;

@@ -1,7 +1,7 @@
 import type { Named } from '@/domain/account/user';
 import { GroupedTable, Table } from './table';
 
-export interface EvalSection extends Named {
+interface EvalSection extends Named {
   organId: string;
 }
 
@@ -26,7 +26,7 @@ export interface Conduct {
   lessons?: Record<string, Partial<Lesson> | null>;
 }
 
-export interface EvalGroup extends Named {
+interface EvalGroup extends Named {
   classId: string;
   isTeam: boolean;
   /** The leader or master first. */

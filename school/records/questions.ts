@@ -1,6 +1,6 @@
 import { Table, tableByWork } from './table';
 
-export interface SubQuestion {
+interface SubQuestion {
   id: string;
   /** HTML. */
   content: string;

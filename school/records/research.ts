@@ -9,7 +9,7 @@ export interface ResearchKind extends Required<OcTypeOrgan> {
 }
 
 /** A teacher has this form as a research notebook. */
-export interface Notebook {
+interface Notebook {
   id: string;
   ownerId: string;
   bookId: string;
@@ -106,7 +106,7 @@ export interface TileSnapshot {
   recordIds: string[];
 }
 
-export interface SpotCheck {
+interface SpotCheck {
   id: string;
   managerId: string;
   teacherId: string;

@@ -33,7 +33,7 @@ export interface Bank extends Textbook {
 }
 
 /** A bank among a teacher's own; its id is the `userQbId`. */
-export interface UserBank {
+interface UserBank {
   id: string;
   bankId: string;
   teacherId: string;

@@ -7,7 +7,7 @@ const lifetime = 10 * 60_000;
 const everyCode = '123456';
 
 /** What a code proves: one sent for a login changes no password. */
-export type Purpose = `${Realm} ${'login' | 'password' | 'email'}` | 'relevance';
+type Purpose = `${Realm} ${'login' | 'password' | 'email'}` | 'relevance';
 
 /** Verification codes, each good once, for the number or address that got it. */
 export class Codes {

@@ -4,12 +4,12 @@ import { doneStep, failedStep, stepSeparator, taskRunningCode } from '@/domain/l
 import { Refusal } from '../server/refusal';
 
 /** What a finished task tells of its files; addresses are whole. */
-export interface Made {
+interface Made {
   mask?: { qbId?: string; isQbOrQbr?: number; destPdf: string; destPdfFileName: string };
   qbJson?: { zipUrl: string };
 }
 
-export interface LayingTask {
+interface LayingTask {
   key: string;
   ownerId: string;
   stepType: StepType;

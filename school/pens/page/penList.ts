@@ -9,7 +9,7 @@ function stateOf({ isOn, isConnected, waiting }: PenState) {
   return text('small', state, isConnected ? 'on' : waiting ? 'waiting' : '');
 }
 
-export interface PenFilter {
+interface PenFilter {
   search: string;
   /** The pens that are nobody's, in place of those that are on. */
   isFree: boolean;

@@ -37,7 +37,7 @@ export function recordedDays(): (bounds: Bounds) => Day[] {
 export const pinOf = (day: Day, sectionOrSubjectId: string) => `${day} ${sectionOrSubjectId}`;
 
 /** From 60 to 100 in halves. */
-export function scoreOn({ id, level, scores }: Conduct, sectionId: string, day: Day) {
+function scoreOn({ id, level, scores }: Conduct, sectionId: string, day: Day) {
   const share = 0.45 * level + 0.25 * chance(id, sectionId) + 0.3 * chance(id, sectionId, day);
   return scores?.[pinOf(day, sectionId)] ?? 60 + Math.round(share * 80) / 2;
 }

@@ -9,7 +9,7 @@ import { printPage } from '../pages/layWork';
 import { laidPdfOf, type FileStores } from './laidFiles';
 
 /** For whom the copies are: the students of a class, or nobody yet. */
-export type Audience = { classId: string } | { copies: number; hwId: string };
+type Audience = { classId: string } | { copies: number; hwId: string };
 
 /** Leaves room in a file's name for what tells it from others. */
 const longestTitle = 40;

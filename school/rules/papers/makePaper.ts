@@ -12,7 +12,7 @@ import { documentsOf } from './documents';
 import { paperOf } from './paper';
 
 /** A topic on its way into a paper. */
-export interface Picked {
+interface Picked {
   topicId: string;
   /** Where it was picked, or the question that it resembles: it takes that one's score and room. */
   source?: Question;

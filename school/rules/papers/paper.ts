@@ -9,7 +9,7 @@ import type { Work } from '../../records/works';
 import { keyOf } from '../questions/questionReply';
 
 /** What a document needs of a work; that of a preview is stored nowhere. */
-export type PaperHead = Pick<Work, 'name' | 'organId' | 'bankId' | 'outFuseSet'>;
+type PaperHead = Pick<Work, 'name' | 'organId' | 'bankId' | 'outFuseSet'>;
 
 /** A card's question has no text, only its options to tick or room to write. */
 function cardContent(topic: Topic): string {

@@ -6,7 +6,7 @@ import { answersToTopic, figuresOf, paperCountOf } from './figures';
 import { firstPageOf } from './rows';
 import { similarTopics } from './similar';
 
-export type Keys = Pick<Disclosure, 'keys'>;
+type Keys = Pick<Disclosure, 'keys'>;
 export const withoutKeys: Keys = { keys: false };
 
 export const keyOf = ({ answer, subQuestions }: Topic) =>

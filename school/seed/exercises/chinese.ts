@@ -165,7 +165,7 @@ export const beiyingQuiz: Section[] = [
   ],
 ];
 
-export const authors = family(
+const authors = family(
   (title: string, key: string, wrong: string) => ({
     text: `《${title}》的作者是 ${blank}。`,
     key,

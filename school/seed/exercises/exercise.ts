@@ -1,7 +1,7 @@
 import type { Figure } from '../../drawings/figure';
 
 /** What is asked and what pupils write. A new line of `key` and `wrong` is the next blank or ruled line. */
-export interface Task {
+interface Task {
   text: string;
   key: string;
   /** What a pupil writes who gets it wrong; wrong options are drawn by chance. */

@@ -2,7 +2,7 @@ import type { PublishSettings, Work } from '../../records/works';
 import type { Section } from '../exercises/exercise';
 
 /** A student by class and number, as he writes it on paper: 3507. */
-export type Pupil = number;
+type Pupil = number;
 
 /** Of a choice the letters; of any other question the score. */
 export type Given = string | number;
