@@ -1,7 +1,7 @@
 import { grades, idsOf, subjects } from '../catalogues/lookups';
 import { idOf, type Database } from '../records/database';
 import { enrol } from '../rules/account/people';
-import { schoolYear } from '../rules/time/weeks';
+import { currentWeek } from '../rules/time/terms';
 import { courseId, organIds } from './organs';
 import { studentNames } from './studentNames';
 import { seededHash, teacherId } from './teachers';
@@ -40,7 +40,7 @@ export const studentId = (organId: string, classNum: number, studentNum: number)
 const choirSize = 200;
 
 export function seedClasses(db: Database) {
-  const yearNow = schoolYear(Date.now());
+  const yearNow = currentWeek().schoolYear;
   const names = studentNames();
   for (const [organId, classNum, students, headTeacher, taught] of rows) {
     const year = Math.floor(classNum / 10);

@@ -5,9 +5,3 @@ export const weekOfYear = (time: number) => {
   const date = new Date(time);
   return Math.ceil((time - new Date(date.getFullYear(), 0, 1).getTime() + day) / week);
 };
-
-/** School years begin in August. */
-export const schoolYear = (time: number) => {
-  const date = new Date(time);
-  return date.getMonth() >= 7 ? date.getFullYear() : date.getFullYear() - 1;
-};
