@@ -14,9 +14,9 @@ import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server
 const workOf = (call: SignedInCall, { id, questionBankId }: SentRow) =>
   ownWork(call, { qbId: id ? call.db.questions.get(id).workId : questionBankId });
 
-/** Corrected keys and scores have marked anew what the students had answered. */
-const tellStudents = ({ db, school }: SignedInCall, { id }: Work) =>
-  readAgain(school, studentIdsOf(db, db.publications.of(id)), 'marking');
+/** Corrected keys and scores have marked anew what the students had answered, and another device of hers may mark on. */
+const tellOfMarking = ({ db, school, account, session }: SignedInCall, { id }: Work) =>
+  readAgain(school, [account.id, ...studentIdsOf(db, db.publications.of(id))], 'marking', session);
 
 function update(list: SentRow[], call: SignedInCall) {
   // The first may have been deleted on another device.
@@ -24,7 +24,7 @@ function update(list: SentRow[], call: SignedInCall) {
   if (!known) return;
   const work = workOf(call, known);
   storeRows(call.school, work, list);
-  tellStudents(call, work);
+  tellOfMarking(call, work);
 }
 
 function remove(list: SentRow[], call: SignedInCall) {
@@ -50,7 +50,7 @@ function storeDocument(sent: { questionBankId?: string; questionBankTopicDomains
   const { db, school } = call;
   const work = ownWork(call, { questionBankId: sent.questionBankId });
   replaceRows(school, work, sent.questionBankTopicDomains ?? []);
-  tellStudents(call, work);
+  tellOfMarking(call, work);
   return { questionBankTopicDomains: rowsOf(db, work.id).map((row) => questionReply(db, row, { keys: true })) };
 }
 

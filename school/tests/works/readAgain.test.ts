@@ -60,7 +60,9 @@ test('those whose lists change are told so, and nobody else', async () => {
     'teacher',
   ]);
   const corrected = [{ id: boxes[`${paperType}_${pageId}`]![0]!.yqId, score: 3 }];
-  expect(await told(fang, '/qbms/qbtNeatenRest/updateAppQbts', corrected)).toEqual(['family']);
+  const correct = (device: TestDevice) => told(device, '/qbms/qbtNeatenRest/updateAppQbts', corrected);
+  expect(await correct(fang)).toEqual(['family']);
+  expect(await correct(await teacher())).toEqual(['family', 'teacher']);
   const deletePath = '/qbms/userQuestionBankRest/deleteOwnQbrUserQuestionBankById';
   expect(await told(fang, deletePath, { questionBankId: homework })).toEqual(['family']);
   const leaving = { classId: classId(organIds.first, 35), studentIds: [chen] };
