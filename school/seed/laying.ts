@@ -2,7 +2,7 @@ import { idOf } from '../records/database';
 import { addPackage } from '../rules/laying/copyPackages';
 import { layFormText } from '../rules/laying/forms';
 import { layFile, type FileStores } from '../rules/laying/laidFiles';
-import { hasPages } from '../rules/works/workState';
+import { hasPages } from '../rules/pages/workPages';
 import { organIds } from './organs';
 import { teacherId } from './teachers';
 import { past } from './times';

@@ -1,8 +1,7 @@
 import type { StrokeFileRecord } from '@/domain/notebooks/notebook';
 import type { Database } from '../../records/database';
-import { ownerIdOf } from '../../rules/caller';
+import { owned, ownerIdOf } from '../../rules/caller';
 import { cleanRecordsOf } from '../../rules/notebooks/cleanRecords';
-import { owned } from '../../rules/notebooks/folders';
 import { printedPage } from '../../rules/pages/findPage';
 import { pageReply } from '../../rules/pages/pageReply';
 import { ofList, signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';

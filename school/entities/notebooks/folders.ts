@@ -2,16 +2,9 @@ import { homePlaces, type GatheredStudent, type userHwcDomain } from '@/domain/n
 import { pick, subjectOf, subjects } from '../../catalogues/lookups';
 import type { Folder } from '../../records/books';
 import type { Database } from '../../records/database';
-import { isFamily, ownerIdOf } from '../../rules/caller';
+import { isFamily, owned, ownerIdOf } from '../../rules/caller';
 import { rollOf } from '../../rules/classes/studentReply';
-import {
-  addFolder,
-  checkedName,
-  foldersOf,
-  gatheringFolderOf,
-  isChangeable,
-  owned,
-} from '../../rules/notebooks/folders';
+import { addFolder, checkedName, foldersOf, gatheringFolderOf, isChangeable } from '../../rules/notebooks/folders';
 import { openClass } from '../../rules/rights';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';

@@ -1,9 +1,9 @@
 import type { NotebookFilter, userHwDomain } from '@/domain/notebooks/notebook';
 import type { OwnBook } from '../../records/books';
-import { ownerIdOf } from '../../rules/caller';
+import { owned, ownerIdOf } from '../../rules/caller';
 import { pagesOfBook } from '../../rules/notebooks/books';
 import { cleanRecordsOf } from '../../rules/notebooks/cleanRecords';
-import { checkedName, owned } from '../../rules/notebooks/folders';
+import { checkedName } from '../../rules/notebooks/folders';
 import { isStudentOpenTo } from '../../rules/rights';
 import { ofList, signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';

@@ -15,13 +15,13 @@ import { savedMarks } from '../../rules/marking/savedMarks';
 import { pagesOfBook } from '../../rules/notebooks/books';
 import { pageNamed, printedPage } from '../../rules/pages/findPage';
 import { pageReply } from '../../rules/pages/pageReply';
+import { pagesOf } from '../../rules/pages/workPages';
 import { hasStrokeRight, needStrokeRight } from '../../rules/pens/strokeRights';
 import { boxesOf, isQuestionOf } from '../../rules/questions/rows';
 import { seenGroupsWith } from '../../rules/research/rights';
 import { isWorkOpenTo, openWork } from '../../rules/works/access';
 import { callerGets } from '../../rules/works/familyGets';
 import { idOfWorkMeant, type WorkKeys } from '../../rules/works/whichWork';
-import { pagesOf } from '../../rules/works/workState';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 

@@ -1,13 +1,14 @@
 import type { BasketEntry } from '../../records/baskets';
 import type { Question } from '../../records/questions';
 import { isFamily, ownerIdOf } from '../../rules/caller';
+import { isAllowedAnswer } from '../../rules/questions/allowedAnswer';
 import { basketOf, idOfEntry, isHandIn, type BasketScope } from '../../rules/questions/baskets';
 import { questionReply, topicReply } from '../../rules/questions/questionReply';
 import { isQuestionOf } from '../../rules/questions/rows';
 import { isOffered } from '../../rules/questions/similar';
 import { wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
 import { readingRefusal } from '../../rules/works/access';
-import { isAllowedAnswer, workToHandIn } from '../../rules/works/handInByApp';
+import { workToHandIn } from '../../rules/works/handInByApp';
 import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { forbidden, Refusal } from '../../server/refusal';
 

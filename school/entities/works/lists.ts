@@ -1,11 +1,11 @@
 import type { Work } from '../../records/works';
 import { isFamily, ownerIdOf } from '../../rules/caller';
+import { hasPages } from '../../rules/pages/workPages';
 import { isOfTextbook, matches, type TextbookFilter } from '../../rules/plain/matching';
 import { bankDomain, periodsOf, userBankOf } from '../../rules/textbooks/banks';
 import { isTemplateOfSchool, ownPublications, owns } from '../../rules/works/access';
 import { worksGivenTo } from '../../rules/works/audience';
 import { workReply } from '../../rules/works/workReply';
-import { hasPages } from '../../rules/works/workState';
 import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { Page, type Paged } from '../../server/paging';
 

@@ -1,8 +1,6 @@
 import type { Folder } from '../../records/books';
 import { idOf, type Database } from '../../records/database';
-import type { Caller } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
-import { ownerIdOf } from '../caller';
+import { Refusal } from '../../server/refusal';
 import { classesOf } from '../classes/seats';
 import { membershipOf, teachesClass } from '../rights';
 
@@ -53,12 +51,6 @@ export function foldersOf(db: Database, ownerId: string): Folder[] {
 }
 
 export const isChangeable = ({ kind, sourceId }: Folder) => kind !== 'system' && !sourceId;
-
-/** The record, when it is the caller's own. */
-export function owned<T extends { ownerId: string }>(call: Caller, record: T): T {
-  if (record.ownerId !== ownerIdOf(call)) throw forbidden();
-  return record;
-}
 
 /** Of a folder or a notebook. */
 export function checkedName(given: unknown): string {

@@ -1,13 +1,9 @@
-import { answerOptions } from '@/config/constants';
 import { Check } from '@/domain/marking/students';
 import { undecided } from '@/domain/marking/userMark';
 import { isLocked } from '@/domain/student/submission';
-import { judgeOptions } from '@/domain/works/answerContent';
-import { hasLetters, isType, QbType, questionTypeOf } from '@/domain/works/questionTypes';
 import { submitRefusal } from '@/domain/works/work';
 import type { Answer, Photo } from '../../records/answers';
 import type { BasketEntry } from '../../records/baskets';
-import type { Topic } from '../../records/questions';
 import type { Caller, SignedInCall } from '../../server/endpoint';
 import { Refusal } from '../../server/refusal';
 import { childOf } from '../caller';
@@ -39,14 +35,6 @@ export function workToHandIn(call: Caller, request: HandingIn) {
   const answerTo = (questionId?: string) => state.answers.find((answer) => answer.questionId === questionId);
   const isFree = ({ questionId }: BasketEntry) => !answerTo(questionId) || !isFinal(answerTo(questionId)!, state);
   return { work, studentId, settings, answerTo, isFree };
-}
-
-/** Letters stand in their order, each once. */
-export function isAllowedAnswer({ qbTypeId, optionCount }: Pick<Topic, 'qbTypeId' | 'optionCount'>, answer: unknown) {
-  if (typeof answer !== 'string') return false;
-  if (!hasLetters(qbTypeId)) return isType(qbTypeId, QbType.judge) && judgeOptions.includes(answer);
-  const letters = answerOptions.slice(0, optionCount).filter((letter) => answer.includes(letter));
-  return letters.join('') === answer && letters.length > 0 && letters.length <= questionTypeOf(qbTypeId)!.picks!;
 }
 
 function photoOf(call: SignedInCall, url: unknown): Photo {

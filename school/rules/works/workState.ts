@@ -1,22 +1,10 @@
 import { Check, Commit } from '@/domain/marking/students';
 import type { Database } from '../../records/database';
 import type { Publication, Work } from '../../records/works';
-import { isQuestionOf, questionsOf } from '../questions/rows';
+import { hasPages } from '../pages/workPages';
+import { questionsOf } from '../questions/rows';
 import { studentIdsOf } from './audience';
 import { statesOn } from './studentState';
-
-/** In their order; with a student, without the pages of the others' individual papers. */
-export function pagesOf(db: Database, workId: string, studentId?: string) {
-  const foreign = db.boxes
-    .of(workId)
-    .filter(({ questionId }) => !isQuestionOf(db.questions.get(questionId), studentId));
-  return db.pages
-    .of(workId)
-    .filter(({ id }) => !foreign.some(({ printedPageId }) => printedPageId === id))
-    .sort((a, b) => a.pageNumber - b.pageNumber);
-}
-
-export const hasPages = (db: Database, work: Work) => db.pages.of(work.id).length > 0;
 
 function createStatusOf(db: Database, work: Work) {
   if (questionsOf(db, work.id).length === 0) return 1;
