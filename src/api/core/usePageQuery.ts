@@ -25,6 +25,17 @@ async function readPage<Row>({ path, params, getList }: PageQueryOptions<Row>, p
   return { pageParam: pageNumber, pageSize, list, hasNext: list.length === pageSize, total };
 }
 
+/** A record that came in above since the first page was read has pushed others to the next page, where they come again. */
+function rowsOf<Row>(pages: PageResult<Row>[]): Row[] {
+  const seen = new Set<unknown>();
+  return pages
+    .flatMap(({ list }) => list)
+    .filter((row) => {
+      const id = (row as { id?: unknown } | null)?.id ?? row;
+      return !seen.has(id) && seen.add(id);
+    });
+}
+
 export function usePageQuery<Row>(options: PageQueryOptions<Row>) {
   const query = useInfiniteQuery({
     ...useReadOptions({ ...options, paged: true }),
@@ -37,7 +48,7 @@ export function usePageQuery<Row>(options: PageQueryOptions<Row>) {
   const pages = query.data?.pages ?? [];
   return {
     ...query,
-    list: pages.flatMap(({ list }) => list),
+    list: rowsOf(pages),
     total: pages.at(-1)?.total ?? 0,
     /** Without anything to show, as after a change of the parameters; not while the hook reads for the first time. */
     refreshing: hasRead && query.isLoading,
