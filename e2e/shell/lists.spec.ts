@@ -47,3 +47,43 @@ test('a long list can be run through to its last row while the browser is busy',
     await expect(text('没有更多数据了')).toBeInViewport({ timeout: 100 });
   }).toPass({ timeout: 20_000, intervals: [100] });
 });
+
+test('a jump to the end of a long list brings its next rows, also while it is read again', async ({
+  device,
+  school,
+}) => {
+  const { text } = device;
+  const path = '/qbms/questionRegroupRest/queryOwnQuestionRegroupsV2';
+  const fang = await school.asTeacher();
+  for (let place = 70; place > 0; place--)
+    await fang.get('/qbms/appQbRest/addOwnAppQbr', { name: `练习${place}`, subjectId: '2', gradeId: '109' });
+  await device.openAsTeacher();
+  await device.tap('作业管理');
+  await device.button('作业').click();
+  const list = await text('练习1').evaluateHandle((card) => {
+    let view = card as HTMLElement;
+    while (view.scrollTop === 0) {
+      view = view.parentElement!;
+      view.scrollTop = 1;
+    }
+    return view;
+  });
+  /** As the scroll bar does it: in one step. */
+  const jump = (place: number) => list.evaluate((view, top) => (view.scrollTop = top), place);
+  for (let last = 20; last <= 50; last += 10) {
+    await jump(1e6);
+    await expect(text(`练习${last}`)).toBeVisible();
+  }
+  await jump(0);
+  await expect(text('练习1')).toBeInViewport();
+  await expect(text('练习50')).toBeHidden();
+  await jump(1e6);
+  await expect(text('练习60')).toBeVisible();
+
+  await school.next({ path, delay: 200, times: 6 });
+  const isReadAgain = device.page.waitForResponse(/queryOwnQuestionRegroupsV2$/);
+  await school.push('王芳', { method: 'clientrefreshRest', rest: path });
+  await isReadAgain;
+  await jump(1e6);
+  await expect(text('练习70')).toBeVisible();
+});

@@ -1,5 +1,5 @@
-import { createContext, use, useRef, useState, type ComponentProps, type ReactElement } from 'react';
-import { FlatList, StyleSheet, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { createContext, use, useEffect, useRef, useState, type ComponentProps, type ReactElement } from 'react';
+import { FlatList, StyleSheet, type NativeScrollEvent, type NativeSyntheticEvent, type ViewStyle } from 'react-native';
 import { RefreshControl } from '@/platform/input/RefreshControl';
 import { colors } from '@/ui/colors';
 import { closeSwipeRow, isSwipeRowOpen } from '@/ui/rows/SwipeRow';
@@ -44,7 +44,8 @@ const idOf = (row: unknown, index: number) => String((row as { id?: unknown } | 
 
 /** A list over a paged read: more rows at its end, new ones when it is pulled down. */
 export function PagedList<Row>({ query, emptyTitle, empty, endStatus, ...list }: PagedListProps<Row>) {
-  const { list: rows, hasNextPage = false, isFetchingNextPage, isFetchNextPageError } = query;
+  const { list: rows, hasNextPage = false, isFetchingNextPage, isFetchNextPageError, fetchNextPage } = query;
+  const threshold = list.onEndReachedThreshold ?? 0.5;
   const [pulled, setPulled] = useState(false);
   const restingAt = useRef(0);
   const paddingBottom = use(RoomBelow);
@@ -53,18 +54,26 @@ export function PagedList<Row>({ query, emptyTitle, empty, endStatus, ...list }:
     setPulled(true);
     void query.refetch().finally(() => setPulled(false));
   }
-  const readMore = () => {
-    if (hasNextPage && !query.isFetching) void query.fetchNextPage?.();
-  };
+  // A next page that has to wait, or that a refresh has cut short, is read as soon as the list is at rest.
+  const [countAtEnd, setCountAtEnd] = useState(0);
+  const needsMore = countAtEnd === rows.length && hasNextPage && !query.isFetching && !isFetchNextPageError;
+  useEffect(() => {
+    if (needsMore) void fetchNextPage?.();
+  }, [needsMore, fetchNextPage]);
+  const endReached = () => setCountAtEnd(rows.length);
 
   function scrolled(event: NativeSyntheticEvent<NativeScrollEvent>) {
-    const { y } = event.nativeEvent.contentOffset;
+    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+    const { y } = contentOffset;
+    // Of a jump to its end the list itself tells only where the last rows were drawn already.
+    const isNearEnd = contentSize.height - y < layoutMeasurement.height * (1 + threshold);
+    if (isNearEnd) endReached();
     if (!isSwipeRowOpen()) restingAt.current = y;
     else if (Math.abs(y - restingAt.current) > closingDistance) closeSwipeRow();
     list.onScroll?.(event);
   }
 
-  const nextPage = { isError: true, isLoading: false, isFetching: false, refetch: async () => query.fetchNextPage?.() };
+  const nextPage = { isError: true, isLoading: false, isFetching: false, refetch: async () => fetchNextPage?.() };
   const footer = () => {
     if (rows.length === 0) return null;
     if (isFetchNextPageError && !isFetchingNextPage) return <ListStateLine query={nextPage} style={styles.again} />;
@@ -73,19 +82,25 @@ export function PagedList<Row>({ query, emptyTitle, empty, endStatus, ...list }:
   return (
     <FlatList
       keyExtractor={idOf}
-      onEndReachedThreshold={0.5}
       ListFooterComponent={footer()}
+      ListFooterComponentStyle={styles.footer}
       windowSize={9}
       {...list}
+      onEndReachedThreshold={threshold}
       onScroll={scrolled}
       style={[styles.list, list.style]}
       contentContainerStyle={[list.contentContainerStyle, paddingBottom > 0 && { paddingBottom }]}
       data={rows}
       ListEmptyComponent={<ListState query={query} emptyTitle={emptyTitle} empty={empty} />}
-      onEndReached={isFetchNextPageError ? undefined : readMore}
+      onEndReached={endReached}
       refreshControl={<RefreshControl refreshing={pulled} onRefresh={refresh} colors={[colors.primary]} />}
     />
   );
 }
 
-const styles = StyleSheet.create({ list: { flex: 1 }, again: { paddingTop: 10, textAlign: 'center' } });
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  // A browser would keep it in sight while rows come in above it, which asks for the next ones at once.
+  footer: { overflowAnchor: 'none' } as ViewStyle,
+  again: { paddingTop: 10, textAlign: 'center' },
+});
