@@ -82,3 +82,16 @@ test('a class chosen right after a question leaves that question on show', async
   await device.tap('34班');
   await expect.poll(() => school.control('screens')).toMatchObject([{ classId: classOf(34), qbtId: dataList[2]!.id }]);
 });
+
+test('a lecture that was left in a class of another school goes on in one of this school', async ({
+  device,
+  school,
+}) => {
+  const data = { qbId: workId(homework), isQbOrQbr: 2, classId: classOf(33), screenStrokeDomains: [] };
+  await school.next({ path: '/qbms/bbbRest/queryOwnMonitorScreenMsgs', times: 9, reply: { status: 0, data } });
+  await device.openAsTeacher();
+  await device.openFunction('同屏讲题');
+  await device.tap('我知道了');
+  await device.sees('35班', '王雨涵');
+  await expect.poll(() => school.control('screens')).toMatchObject([{ classId: classOf(35) }]);
+});

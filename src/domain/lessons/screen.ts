@@ -1,4 +1,4 @@
-import { idsOf, UserType } from '@/domain/account/user';
+import { idsOf, UserType, type Named } from '@/domain/account/user';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 
@@ -147,6 +147,10 @@ const rosterOf = (members: ScreenMember[], mainId?: string, secondIds: string[] 
     pageId: page?.pageId,
     paperType: page?.paperType,
   }));
+
+/** A lecture goes on where it was left, but not in a class that its teacher has lost, nor in one of another school. */
+export const classOnShow = (classes: Named[], { classId }: ScreenDomain) =>
+  (classes.find(({ id }) => id === classId) ?? classes[0])?.id ?? classId ?? undefined;
 
 /** The messages of same-screen lecturing; `classId` is the class on show. */
 export const lecturing = {

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useManagedClasses } from '@/api/classes/classes';
 import { ScreenQbtsKey, useQueryScreenQbts, type ScreenQuestion } from '@/api/lessons/screens';
-import { lecturing, type ScreenStudent } from '@/domain/lessons/screen';
+import { classOnShow, lecturing, type ScreenStudent } from '@/domain/lessons/screen';
 import { goBack } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { confirm } from '@/popup/confirm';
@@ -50,7 +50,7 @@ export default function WithScreen() {
   const live = useLiveRecord();
   const classesRead = useManagedClasses();
   const classes = classesRead.data ?? [];
-  const classId = live.classId ?? classes[0]?.id;
+  const classId = classOnShow(classes, live);
   const query = useQueryScreenQbts(live);
   const questions = query.data?.dataList;
   const [selectedId, select] = useState<string>();
@@ -58,7 +58,7 @@ export default function WithScreen() {
 
   const steering = useSteering(({ qbtId, classId: shownId }) => `${qbtId} ${shownId}`);
   const { latest } = steering;
-  const latestClassId = latest.classId ?? classId;
+  const latestClassId = classOnShow(classes, latest);
   const sendLasting = useLastingSend();
   function showQuestion({ id }: ScreenQuestion) {
     select(id);
@@ -74,7 +74,7 @@ export default function WithScreen() {
 
   async function closeAll() {
     if (await confirm({ title: '确定要关闭全部吗？' }))
-      sendScreen(lecturing.takeOff(liveRecord(), liveRecord().classId ?? classId));
+      sendScreen(lecturing.takeOff(liveRecord(), classOnShow(classes, liveRecord())));
   }
   useHeaderButton('一键关闭', () => void closeAll(), turn_off_all);
 

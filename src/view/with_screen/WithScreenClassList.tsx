@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useQueryNowMarksStorkess, useQueryScreenClassStudents } from '@/api/lessons/screens';
 import { UserType, type Named } from '@/domain/account/user';
-import { lecturing, type ScreenMember } from '@/domain/lessons/screen';
+import { classOnShow, lecturing, type ScreenMember } from '@/domain/lessons/screen';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
@@ -26,10 +26,7 @@ export function WithScreenClassList({ classes, classId, steering, maxWidth }: Wi
   const live = useLiveRecord();
   const { latest, choose } = steering;
   useWithScreenCollectData(classId, live.screenStrokeDomains);
-  const classIndex = Math.max(
-    0,
-    classes.findIndex(({ id }) => id === classId),
-  );
+  const classIndex = classes.findIndex(({ id }) => id === classId);
   const showClass = ({ id }: Named) => choose(lecturing.showClass(latest, id));
 
   const studentsRead = useQueryScreenClassStudents(classId);
@@ -81,7 +78,11 @@ export function WithScreenClassList({ classes, classId, steering, maxWidth }: Wi
               enabled={!!student}
               onPress={() =>
                 sendScreen(
-                  lecturing.cast(latest, latest.classId ?? classId, { id: student!.id, userType, name: student!.name }),
+                  lecturing.cast(latest, classOnShow(classes, latest), {
+                    id: student!.id,
+                    userType,
+                    name: student!.name,
+                  }),
                 )
               }
             />
