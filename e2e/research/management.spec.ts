@@ -268,7 +268,7 @@ test('a teacher links homework and a file, and looks at the coming courses', asy
   await buttonIn(card, '作业').click();
   await tap('关联作业');
   await page.getByRole('checkbox', { name: '勾股定理及其应用' }).click();
-  await device.press('确定');
+  await device.submitAfterRefusal(button('确定'), '/qbms/ocSfRest/addOcSf');
   await expect(button('勾股定理及其应用')).toBeVisible();
   await device.back();
 

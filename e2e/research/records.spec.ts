@@ -219,7 +219,7 @@ test('preparations are merged, split, tied to a course and deleted', async ({ de
 
   await buttonIn(card, '关联公开课').click();
   await tap('质量守恒定律');
-  await device.press('确定');
+  await device.submitAfterRefusal(device.button('确定'), '/qbms/ocSfRest/addOcSf');
   await expect(card).toContainText('公开课：质量守恒定律');
 
   await device.swipeLeft(card);

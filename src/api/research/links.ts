@@ -24,10 +24,6 @@ export const useDeleteOcSfsMutation = write<{ id: string }[]>({
 /** Adds what is newly ticked, one after the other, then removes what no longer is. A failure is told and ends it. */
 export async function saveLinks(openCourseId: string, type: number, links: OcSf[], ticked: string[]) {
   const { add, remove } = linkChanges(links, ticked);
-  try {
-    for (const otherId of add) await uploadService.addOcSf({ type, openCourseId, otherId });
-  } catch {
-    return;
-  }
-  if (remove.length > 0) useDeleteOcSfsMutation.start(remove);
+  for (const otherId of add) await uploadService.addOcSf({ type, openCourseId, otherId });
+  if (remove.length > 0) await useDeleteOcSfsMutation.send(remove);
 }

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { saveLinks } from '@/api/research/links';
+import { saveLinks, useOcSfDetails } from '@/api/research/links';
 import { useWorkListData } from '@/api/works/workLists';
 import { linkedIds } from '@/domain/research/links';
-import type { OcSf, OpenCourse } from '@/domain/research/openCourse';
+import type { OpenCourse } from '@/domain/research/openCourse';
 import { formatDate } from '@/domain/time/time';
 import { toggled } from '@/domain/toggled';
 import type { Work } from '@/domain/works/work';
@@ -22,14 +22,15 @@ interface RelatedWorkProps extends PopupProps {
   item: OpenCourse;
   qrType: number;
   subTitle: string;
-  hasRelatedData: OcSf[];
 }
 
 /** Ticks the teacher's works that go with a record. */
-function RelatedWork({ item, qrType, subTitle, hasRelatedData, hide, hideThen }: RelatedWorkProps) {
+function RelatedWork({ item, qrType, subTitle, hide, hideThen }: RelatedWorkProps) {
   const works = useWorkListData({ qrType });
-  const [ticked, setTicked] = useState(() => linkedIds(hasRelatedData));
-  const onPress = () => hideThen(() => void saveLinks(item.id, qrType, hasRelatedData, ticked));
+  // Read already by the screen below.
+  const links = useOcSfDetails(item.id, qrType).list;
+  const [ticked, setTicked] = useState(() => linkedIds(links));
+  const onPress = () => saveLinks(item.id, qrType, links, ticked).then(hide);
   const row = ({ item: work }: { item: Work }) => (
     <View style={styles.row}>
       <View style={styles.rest}>

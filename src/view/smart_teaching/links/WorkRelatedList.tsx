@@ -31,7 +31,7 @@ export default function WorkRelatedList() {
 
   // Over a saved reply the sheet would miss existing links, and add them again.
   const mayLink = canEdit && links.isFetchedAfterMount && links.isSuccess;
-  const open = () => relateWorks({ item, ...kind, hasRelatedData: links.list });
+  const open = () => relateWorks({ item, ...kind });
   const hasNone = mayLink && list.length === 0;
   const isOnTop = useIsFocused();
   const hasOffered = useRef(false);

@@ -13,7 +13,7 @@ import { useOwnRecords } from './useOwnRecords';
 export const relatedCoursesComponentName = 'RelatedCourses';
 
 /** Sets the courses that a preparation is for. */
-function RelatedCourses({ item, hide, hideThen }: PopupProps & { item: OpenCourse }) {
+function RelatedCourses({ item, hide }: PopupProps & { item: OpenCourse }) {
   const courses = useOwnRecords(RecordKind.course);
   const links = useOcSfDetails(item.id, LinkKind.course);
   const [ticked, setTicked] = useState<string[]>();
@@ -21,7 +21,7 @@ function RelatedCourses({ item, hide, hideThen }: PopupProps & { item: OpenCours
   if (!ticked && links.isFetchedAfterMount && links.isSuccess) setTicked(linkedIds(links.list));
 
   const create = () => createOpenCourse({ title: '创建公开课', chapterKnowledge: chapterOf(item) });
-  const save = () => hideThen(() => void saveLinks(item.id, LinkKind.course, links.list, ticked ?? []));
+  const save = () => saveLinks(item.id, LinkKind.course, links.list, ticked ?? []).then(hide);
   return (
     <PickerFrame title="关联公开课" hide={hide} create={create} confirm={{ enabled: !!ticked?.length, onPress: save }}>
       {ticked ? (
