@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { organIds } from '../../school/seed/organs';
 import { workId } from '../../school/seed/works/workId';
 import { buttonIn, expect, test, type Device } from '../fixtures';
@@ -79,7 +80,7 @@ test('a work is handed in without a pen, and its keys open with that', async ({ 
   await expect(sister.group(quiz)).toContainText('未提交');
 });
 
-test('a hand-in is changed: a reload keeps the choices, and a second press sends nothing', async ({
+test('a hand-in is changed: a reload keeps the choices, a lost reply doubles no photo, a second press sends nothing', async ({
   device,
   school,
 }) => {
@@ -92,6 +93,11 @@ test('a hand-in is changed: a reload keeps the choices, and a second press sends
   await button('提交').click();
   await expect(text('系统繁忙')).toBeVisible();
   expect(await school.asked(secondStep)).toHaveLength(0);
+  const loseReply = (route: Route) => route.fetch().then(() => route.abort());
+  await device.page.route(RegExp(`${secondStep}$`), loseReply, { times: 1 });
+  await device.rest();
+  await button('提交').click();
+  await expect(text('请检查网络后重试')).toBeVisible();
   await device.rest();
   await button('提交').click();
   await expect(device.group(quiz)).toContainText('已提交');
@@ -112,8 +118,8 @@ test('a hand-in is changed: a reload keeps the choices, and a second press sends
   await device.rest();
   await button('提交').dispatchEvent('click');
   await expect(text('提交成功')).toBeVisible();
-  expect(await school.asked(secondStep)).toHaveLength(2);
-  expect(await school.asked('/uploadPics')).toHaveLength(3);
+  expect(await school.asked(secondStep)).toHaveLength(3);
+  expect(await school.asked('/uploadPics')).toHaveLength(2);
   expect(await school.body(firstStep)).toHaveProperty('qbtRedisDomains.2.selectAnswer', '对');
 });
 

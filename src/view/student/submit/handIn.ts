@@ -12,12 +12,21 @@ import { isChoosing } from '@/store/session';
 
 const currentChild = () => getLoginStatus().student?.id;
 
+/** Of photos that wait for their hand-in: one that is repeated doesn't send them again, and so can't double them. */
+const addresses = new WeakMap<PickedImage, string>();
+
+async function addressesOf(photos: PickedImage[]) {
+  const fresh = photos.filter((photo) => !addresses.has(photo));
+  const urls = fresh.length > 0 ? await uploadService.uploadImages(fresh) : [];
+  fresh.forEach((photo, place) => addresses.set(photo, urls[place]!));
+  return photos.map((photo) => ({ photoUrl: addresses.get(photo)! }));
+}
+
 /** Sends the new photos, then the answers, then hands both in. Rejects after the user has been told. */
 export async function handIn(answers: Omit<AnswerSubmission, 'qbrPhotoDomains'>, photos: PickedImage[]) {
   const from = currentOrigin();
   const child = currentChild();
-  const urls = photos.length > 0 ? await uploadService.uploadImages(photos) : [];
-  const values = { ...answers, qbrPhotoDomains: urls.map((photoUrl) => ({ photoUrl })) };
+  const values = { ...answers, qbrPhotoDomains: await addressesOf(photos) };
   const firstStep = answers.qbtRedisDomains.length > 0 ? [useAddOwnQbtToRedisMutation] : [];
   for (const step of [...firstStep, useAddOwnQbtRedisToDbMutation]) {
     // The school would take it for the work of a brother or sister in the same class.
