@@ -103,3 +103,19 @@ test('what is no longer listed is unchosen', async ({ device, school }) => {
   await expect(device.text('原错题')).toBeInViewport();
   await expectChosen(device, '配题规则');
 });
+
+test('a range pushed against its end can be widened again', async ({ device }) => {
+  await device.openAsTeacher();
+  await openScreening(device, '统一卷');
+  const lowest = device.page.getByRole('slider', { name: '最低正确率' });
+  async function dragBy(distance: number) {
+    await lowest.scrollIntoViewIfNeeded();
+    const { x, y, width, height } = (await lowest.boundingBox())!;
+    const [across, down] = [x + width / 2, y + height / 2] as const;
+    await device.drag([across, down], [across + distance, down]);
+  }
+  await dragBy(300);
+  await expect(lowest).toHaveAttribute('aria-valuenow', '97');
+  await dragBy(-100);
+  await expect(lowest).not.toHaveAttribute('aria-valuenow', '97');
+});

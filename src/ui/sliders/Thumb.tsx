@@ -36,6 +36,8 @@ export function Thumb(props: ThumbProps) {
 
   const { label, fraction, onMove } = props;
   const percent = wholePercent(fraction);
+  /** Where two thumbs meet, the one nearer the middle has room to move: it lies on top. */
+  const zIndex = 50 - Math.abs(percent - 50);
   return (
     <View
       role="slider"
@@ -44,7 +46,7 @@ export function Thumb(props: ThumbProps) {
       aria-valuemax={100}
       aria-valuenow={percent}
       aria-valuetext={`${percent}%`}
-      style={[styles.reach, noScrolling, { left: `${fraction * 100}%` }]}
+      style={[styles.reach, noScrolling, { left: `${fraction * 100}%`, zIndex }]}
       {...drag.panHandlers}
       {...arrowKeys((direction) => onMove((percent + direction) / 100, true))}
     >
