@@ -52,14 +52,18 @@ interface StudentChange {
 function updateStudent({ id, name, sex, classId, studentNum }: StudentChange, call: SignedInCall) {
   const { db } = call;
   const seat = seatOf(db, classId, id);
-  if (seat) openClass(call, classId);
-  else ownChild(call, id);
+  const organClass = seat && openClass(call, classId);
+  if (!seat) ownChild(call, id);
   const student = db.students.get(id);
-  if (name !== undefined && !name.trim()) throw new Refusal('请输入姓名');
+  const newName = name?.trim() ?? student.name;
+  if (!newName) throw new Refusal('请输入姓名');
+  // A study group may have children of other schools, whose teachers and families know them by that name.
+  if (organClass && organClass.organId !== student.organId && newName !== student.name)
+    throw new Refusal('该学生不是本校学生，姓名只能由其学校老师或家长修改');
   // Two may share a number, as a family can join with a taken one: keeping it is no change.
   if (seat && studentNum && Number(studentNum) !== Number(seat.studentNum))
     needFreeNumber(db, seat.classId, studentNum);
-  student.name = name?.trim() ?? student.name;
+  student.name = newName;
   student.sex = sex ?? student.sex;
   if (seat && studentNum) seat.studentNum = studentNum;
 }

@@ -108,6 +108,20 @@ it('shows the next school nothing that a student has written for the last one, b
     expect(await ask(school, theirs, path, body)).toBeInstanceOf(Refusal);
 });
 
+it("lets a study group's teacher number a child of another school, and rename only those of her own", async () => {
+  const { db } = school;
+  const { child: id } = herThings(school);
+  const group = classId(organIds.small, 11);
+  db.classStudents.add({ id: db.newId(), classId: group, studentId: id, studentNum: '99' });
+  const change = (person: Person, classId: string, fields: object) =>
+    ask(school, person, '/xqdb/student/updateStudent', { id, classId, ...fields });
+  const theirs = teacher('周敏', organIds.small);
+  expect(await change(theirs, group, { name: '陈晨晨', studentNum: '98' })).toBeInstanceOf(Refusal);
+  expect(await change(theirs, group, { name: '陈晨', studentNum: '98' })).toEqual(expect.any(String));
+  expect(await change(teacher('王芳'), classId(organIds.first, 35), { name: '陈辰' })).toEqual(expect.any(String));
+  expect(db.students.get(id).name).toBe('陈辰');
+});
+
 it('names to a teacher only the classes of a student that are at her school', async () => {
   const { db } = school;
   const { child } = herThings(school);
