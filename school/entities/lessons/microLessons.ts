@@ -31,7 +31,7 @@ function upload(form: Form, call: SignedInCall) {
   if (!topicId) throw new Refusal('请选择题目');
   if (topicId !== board) openWork(call, { qbId });
   const studentId = form.isStudent === '0' ? db.students.get(form.studentId).id : undefined;
-  if (studentId) needStrokeRight(call, 'add', studentId, [qbId ?? '']);
+  if (studentId) needStrokeRight(call, 'read', studentId, [qbId ?? '']);
   if (chapterKnowledgeId) db.chapters.get(chapterKnowledgeId);
   const isPublish = checkedScope(form.isPublish ?? Scope.author, !!studentId);
 

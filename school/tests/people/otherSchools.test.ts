@@ -7,6 +7,7 @@ import { classId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { workId as workIdOf } from '../../seed/works/workId';
 import { Refusal } from '../../server/refusal';
+import { forbidden } from '../cycleFixture';
 import { ask, familyOf, herThings, runOn, sweptSchool, teacher, type Person, type Things } from '../sweep/sweep';
 
 const school = sweptSchool();
@@ -106,6 +107,19 @@ it('shows the next school nothing that a student has written for the last one, b
   expect([work.id, page!.workId].map((id) => String(recent).includes(id))).toEqual([false, true]);
   for (const [path, body] of requestsAbout(things))
     expect(await ask(school, theirs, path, body)).toBeInstanceOf(Refusal);
+});
+
+it("takes a comment video on a student's answer only from whoever may read it", async () => {
+  const { db } = school;
+  const { child } = herThings(school);
+  db.classStudents.add({ id: db.newId(), classId: classId(organIds.small, 11), studentId: child, studentNum: '99' });
+  const qbId = workIdOf('21.2 解一元二次方程');
+  const { id: qbtId, topicId } = db.questions.of(qbId).find(({ isTitle }) => isTitle === 1)!;
+  const form = { qbId, qbtId, topicId, isStudent: '0', studentId: child, isQbt: '0', isPublish: '1' };
+  const video = { part: 'file', name: 'a.mp4', type: 'video/mp4', bytes: Buffer.from('video') };
+  const upload = (person: Person) => ask(school, person, '/qbms/microLesson/uploadMicroLesson', form, video);
+  expect(await upload(teacher('周敏', organIds.small))).toMatchObject({ errCode: forbidden });
+  expect(await upload(teacher('王芳'))).toEqual(expect.any(String));
 });
 
 it("lets a study group's teacher number a child of another school, and rename only those of her own", async () => {
