@@ -1,6 +1,10 @@
 import type { Page } from '@playwright/test';
+import { workId } from '../../school/seed/works/workId';
 import { expect, test } from '../fixtures';
+import { openResearch } from '../research/research';
+import { exam, homework } from '../shared/seeded';
 import { chooseMathematics } from '../student/family';
+import { chooseFromMenu } from '../works/homework';
 import { savedAnswers } from './savedAnswers';
 
 /** Keeps the replies of a path from the page until the function that it gives is called. */
@@ -50,6 +54,49 @@ test('a sheet that an impatient tap opens does not cover the screen that was on 
   release();
   await expect(page.getByRole('heading', { name: '页面版式' })).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('marking that was asked for in a sheet doesn’t open once the sheet has been left', async ({
+  device,
+  page,
+  school,
+}) => {
+  await device.openAsTeacher();
+  const release = await hold(page, /queryOrganOnePageQbWriteDetails$/);
+  await chooseFromMenu(device, homework, '批改点评');
+  await device.press('按页');
+  await school.body('/queryOrganOnePageQbWriteDetails');
+  await device.press('关闭');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await chooseFromMenu(device, exam, '批改点评');
+  await device.sees('按题');
+  release();
+  await expect(device.text('正在处理')).toBeHidden();
+  await device.press('按题');
+  expect(await school.body('/queryAppQbts')).toMatchObject({ qbId: workId(exam) });
+});
+
+test('a course that was chosen in a sheet is not taken once the sheet has been left', async ({
+  device,
+  page,
+  school,
+}) => {
+  const choose = async (course: string) => {
+    await device.button('切换公开课').first().click();
+    await device.tap(course);
+    await device.press('确定');
+  };
+  await openResearch(device, school, '孙国平', '听课');
+  const release = await hold(page, /queryMergeOpenCourseDetailV3s$/);
+  await choose('现在完成时复习');
+  await school.body('/queryMergeOpenCourseDetailV3s');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  release();
+  await expect(device.text('正在处理')).toBeHidden();
+  await choose('浮力的应用');
+  await device.sees('公开课：浮力的应用');
+  expect(await school.asked('/updateOpenCourseV3')).toHaveLength(1);
 });
 
 test('a function that needs a class waits for the classes instead of saying that there is none', async ({

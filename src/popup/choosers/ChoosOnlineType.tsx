@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
+import { useIsOpen } from '@/popup/useIsOpen';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { PictureButton } from '@/ui/buttons/PictureButton';
 import { colors } from '@/ui/colors';
@@ -20,8 +21,8 @@ interface IconChoice {
 interface ChoosOnlineTypeProps extends PopupProps {
   titles: IconChoice[];
   /** Gets the choice once the sheet has closed. */
-  submit: (value: number) => void;
-  /** `submit` gets the choice at once, and closes the sheet itself. */
+  submit: (value: number, goOn: PopupProps['hideThen']) => void;
+  /** `submit` gets the choice at once. `goOn` then closes the sheet, and does nothing once the user has left it. */
   staysOpen?: boolean;
   /** So many choices to a row; absent: all. */
   columns?: number;
@@ -30,37 +31,34 @@ interface ChoosOnlineTypeProps extends PopupProps {
 }
 
 /** A few choices as large icons side by side. */
-export const ChoosOnlineType = ({
-  titles,
-  submit,
-  staysOpen,
-  columns,
-  header,
-  hide,
-  hideThen,
-}: ChoosOnlineTypeProps) => (
-  <SheetFrame hide={hide} header={header ?? null} style={styles.panel}>
-    <View style={[styles.choices, !!columns && [styles.grid, { width: columns * gridCell }]]}>
-      {titles.map(({ name, icon, value, tag }) => (
-        <PictureButton
-          key={value}
-          title={name}
-          icon={icon}
-          tag={tag}
-          onPress={() => (staysOpen ? submit(value) : hideThen(() => submit(value)))}
-          style={columns ? styles.cell : styles.choice}
-        />
-      ))}
-    </View>
-    <ButtonImage
-      source={close}
-      accessibilityLabel="关闭"
-      style={styles.cross}
-      containerStyle={styles.close}
-      onPress={hide}
-    />
-  </SheetFrame>
-);
+export function ChoosOnlineType(props: ChoosOnlineTypeProps) {
+  const { titles, submit, staysOpen, columns, header, hide, hideThen } = props;
+  const isOpen = useIsOpen();
+  const goOn = (next: () => void) => isOpen.current && hideThen(next);
+  return (
+    <SheetFrame hide={hide} header={header ?? null} style={styles.panel}>
+      <View style={[styles.choices, !!columns && [styles.grid, { width: columns * gridCell }]]}>
+        {titles.map(({ name, icon, value, tag }) => (
+          <PictureButton
+            key={value}
+            title={name}
+            icon={icon}
+            tag={tag}
+            onPress={() => (staysOpen ? submit(value, goOn) : hideThen(() => submit(value, goOn)))}
+            style={columns ? styles.cell : styles.choice}
+          />
+        ))}
+      </View>
+      <ButtonImage
+        source={close}
+        accessibilityLabel="关闭"
+        style={styles.cross}
+        containerStyle={styles.close}
+        onPress={hide}
+      />
+    </SheetFrame>
+  );
+}
 
 const gridCell = 155;
 

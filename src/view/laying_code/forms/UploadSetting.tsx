@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { useCheckOwnHandwritingNameMutation } from '@/api/laying/formDocuments';
 import { sheetCounts } from '@/domain/laying/files';
@@ -6,6 +6,7 @@ import { defineSheet, type PopupProps } from '@/popup/define';
 import { ChipsRow, SettingRow } from '@/popup/rows/SettingRow';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
+import { useIsOpen } from '@/popup/useIsOpen';
 import { colors } from '@/ui/colors';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
@@ -26,8 +27,7 @@ function UploadSetting({ kinds, submit, hide }: UploadSettingProps) {
   const [simpleName, setName] = useState('');
   const [place, setPlace] = useState(0);
   const [count, setCount] = useState('1');
-  const isOpen = useRef(true);
-  useEffect(() => () => void (isOpen.current = false), []);
+  const isOpen = useIsOpen();
   const kind = kinds[place]!;
 
   async function upload() {

@@ -7,6 +7,7 @@ import { notFoundCourse, RecordKind, Scope, type CourseChoice, type OpenCourse }
 import { confirm } from '@/popup/confirm';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { Toast } from '@/popup/Toast';
+import { useIsOpen } from '@/popup/useIsOpen';
 import { useLoginUserInfo } from '@/store/loginState';
 import { cardList } from '@/ui/cards/CardList';
 import { PagedList } from '@/ui/lists/PagedList';
@@ -66,6 +67,7 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
     !awaitsSchools,
   );
   const check = useMergeOpenCourseDetailV4s();
+  const isOpen = useIsOpen();
 
   async function goOn(course: CourseChoice, earlier?: OpenCourse) {
     if (!listenId || !earlier) return hideThen(() => submit(course, isDistrict ? Scope.district : Scope.school));
@@ -75,7 +77,7 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
   function finish() {
     if (!chosen) return Toast.error('请选择公开课');
     const question = { openCourseId: chosen.id, type: RecordKind.observation };
-    check.mutate(question, { moves: (tied) => void goOn(chosen, tied?.[0]) });
+    check.mutate(question, { onSuccess: (tied) => isOpen.current && void goOn(chosen, tied?.[0]) });
   }
   return (
     <PickerFrame

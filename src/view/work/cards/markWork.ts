@@ -4,7 +4,7 @@ import { isUnlaid, workKeys } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { currentOrigin } from '@/nav/origin';
 import { chooseOnlineTypeComponentName, ChoosOnlineType } from '@/popup/choosers/ChoosOnlineType';
-import { defineSheet } from '@/popup/define';
+import { defineSheet, type PopupProps } from '@/popup/define';
 import { Toast } from '@/popup/Toast';
 import { marking_ways } from '@/ui/images/work';
 import type { CardWork } from './cardWork';
@@ -28,11 +28,11 @@ export async function markWork({ item, type, classId, teachingData }: CardWork) 
 
   const classIds = links.map((link) => link.classId);
   const params = { ...keys, item, teachingData, classId: classIds };
-  function submit(way: number) {
-    if (way === byQuestion) return chooseWay.hideThen(() => navigate('CorrectBySingle', params));
+  function submit(way: number, goOn: PopupProps['hideThen']) {
+    if (way === byQuestion) return goOn(() => navigate('CorrectBySingle', params));
     useWorkOrganOnePageQbWriteDetailsMut.start(
       { qbId: keys.qbId, classIds, periodId: keys.periodId },
-      { moves: (list) => chooseWay.hideThen(() => navigate('CorrectByPage', { ...params, detailList: list ?? [] })) },
+      { onSuccess: (list) => goOn(() => navigate('CorrectByPage', { ...params, detailList: list ?? [] })) },
     );
   }
   chooseWay({ titles: ways, submit, staysOpen: true });
