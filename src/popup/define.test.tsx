@@ -45,6 +45,30 @@ test('the second tap of a double tap doesn’t close the sheet that the first ha
   expect(screen.queryByText('内容')).toBeNull();
 });
 
+test('a tap beside a sheet that is saving leaves it open, for a failure to find what was typed', async () => {
+  let fail!: () => void;
+  const saving = new Promise((_, reject) => (fail = () => reject(new Error('No network'))));
+  const open = defineSheet('saving', ({ hide }: PopupProps) => (
+    <SheetFrame hide={hide} confirm={{ onPress: () => saving.then(hide) }}>
+      <Text>内容</Text>
+    </SheetFrame>
+  ));
+  const tapBeside = () => fireEvent.click(screen.getAllByLabelText('关闭')[0]!);
+  act(() => open());
+  await settle();
+  await settle();
+  fireEvent.click(screen.getByText('确定'));
+  await settle();
+  tapBeside();
+  await settle();
+  expect(screen.getByText('内容')).toBeTruthy();
+  await act(async () => fail());
+  await settle();
+  tapBeside();
+  await settle();
+  expect(screen.queryByText('内容')).toBeNull();
+});
+
 test('a late hide leaves the sheet alone that was opened since', async () => {
   const hides: (() => void)[] = [];
   const open = defineSheet('again', ({ hide }: PopupProps) => <Text ref={() => void hides.push(hide)}>内容</Text>);

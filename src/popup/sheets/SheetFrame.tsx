@@ -19,7 +19,10 @@ interface SheetFrameProps {
   /** Takes the place of the title bar; null: none. */
   header?: ReactNode;
   children?: ReactNode;
-  /** The button under the body. It rests until a promise that its press gives has ended. */
+  /**
+   * The button under the body. It rests until a promise that its press gives has ended. So does the area above the
+   * sheet: after a failure, what was typed is needed again.
+   */
   confirm?: Omit<ButtonProps, 'onPress'> & { onPress: () => unknown };
   /** A lesser one at its left. */
   beside?: ButtonProps | false;
@@ -49,7 +52,7 @@ export function SheetFrame({
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
       <Backdrop
         style={styles.above}
-        disabled={!closable}
+        disabled={!closable || isBusy}
         onPress={() => (Keyboard.isVisible() ? Keyboard.dismiss() : hide())}
       />
       <View style={[styles.panel, { paddingBottom: bottom }, style]}>
