@@ -94,6 +94,22 @@ test('the copies follow once, though the app is restarted during the task and th
   expect(await school.asked(extendPath)).toHaveLength(1);
 });
 
+test('a copy for each student finds the classes also after their read has failed', async ({ device, school }) => {
+  await device.openAsTeacher();
+  await device.openFunction('自助铺码');
+  await school.refuse('/qbms/qbrClassRest/queryOwnOneQbrClassDetails');
+  await device.pressOn(homework, '去铺码');
+  await device.sees('服务繁忙');
+  await device.tap('每学生一份');
+  await device.press('34班', '确定');
+  expect(await school.body('/appQbrToMask')).toMatchObject({ autoGenerateClass: true, classId: classOf(34) });
+
+  await device.back();
+  await device.pressOn(unpublished, '去铺码');
+  await device.tap('每学生一份');
+  await device.sees('您还没有发布班级哦，请先去发布班级');
+});
+
 test('a second task leads to the running one, whose failure makes no copies', async ({ device, school }) => {
   const { text, button } = device;
   await device.openAsTeacher();

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { codeOf } from '@/api/core/envelope';
 import { useAppQbrToMaskMutation } from '@/api/laying/tasks';
-import { useShowPublishClasses } from '@/api/works/publishClasses';
+import { fetchClassLinks, useShowPublishClasses } from '@/api/works/publishClasses';
 import {
   choicesRefusal,
   ContentMode,
@@ -66,9 +66,14 @@ export default function MaskSetting1({ id, params = {}, hide }: MaskSettingProps
     setUse(next);
     if (next === 0) setPageType(PageType.portrait);
   }
-  function chooseMode(next: LayingMode) {
-    if (next === LayingMode.perStudent && !classId) Toast.error('您还没有发布班级哦，请先去发布班级');
-    else setMode(next);
+  async function chooseMode(next: LayingMode) {
+    if (next === LayingMode.perStudent && !classId) {
+      // That no class is known may mean that the read is late or has failed.
+      const published = await fetchClassLinks({ qbId, isQbOrQbr, periodId }).catch(() => undefined);
+      if (!published) return;
+      if (published.length === 0) return Toast.error('您还没有发布班级哦，请先去发布班级');
+    }
+    setMode(next);
   }
   function submit() {
     const refusal = choicesRefusal(choices);
@@ -87,7 +92,7 @@ export default function MaskSetting1({ id, params = {}, hide }: MaskSettingProps
       <PopChoiseItem
         title={title}
         isSelected={mode === value}
-        onPress={() => chooseMode(value)}
+        onPress={() => void chooseMode(value)}
         containerStyle={styles.mode}
       />
       {mode === value && details}
