@@ -85,6 +85,19 @@ test('a teacher who goes by a title is asked for her name, which everybody then 
   expect(await her.get('/osmdb/userRest/queryLoginUserByUserId')).toMatchObject({ name: '王小芳', mobile: number });
 });
 
+test('what a teacher ticks as taught is still there when saving it has failed', async ({ device, school }) => {
+  await school.givePens();
+  await device.openAsTeacher();
+  await device.press('我的');
+  await device.tap('王芳');
+  await device.tap('年级');
+  await device.press('七年级');
+  await device.submitAfterRefusal(device.button('确定'), '/osmdb/userOrganPrimary/updateGradeEditionSubject');
+  await device.sees('修改成功');
+  expect((await school.body('/updateGradeEditionSubject')).gradeIds).toContain('107');
+  await expect(device.page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('an address is bound by its code, and a closed account opens no more', async ({ device, school }) => {
   const number = '13800000004';
   const email = 'wuqiang@school.cn';

@@ -11,11 +11,11 @@ import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 const updateGradeEditionSubjectComponentName = 'UpdateGradeEditionSubject';
 
 /** What the teacher teaches, all at once; nothing changes before "确定". */
-function UpdateGradeEditionSubject({ hide, hideThen }: PopupProps) {
+function UpdateGradeEditionSubject({ hide }: PopupProps) {
   const { subjects, grades, editions } = useLoginUserGradeEditionSubject();
   const [choice, setChoice] = useState<GradeSubjectEdition>({ subjects, grades, editions });
   return (
-    <SheetFrame hide={hide} confirm={{ onPress: () => hideThen(() => submit(choice)) }} style={styles.panel}>
+    <SheetFrame hide={hide} confirm={{ onPress: () => submit(choice).then(hide) }} style={styles.panel}>
       <ScrollView style={styles.body}>
         <TeachingChips value={choice} onChange={setChoice} sections={teachingSections} isBackground />
       </ScrollView>
@@ -24,7 +24,7 @@ function UpdateGradeEditionSubject({ hide, hideThen }: PopupProps) {
 }
 
 const submit = ({ grades, subjects, editions }: GradeSubjectEdition) =>
-  useUpdateGradeEditionSubjectMutation.start({
+  useUpdateGradeEditionSubjectMutation.send({
     gradeIds: idsOf(grades),
     subjectIds: idsOf(subjects),
     editionIds: idsOf(editions),
