@@ -74,6 +74,20 @@ test('marks wait for their numbers, and the marked student goes with the login',
   await expect.poll(() => yang.owners(sheet)).toEqual({ [teacherId('刘洋')]: 2 * pointsPerLine });
 });
 
+test('who was marked in one school is not marked in the next', async ({ device, school }) => {
+  await device.openAsTeacher('刘洋', { organ: '第一中学' });
+  const pen = handWith(school, penOf.刘洋);
+  await pen.connected();
+  await device.tap('第一中学');
+  await pen.writeNumber('3512');
+  await pen.write(sheet);
+  await expect.poll(() => pen.owners(sheet)).toEqual({ [zhang]: pointsPerLine });
+  await device.tap('第二中学');
+  await device.sees('切换成功');
+  await pen.write(sheet + 1);
+  await expect.poll(() => pen.owners(sheet + 1)).toEqual({ [teacherId('刘洋')]: pointsPerLine });
+});
+
 test('a student’s pen that the teacher has bound as her own writes for her', async ({ device, school }) => {
   await device.openAsTeacher();
   await handWith(school, penOf.王芳).connected();

@@ -18,8 +18,8 @@ export const moreIsKnown = new Signal<void>();
 export const loginEnded = new Signal<void>();
 
 /**
- * All that belongs to one account with one writer. Every login, logout and switch of child replaces it whole; whatever
- * answers late holds on to its own, and so can't touch the next.
+ * All that belongs to one account with one writer. Every login, logout and switch of school or child replaces it whole;
+ * whatever answers late holds on to its own, and so can't touch the next.
  */
 export class Login implements Marking {
   marked?: Marked;

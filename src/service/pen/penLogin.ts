@@ -13,5 +13,5 @@ interface PenLogin {
 let login: PenLogin = { pens: new PenMap() };
 
 export const penLogin = () => login;
-/** At every login, logout and switch of child. */
+/** At every login, logout and switch of school or child. */
 export const replacePenLogin = () => void (login = { pens: new PenMap() });

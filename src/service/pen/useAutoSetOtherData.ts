@@ -73,18 +73,20 @@ function useFunctionPages() {
 
 /** Keeps the pen module told whose writing it receives, where that goes and which pages are special. */
 export function useAutoSetOtherData() {
-  const { isLogin, user, student } = useLogin();
+  const { isLogin, user, organ, student } = useLogin();
   const [token] = useStoredText(STORAGE_USER_LOGIN_TOKEN_KEY);
   const pages = useFunctionPages();
   const students = useStudentsMask();
   const ownPens = useKnownBindPens();
   const account = user?.id ?? '';
   const loginUserId = AppType({ xq: student?.id, xqteacher: account }) ?? '';
+  const school = organ?.id;
 
+  // In another school nobody of this one is marked.
   useEffect(() => {
     withdrawSettings(account);
     return endLogin;
-  }, [account, loginUserId]);
+  }, [account, loginUserId, school]);
   useEffect(() => {
     const login = penLogin();
     if (ownPens)
@@ -98,5 +100,5 @@ export function useAutoSetOtherData() {
       dispatch(changeIgnorePages(login.settings.ignorePages));
     }
     handOver();
-  }, [token, isLogin, pages, students, ownPens, account, loginUserId]);
+  }, [token, isLogin, pages, students, ownPens, account, loginUserId, school]);
 }
