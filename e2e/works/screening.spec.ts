@@ -117,5 +117,5 @@ test('a range pushed against its end can be widened again', async ({ device }) =
   await dragBy(300);
   await expect(lowest).toHaveAttribute('aria-valuenow', '97');
   await dragBy(-100);
-  await expect(lowest).not.toHaveAttribute('aria-valuenow', '97');
+  await expect.poll(async () => Number(await lowest.getAttribute('aria-valuenow'))).toBeLessThan(70);
 });

@@ -46,7 +46,7 @@ export function Thumb(props: ThumbProps) {
       aria-valuemax={100}
       aria-valuenow={percent}
       aria-valuetext={`${percent}%`}
-      style={[styles.reach, noScrolling, { left: `${fraction * 100}%`, zIndex }]}
+      style={[styles.reach, onlyDragged, { left: `${fraction * 100}%`, zIndex }]}
       {...drag.panHandlers}
       {...arrowKeys((direction) => onMove((percent + direction) / 100, true))}
     >
@@ -55,8 +55,8 @@ export function Thumb(props: ThumbProps) {
   );
 }
 
-/** A browser would take the finger away to scroll the page. */
-const noScrolling = { touchAction: 'none' } as ViewStyle;
+/** A browser would take the finger away to scroll the page, and the mouse to select its text. */
+const onlyDragged = { touchAction: 'none', userSelect: 'none' } as ViewStyle;
 
 const styles = StyleSheet.create({
   reach: {
