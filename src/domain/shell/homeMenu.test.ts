@@ -1,9 +1,13 @@
+import { routes } from '@/nav/routes';
+import { menuIcon } from '@/ui/images/tab';
 import {
   allMenuList,
   arrangeMenu,
   handlerTeachingManagementPower,
   hideMenu,
   hideMenu2,
+  hideMenu3,
+  hideMenu4,
   layoutText,
   withResearchNotebooks,
   type SavedMenuItem,
@@ -65,4 +69,9 @@ it('manages research for those with a right to it alone, and leaves the menu be 
     [-1, 0, 3].map((right) => keysOf(handlerTeachingManagementPower(list, right)));
   expect(shown([first!])).toEqual([[first!.key], [first!.key], [first!.key, hideMenu2.key]]);
   expect(shown([hideMenu2, first!])).toEqual([[hideMenu2.key, first!.key], [first!.key], [hideMenu2.key, first!.key]]);
+});
+
+it.each([...allMenuList, hideMenu3, hideMenu4])('leads from $title to a screen or sheet, by a picture', (item) => {
+  expect([...Object.keys(routes), 'NewWork', 'Wrong']).toContain(item.route);
+  expect(menuIcon[item.imageNumber]).toBeDefined();
 });
