@@ -79,10 +79,12 @@ function needOtherAdministrator(db: Database, { id }: Account) {
 export function closeAccount(school: School, account: Account) {
   const { db } = school;
   needOtherAdministrator(db, account);
-  account.closed = true;
   school.sessions.endAllOf(account.id);
   school.sockets.closeAll(account.id);
   freePens(school, account.id);
   for (const student of childrenOf(db, account.id)) releaseChild(school, account.id, student);
   for (const membership of db.memberships.where(({ userId }) => userId === account.id)) leaveSchool(db, membership);
+  // Only the name stays, beside what its owner has written and published.
+  const personal = { mobile: '', username: undefined, password: undefined, email: undefined, cache: undefined };
+  Object.assign(account, personal, { closed: true });
 }

@@ -94,6 +94,16 @@ it('keeps a student and his marks when he gives himself up with the account that
   expect(db.answers.all().some((answer) => answer.studentId === studentId)).toBe(true);
 });
 
+it.each(['teacher', 'parent'] as const)('keeps no number of a %s who closes the account', async (realm) => {
+  const userId = realm === 'teacher' ? teacher('刘洋').userId : familyOf(school, '陈晨').userId;
+  const { mobile } = school.db.accounts.get(userId);
+  const naming = () => recordsNaming(mobile).filter((record) => record.includes(userId));
+  expect(naming()).not.toEqual([]);
+  const close = realm === 'teacher' ? '/osmdb/userRest/updateOwnUser' : '/xqdb/xquserRest/updateOwnXquser';
+  await carryOut({ realm, userId }, close, { status: 1 });
+  expect(naming()).toEqual([]);
+});
+
 it('answers as before when a class has lost its other students', async () => {
   const { organClass: classId } = herThings(school);
   const kept = familyOf(school, '张三').studentId;
