@@ -26,11 +26,10 @@ export function documentAt(db: Database, fileName: string): Sheet[] {
   const [kind, workId, studentId] = unsealed(fileName)?.split('-') ?? [];
   const work = db.works.find(workId);
   if (!work) return [];
-  const questions =
-    studentId === nobody
-      ? rowsOf(db, work.id).map((row) => ({ ...row, studentId: row.studentId && `${nobody} ${row.studentId}` }))
-      : rowsOf(db, work.id, studentId);
-  if (kind !== 'keys') return paperOf(db, work, questions);
+  const isNameless = studentId === nobody;
+  const head = { ...work, isNameless };
+  const questions = rowsOf(db, work.id, isNameless ? undefined : studentId);
+  if (kind !== 'keys') return paperOf(db, head, questions);
   const child = db.students.find(work.ownerId);
-  return keysOf(db, work, questions, child && closedTopics(db, child.id));
+  return keysOf(db, head, questions, child && closedTopics(db, child.id));
 }

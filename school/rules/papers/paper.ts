@@ -9,7 +9,10 @@ import type { Work } from '../../records/works';
 import { keyOf } from '../questions/questionReply';
 
 /** What a document needs of a work; that of a preview is stored nowhere. */
-type PaperHead = Pick<Work, 'name' | 'organId' | 'bankId' | 'outFuseSet'>;
+interface PaperHead extends Pick<Work, 'name' | 'organId' | 'bankId' | 'outFuseSet'> {
+  /** Of individual papers: says of none whose it is. */
+  isNameless?: boolean;
+}
 
 /** A card's question has no text, only its options to tick or room to write. */
 function cardContent(topic: Topic): string {
@@ -65,7 +68,7 @@ function set(db: Database, head: PaperHead, questions: Question[], make: (own: Q
   const organ = (db.organs.find(head.organId) ?? db.banks.find(head.bankId))?.name ?? '';
   const inOrder = questions.toSorted((a, b) => a.sequence - b.sequence);
   return [...new Set(inOrder.map(({ studentId }) => studentId))].flatMap((studentId) => {
-    const name = db.students.find(studentId)?.name;
+    const name = head.isNameless ? undefined : db.students.find(studentId)?.name;
     const own = inOrder.filter((question) => question.studentId === studentId);
     return setPages({ title: head.name, organ, rows: [], ...make(own), ...(name && { subtitle: `姓名：${name}` }) });
   });
