@@ -1,4 +1,4 @@
-import { pageHeight, pageWidth, widthOf, type PlacedText, type Sheet, type SheetBox } from './sheet';
+import { centred, pageHeight, pageWidth, widthOf, type PlacedText, type Sheet, type SheetBox } from './sheet';
 import {
   ascent,
   contentStrips,
@@ -103,13 +103,14 @@ function blocksOf(row: PaperRow, layout: Layout): Block[] {
   });
 }
 
-function centred(text: string, y: number, largest: number, isBold?: boolean): PlacedText {
+/** In the middle of the page, and smaller where it would be too wide. */
+function fitted(text: string, y: number, largest: number, isBold?: boolean) {
   const size = Math.min(largest, Math.floor(fullWidth / widthOf(text, 1)));
-  return { text, x: Math.round((pageWidth - widthOf(text, size)) / 2), y, size, isBold };
+  return centred(text, pageWidth / 2, y, size, isBold);
 }
 
 function emptySheet({ title, subtitle = fields }: Paper, { hasNotes, columnCount, bottom }: Layout): Sheet {
-  const texts = [centred(title, 300, 84, true), centred(subtitle, 410, 50)];
+  const texts: PlacedText[] = [fitted(title, 300, 84, true), fitted(subtitle, 410, 50)];
   const paths = [{ path: `M0 0H${fullWidth}`, x: margin, y: 460, isRule: true }];
   if (columnCount > 1) paths.push({ path: `M0 0V${bottom - top}`, x: pageWidth / 2, y: top, isRule: true });
   if (hasNotes) {
@@ -190,7 +191,7 @@ export function setPages(paper: Paper): Sheet[] {
   });
 
   sheets.forEach(({ texts }, place) =>
-    texts.push(centred(`${paper.organ}  第${place + 1}页  共${sheets.length}页`, pageHeight - 140, 40)),
+    texts.push(fitted(`${paper.organ}  第${place + 1}页  共${sheets.length}页`, pageHeight - 140, 40)),
   );
   return sheets;
 }

@@ -2,7 +2,7 @@ import type { Bounds } from '@/domain/evaluation/period';
 import { rateKinds, type StudentRecordsReport } from '@/domain/evaluation/studentReports';
 import { sum } from '@/domain/numbers';
 import type { Lesson } from '../../records/evaluation';
-import { checked, lessonOn, recordedDays } from '../../rules/evaluation/conduct';
+import { checkedBounds, lessonOn, recordedDays } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn } from '../../rules/evaluation/evaluated';
 import { averageOf, toHundredths } from '../../rules/plain/numbers';
 import { openClass } from '../../rules/rights';
@@ -85,7 +85,7 @@ const nextBegin = new Map<unknown, (day: Day) => Day>([
 
 /** The periods that have begun and lie wholly inside the bounds. */
 function periodsOf(asked: Asked): Bounds[] {
-  const { beginTime, endTime } = checked(asked);
+  const { beginTime, endTime } = checkedBounds(asked);
   const next = nextBegin.get(asked.reportType);
   if (!next) throw new Refusal('请选择报告类型');
   const periods: Bounds[] = [];
@@ -99,7 +99,7 @@ function periodsOf(asked: Asked): Bounds[] {
 
 export const classroomReports: Endpoints = {
   '/qbms/studentRecordRest/queryOneClassStudentRecordsReport': signedIn<Asked>((asked, call) =>
-    reporter(asked, call)(checked(asked)),
+    reporter(asked, call)(checkedBounds(asked)),
   ),
   '/qbms/studentRecordRest/queryHistoryOneClassStudentRecordsReports': signedIn<Asked>((asked, call) => {
     const reportOf = reporter(asked, call);

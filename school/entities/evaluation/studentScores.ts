@@ -1,7 +1,7 @@
 import type { Bounds } from '@/domain/evaluation/period';
 import type { PeriodScore, StudentEveryScores } from '@/domain/evaluation/studentReports';
 import { dayText } from '@/domain/time/calendar';
-import { checked, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
+import { checkedBounds, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn, sectionOf } from '../../rules/evaluation/evaluated';
 import { toHundredths } from '../../rules/plain/numbers';
 import { beginOf, boundsOf, dayOf } from '../../rules/time/terms';
@@ -35,7 +35,7 @@ const scores = <Body>(wantedBy: (body: Body & Asked) => Wanted[]) =>
     const daysIn = recordedDays();
     const entries = wanted.flatMap(({ evalId = body.evalId, bounds, label }) => {
       const { id, name } = sectionOf(db, organId, evalId);
-      const days = daysIn(checked(bounds));
+      const days = daysIn(checkedBounds(bounds));
       if (!own || days.length === 0) return [];
       return {
         own: { name, ...label, score: toHundredths(scoreOver(own, id, days)) },
@@ -50,7 +50,7 @@ const scores = <Body>(wantedBy: (body: Body & Asked) => Wanted[]) =>
 
 function everyDay({ dates }: { dates?: number[] }): Wanted[] {
   const [from, to] = listOf(dates);
-  const { beginTime, endTime } = checked({ beginTime: from, endTime: to });
+  const { beginTime, endTime } = checkedBounds({ beginTime: from, endTime: to });
   const first = dayOf(beginTime);
   const length = dayOf(endTime) - first + 1;
   checkCount(length);

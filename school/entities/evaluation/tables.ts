@@ -3,7 +3,7 @@ import { sum } from '@/domain/numbers';
 import { grades } from '../../catalogues/lookups';
 import { organIdOf } from '../../rules/caller';
 import { seatsIn } from '../../rules/classes/seats';
-import { checked, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
+import { checkedBounds, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { conductsIn, groupsOf, sectionOf } from '../../rules/evaluation/evaluated';
 import { mean, toHundredths } from '../../rules/plain/numbers';
 import { isClassOpenTo, openClass } from '../../rules/rights';
@@ -30,7 +30,7 @@ function boundsAsked({ date, week, month }: Asked) {
   return date ? boundsOf(dayOf(date), dayOf(date) + 1) : undefined;
 }
 
-const daysAsked = (asked: Asked) => recordedDays()(checked(boundsAsked(asked)));
+const daysAsked = (asked: Asked) => recordedDays()(checkedBounds(boundsAsked(asked)));
 
 const schoolClasses = ({ db, session }: SignedInCall, gradeId?: string) =>
   db.classes

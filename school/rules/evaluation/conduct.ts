@@ -16,7 +16,7 @@ export function chance(...facts: (string | number)[]) {
   return (bits >>> 0) / 2 ** 32;
 }
 
-export function checked({ beginTime, endTime }: Partial<Bounds> = {}): Bounds {
+export function checkedBounds({ beginTime, endTime }: Partial<Bounds> = {}): Bounds {
   const [begin = NaN, end = NaN] = [beginTime, endTime].map((time) => new Date(Number(time ?? NaN)).getTime());
   if (Number.isNaN(begin + end)) throw new Refusal('请选择时间');
   if (end < begin) throw new Refusal('结束时间不能早于开始时间');
