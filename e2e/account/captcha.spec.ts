@@ -73,3 +73,19 @@ test('a captcha whose picture is lost says so, and another one can be had', asyn
   await device.tap('加载失败，点击重试');
   await expect(device.text(/^请依次点击：\S/)).toBeVisible();
 });
+
+test('no code is sent for a captcha that was closed while its answer was checked', async ({ device, school }) => {
+  const success = { status: 0, data: true };
+  await school.next({ path: '/isXqSmsCaptcha', times: 2, reply: success });
+  await school.next({ path: '/osmdb/ptvRest/checkPtvV2', delay: 1500, reply: success });
+  await device.open('student');
+  await device.tap('立即登录');
+  await device.requestCode('13800000002');
+  await device.press('确定');
+  await device.sees('正在校验');
+  await device.press('关闭');
+  await expect(device.text('正在校验')).toBeHidden();
+  await device.press('获取验证码');
+  await expect(device.text(/^请依次点击：\S/)).toBeVisible();
+  expect(await school.asked('/getXqSmsCode')).toEqual([]);
+});

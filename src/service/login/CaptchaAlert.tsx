@@ -7,6 +7,7 @@ import type { Size } from '@/domain/size';
 import { imageSize } from '@/platform/media/imageSize';
 import { AlertFrame } from '@/popup/alerts/AlertFrame';
 import { defineAlert, type PopupProps } from '@/popup/define';
+import { useIsOpen } from '@/popup/useIsOpen';
 import { Button } from '@/ui/buttons/Button';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
@@ -58,6 +59,7 @@ function Captcha({ success, hide, hideThen }: { success: (answer: PtvDomain) => 
   const [taps, setTaps] = useState<Point[]>([]);
   const { shown, height, query } = useShownCaptcha(width, () => setTaps([]));
   const { mutate } = checkPtvV2Mutation();
+  const isOpen = useIsOpen();
   const words = shown?.captcha.words ?? [];
 
   function submit() {
@@ -65,7 +67,7 @@ function Captcha({ success, hide, hideThen }: { success: (answer: PtvDomain) => 
     const answer = { id: shown.captcha.id, ptvWordDomains: toPicturePixels(taps, shown.scale) };
     mutate(answer, {
       onSuccess: (isRight) => {
-        if (isRight) hideThen(() => success(answer));
+        if (isRight && isOpen.current) hideThen(() => success(answer));
       },
     });
   }
