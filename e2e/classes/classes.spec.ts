@@ -154,6 +154,9 @@ test('a student is corrected, and removed by a long press', async ({ device, sch
   await button('确定').click();
   await expect(text('删除成功')).toBeVisible();
   await expect(text('李四', false)).toBeHidden();
+  await device.back();
+  await device.sees('35班');
+  await expect(text('共42人')).toBeHidden();
 });
 
 const courses = '/xqdb/course/queryCourses';

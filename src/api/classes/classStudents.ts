@@ -108,8 +108,8 @@ const changesOf = (refresh: (change: { classId: string }) => string[]) => ({
 });
 
 export const ClassHooks = changesOf(({ classId }) => [studentsKey(classId)]);
-/** Who is in a class, and under which name, also stands in its works and their reports. */
-const memberKeys = [...classPenKeys, ...workStateKeys];
+/** Who is in a class, and under which name, also stands in its works and their reports; its card counts them. */
+const memberKeys = [...classPenKeys, ...workStateKeys, managedClassesKey];
 
 export const ManagedClassHooks = changesOf(() => memberKeys);
 
@@ -124,7 +124,7 @@ interface NewClassStudent {
 export const useAddStudent2ClassMutation = write<NewClassStudent, { username: string; password: string }>({
   path: addStudent2ClassPath,
   loading: '正在处理',
-  refresh: [...memberKeys, managedClassesKey],
+  refresh: memberKeys,
   movesFromAnywhere: true,
   moves: (account, { name }) => navigate('CreateStudentSuccess', { ...account, showName: name }),
 });
