@@ -110,3 +110,14 @@ test('a teacher who is signed in joins a further school by its code, and goes on
   await device.press('确定');
   await device.sees('最近信息', '实验学校');
 });
+
+test('whoever is quicker than the list of classes still joins one', async ({ device, school }) => {
+  await school.givePens();
+  await device.openAsTeacher('高翔');
+  await device.press('扫一扫');
+  await device.scan('第一中学 · 老师注册');
+  await school.next({ path: '/xqdb/class/listOrganClass', delay: 1500 });
+  for (const choice of ['数学', '九年级', '人教版']) await device.tap(choice);
+  await device.press('确定');
+  expect(await school.body('setUserOrganPrimaries')).toMatchObject({ classId: expect.any(String) });
+});

@@ -94,7 +94,9 @@ export default function TeacherRegister() {
     Object.values(choice).every((entries) => entries.length > 0) &&
     regMobile.test(mobile) &&
     (isLogin || (name !== '' && smsCode.length === codeLength)) &&
-    (!codeRegister || inviteCode.length === inviteLength);
+    (!codeRegister || inviteCode.length === inviteLength) &&
+    // Whoever goes on without them joins no class.
+    !classesRead.isLoading;
 
   function submit() {
     if (!organId) return;
