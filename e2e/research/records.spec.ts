@@ -229,6 +229,25 @@ test('preparations are merged, split, tied to a course and deleted', async ({ de
   await expect(card).toBeHidden();
 });
 
+test('an observation goes into the one that its new course has already, once', async ({ device, school }) => {
+  const { button, page } = device;
+  await openResearch(device, school, '孙国平', '听课');
+  await device.pressOn('勾股定理/逆定理', '切换公开课');
+  await device.tap('《背影》第二课时');
+  await device.press('确定');
+  await device.sees('当前公开课已有听课记录关联，是否合并该听课记录？');
+  await school.next({ path: '/qbms/openCourseRest/mergeOpenCourse', delay: 1500 });
+  await device.press('确定');
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await expect(button('确定')).toBeDisabled();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(device.group('勾股定理/逆定理')).toBeHidden();
+  expect(await school.body('/mergeOpenCourse')).toEqual({
+    id: recordId('听《背影》'),
+    mergeOpenCourseIds: [recordId('勾股定理/逆定理')],
+  });
+});
+
 test('the table shows without pictures when the page is slow, and nothing in it acts', async ({ device, school }) => {
   const { page } = device;
   const hostile = '<a href="javascript:void 0">看</a><img src="data:," onerror="document.title=\'acted\'">';

@@ -66,18 +66,17 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
     },
     !awaitsSchools,
   );
-  const check = useMergeOpenCourseDetailV4s();
   const isOpen = useIsOpen();
 
-  async function goOn(course: CourseChoice, earlier?: OpenCourse) {
-    if (!listenId || !earlier) return hideThen(() => submit(course, isDistrict ? Scope.district : Scope.school));
-    if (await confirm({ title: '当前公开课已有听课记录关联，是否合并该听课记录？' }))
-      useMergeOpenCourseMutation.start({ id: earlier.id, mergeOpenCourseIds: [listenId] }, { onSuccess: hide });
-  }
-  function finish() {
+  async function finish() {
     if (!chosen) return Toast.error('请选择公开课');
-    const question = { openCourseId: chosen.id, type: RecordKind.observation };
-    check.mutate(question, { onSuccess: (tied) => isOpen.current && void goOn(chosen, tied?.[0]) });
+    const tied = await useMergeOpenCourseDetailV4s.send({ openCourseId: chosen.id, type: RecordKind.observation });
+    if (!isOpen.current) return;
+    const earlier = tied?.[0];
+    if (!listenId || !earlier) return hideThen(() => submit(chosen, isDistrict ? Scope.district : Scope.school));
+    if (!(await confirm({ title: '当前公开课已有听课记录关联，是否合并该听课记录？' }))) return;
+    await useMergeOpenCourseMutation.send({ id: earlier.id, mergeOpenCourseIds: [listenId] });
+    hide();
   }
   return (
     <PickerFrame
