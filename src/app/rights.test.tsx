@@ -3,7 +3,7 @@ import { delay } from '@/domain/time/time';
 import { navigate, navigationRef } from '@/nav/navigation';
 import type { RootRouteName } from '@/nav/routes';
 import { openStorage } from '@/platform/storage/storage';
-import { keepUser, setLoggedIn } from '@/store/loginState';
+import { keepUser, setLoggedIn } from '@/store/loginChanges';
 import { registerProviderComponent } from '@/store/Providers';
 import { NavigationRoot } from './NavigationRoot';
 

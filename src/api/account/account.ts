@@ -13,7 +13,8 @@ import { navigate, popToTop } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
 import { storage } from '@/platform/storage/storage';
 import { confirm } from '@/popup/confirm';
-import { getLoginStatus, logout } from '@/store/loginState';
+import { logout } from '@/store/loginChanges';
+import { getLoginStatus } from '@/store/loginState';
 import { useQueryUserInfoMutation } from './loginRecords';
 
 /** The clients' servers expect the code that proves a change under names of their own. */

@@ -10,7 +10,7 @@ import { write } from '@/api/core/write';
 import type { LoginUser, StudentRecord } from '@/domain/account/user';
 import { isTeacher } from '@/platform/appType';
 import { lastChoices } from '@/store/lastChoices';
-import { keepOrgan, keepStudent, keepUser, setLoggedIn, storedUserId } from '@/store/loginState';
+import { keepOrgan, keepStudent, keepUser, setLoggedIn, storedUserId } from '@/store/loginChanges';
 import { hasAuthorizationToken, OutdatedAnswer } from '@/store/session';
 
 /** A post for whoever holds the token, and for nobody without one. */

@@ -2,7 +2,7 @@ import { redact } from '@/domain/text/redact';
 import { writeStream } from '@/platform/logs/logs';
 import { request, type HttpReply } from '@/platform/net/http';
 import { multipart, type FilePart } from '@/platform/net/multipart';
-import { beginSession } from '@/store/loginState';
+import { beginSession } from '@/store/loginChanges';
 import { isDev, logEnable, restRoot } from '@/store/serverType';
 import { getAuthorization, inSession, keepToken, OutdatedAnswer } from '@/store/session';
 import type { ReplyEnvelope } from './envelope';

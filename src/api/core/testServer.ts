@@ -1,7 +1,7 @@
 import type { LoginUser } from '@/domain/account/user';
 import { request } from '@/platform/net/http';
 import { openStorage } from '@/platform/storage/storage';
-import { keepOrgan, keepUser, setLoggedIn } from '@/store/loginState';
+import { keepOrgan, keepUser, setLoggedIn } from '@/store/loginChanges';
 import { queryClient } from '@/store/queryClient';
 
 type Body = Record<string, unknown>;

@@ -4,7 +4,7 @@ import { request, TransportFailure } from '@/platform/net/http';
 import { requestLog } from '@/platform/net/requestLog';
 import { openStorage } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
-import { beginSession, keepStudent, keepUser, logout, setLoggedIn } from '@/store/loginState';
+import { beginSession, keepStudent, keepUser, logout, setLoggedIn } from '@/store/loginChanges';
 import { OutdatedAnswer } from '@/store/session';
 import { changeMobile } from '@/store/slices/login';
 import { changeIndex } from '@/store/slices/report';

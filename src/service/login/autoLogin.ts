@@ -3,7 +3,7 @@ import { API_TYPE_KEY } from '@/config/storageKeys';
 import { hideSplash } from '@/platform/device/splash';
 import { storage } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
-import { restoreLogin } from '@/store/loginState';
+import { restoreLogin } from '@/store/loginChanges';
 import { ApiType, isDev, setApiType, tempApiType } from '@/store/serverType';
 
 const splashDelay = 1000;

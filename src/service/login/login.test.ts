@@ -43,7 +43,7 @@ async function start(appType: 'xq' | 'xqteacher' = 'xqteacher') {
   globalThis.appBuild = { package: { appType } };
   const { openStorage, storage } = await import('@/platform/storage/storage');
   await openStorage();
-  const state = await import('@/store/loginState');
+  const state = { ...(await import('@/store/loginState')), ...(await import('@/store/loginChanges')) };
   state.restoreLogin();
   const login = await import('./login');
   const { useReloadAtStartMutation } = await import('./useReloadUserInfo');

@@ -2,7 +2,7 @@ import { renderHook, waitFor } from '@testing-library/react';
 import { files } from '@/platform/files/files';
 import { getStrokesPath, writeStream } from '@/platform/logs/logs';
 import { openStorage } from '@/platform/storage/storage';
-import { logout } from '@/store/loginState';
+import { logout } from '@/store/loginChanges';
 import { useReloadUserInfo } from './useReloadUserInfo';
 
 test('the next start ends what a logout had no time for', async () => {

@@ -5,7 +5,7 @@ import { delay } from '@/domain/time/time';
 import { phone } from '@/platform/device/phone.web';
 import { openStorage } from '@/platform/storage/storage';
 import { confirm } from '@/popup/confirm';
-import { keepUser, logout, setLoggedIn } from '@/store/loginState';
+import { keepUser, logout, setLoggedIn } from '@/store/loginChanges';
 import { queryClient } from '@/store/queryClient';
 import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
 import { store } from '@/store/store';

@@ -1,6 +1,6 @@
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { openStorage, storage } from '@/platform/storage/storage';
-import { keepOrgan, keepStudent, keepUser } from '@/store/loginState';
+import { keepOrgan, keepStudent, keepUser } from '@/store/loginChanges';
 import { dispatch, store } from '@/store/store';
 import { Choice } from './questionFilter';
 import * as stuWrong from './stuWrong';

@@ -4,7 +4,7 @@ import type { AnswerEntry } from '@/domain/student/submission';
 import { request } from '@/platform/net/http';
 import { openStorage } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
-import { keepStudent, keepUser } from '@/store/loginState';
+import { keepStudent, keepUser } from '@/store/loginChanges';
 import { setAuthorization } from '@/store/session';
 import { handIn } from './handIn';
 

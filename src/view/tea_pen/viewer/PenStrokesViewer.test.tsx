@@ -5,7 +5,7 @@ import { useOneMaskPageMutation } from '@/api/pens/writtenPages';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { AppearedContext } from '@/nav/useViewDidAppear';
 import { openStorage } from '@/platform/storage/storage';
-import { keepStudent, keepUser, setLoggedIn } from '@/store/loginState';
+import { keepStudent, keepUser, setLoggedIn } from '@/store/loginChanges';
 import { queryClient } from '@/store/queryClient';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { store } from '@/store/store';
