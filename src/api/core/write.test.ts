@@ -159,7 +159,7 @@ test.each([
 ])('what the user is told of %s', async (_, reply, isBackground, texts) => {
   const error = jest.spyOn(Toast, 'error');
   const failed = jest.fn();
-  write({ path: '/save', isBackground, failed }).start();
+  write<void>({ path: '/save', isBackground, failed }).start();
   answers[0]!(reply);
   await turn();
   expect(error.mock.calls.map(([text]) => text)).toEqual(texts);

@@ -9,6 +9,7 @@ import { allOrNone } from './selection';
 import { pagesOfWorks, studentEntries } from './studentHistory';
 import { classSummary, workTimeSummary } from './summaries';
 import { briefAverage, briefTable, cellText, isWrongCell, studentsTable } from './tables';
+import type { QuestionReportRow } from './workReports';
 
 const upTo = (count: number) => Array.from({ length: count }, (_, place) => place);
 
@@ -58,7 +59,7 @@ test('labels and file names', () => {
 });
 
 test('by accuracy, equal rates keep their order and sections come last', () => {
-  const rows = [{ isTitle: 0 }, { correctRate: 90 }, { correctRate: 50 }, { correctRate: 90 }];
+  const rows: QuestionReportRow[] = [{ isTitle: 0 }, { correctRate: 90 }, { correctRate: 50 }, { correctRate: 90 }];
   const order = (reversed: boolean) => orderedQuestions(rows, true, reversed).map((row) => rows.indexOf(row));
   expect([order(false), order(true)]).toEqual([
     [1, 3, 2, 0],

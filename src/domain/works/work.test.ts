@@ -1,5 +1,5 @@
 import { showAnswer } from './answerVisibility';
-import { canAdapt, documentState, kindOf, statesOf, submitRefusal, workKeys } from './work';
+import { canAdapt, documentState, kindOf, statesOf, submitRefusal, workKeys, type Work } from './work';
 
 const work = { id: 'w', name: '勾股定理' };
 
@@ -33,7 +33,7 @@ it('is handed in between its start and its deadline, and any time without them',
     undefined,
     '已超过截止时间不允许提交',
   ]);
-  expect(submitRefusal(work)).toBeUndefined();
+  expect(submitRefusal({})).toBeUndefined();
 });
 
 test.each<[Partial<Work>, boolean]>([

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { PDFDocument, PDFName, PDFRawStream, type PDFDict, type PDFPage } from 'pdf-lib/cjs';
+import { PDFDocument, PDFName, PDFStream, type PDFDict, type PDFPage } from 'pdf-lib/cjs';
 import { toBuffer } from 'qrcode';
 import { files } from '@/platform/files/files';
 import { RNImageToPdf } from './imageToPdf';
@@ -12,7 +12,7 @@ const maxSize = { width: 200, height: 400 };
 /** The width in pixels of the picture on a page. */
 function pictureWidth({ node, doc }: PDFPage) {
   const pictures = node.Resources()!.lookup(PDFName.of('XObject')) as PDFDict;
-  return Number(doc.context.lookup(pictures.values()[0], PDFRawStream).dict.get(PDFName.of('Width')));
+  return Number(doc.context.lookup(pictures.values()[0], PDFStream).dict.get(PDFName.of('Width')));
 }
 
 test('makes one page a picture, in order, none larger than asked', async () => {

@@ -11,7 +11,9 @@ test('a formula can be read without its engine, and is set as soon as that can b
   const show = () => render(<HtmlText html="已知 $x^2=4$" width={300} maxHeight={300} />);
   const { unmount } = show();
   expect(screen.getByText('x^2=4').style.opacity).toBe('0');
-  await screen.findByText((_, element) => element?.textContent === 'x^2=4' && element.style.opacity === '1');
+  await screen.findByText(
+    (_, element) => element?.textContent === 'x^2=4' && getComputedStyle(element).opacity === '1',
+  );
   unmount();
   mockIsOffline = false;
   show();

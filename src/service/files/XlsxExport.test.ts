@@ -15,7 +15,7 @@ const folder = `${files.folders.external}/_download/xls`;
 
 async function exported(name: string) {
   const workbook = new Workbook();
-  await workbook.xlsx.load((await files.readBytes(`${folder}/${name}.xlsx`)).buffer);
+  await workbook.xlsx.load((await files.readBytes(`${folder}/${name}.xlsx`)).buffer as ArrayBuffer);
   return workbook.worksheets[0]!;
 }
 

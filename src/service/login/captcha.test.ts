@@ -14,7 +14,7 @@ test.each([
 ])('the captcha is only for the screen that asked, which %s', async (_, isOnTop, captchas) => {
   jest.clearAllMocks();
   jest.mocked(querySmsCaptcha).mockResolvedValue(true);
-  jest.mocked(currentOrigin).mockReturnValue({ isOnTop: () => isOnTop, close: jest.fn() });
+  jest.mocked(currentOrigin).mockReturnValue({ isOnTop: () => isOnTop, close: jest.fn(), uncover: jest.fn() });
   const go = jest.fn();
   await handlerGraphicVerification('13800000001', go);
   expect(showCaptcha).toHaveBeenCalledTimes(captchas);

@@ -9,7 +9,7 @@ jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/
 jest.mock('@/nav/useParams');
 jest.mock('@/popup/Toast');
 
-const tile = (name: string) => ({ id: name, userId: name, userDomain: { id: name, name } });
+const tile = (name: string) => ({ id: name, organId: 'school', userId: name, userDomain: { id: name, name } });
 
 test('a refused teacher is not covered by the success of a removal', async () => {
   jest.useFakeTimers();
@@ -17,7 +17,16 @@ test('a refused teacher is not covered by the success of a removal', async () =>
     queryOwnUserOcSumDetails: () => [tile('孙国平'), tile('刘洋')],
     addUserOcFavorites: () => Promise.reject(new Error('服务繁忙')),
   });
-  const favoriteData = [{ id: 'favourite', favoriteUserDomain: { id: '孙国平' } }];
+  const favoriteData = [
+    {
+      id: 'favourite',
+      favoriteOrganId: 'school',
+      favoriteType: 2,
+      favoriteId: '孙国平',
+      favoriteUserDomain: { id: '孙国平', name: '孙国平' },
+      ocType: 1,
+    },
+  ];
   jest.mocked(useParams).mockReturnValue({ type: 2, oldData: [tile('孙国平')], favoriteData });
   render(registerProviderComponent(FavoriteListSet));
   for (const text of ['孙国平', '刘洋', '确定']) {
