@@ -1,33 +1,41 @@
-import { withNumbers, type NumberSet } from '@/domain/works/numberSet';
+import { withNumbers } from '@/domain/works/numberSet';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';
 import { endOf, joined, merged, unknownParts, type StrokeRecord } from './strokeRecord';
 import { addToTally } from './tally';
 
-async function append(rows: PointRows, records: readonly StrokeRecord[]) {
-  const latest = new Map<string, StrokeRecord | undefined>();
+/** Gives what was never seen before of the pen's writing. */
+async function keepOfPen(rows: PointRows, mac: string, records: readonly StrokeRecord[]) {
+  let numbers = await rows.numbers(mac);
+  const fresh: StrokeRecord[] = [];
   for (const record of records) {
-    const before = latest.get(record.mac);
-    const last = before && endOf(before) === record.num ? before : await rows.upTo(record.mac, record.num - 1);
-    const whole = (last && joined(last, record)) ?? record;
-    latest.set(record.mac, whole);
-    await rows.put(whole);
+    fresh.push(...unknownParts(record, numbers));
+    numbers = withNumbers(numbers, record.num, endOf(record));
   }
+  if (fresh.length === 0) return fresh;
+  let last: StrokeRecord | undefined;
+  for (const record of merged(fresh)) {
+    if (!last || endOf(last) !== record.num) last = await rows.upTo(mac, record.num - 1);
+    last = (last && joined(last, record)) ?? record;
+    await rows.put(last);
+  }
+  await rows.putNumbers(mac, numbers);
+  return fresh;
 }
 
-/** Stores what was never seen before, and gives that. */
+/** Stores what was never seen before, and gives that. A class writes with dozens of pens: none waits for another. */
 export function keep(records: readonly StrokeRecord[]): Promise<StrokeRecord[]> {
+  const pens = [...new Set(records.map(({ mac }) => mac))];
   return pointDisk.change(async (rows) => {
-    const numbers = new Map<string, NumberSet>();
-    const fresh: StrokeRecord[] = [];
-    for (const record of records) {
-      const seen = numbers.get(record.mac) ?? (await rows.numbers(record.mac));
-      fresh.push(...unknownParts(record, seen));
-      numbers.set(record.mac, withNumbers(seen, record.num, endOf(record)));
-    }
-    await append(rows, merged(fresh));
+    const ofPens = pens.map((pen) =>
+      keepOfPen(
+        rows,
+        pen,
+        records.filter(({ mac }) => mac === pen),
+      ),
+    );
+    const fresh = (await Promise.all(ofPens)).flat();
     await addToTally(rows, fresh, 1);
-    if (fresh.length > 0) for (const [mac, set] of numbers) await rows.putNumbers(mac, set);
     return fresh;
   });
 }
