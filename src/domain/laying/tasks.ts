@@ -24,16 +24,16 @@ export interface MaskProgressInfo {
   qbJson?: { zipUrl?: string } | null;
 }
 
+export const maskprogressPath = '/qbms/bbbRest/maskprogress';
+export const extendMaskprogressPath = '/qbms/bbbRest/extendMaskprogress';
+export const extendClassMaskprogressPath = '/qbms/bbbRest/extendClassMaskprogress';
+
 /** Where each kind of task tells how far it is, and in which fields. */
 export const taskKinds = {
-  [StepType.laying]: { path: '/qbms/bbbRest/maskprogress', step: 'currentStep', text: 'currentStepString' },
-  [StepType.extension]: {
-    path: '/qbms/bbbRest/extendMaskprogress',
-    step: 'extendCurrentStep',
-    text: 'extendCurrentStepString',
-  },
+  [StepType.laying]: { path: maskprogressPath, step: 'currentStep', text: 'currentStepString' },
+  [StepType.extension]: { path: extendMaskprogressPath, step: 'extendCurrentStep', text: 'extendCurrentStepString' },
   [StepType.classExtension]: {
-    path: '/qbms/bbbRest/extendClassMaskprogress',
+    path: extendClassMaskprogressPath,
     step: 'extendClassCurrentStep',
     text: 'extendClassCurrentStepString',
   },
