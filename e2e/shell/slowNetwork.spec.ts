@@ -76,6 +76,18 @@ test('marking that was asked for in a sheet doesn’t open once the sheet has be
   expect(await school.body('/queryAppQbts')).toMatchObject({ qbId: workId(exam) });
 });
 
+test('the settings of marking stay open while the students are on their way', async ({ device, page }) => {
+  await device.openAsTeacher();
+  const release = await hold(page, /queryOrganOnePageQbWriteDetails$/);
+  await chooseFromMenu(device, exam, '批改点评');
+  await device.press('按题', '批改设置');
+  await device.sees('显示全部学生', '正在处理');
+  release();
+  await expect(device.text('正在处理')).toBeHidden();
+  await device.press('确定');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('a course that was chosen in a sheet is not taken once the sheet has been left', async ({
   device,
   page,

@@ -74,7 +74,8 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
         takeStudents(list ?? []);
       },
       onError: () => isLatest() && setListState('failed'),
-      moves: (list) => then?.(sortList(list ?? [])),
+      // None at all without a next step: a reply that moves closes what was opened since.
+      moves: then && ((list) => then(sortList(list ?? []))),
     });
   }
   useEffect(() => () => void askForStudents(), [askForStudents]);
