@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { workId } from '../../school/seed/works/workId';
-import { expect, test } from '../fixtures';
+import { expect, test, type Device } from '../fixtures';
 import { openResearch } from '../research/research';
 import { exam, homework } from '../shared/seeded';
 import { chooseMathematics } from '../student/family';
@@ -88,27 +88,45 @@ test('the settings of marking stay open while the students are on their way', as
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+async function changeCourse(device: Device, course: string) {
+  await device.button('切换公开课').first().click();
+  await device.tap(course);
+  await device.press('确定');
+}
+
 test('a course that was chosen in a sheet is not taken once the sheet has been left', async ({
   device,
   page,
   school,
 }) => {
-  const choose = async (course: string) => {
-    await device.button('切换公开课').first().click();
-    await device.tap(course);
-    await device.press('确定');
-  };
   await openResearch(device, school, '孙国平', '听课');
   const release = await hold(page, /queryMergeOpenCourseDetailV3s$/);
-  await choose('现在完成时复习');
+  await changeCourse(device, '现在完成时复习');
   await school.body('/queryMergeOpenCourseDetailV3s');
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   release();
   await expect(device.text('正在处理')).toBeHidden();
-  await choose('浮力的应用');
+  await changeCourse(device, '浮力的应用');
   await device.sees('公开课：浮力的应用');
   expect(await school.asked('/updateOpenCourseV3')).toHaveLength(1);
+});
+
+test('a record that is being written stays open while the course of another is saved', async ({
+  device,
+  page,
+  school,
+}) => {
+  await openResearch(device, school, '孙国平', '听课');
+  const release = await hold(page, /updateOpenCourseV3$/);
+  await changeCourse(device, '浮力的应用');
+  await school.body('/updateOpenCourseV3');
+  await device.tap('创建听课');
+  await device.field('请输入课题名称').fill('观摩物理课');
+  release();
+  await device.sees('公开课：浮力的应用');
+  await device.press('完成');
+  await device.sees('观摩物理课');
 });
 
 test('a function that needs a class waits for the classes instead of saying that there is none', async ({

@@ -46,7 +46,10 @@ function relatePreparation({ id, userId, openCourseRelaDomain }: OpenCourse) {
 function tieToCourse({ id, openCourseRelaDomain: originCourse }: OpenCourse, next?: (courseId: string) => void) {
   function submit(course: CourseChoice, isListenOutOc: number) {
     if (!isFound(course)) return updateOpenCourseV3.start({ id, isListenOutOc: Scope.district });
-    updateOpenCourseV3.start({ id, openCourseId: course.id, isListenOutOc }, { moves: () => next?.(course.id) });
+    updateOpenCourseV3.start(
+      { id, openCourseId: course.id, isListenOutOc },
+      { moves: next && (() => next(course.id)) },
+    );
   }
   chooseCourse({ listenId: id, originCourse, isFromAppraise: !!next, submit });
 }
