@@ -36,6 +36,7 @@ test('a new teacher registers by invitation code', async ({ device, school }) =>
   for (const choice of ['八年级', '北师大版']) await device.tap(choice);
   await device.tap('确定');
   await expect(device.text('修改成功')).toBeVisible();
+  await expect(device.text('选择学科')).toBeHidden();
   for (const taught of ['化学', '八年级', '北师大版']) await expect(device.text(taught)).toBeVisible();
 });
 
