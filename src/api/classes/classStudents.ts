@@ -46,9 +46,11 @@ const listed = (query: PostQuery<ClassStudents>) => ({
   query,
 });
 
+/** The reply about a class's students as it came, read silently. */
 export const useClassStudents = (classId?: string) =>
   useStudents(queryOneManagerClassStudentsPath, true, classId).data ?? undefined;
 
+/** The students of a class, read behind a loading toast. */
 export const useClassStudentsV2 = (classId?: string) =>
   listed(useStudents(queryOneManagerClassStudentV2sPath, false, classId));
 
@@ -68,6 +70,7 @@ const useManagedStudents = read<ClassStudents, [classId?: string]>((classId) => 
   return { ...query, isBackground, enabled: !!classId };
 });
 
+/** The same with what class management shows: their accounts, and what they got wrong last week. */
 export const useOneManagerClassStudents = (classId?: string) => listed(useManagedStudents(classId));
 
 /** What a student got wrong in the last weeks. */

@@ -6,7 +6,6 @@ interface DeletableCardProps {
   onDelete?: () => void;
   /** How far it opens. */
   width?: number;
-
   children: ReactNode;
 }
 
