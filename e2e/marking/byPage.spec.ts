@@ -145,6 +145,24 @@ test('what a student hands in while his page is open is not ticked as right', as
   expect((await save(school)).map(({ isCorrect }) => isCorrect)).toEqual([1, 0, 0, 0, 0, 0, 0]);
 });
 
+test('where nobody has handed in, also the first student can be opened', async ({ device }) => {
+  const { page, text, button } = device;
+  await device.openAsTeacher();
+  await device.tap('作业管理');
+  await device.button('作业').click();
+  await chooseFromMenu(device, '勾股定理及其应用', '批改点评');
+  await device.tap('按页');
+  await expect(text('暂无待批改学生')).toBeVisible();
+  await button('批改设置').click();
+  await page.getByRole('switch', { name: '显示全部学生' }).click();
+  await button('确定').click();
+  await expect(button('确定')).toBeHidden();
+  await text(/^24班 01/).click();
+  await device.tap('未提交');
+  await button(/^01/).click();
+  await boxesShown(device);
+});
+
 test('with the automatic switch, one student after the other is marked on the same page', async ({
   device,
   school,

@@ -22,7 +22,7 @@ interface MarkingOptions {
   /** Who is marked first, once there are students. */
   firstOf(students: StudentWriteDetail[]): StudentWriteDetail | undefined;
   onSaved(studentId: string): void;
-  /** Another student is marked from now on. */
+  /** A student was asked for, and is marked from now on. */
   onChosen?(): void;
 }
 
@@ -86,7 +86,11 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
       onChosen?.();
     });
   const askFor = (student: StudentWriteDetail) =>
-    saver.request(async () => student.studentId !== marking().studentId && changeTo(student));
+    saver.request(async () => {
+      if (student.studentId !== marking().studentId) await changeTo(student);
+      // Where nobody has handed in, the first student is selected, but not on show yet.
+      else onChosen?.();
+    });
 
   const written = useSelector(({ smart_pen }) => smart_pen.stuId);
   const hearPen = useEffectEvent(() => {
@@ -142,7 +146,10 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
       openCorrectionSettings({
         isPort,
         byTopic: !!qbtIds,
-        submit: () => !marking().showAllStu && students[0] && askFor(students[0]),
+        submit() {
+          const [first] = students;
+          if (!marking().showAllStu && first && first.studentId !== marking().studentId) askFor(first);
+        },
       }),
   };
 }
