@@ -34,7 +34,10 @@ export interface WriteRow<Body, Reply> {
   refreshAfter?: number;
   /** Success removes the write's route, if that is still there. */
   closes?: boolean;
-  /** Opens or returns to other routes; runs only if the write's route is on top at the reply. */
+  /**
+   * Opens or returns to other routes; runs only if the write's route is on top at the reply. Sheets that were opened
+   * since the start are closed for it: leave it out where nothing moves.
+   */
   moves?: (reply: Reply, body: Body) => void;
   /** The user must see where `moves` leads, wherever they are by then. */
   movesFromAnywhere?: boolean;

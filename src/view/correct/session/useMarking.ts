@@ -74,7 +74,6 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
         takeStudents(list ?? []);
       },
       onError: () => isLatest() && setListState('failed'),
-      // None at all without a next step: a reply that moves closes what was opened since.
       moves: then && ((list) => then(sortList(list ?? []))),
     });
   }
