@@ -82,6 +82,7 @@ test('nothing is published before the stored settings have come', async ({ devic
   await chip(device, '34班').click();
   await button('完成').click();
   await expectChosen(device, '35班');
+  await expectChosen(device, '34班');
   expect(await school.asked('/updateQbAndClassV2s')).toEqual([]);
 });
 

@@ -42,7 +42,7 @@ interface RePublishProps extends WorkToPublish, PopupProps {
 const height = 530;
 
 /** The same links, read once more, leave the teacher's changes alone. */
-function useDraft(links: ClassLinks, shown?: string) {
+function useDraft(links: ClassLinks & { hasLinks: boolean }, shown?: string) {
   const [draft, setDraft] = useState<PublishDraft>(() => ({
     chosen: [],
     shown,
@@ -52,9 +52,11 @@ function useDraft(links: ClassLinks, shown?: string) {
   }));
   const content = JSON.stringify([links.publishClass, links.userQbrClassSets]);
   const [taken, setTaken] = useState<string>();
-  if (content !== taken) {
+  if (links.hasLinks && content !== taken) {
     setTaken(content);
-    setDraft(withLinks(draft, links));
+    const linked = withLinks(draft, links);
+    // What was chosen before the first links came stays chosen.
+    setDraft(taken ? linked : withChosen(linked, [...new Set([...linked.chosen, ...draft.chosen])]));
   }
   return [draft, setDraft] as const;
 }
