@@ -14,7 +14,7 @@ import { readRecord, storage } from '@/platform/storage/storage';
 import { flagKey, getLoginStatus, organKey, setEntry, studentKey, userKey } from './loginState';
 import { ownListKeys } from './ownLists';
 import { queryClient, savedReplies } from './queryClient';
-import { childChanged, userChanged } from './resets';
+import { childChanged, schoolChanged, userChanged } from './resets';
 import { keepToken, raiseSession, setAuthorization, tellLogout } from './session';
 import { dispatch } from './store';
 
@@ -41,8 +41,10 @@ function keepRecord(key: string, record: object | undefined) {
 }
 
 export function keepOrgan(userId: string, organ: LoginOrgan | undefined) {
+  const former = getLoginStatus().orgin;
   keepRecord(STORAGE_USER_LOGIN_ORGAN_INFO_KEY + userId, organ);
   setEntry(organKey(userId), organ);
+  if (former?.id !== organ?.id) dispatch(schoolChanged());
 }
 
 export function keepStudent(userId: string, student: StudentRecord | undefined) {

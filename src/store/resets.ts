@@ -1,7 +1,8 @@
-import { createAction, type Reducer } from '@reduxjs/toolkit';
+import { createAction, type ActionCreatorWithoutPayload, type Reducer } from '@reduxjs/toolkit';
 
 export const userChanged = createAction('userChanged');
 export const childChanged = createAction('childChanged');
+export const schoolChanged = createAction('schoolChanged');
 
 /** Whole slices, or some of their fields. */
 export type Kept<State> = { [Name in keyof State]?: 'all' | (keyof State[Name])[] };
@@ -21,8 +22,13 @@ export function forgettingUsers<State extends object>(reducer: Reducer<State>, k
   };
 }
 
-/** A slice that also goes back to its first state when a parent goes on with another child. */
-export const ofChild =
+/** Has a slice go back to its first state also at another change. */
+const endingWith =
+  (change: ActionCreatorWithoutPayload) =>
   <State>(reducer: Reducer<State>): Reducer<State> =>
   (state, action) =>
-    reducer(childChanged.match(action) ? undefined : state, action);
+    reducer(change.match(action) ? undefined : state, action);
+
+/** For what is about the child with whom a parent goes on, or the school in which a teacher does. */
+export const ofChild = endingWith(childChanged);
+export const ofSchool = endingWith(schoolChanged);

@@ -1,5 +1,8 @@
+import { openStorage } from '@/platform/storage/storage';
+import { keepOrgan, keepUser } from './loginChanges';
 import { childChanged, userChanged } from './resets';
-import { reducer, type RootState } from './store';
+import { changeSelection } from './slices/learnReport';
+import { dispatch, reducer, store, type RootState } from './store';
 
 const first = reducer(undefined, { type: '' });
 
@@ -27,4 +30,16 @@ test('a change of user leaves only what belongs to the device', () => {
 test('a change of child takes the wrong-question book and the game along, and nothing of the parent', () => {
   const left = withTraces(reducer(used, childChanged()));
   expect(Object.keys(first).filter((name) => !left.includes(name))).toEqual(['stu_wrong', 'train']);
+});
+
+test('a learning report on the classes of one school does not go along to the next', async () => {
+  await openStorage();
+  keepUser({ id: 'her', name: '王芳' });
+  const goOnIn = (id: string) => keepOrgan('her', { id, organId: id, organDomain: { id, name: id } });
+  goOnIn('first');
+  dispatch(changeSelection({ gradeId: '109', classList: [], works: [{ id: 'exam', name: '周测', isQbOrQbr: 2 }] }));
+  goOnIn('first');
+  expect(store.getState().learnReport.works).toHaveLength(1);
+  goOnIn('second');
+  expect(store.getState().learnReport).toEqual(first.learnReport);
 });

@@ -1,6 +1,6 @@
 import { combineReducers, configureStore, Tuple } from '@reduxjs/toolkit';
 import { useDispatch as useReduxDispatch, useSelector as useReduxSelector } from 'react-redux';
-import { forgettingUsers, ofChild, type Kept } from './resets';
+import { forgettingUsers, ofChild, ofSchool, type Kept } from './resets';
 import { airClassroomSlice } from './slices/airClassroom';
 import { bankFilterSlice } from './slices/bankFilter';
 import { correctSlice } from './slices/correct';
@@ -25,7 +25,7 @@ import { workCollectSlice } from './slices/workCollect';
 const slices = combineReducers({
   login: loginSlice.reducer,
   report: reportSlice.reducer,
-  learnReport: learnReportSlice.reducer,
+  learnReport: ofSchool(learnReportSlice.reducer),
   work_collect: workCollectSlice.reducer,
   volume: volumeSlice.reducer,
   bankFilter: bankFilterSlice.reducer,
