@@ -24,7 +24,7 @@ const roomRules = rooms.map((room, place) => ({
 }));
 
 export default tseslint.config(
-  { ignores: ['node_modules/', 'dist*/', '.expo/', 'test-results/', 'playwright-report/'] },
+  { ignores: ['node_modules/', 'dist*/', '.expo/', 'android/', 'ios/', 'test-results/', 'playwright-report/'] },
   ...tseslint.configs.recommended,
   {
     files: ['src/**/*.ts', 'src/**/*.tsx'],
