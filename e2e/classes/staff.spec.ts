@@ -82,6 +82,25 @@ test('an administrator adds, edits, finds and deletes a teacher', async ({ devic
   expect(await school.body('/deleteUserOrgans')).toEqual([{ id }]);
 });
 
+test('a teacher who is edited twice keeps the role of the first edit', async ({ device, school, page }) => {
+  const { text, button, tap } = device;
+  const role = page.getByRole('checkbox', { name: '教务主任' });
+  await device.openAsTeacher(head);
+  await tap('跳过');
+  await openTeachers(device);
+  await text('编辑').last().click();
+  await role.click();
+  await button('确定').click();
+  await expect(text('修改成功')).toBeVisible();
+  await expect(role).toBeHidden();
+
+  await school.next({ path: '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles', delay: 1500 });
+  await text('编辑').last().click();
+  await expect(role).toBeVisible();
+  // At once, not only when the roles have come late: until then none is offered.
+  expect(await role.isChecked()).toBe(true);
+});
+
 test('the filter takes one subject and one grade', async ({ device, school }) => {
   const { text, button, tap } = device;
   await device.openAsTeacher();

@@ -65,11 +65,12 @@ interface RoleOfTeacher {
   organRoleId: string;
 }
 
+/** An edit sends back all of them, so it starts from none that were read earlier. */
 export const useQueryUserOwnUseOrganRoles = readRows<RoleOfTeacher, [userId?: string]>((userId) => ({
   path: '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles',
   params: { userId },
   isBackground: true,
-  staleTime: 0,
+  cacheTime: 0,
   enabled: !!userId,
 }));
 
