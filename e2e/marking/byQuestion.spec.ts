@@ -3,7 +3,8 @@ import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { expect, test } from '../fixtures';
 import { handWith } from '../shared/hand';
 import { inkOf } from '../shared/ink';
-import { penOf, pupil } from '../shared/seeded';
+import { homework, penOf, pupil } from '../shared/seeded';
+import { chooseFromMenu } from '../works/homework';
 import { kinds, openByQuestion, regions, save, shows, title, verdicts } from './marking';
 
 test('question follows question, each box at its own scale', async ({ device, school }) => {
@@ -119,4 +120,46 @@ test('the pen names the student and the question', async ({ device, school }) =>
   await device.button('我知道了').click();
   await hand.write(1202, 5);
   await expect.poll(height).toBeGreaterThan(before + 20);
+});
+
+test('a question chosen during a save stays on show', async ({ device, school }) => {
+  const { button, page } = device;
+  const box = await openByQuestion(device, school);
+  let letThrough = () => {};
+  const isLate = new Promise<void>((go) => (letThrough = go));
+  await page.route(/addAndUpdateUserMarkV2s$/, (route) => isLate.then(() => route.continue()));
+  await button('正确').click();
+  await regions(device).click();
+  await button('保存批改').click();
+  await button('切换题目').click();
+  await button('题目9.').click();
+  await shows(device, school, box(9));
+  letThrough();
+  await save(school);
+  await device.sees('保存成功');
+  await device.rest();
+  await button('上一题').click();
+  await shows(device, school, box(8));
+});
+
+test('writing from an earlier marking chooses no question', async ({ device, school }) => {
+  const box = await openByQuestion(device, school);
+  const hand = handWith(school, penOf.王芳);
+  await hand.connected();
+  await hand.writeNumber('3502');
+  await expect(title(device)).toHaveText('35班 02赵子轩');
+  await hand.write(1201, (box(7).topy + 30) / pagePixelsPerMillimetre);
+  await shows(device, school, box(7));
+
+  await device.back();
+  await chooseFromMenu(device, homework, '批改点评');
+  await device.tap('按题');
+  await shows(device, school, box(5));
+  await device.rest();
+  await title(device).click();
+  await device.button(/^02/).click();
+  await expect(title(device)).toHaveText('35班 02赵子轩');
+  await device.rest();
+  await device.button('下一题').click();
+  await shows(device, school, box(6));
 });

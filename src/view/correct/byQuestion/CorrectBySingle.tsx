@@ -11,8 +11,8 @@ import { readTopicInfo, topicInfoOf } from '@/domain/marking/topicInfo';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { Toast } from '@/popup/Toast';
-import { changeAutoByPage, changeQbtIndex } from '@/store/slices/correct';
-import { dispatch, useSelector } from '@/store/store';
+import { changeAutoByPage } from '@/store/slices/correct';
+import { dispatch, store, useSelector } from '@/store/store';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { more_menu } from '@/ui/images';
@@ -58,7 +58,7 @@ export default function CorrectBySingle() {
   // Before the screen is painted, or it would say for a moment that there are no students.
   useLayoutEffect(() => {
     const first = firstToMark(rows);
-    if (first?.id) dispatch(changeQbtIndex([first.id]));
+    if (first?.id) showQuestions([first.id]);
   }, [rows]);
   const loadStudents = useEffectEvent(marking.loadStudents);
   useLayoutEffect(() => {
@@ -75,9 +75,10 @@ export default function CorrectBySingle() {
   const placement = usePlacement(!!question, boxes[0]?.pageData);
 
   const { previous, next, isLast } = neighboursOf(rows, qbtIds[0]);
-  const nextQbt = () => saver.settle(() => (isLast ? Toast.error('最后一题了') : next && showQuestions([next.id])));
-  const previousQbt = () =>
-    saver.settle(() => (previous ? showQuestions([previous.id]) : Toast.error('已经是第一题了')));
+  /** A question that was chosen during the save stays on show. */
+  const turn = (change: () => void) => saver.settle(() => store.getState().correct.qbtIds === qbtIds && change());
+  const nextQbt = () => turn(() => (isLast ? Toast.error('最后一题了') : next && showQuestions([next.id])));
+  const previousQbt = () => turn(() => (previous ? showQuestions([previous.id]) : Toast.error('已经是第一题了')));
   async function saveAndGoOn() {
     if (!autoByPage && qbtIds.length <= 1) return nextQbt();
     await saver.settle();
