@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { codeOf } from '@/api/core/envelope';
+import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { useAppQbrToMaskMutation } from '@/api/laying/tasks';
 import { fetchClassLinks, useShowPublishClasses } from '@/api/works/publishClasses';
 import {
@@ -51,6 +52,7 @@ export default function MaskSetting1({ id, params = {}, hide }: MaskSettingProps
   const [contentMode = ContentMode.together, setContentMode] = useStoredNumber('is_use_last_file_to_mask_1');
   const [isChangeColor = 0, setIsChangeColor] = useStoredNumber('is_change_color');
   const [mode, setMode] = useState(LayingMode.single);
+  const askForMode = useLatestAsk();
   const [picked, setPicked] = useState<string>();
   const [copies, setCopies] = useState('1');
   const [isAutoMark, setIsAutoMark] = useState(0);
@@ -67,10 +69,11 @@ export default function MaskSetting1({ id, params = {}, hide }: MaskSettingProps
     if (next === 0) setPageType(PageType.portrait);
   }
   async function chooseMode(next: LayingMode) {
+    const isWanted = askForMode();
     if (next === LayingMode.perStudent && !classId) {
       // That no class is known may mean that the read is late or has failed.
       const published = await fetchClassLinks({ qbId, isQbOrQbr, periodId }).catch(() => undefined);
-      if (!published) return;
+      if (!published || !isWanted()) return;
       if (published.length === 0) return Toast.error('您还没有发布班级哦，请先去发布班级');
     }
     setMode(next);
