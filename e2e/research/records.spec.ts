@@ -248,6 +248,24 @@ test('an observation goes into the one that its new course has already, once', a
   });
 });
 
+test('a course that was entered by mistake is no longer chosen once it is deleted', async ({ device, school }) => {
+  const name = '误建的公开课';
+  const lesson = { name, place: '教室', startTime: Date.now(), dateNum: 7 };
+  const creator = await school.asTeacher('孙国平', '第一中学');
+  await creator.get('/qbms/openCourseRest/addOpenCourseV3', { ...lesson, type: 1, userId: teacherId('黄建国') });
+  await openResearch(device, school, '孙国平', '听课');
+  await device.tap('创建听课');
+  await device.tap('请选择公开课');
+  await device.tap(name);
+  await device.pressOn(name, '删除');
+  await device.sees('确定删除此记录吗？');
+  await device.press('确定');
+  await expect(device.group(name)).toBeHidden();
+  await device.rest();
+  await device.press('确定');
+  await expect(device.text('请选择公开课')).toHaveCount(2);
+});
+
 test('the table shows without pictures when the page is slow, and nothing in it acts', async ({ device, school }) => {
   const { page } = device;
   const hostile = '<a href="javascript:void 0">看</a><img src="data:," onerror="document.title=\'acted\'">';

@@ -13,10 +13,11 @@ interface OpenCourseItemProps {
   item: OpenCourse;
   isSelected: boolean;
   onPress: () => void;
+  onDeleted: () => void;
 }
 
 /** A colleague's course to choose; who entered it can change and delete it. */
-export function OpenCourseItem({ item, isSelected, onPress }: OpenCourseItemProps) {
+export function OpenCourseItem({ item, isSelected, onPress, onDeleted }: OpenCourseItemProps) {
   const isCreator = useLoginUserInfo()?.id === item.createId;
   return (
     <TouchableWithoutFeedback onPress={onPress} accessibilityRole="radio" accessibilityState={{ checked: isSelected }}>
@@ -34,7 +35,7 @@ export function OpenCourseItem({ item, isSelected, onPress }: OpenCourseItemProp
           <Line label="年级：" value={item.gradeDomain?.name} />
           <Line label="学科：" value={item.subjectDomain?.name}>
             <View style={styles.rest} />
-            {isCreator && <Link title="删除" isDanger onPress={() => void deleteRecord(item)} />}
+            {isCreator && <Link title="删除" isDanger onPress={() => void deleteRecord(item, onDeleted)} />}
             {isCreator && <Link title="修改" onPress={() => updateOtherOpenCourse({ item })} />}
           </Line>
         </Card>

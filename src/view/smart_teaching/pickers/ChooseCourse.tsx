@@ -107,6 +107,7 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
               item={item}
               isSelected={isSelected}
               onPress={() => setChosen(isSelected ? undefined : item)}
+              onDeleted={() => setChosen((current) => (current?.id === item.id ? undefined : current))}
             />
           );
         }}
