@@ -4,6 +4,7 @@ import type { StudentRecord } from '@/domain/account/user';
 import { CheckList } from '@/popup/alerts/CheckList';
 import { DialogBox } from '@/popup/alerts/DialogBox';
 import type { PopupProps } from '@/popup/define';
+import { useIsOpen } from '@/popup/useIsOpen';
 import { useStudentNumExistsInClassMutation } from './joinClass';
 import { StudentNumber } from './StudentNumber';
 
@@ -20,10 +21,11 @@ const isInClass = ({ classes }: StudentRecord) => !!classes?.length;
 export default function StudentListAlert({ students, classId, hide }: StudentListAlertProps) {
   const [student, choose] = useState(() => students.slice(0, 1).find((first) => !isInClass(first)));
   const [studentNum, setStudentNum] = useState('');
+  const isOpen = useIsOpen();
   const { mutate } = useStudentNumExistsInClassMutation();
   const submit = () => {
     if (!student) return;
-    mutate({ studentName: student.name, studentId: student.id, studentNum, classId, verifyIsLogin: true });
+    mutate({ studentName: student.name, studentId: student.id, studentNum, classId, verifyIsLogin: true, isOpen });
   };
   return (
     <DialogBox title="扫码进班" hide={hide} enabled={!!student && !!studentNum} submit={submit}>

@@ -22,10 +22,15 @@ interface JoinRequest {
   studentId?: string;
 }
 
-/** `verifyIsLogin`: asked from the dialog, where a signed-in parent's only child isn't logged in with anew. */
-type Joining = JoinRequest & { verifyIsLogin?: boolean };
+interface Joining extends JoinRequest {
+  /** Asked from the dialog, where a signed-in parent's only child isn't logged in with anew. */
+  verifyIsLogin?: boolean;
+  /** Of that dialog: who closes it while the number is checked has thought better of it. */
+  isOpen?: Readonly<{ current: boolean }>;
+}
 
-const requestOf = ({ verifyIsLogin: _, ...request }: Joining) => request;
+const requestOf = ({ verifyIsLogin: _login, isOpen: _dialog, ...request }: Joining) => request;
+const isGivenUp = ({ isOpen }: Joining) => isOpen?.current === false;
 
 export const studentListAlertComponentName = 'StudentListAlert';
 export const showStudentList = defineAlert(
@@ -72,6 +77,7 @@ export const useXqUserAddStudentToClassMutation = write<Joining>({
 });
 
 async function join(joining: Joining, from: Origin) {
+  if (isGivenUp(joining)) return;
   await closeDialog();
   await useXqUserAddStudentToClassMutation.send(joining, { from });
 }
@@ -84,7 +90,7 @@ export const useStudentNumExistsInClassMutation = write<Joining>({
   then: (_, joining, from) => join(joining, from),
   refused: {
     async 230001({ errMsg }, joining, from) {
-      if (await confirm({ title: errMsg })) await join(joining, from).catch(() => undefined);
+      if (!isGivenUp(joining) && (await confirm({ title: errMsg }))) await join(joining, from).catch(() => undefined);
     },
   },
 });
