@@ -95,3 +95,12 @@ test('only what narrows the list counts as a further filter', () => {
   expect(hasMore()).toBe(false);
   expect(store.getState().stu_wrong.classIds).toEqual(['c']);
 });
+
+test('another edition of the textbook begins without chapters', () => {
+  const choose = (type: Choice, selectId: string) => dispatch(stuWrong.changeSelectIds({ type, selectId }));
+  choose(Choice.Edition, 'one');
+  choose(Choice.Chapter, 'c');
+  choose(Choice.Section, 's');
+  choose(Choice.Edition, 'other');
+  expect(store.getState().stu_wrong).toMatchObject({ editionIds: ['other'], chapterIds: [], sectionIds: [] });
+});

@@ -92,6 +92,8 @@ export const stuWrongSlice = createSlice({
     changeSelectIds: (state, { payload: { type, selectId } }: SelectId<Choice>) => {
       if (type === Choice.Topic) state.selectTopicIds = toggledInOrder(state.selectTopicIds, selectId);
       else toggleChoice(state, type, selectId, singleKeys);
+      // Whoever leaves before the chapters of this edition arrive must not go on with those of another.
+      if (type === Choice.Edition && state.editionIds.length > 0) state.chapterIds = [];
       checkMoreFilter(state);
     },
     keepListedIds: (state, action: ListedIds) => {
