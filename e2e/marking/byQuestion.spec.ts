@@ -163,3 +163,25 @@ test('writing from an earlier marking chooses no question', async ({ device, sch
   await device.button('下一题').click();
   await shows(device, school, box(6));
 });
+
+test('a student whom the pen names before the students are there is marked first', async ({ device, school }) => {
+  const { page } = device;
+  let letThrough = () => {};
+  const isLate = new Promise<void>((go) => (letThrough = go));
+  await page.route(/queryOrganOnePageQbWriteDetails$/, (route) => isLate.then(() => route.continue()));
+  await device.openAsTeacher();
+  const hand = handWith(school, penOf.王芳);
+  await hand.connected();
+  await device.tap('作业管理');
+  await device.press('35班', '作业');
+  await chooseFromMenu(device, homework, '批改点评');
+  const asked = page.waitForRequest(/queryOrganOnePageQbWriteDetails$/);
+  await device.tap('按题');
+  await asked;
+  const isRead = page.waitForResponse(/getPicTextKD$/);
+  await hand.writeNumber('3502');
+  await isRead;
+  await device.rest();
+  letThrough();
+  await expect(title(device)).toHaveText('35班 02赵子轩');
+});

@@ -100,7 +100,8 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
   });
   useEffect(() => {
     if (hearsPen) hearPen();
-  }, [written, hearsPen]);
+    // A number may be written before the students are there.
+  }, [written, hearsPen, students]);
 
   const showAllStu = useSelector(({ correct }) => correct.showAllStu);
   const [tab, setTab] = useState({ typeIndex: 0, showAllStu });
