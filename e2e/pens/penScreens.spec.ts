@@ -165,6 +165,38 @@ test('an administrator binds and unbinds the pens of the school', async ({ devic
   await expect(device.text('姓名：张三')).toBeVisible();
 });
 
+test('a list of pens is read again after a binding as it was asked for last', async ({ device, school }) => {
+  const address = device.field('请输入mac地址');
+  const find = async (end: string) => {
+    await address.fill(end);
+    await device.rest();
+    await device.button('搜索').click();
+  };
+  const bindTo = async (student: string) => {
+    await device.button('绑定').click();
+    await device.field('请输入学生姓名').fill(student);
+    await device.button('搜索').last().click();
+    await device.button(`选择${student}`).click();
+    await device.button('确定').click();
+    await device.press('继续');
+  };
+  await device.openAsTeacher();
+  await device.openFunction('智笔管理');
+  await find('1122');
+  await device.sees('姓名：李四');
+  await address.fill('');
+  await bindTo('张三');
+  // Not all pens of the school, though nothing stands in the fields any more.
+  await device.sees('姓名：张三');
+
+  await school.next({ path: '/qbms/smartPenRest/forceBindSmartPen', delay: 2500 });
+  await bindTo('李四');
+  await find('1107');
+  await device.sees('mac地址：AA:BB:CC:00:11:07');
+  await expect.poll(async () => (await school.asked('/listSmartPens')).map(({ body }) => body.mac)).toHaveLength(4);
+  expect((await school.asked('/listSmartPens')).at(-1)!.body).toEqual({ mac: '11:07' });
+});
+
 test('an administrator gives a class the pens of a group, and takes one back', async ({ device, school }) => {
   await device.openAsTeacher();
   await device.openFunction('智笔管理');

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { forceBindSmartPenMutation, getSmartPenListMoreMutation } from '@/api/pens/penAdministration';
@@ -22,6 +22,11 @@ const linesOf = ({ mac, penBoxId, groupOrganDomain, userOrStudentName, groupNum,
   ['编号', num],
 ];
 
+interface PenSearch {
+  mac?: string;
+  penBoxId?: string;
+}
+
 /** Finds pens of the school and gives one to a student. */
 export function SingleBindPen() {
   const [mac, setMac] = useState('');
@@ -30,16 +35,25 @@ export function SingleBindPen() {
   const { mutate } = getSmartPenListMoreMutation();
   const ask = useLatestAsk();
 
-  function search() {
-    Keyboard.dismiss();
+  /** What the list was last asked for, whatever has been typed since. */
+  const wanted = useRef<PenSearch>({});
+  function find(search: PenSearch) {
+    wanted.current = search;
     const isLatest = ask();
     const onSuccess = (found: BoundPen[] | null) => isLatest() && setPens(found ?? []);
-    mutate({ mac: mac || undefined, penBoxId: penBoxId || undefined }, { onSuccess });
+    mutate(search, { onSuccess });
+  }
+  function search() {
+    Keyboard.dismiss();
+    find({ mac: mac || undefined, penBoxId: penBoxId || undefined });
   }
   async function bind(pen: BoundPen, userOrStudentId: string) {
     const title = '当前设备已有绑定关系，继续操作将解除原有绑定';
     if (pen.bind && !(await confirm({ title, submitTitle: '继续' }))) return;
-    forceBindSmartPenMutation.send({ mac: pen.mac, userOrStudentId }).then(search, () => undefined);
+    forceBindSmartPenMutation.send({ mac: pen.mac, userOrStudentId }).then(
+      () => find(wanted.current),
+      () => undefined,
+    );
   }
 
   const columns: Column<BoundPen>[] = [
