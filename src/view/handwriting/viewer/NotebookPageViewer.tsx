@@ -40,7 +40,7 @@ export function NotebookPageViewer(props: NotebookPageViewerProps) {
   const self = useOwnWriter();
   const writerId = studentId ?? self?.id ?? '';
   const query = useOwnQbMaskPages({ qbId, classId, ...(isTeacher() && { studentId: writerId }) });
-  const { pages, index, show, page } = useFollowedPages(query.data ?? undefined, { addsOnlyNew: true });
+  const { pages, index, turnTo, page } = useFollowedPages(query.data ?? undefined, { addsOnlyNew: true });
   const hasLivePoint = useSelector(({ smart_pen }) => !!smart_pen.realTimeReceivePenPointData);
   useTurnForWidePage(hasLivePoint && !!page && isWide(page), isLandscape);
 
@@ -62,7 +62,7 @@ export function NotebookPageViewer(props: NotebookPageViewerProps) {
           studentId={writerId}
           keptFree={barRoom}
           isShowReload={!hideControl}
-          onPageChange={show}
+          onPageChange={turnTo}
           onPlayChange={replay.onPlayChange}
         />
       )}
@@ -75,7 +75,7 @@ export function NotebookPageViewer(props: NotebookPageViewerProps) {
           hidePage={false}
           total={pages.length}
           pageIndex={index}
-          onPageChange={show}
+          onPageChange={turnTo}
           backAction={goBack}
           cleanAction={(isHistory) => page && self && void cleanPages({ writers: [self], pages: [page], isHistory })}
         />

@@ -35,7 +35,7 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
   const writerId = useShownWriter(userType, studentId);
   const query = useOwnQbMaskPages({ qbId, periodId, ...(isTeacher() && { studentId, classId }) });
   const answer = query.data ?? undefined;
-  const { pages, index, show, page } = useFollowedPages(answer);
+  const { pages, index, turnTo, page } = useFollowedPages(answer);
   const hasLivePoint = useSelector(({ smart_pen }) => !!smart_pen.realTimeReceivePenPointData);
   useTurnForWidePage(hasLivePoint && !!page && isWide(page), isLandscape);
 
@@ -54,7 +54,7 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
       <PenStrokesMenu
         total={pages.length}
         index={index}
-        onPageChange={show}
+        onPageChange={turnTo}
         onCleanStroke={(isHistory) => page && self && void cleanPages({ writers: [self], pages: [page], isHistory })}
         isShowBrush={!!studentId && studentId === self?.id}
         containerStyle={styles.tools}
@@ -68,7 +68,7 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
           qbId={qbId}
           userType={userType}
           studentId={studentId}
-          onPageChange={show}
+          onPageChange={turnTo}
         />
       )}
     </View>

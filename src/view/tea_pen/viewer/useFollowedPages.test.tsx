@@ -29,3 +29,14 @@ test('a notebook gains no page by a point from before it was opened', async () =
   await write(2001);
   expect(result.current.page?.pageId).toBe(2001);
 });
+
+test('a late answer leads to the page that it names, unless the user has turned to one', () => {
+  store.dispatch(changeRealTimeReceivePenPointData());
+  const answer = (lastIndex: number) => ({ dataList: [1201, 1202, 1203].map(pageOf), lastIndex });
+  const { result, rerender } = renderHook((pages) => useFollowedPages(pages), { wrapper, initialProps: answer(0) });
+  rerender(answer(1));
+  expect(result.current.index).toBe(1);
+  act(() => result.current.turnTo(2));
+  rerender(answer(0));
+  expect(result.current.index).toBe(2);
+});

@@ -34,13 +34,14 @@ export function useFollowedPages(
   const isNew = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData !== earlier);
   const mayAdd = useViewDidAppear() && (isNew || !addsOnlyNew);
 
+  const [hasTurned, setTurned] = useState(false);
   const [taken, take] = useState<WorkPages>();
   if (answer !== taken) {
     take(answer);
     const dataList = answer?.dataList ?? [];
     const written = placeOf(dataList, pageId);
     setPages(dataList);
-    const isKept = keepsIndex && index >= 0 && (!answer || index < dataList.length);
+    const isKept = (keepsIndex || hasTurned) && index >= 0 && (!answer || index < dataList.length);
     if (!isKept) show([written, answer?.lastIndex ?? 0, 0].find((place) => dataList[place]) ?? -1);
   }
 
@@ -62,5 +63,10 @@ export function useFollowedPages(
     );
   }, [answer, pages, pageId, pt, mayAdd, addsAll]);
 
-  return { pages, index, show, page: pages[index] };
+  /** For the user: no later answer turns back. */
+  function turnTo(place: number) {
+    setTurned(true);
+    show(place);
+  }
+  return { pages, index, show, turnTo, page: pages[index] };
 }
