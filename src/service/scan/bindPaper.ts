@@ -1,4 +1,5 @@
 import { useCurrentStudentClassesMutation } from '@/api/account/students';
+import { postAPI } from '@/api/core/client';
 import { StudentMaskDataKey } from '@/api/core/keys';
 import {
   bindClassToMaskPagePath,
@@ -14,6 +15,7 @@ import { classesForPage } from '@/domain/classes/scannedCode';
 import { defaultQbrClassSet, handlerQbrClassSet, type QbAndClassesUpdate } from '@/domain/works/publishing';
 import { confirm } from '@/popup/confirm';
 import { invalidate } from '@/store/queryClient';
+import { inOneChoice, settledChoice } from '@/store/session';
 import { showBindMaskAlert, type PageHolder } from './BindMaskAlert';
 import { chooseBindClass } from './ChooseBindClass';
 
@@ -39,8 +41,13 @@ const askForClass = (classes: Named[]) =>
 export const useQueryStudentByPageIdMutation = write<PrintedPage, PageHolder | null>({
   path: queryStudentByPageIdPath,
   loading,
+  // A page that was scanned for one child must not go to another, who was chosen meanwhile.
+  async post(page) {
+    await settledChoice();
+    return inOneChoice(() => postAPI<PageHolder | null>(queryStudentByPageIdPath, page));
+  },
   async then(holder, page) {
-    const classes = classesForPage((await useCurrentStudentClassesMutation.send()) ?? []);
+    const classes = classesForPage((await inOneChoice(() => useCurrentStudentClassesMutation.send())) ?? []);
     if (classes.length === 0) return;
     const classId = classes.length === 1 ? classes[0]!.id : await askForClass(classes);
     const bind = () => useBindStudentToMaskPageMutation.start({ ...page, classId });

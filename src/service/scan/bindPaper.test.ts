@@ -1,0 +1,25 @@
+import { testServer } from '@/api/core/testServer';
+import { changeChoice } from '@/store/session';
+import { useQueryStudentByPageIdMutation } from './bindPaper';
+
+jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
+
+const page = { pageId: '1191', paperType: 'Paper_A4P' };
+
+test.each([
+  ['nobody else is chosen', [], 1],
+  ['another child is chosen while its holder is looked up', ['queryStudentByPageId'], 0],
+  ['another child is chosen while the classes are read', ['currentStudentClasses'], 0],
+])('a page is bound only to the child it was scanned for: %s', async (_, crossed, bound) => {
+  const answer = (name: string, reply: unknown) => async () => {
+    if (crossed.includes(name)) await changeChoice(() => Promise.resolve());
+    return reply;
+  };
+  const posted = testServer({
+    queryStudentByPageId: answer('queryStudentByPageId', null),
+    currentStudentClasses: answer('currentStudentClasses', [{ id: '35', name: '35班', type: 1 }]),
+  });
+  await useQueryStudentByPageIdMutation.send(page).catch(() => undefined);
+  await new Promise((done) => setTimeout(done, 50));
+  expect(posted('bindStudentToMaskPage')).toHaveLength(bound);
+});
