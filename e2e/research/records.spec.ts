@@ -266,6 +266,39 @@ test('a course that was entered by mistake is no longer chosen once it is delete
   await expect(device.text('请选择公开课')).toHaveCount(2);
 });
 
+test('a chapter of the second semester is found again, in a new course and in one made of a preparation', async ({
+  device,
+  school,
+}) => {
+  const { page, tap, group, press } = device;
+  const name = '第二十六章 反比例函数';
+  async function saveAgain() {
+    await device.rest();
+    await group('章节').getByText(name).click();
+    await expect(device.button(name)).toHaveCount(2);
+    await press('保存');
+    await expect(page.getByRole('dialog')).toHaveCount(1);
+    await expect(group('章节')).toContainText(name);
+  }
+  await openResearch(device, school, '王芳', '备课');
+  await device.pressOn('根与系数的关系', '关联章节');
+  await tap('下学期');
+  await device.button(name).waitFor();
+  await press('保存');
+  await expect(group('根与系数的关系')).toContainText(name);
+  await device.pressOn('根与系数的关系', '设置为公开课');
+  await saveAgain();
+  await press('关闭');
+
+  await tap('公开课');
+  await tap('创建公开课');
+  await tap('请选择章节');
+  await tap('下学期');
+  await device.button(name).waitFor();
+  await press('保存');
+  await saveAgain();
+});
+
 test('the table shows without pictures when the page is slow, and nothing in it acts', async ({ device, school }) => {
   const { page } = device;
   const hostile = '<a href="javascript:void 0">看</a><img src="data:," onerror="document.title=\'acted\'">';

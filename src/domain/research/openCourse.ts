@@ -72,6 +72,11 @@ export interface OcSf {
   questionRegroupDomain?: Work;
 }
 
+/** A chapter and the semester of its textbook, without which the picker can't open on it. */
+export interface FoundChapter extends Named {
+  semesterId?: string;
+}
+
 export interface RecordChapter extends Named {
   gradeId?: string;
   subjectId?: string;
@@ -149,8 +154,10 @@ export const ownerName = ({ userDomain, tempName }: Pick<OpenCourse, 'userDomain
 export const gradeAndSubject = ({ gradeDomain, subjectDomain }: OpenCourse) =>
   (gradeDomain?.name ?? '') + (subjectDomain?.name ?? '');
 
-export const chapterOf = (record: OpenCourse): Named | undefined =>
-  record.chapterKnowledgeDomain ?? record.chapterDomain;
+export function chapterOf({ chapterKnowledgeDomain, chapterDomain }: OpenCourse): FoundChapter | undefined {
+  const chapter = chapterKnowledgeDomain ?? chapterDomain;
+  return chapter && { id: chapter.id, name: chapter.name, semesterId: String(chapterDomain?.semester ?? '') };
+}
 
 export const isArchived = (record: OpenCourse) => record.isSfHistory === 0;
 

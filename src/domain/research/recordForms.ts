@@ -1,6 +1,14 @@
 import type { Named } from '@/domain/account/user';
 import { startOfDay } from '@/domain/time/dayRange';
-import { isFound, LinkKind, RecordKind, Scope, type CourseChoice, type OpenCourse } from './openCourse';
+import {
+  isFound,
+  LinkKind,
+  RecordKind,
+  Scope,
+  type CourseChoice,
+  type FoundChapter,
+  type OpenCourse,
+} from './openCourse';
 
 /** What a record's sheet holds, by its rows. */
 export interface RecordDraft {
@@ -12,7 +20,7 @@ export interface RecordDraft {
   subject?: Named;
   period?: number;
   scope: number;
-  chapter?: Named;
+  chapter?: FoundChapter;
   preparation?: Named;
   /** Those that a preparation is for. */
   courseIds: string[];
@@ -33,7 +41,7 @@ export interface FormSetting {
   item?: OpenCourse;
   /** The kind of a meeting. */
   type?: number;
-  chapterKnowledge?: Named;
+  chapterKnowledge?: FoundChapter;
   prepareCourse?: Named;
 }
 

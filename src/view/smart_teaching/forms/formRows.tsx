@@ -109,6 +109,7 @@ function ChapterRow({ form, draft, change }: RowProps) {
   const choose = () =>
     chooseRecordChapter({
       ...(form.kind === RecordKind.course && { gradeId: draft.grade?.id, subjectId: draft.subject?.id }),
+      semesterId: draft.chapter?.semesterId,
       chapterKnowledge: draft.chapter?.id,
       clear: () => change({ chapter: undefined }),
       take: (chapter) => change({ chapter }),
