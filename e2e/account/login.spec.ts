@@ -88,6 +88,21 @@ test('a parent chooses school and child once', async ({ device, school }) => {
   expect((await school.asked('queryOwnRecentlyQbsV2')).filter(({ headers }) => !headers.authorization)).toEqual([]);
 });
 
+test('a code signs in the number that it went to, whatever was typed while it was on its way', async ({
+  device,
+  school,
+}) => {
+  await device.open('student');
+  await device.tap('立即登录');
+  await school.next({ path: '/getXqSmsCode', delay: 1500 });
+  await device.requestCode('13800000002');
+  await expect.poll(() => school.asked('/getXqSmsCode')).toHaveLength(1);
+  await device.field('请输入手机号码').fill('13900000009');
+  await device.sees('短信已发送至13800000002');
+  await device.typeCode();
+  await device.sees('登录成功');
+});
+
 test('a phone that its operator knows signs in by itself', async ({ device, school, page }) => {
   const { token } = await school.control<{ token: string }>('operator', { mobile: '13800000002' });
   await device.open('student');

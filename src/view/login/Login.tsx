@@ -43,7 +43,11 @@ export default function Login() {
 
   const requestCode = () =>
     void handlerGraphicVerification(mobile, (ptvDomain, from) => {
-      const moves = () => navigate('VerifyCode', { autoSendCode: false });
+      const moves = () => {
+        // The field may hold another number by now.
+        dispatch(changeMobile(mobile));
+        navigate('VerifyCode', { autoSendCode: false });
+      };
       return useSendSmsCodeMutation.send({ mobile, ptvDomain, ...knownOnly }, { from, moves });
     });
 
