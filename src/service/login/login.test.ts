@@ -74,6 +74,18 @@ test.each([
   expect(storage.getString('storage_user_login_token_key')).toBe(keptToken);
 });
 
+test('of two children chosen one after the other, the last is remembered though the first answer comes late', async () => {
+  const { login, state } = await start('xq');
+  const { lastChoices } = await import('@/store/lastChoices');
+  state.beginSession('token');
+  lastChoices.beginUnder('13800000001');
+  const delays = [30, 0];
+  mockReplies.addUserUseStudent = () => new Promise((answered) => setTimeout(answered, delays.shift()));
+  const choose = (studentId: string) => login.useLoginAddStudentMutation.send({ studentId });
+  await Promise.all([choose('brother'), choose('sister')]);
+  expect(lastChoices.get('student')).toBe('sister');
+});
+
 const refusal = new Error('服务繁忙');
 
 test.each([

@@ -18,6 +18,7 @@ import type { Origin } from '@/nav/origin';
 import { storage } from '@/platform/storage/storage';
 import { lastChoices } from '@/store/lastChoices';
 import { getLoginStatus } from '@/store/loginState';
+import { changeChoice } from '@/store/session';
 import { loginWithOnlyStudent, loginWithOrgan, loginWithOwnOrgan, loginWithStudent } from './chain';
 import { PasswordCipher } from './passwordCipher';
 import { keepRegistration } from './pendingRegistration';
@@ -96,12 +97,12 @@ const goOnWithOrgan: WriteRow<{ userOrganId: string }, boolean> = {
 /** The user has chosen the school to log in to. */
 export const useLoginAddOrganMutation = write({ ...goOnWithOrgan, loading });
 
-/** The parent has chosen the child to log in with. */
+/** The parent has chosen the child to log in with. Who chooses another one before the answer gets the last. */
 export const useLoginAddStudentMutation = write<{ studentId: string }, boolean>({
   path: addUserUseStudentPath,
   loading,
   success,
-  post: ({ studentId }) => loginWithStudent(studentId),
+  post: ({ studentId }) => changeChoice(() => loginWithStudent(studentId)),
 });
 
 interface AddedStudent {
