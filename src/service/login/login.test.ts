@@ -74,17 +74,26 @@ test.each([
   expect(storage.getString('storage_user_login_token_key')).toBe(keptToken);
 });
 
-test('of two children chosen one after the other, the last is remembered though the first answer comes late', async () => {
-  const { login, state } = await start('xq');
-  const { lastChoices } = await import('@/store/lastChoices');
-  state.beginSession('token');
-  lastChoices.beginUnder('13800000001');
-  const delays = [30, 0];
-  mockReplies.addUserUseStudent = () => new Promise((answered) => setTimeout(answered, delays.shift()));
-  const choose = (studentId: string) => login.useLoginAddStudentMutation.send({ studentId });
-  await Promise.all([choose('brother'), choose('sister')]);
-  expect(lastChoices.get('student')).toBe('sister');
-});
+test.each([
+  ['children', 'xq', 'student', 'addUserUseStudent'],
+  ['schools', 'xqteacher', 'organ', 'addUserUseOrgan'],
+] as const)(
+  'of two %s chosen in a login the last is remembered, though the first answer comes late',
+  async (_, appType, kind, path) => {
+    const { login, state } = await start(appType);
+    const { lastChoices } = await import('@/store/lastChoices');
+    state.beginSession('token');
+    lastChoices.beginUnder('13800000001');
+    const delays = [30, 0];
+    mockReplies[path] = () => new Promise((answered) => setTimeout(answered, delays.shift()));
+    const choose = (id: string) =>
+      kind === 'student'
+        ? login.useLoginAddStudentMutation.send({ studentId: id })
+        : login.useLoginAddOrganMutation.send({ userOrganId: id });
+    await Promise.all([choose('first'), choose('last')]);
+    expect(lastChoices.get(kind)).toBe('last');
+  },
+);
 
 const refusal = new Error('服务繁忙');
 

@@ -88,16 +88,17 @@ export const useUpwLoginMutation = write<{ username: string; password: string },
   },
 });
 
+// Who chooses another school or child before the answer goes on with the last.
 const goOnWithOrgan: WriteRow<{ userOrganId: string }, boolean> = {
   path: addUserUseOrganPath,
   success,
-  post: ({ userOrganId }) => loginWithOrgan(userOrganId),
+  post: ({ userOrganId }) => changeChoice(() => loginWithOrgan(userOrganId)),
 };
 
 /** The user has chosen the school to log in to. */
 export const useLoginAddOrganMutation = write({ ...goOnWithOrgan, loading });
 
-/** The parent has chosen the child to log in with. Who chooses another one before the answer gets the last. */
+/** The parent has chosen the child to log in with. */
 export const useLoginAddStudentMutation = write<{ studentId: string }, boolean>({
   path: addUserUseStudentPath,
   loading,
