@@ -122,24 +122,33 @@ test('the pen names the student and the question', async ({ device, school }) =>
   await expect.poll(height).toBeGreaterThan(before + 20);
 });
 
-test('a question chosen during a save stays on show', async ({ device, school }) => {
+test('a question chosen during a save stays on show, with the same student', async ({ device, school }) => {
   const { button, page } = device;
   const box = await openByQuestion(device, school);
-  let letThrough = () => {};
-  const isLate = new Promise<void>((go) => (letThrough = go));
-  await page.route(/addAndUpdateUserMarkV2s$/, (route) => isLate.then(() => route.continue()));
+  async function chooseDuringSave(number: number, saves: number) {
+    let letThrough = () => {};
+    const isLate = new Promise<void>((go) => (letThrough = go));
+    await page.route(/addAndUpdateUserMarkV2s$/, (route) => isLate.then(() => route.continue()), { times: 1 });
+    await regions(device).click();
+    await button('保存批改').click();
+    await button('切换题目').click();
+    await button(`题目${number}.`).click();
+    await shows(device, school, box(number));
+    letThrough();
+    await save(school, saves);
+    await device.sees('保存成功');
+    await device.rest();
+  }
   await button('正确').click();
-  await regions(device).click();
-  await button('保存批改').click();
-  await button('切换题目').click();
-  await button('题目9.').click();
-  await shows(device, school, box(9));
-  letThrough();
-  await save(school);
-  await device.sees('保存成功');
-  await device.rest();
+  await chooseDuringSave(9, 1);
   await button('上一题').click();
   await shows(device, school, box(8));
+
+  await button('批改设置').click();
+  await page.getByRole('switch', { name: '自动按题切换学生' }).click();
+  await button('确定').click();
+  await chooseDuringSave(6, 2);
+  await expect(title(device)).toHaveText('35班 01王雨涵');
 });
 
 test('writing from an earlier marking chooses no question', async ({ device, school }) => {

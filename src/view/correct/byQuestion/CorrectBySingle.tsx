@@ -75,14 +75,15 @@ export default function CorrectBySingle() {
   const placement = usePlacement(!!question, boxes[0]?.pageData);
 
   const { previous, next, isLast } = neighboursOf(rows, qbtIds[0]);
-  /** A question that was chosen during the save stays on show. */
-  const turn = (change: () => void) => saver.settle(() => store.getState().correct.qbtIds === qbtIds && change());
+  /** Who chooses a question during a save goes on there, with the same student. */
+  const isStillShown = () => store.getState().correct.qbtIds === qbtIds;
+  const turn = (change: () => void) => saver.settle(() => isStillShown() && change());
   const nextQbt = () => turn(() => (isLast ? Toast.error('最后一题了') : next && showQuestions([next.id])));
   const previousQbt = () => turn(() => (previous ? showQuestions([previous.id]) : Toast.error('已经是第一题了')));
   async function saveAndGoOn() {
     if (!autoByPage && qbtIds.length <= 1) return nextQbt();
     await saver.settle();
-    if (await marking.toNextStudent(savedIds.current)) return;
+    if (!isStillShown() || (await marking.toNextStudent(savedIds.current))) return;
     Toast.error('没有待批改的学生,请选择其他题目');
     setTimeout(refreshMarks, 1000);
   }
