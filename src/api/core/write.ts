@@ -32,6 +32,8 @@ export interface WriteRow<Body, Reply> {
   /** The reads to make again, `refreshAfter` milliseconds after the reply. */
   refresh?: ReadName[] | ((body: Body) => ReadName[]);
   refreshAfter?: number;
+  /** The reads are made again after a failure too: only the reply may have been lost. */
+  refreshesAnyway?: boolean;
   /** Success removes the write's route, if that is still there. */
   closes?: boolean;
   /**
@@ -96,6 +98,9 @@ function leadOf<Reply>(starts: Starts<Reply>): Start<Reply> {
 export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>): Write<Body, Reply> {
   let latest: { values: string; session: number; starts: Starts<Reply>; ended: Promise<Reply> } | undefined;
 
+  const refresh = (body: Body) =>
+    invalidate(...(typeof row.refresh === 'function' ? row.refresh(body) : (row.refresh ?? [])));
+
   /** Answers whether the user knows of the failure now. */
   function tell(failure: unknown, body: Body, from: Origin): boolean {
     const refused = ownEntry(row.refused, codeOf(failure));
@@ -110,15 +115,15 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
 
   function fail(failure: unknown, body: Body, starts: Starts<Reply>) {
     if (!told.has(failure as object) && tell(failure, body, leadOf(starts).from)) told.add(Object(failure) as object);
+    if (row.refreshesAnyway) refresh(body);
     row.failed?.(body);
   }
 
   async function succeed(reply: Reply, body: Body, starts: Starts<Reply>) {
     const success = typeof row.success === 'function' ? row.success(reply, body) : row.success;
     if (success) Toast.success(success);
-    const refresh = () => invalidate(...(typeof row.refresh === 'function' ? row.refresh(body) : (row.refresh ?? [])));
-    if (row.refreshAfter) setTimeout(refresh, row.refreshAfter);
-    else refresh();
+    if (row.refreshAfter) setTimeout(refresh, row.refreshAfter, body);
+    else refresh(body);
 
     const lead = leadOf(starts);
     const mayMove = row.movesFromAnywhere || lead.from.isOnTop();

@@ -11,7 +11,6 @@ import { read, readData } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { BasketChange, BasketScope } from '@/domain/papers/basket';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
-import { invalidate } from '@/store/queryClient';
 
 const useBasket = read<QuestionBankTopicDomain[], [BasketScope]>((scope) => ({
   path: queryOwnQbtRedis,
@@ -35,12 +34,7 @@ export const useQueryOwnQbtRedisCounts = readData<unknown, [params: Body]>((para
   isBackground: true,
 }));
 
-const change = {
-  loading: '正在处理',
-  refresh: [queryOwnQbtRedis],
-  // Only the reply may be lost: then the basket has changed.
-  failed: () => invalidate(queryOwnQbtRedis),
-};
+const change = { loading: '正在处理', refresh: [queryOwnQbtRedis], refreshesAnyway: true };
 
 export const useAddOwnQbtToRedisMutation = write<BasketChange>({ ...change, path: addOwnQbtToRedisPath });
 export const useDeleteOwnQbtRedisMutation = write<BasketChange>({ ...change, path: deleteOwnQbtRedis });

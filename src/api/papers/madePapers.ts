@@ -6,7 +6,6 @@ import type { BasketScope } from '@/domain/papers/basket';
 import { MakeType, reelsRequest, type PaperOptions } from '@/domain/papers/paperOptions';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import { popToTop } from '@/nav/navigation';
-import { invalidate } from '@/store/queryClient';
 
 export type MadePaper = Partial<PaperDocument> | null;
 
@@ -20,8 +19,7 @@ export const useAddOwnQbtRedisToDbMutation = write<PaperRequest, MadePaper>({
   path: addOwnQbtRedisToDbPath,
   loading: '正在处理',
   refresh: ({ isPreview }) => (isPreview === 0 ? [] : refresh),
-  // Only the reply may be lost: then the paper is there, and the basket empty.
-  failed: () => invalidate(...refresh),
+  refreshesAnyway: true,
 });
 
 const publishes = { loading: '正在处理', success: '出卷成功', refresh, moves: popToTop };

@@ -15,7 +15,6 @@ import type { BasketScope } from '@/domain/papers/basket';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import type { Work } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
-import { invalidate } from '@/store/queryClient';
 import { sessionNumber } from '@/store/session';
 import { resetSelectData } from '@/store/slices/stuWrong';
 import { dispatch } from '@/store/store';
@@ -46,23 +45,21 @@ export function showMadePaper(paper: PaperDocument) {
 }
 
 const making = { path: addOwnQbtRedisToDbPath, loading: '正在处理' };
-const changed = [
-  WrongExamKey,
-  RecentlyWorkKey,
-  queryOwnQbtRedis,
-  queryQuestionBankToCheck,
-  queryQuestionRegroupToCheck,
-  queryAppQbtsKey,
-  combinationKey,
-];
 
 /** Turns the child's basket into a paper. */
 export const useAddOwnQbtRedisToDbMutationV2 = write<PaperRequest, PaperDocument>({
   ...making,
   success: '出卷成功',
-  refresh: changed,
-  // Only the reply may be lost: then the paper is there, and the basket empty.
-  failed: () => invalidate(...changed),
+  refresh: [
+    WrongExamKey,
+    RecentlyWorkKey,
+    queryOwnQbtRedis,
+    queryQuestionBankToCheck,
+    queryQuestionRegroupToCheck,
+    queryAppQbtsKey,
+    combinationKey,
+  ],
+  refreshesAnyway: true,
   then: () => dispatch(resetSelectData()),
   closes: true,
   moves: showMadePaper,
