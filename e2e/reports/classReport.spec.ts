@@ -30,8 +30,10 @@ test('a class’s answers by student, on the screen and as a spreadsheet', async
 
   const upright = page.viewportSize()!;
   await page.setViewportSize({ width: upright.height, height: upright.width });
+  await expect(text(/^共42人/)).toBeHidden();
   await expect(text('03胡欣怡')).toBeInViewport();
   await page.setViewportSize(upright);
+  await expect(text(/^共42人/)).toBeVisible();
 
   const corner = await text('姓名').boundingBox();
   await text(chen).hover();
