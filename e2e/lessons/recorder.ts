@@ -56,7 +56,11 @@ export async function openVideo(page: Page, src: string) {
           player.currentTime = time;
           await new Promise((sought) => (player.onseeked = sought));
           const brush = new OffscreenCanvas(player.videoWidth, player.videoHeight).getContext('2d')!;
-          brush.drawImage(player, 0, 0);
+          // On a loaded machine the frame may come after the seek has ended: until then nothing is drawn.
+          do {
+            await new Promise(requestAnimationFrame);
+            brush.drawImage(player, 0, 0);
+          } while (brush.getImageData(0, 0, 1, 1).data[3] === 0);
           return brush.getImageData(...area).data.filter((value, place) => place % 4 === 1 && value < 190).length;
         },
         { time, area },
