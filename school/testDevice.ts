@@ -1,6 +1,6 @@
 import { createCipheriv } from 'node:crypto';
 import { settings } from '@/config/build';
-import type { Realm } from './server/session';
+import type { Realm } from './plain/realm';
 import type { RunningSchool } from './server/startSchool';
 
 interface Reply<T> {

@@ -1,5 +1,5 @@
 import type { BoxesByPage } from '@/domain/marking/boxes';
-import type { UserMarkCanvasData } from '@/domain/marking/canvasData';
+import type { UserMarkCanvasData } from '@/domain/marking/userMark';
 import type { QuestionBox } from '@/domain/marking/mark';
 import type { UserMarkDomain } from '@/domain/marking/userMark';
 import { workId } from '../../school/seed/works/workId';

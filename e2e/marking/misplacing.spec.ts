@@ -1,5 +1,5 @@
 import type { StudentWriteDetail } from '@/domain/marking/students';
-import { chanceOf } from '../../school/rules/plain/chance';
+import { chanceOf } from '../../school/plain/chance';
 import { workId } from '../../school/seed/works/workId';
 import { expect, test } from '../fixtures';
 import { handWith } from '../shared/hand';

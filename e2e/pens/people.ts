@@ -1,4 +1,4 @@
-import type { Realm } from '../../school/server/session';
+import type { Realm } from '../../school/plain/realm';
 import { TestDevice } from '../../school/testDevice';
 import type { Person } from './page';
 

@@ -1,4 +1,4 @@
-import type { Realm } from '../server/session';
+import { type Realm } from '../plain/realm';
 
 /** Titles of the functions that a school can switch on, by client: menus, home grid and buttons of the work cards. */
 export const functionLists: Record<Realm, readonly string[]> = {

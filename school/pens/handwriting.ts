@@ -1,6 +1,6 @@
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import type { Blank } from '../drawings/sheet';
-import { chanceOf } from '../rules/plain/chance';
+import { chanceOf } from '../plain/chance';
 import { glyphOf } from './glyphs';
 import type { PaperPoint } from './order';
 

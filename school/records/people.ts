@@ -1,5 +1,5 @@
 import type { Named, OrganDomain } from '@/domain/account/user';
-import type { Realm } from '../server/session';
+import type { Realm } from '../plain/realm';
 import { Table } from './table';
 
 export interface Organ extends OrganDomain {

@@ -1,4 +1,4 @@
-import { Refusal } from '../server/refusal';
+import { Refusal } from '../plain/refusal';
 
 /** Records of one kind by their ids, in the order in which they were added. */
 export class Table<T extends { id: string }> {

@@ -1,5 +1,5 @@
+import { forbidden } from '../plain/refusal';
 import type { Caller } from '../server/endpoint';
-import { forbidden } from '../server/refusal';
 
 export const isFamily = ({ session }: Caller) => session.realm === 'parent';
 

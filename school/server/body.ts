@@ -2,11 +2,6 @@ import type { IncomingMessage } from 'node:http';
 import { decodeForm } from '@/domain/text/formCodec';
 import type { FormPart, UploadedFile } from './endpoint';
 
-const megabyte = 1_000_000;
-
-/** The most bytes that a request may bring. */
-export const bodyLimits = { stranger: megabyte, call: 20 * megabyte, upload: 200 * megabyte };
-
 /** Of a longer body the log keeps only the beginning. */
 const longestLogged = 64_000;
 const loggedBeginning = 2000;

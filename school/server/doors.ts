@@ -4,7 +4,3 @@ import { isLoopback } from './address';
 /** From this machine, and under its own name: under another one come strangers, by way of a proxy or a forged address. */
 export const isFromHere = ({ socket, headers }: IncomingMessage) =>
   isLoopback(socket.remoteAddress ?? '') && isLoopback((headers.host ?? '').replace(/:\d+$/, ''));
-
-/** Browsers name the site whose page asks. */
-export const isFromOtherPage = ({ headers: { origin, host } }: IncomingMessage) =>
-  origin !== undefined && origin.replace(/^https?:\/\//, '') !== host;

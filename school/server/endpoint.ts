@@ -1,10 +1,10 @@
 import type { FormFields } from '@/domain/text/formCodec';
+import { forbidden, signedOut } from '../plain/refusal';
 import type { Database } from '../records/database';
 import type { Account } from '../records/people';
 import { administers, caresFor, membershipOf } from '../rules/rights';
 import type { School } from '../school';
 import { checkedBody, isRecord, malformed } from './fields';
-import { forbidden, signedOut } from './refusal';
 import type { Session } from './session';
 
 export interface UploadedFile {

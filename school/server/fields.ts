@@ -1,4 +1,4 @@
-import { Refusal } from './refusal';
+import { Refusal } from '../plain/refusal';
 
 /**
  * A field means the same in every request, so its name says what it must hold. The door sees to that before a handler

@@ -1,7 +1,5 @@
 import { randomBytes } from 'node:crypto';
-
-/** Teachers and parents are accounts of two separate realms, also when they share a mobile number. */
-export type Realm = 'teacher' | 'parent';
+import type { Realm } from '../plain/realm';
 
 export interface Session {
   realm: Realm;

@@ -3,10 +3,10 @@ import type { Duplex } from 'node:stream';
 import { ownEntry } from '@/domain/ownEntry';
 import { decodeForm, type FormFields } from '@/domain/text/formCodec';
 import { socketMethods } from '../endpoints';
+import { Refusal } from '../plain/refusal';
 import type { School } from '../school';
 import { callerOf } from './endpoint';
 import { checkedBody, malformed } from './fields';
-import { Refusal } from './refusal';
 import type { Session } from './session';
 
 const socketRoot = '/websocket/wsMessage/';

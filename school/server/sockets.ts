@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer, type WebSocket } from 'ws';
-import { bodyLimits } from './body';
+import { bodyLimits } from '../plain/bodyLimits';
 import type { Session } from './session';
 
 /** The open websockets of the signed-in users; a user has one a device. */

@@ -1,6 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { Point } from '@/domain/point';
-import { Refusal } from '../server/refusal';
+import { Refusal } from '../plain/refusal';
 import type { Codes } from './codes';
 
 interface Captcha {

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
-import { Refusal } from '../server/refusal';
-import type { Realm } from '../server/session';
+import type { Realm } from '../plain/realm';
+import { Refusal } from '../plain/refusal';
 
 const lifetime = 10 * 60_000;
 /** No message leaves this school, so every code is the same. */

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { StepType } from '@/domain/laying/tasks';
 import { doneStep, failedStep, stepSeparator, taskRunningCode } from '@/domain/longTask';
-import { Refusal } from '../server/refusal';
+import { Refusal } from '../plain/refusal';
 
 /** What a finished task tells of its files; addresses are whole. */
 interface Made {

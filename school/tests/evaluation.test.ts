@@ -3,7 +3,7 @@ import type { StudentEveryScores, StudentRecordsReport } from '@/domain/evaluati
 import type { EvalGroupReport } from '@/domain/evaluation/tables';
 import { scoreCard } from '../drawings/scoreCard';
 import { pageHeight, widthOf } from '../drawings/sheet';
-import { mean } from '../rules/plain/numbers';
+import { mean } from '../plain/numbers';
 import { currentWeek } from '../rules/time/terms';
 import { classId, studentId } from '../seed/classes';
 import { evalSectionId } from '../seed/evaluation';

@@ -1,4 +1,6 @@
 import { regMobile, regPassword } from '@/config/constants';
+import type { Realm } from '../../plain/realm';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { Account } from '../../records/people';
 import { closeAccount } from '../../rules/account/leaving';
 import { loginUser } from '../../rules/account/loginUser';
@@ -14,8 +16,6 @@ import {
   type Endpoints,
   type SignedInCall,
 } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
-import type { Realm } from '../../server/session';
 
 const bothRealms = { teacher, parent };
 

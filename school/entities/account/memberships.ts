@@ -1,8 +1,8 @@
+import { forbidden, Refusal } from '../../plain/refusal';
 import { invitationTo } from '../../rules/account/invitations';
 import { join } from '../../rules/account/people';
 import { membershipOf } from '../../rules/rights';
 import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 interface Taught {
   subjectIds: string[];

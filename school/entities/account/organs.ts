@@ -1,4 +1,5 @@
 import { editions, grades, pick, subjects } from '../../catalogues/lookups';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { Organ } from '../../records/people';
 import { organOfInviteCode } from '../../rules/account/invitations';
 import { organDomain } from '../../rules/account/organDomain';
@@ -14,7 +15,6 @@ import {
   type SignedInCall,
 } from '../../server/endpoint';
 import { Page, type Paged } from '../../server/paging';
-import { forbidden, Refusal } from '../../server/refusal';
 
 const ownOrgans = (_: object, { db, account }: SignedInCall) =>
   db.memberships

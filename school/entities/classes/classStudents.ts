@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { regMobile } from '@/config/constants';
+import { Refusal } from '../../plain/refusal';
 import { entrust } from '../../rules/account/families';
 import { hashPassword } from '../../rules/account/passwords';
 import { accountOf, enrol, join, makeAccount } from '../../rules/account/people';
@@ -12,7 +13,6 @@ import { briefOf, weeklyRecordOf, wrongAnswersIn } from '../../rules/reports/bri
 import { openClass } from '../../rules/rights';
 import { classOnBoard } from '../../rules/works/access';
 import { needing, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { Refusal } from '../../server/refusal';
 
 function studentsOfClass({ classId }: { classId: string }, call: SignedInCall) {
   const { db, account } = call;

@@ -1,4 +1,5 @@
 import { gradeOf } from '../../catalogues/lookups';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { OrganClass } from '../../records/classes';
 import type { Database } from '../../records/database';
 import { classReply } from '../../rules/classes/classReply';
@@ -12,7 +13,6 @@ import {
   type Endpoints,
   type SignedInCall,
 } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 const withGrade = (db: Database, entry: OrganClass) => ({
   ...classReply(db, entry),

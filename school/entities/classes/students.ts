@@ -1,5 +1,6 @@
 import { regMobile } from '@/config/constants';
 import { grades, pick } from '../../catalogues/lookups';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { Student } from '../../records/people';
 import { addChild, carersOf, childrenOf, entrust } from '../../rules/account/families';
 import { releaseChild } from '../../rules/account/leaving';
@@ -17,7 +18,6 @@ import {
   type SignedInCall,
   type SocketMethod,
 } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 /** Children that one account may care for. */
 const mostChildren = 8;

@@ -1,14 +1,14 @@
 import type { Bounds } from '@/domain/evaluation/period';
 import { rateKinds, type StudentRecordsReport } from '@/domain/evaluation/studentReports';
 import { sum } from '@/domain/numbers';
+import { averageOf, toHundredths } from '../../plain/numbers';
+import { Refusal } from '../../plain/refusal';
 import type { Lesson } from '../../records/evaluation';
 import { checkedBounds, lessonOn, recordedDays } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn } from '../../rules/evaluation/evaluated';
-import { averageOf, toHundredths } from '../../rules/plain/numbers';
 import { openClass } from '../../rules/rights';
 import { beginOf, boundsOf, dayOf, firstOfMonth, firstOfWeek, type Day } from '../../rules/time/terms';
 import { signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { Refusal } from '../../server/refusal';
 
 interface Asked extends Partial<Bounds> {
   classId?: string;

@@ -1,9 +1,9 @@
 import type { Bounds } from '@/domain/evaluation/period';
 import type { PeriodScore, StudentEveryScores } from '@/domain/evaluation/studentReports';
 import { dayText } from '@/domain/time/calendar';
+import { toHundredths } from '../../plain/numbers';
 import { checkedBounds, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn, sectionOf } from '../../rules/evaluation/evaluated';
-import { toHundredths } from '../../rules/plain/numbers';
 import { beginOf, boundsOf, dayOf } from '../../rules/time/terms';
 import { signedIn, type Endpoints } from '../../server/endpoint';
 

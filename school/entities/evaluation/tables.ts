@@ -1,11 +1,11 @@
 import type { EvalGroupReport, EvalReportTable, GradeOverview } from '@/domain/evaluation/tables';
 import { sum } from '@/domain/numbers';
 import { grades } from '../../catalogues/lookups';
+import { mean, toHundredths } from '../../plain/numbers';
 import { organIdOf } from '../../rules/caller';
 import { seatsIn } from '../../rules/classes/seats';
 import { checkedBounds, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { conductsIn, groupsOf, sectionOf } from '../../rules/evaluation/evaluated';
-import { mean, toHundredths } from '../../rules/plain/numbers';
 import { isClassOpenTo, openClass } from '../../rules/rights';
 import { boundsOf, currentWeek, dayOf, firstOfMonth, weeksOf } from '../../rules/time/terms';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';

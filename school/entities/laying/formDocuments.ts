@@ -1,8 +1,8 @@
 import { sheetCounts, type HandwritingDetail } from '@/domain/laying/files';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { FormDocument } from '../../records/laying';
 import { removeLaidFiles } from '../../rules/laying/laidFiles';
 import { administrator, ofList, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 const largestUpload = 20 * 1024 * 1024;
 

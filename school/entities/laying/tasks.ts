@@ -2,6 +2,7 @@ import { noClassId } from '@/domain/classes/organClass';
 import { ContentMode, mostCopies, PageType, type MaskSettingRequest } from '@/domain/laying/settings';
 import { StepType, taskKinds, type ClassExtension } from '@/domain/laying/tasks';
 import { canLay } from '@/domain/works/work';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { Work } from '../../records/works';
 import { seatsIn } from '../../rules/classes/seats';
 import { addPackage } from '../../rules/laying/copyPackages';
@@ -11,7 +12,6 @@ import { questionsOf } from '../../rules/questions/rows';
 import { isClassOpenTo } from '../../rules/rights';
 import { ownPublications, ownWork } from '../../rules/works/access';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 const ownWorkKind = 2;
 const formKind = 3;

@@ -1,8 +1,8 @@
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { ClassRecord } from '../../records/classroom';
 import { membershipOf } from '../../rules/rights';
 import { classOnBoard } from '../../rules/works/access';
 import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 const recordReply = ({ path, ...record }: ClassRecord, origin: string) => ({ ...record, pdfUrl: origin + path });
 

@@ -1,4 +1,5 @@
 import { CommentScope, Review, Scope, type LessonFilter } from '@/domain/lessons/microLesson';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { Lesson } from '../../records/lessons';
 import { deleteLesson } from '../../rules/lessons/deleteLesson';
 import { lessonReply } from '../../rules/lessons/lessonReply';
@@ -8,7 +9,6 @@ import { needStrokeRight } from '../../rules/pens/strokeRights';
 import { openWork } from '../../rules/works/access';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { Page, type Paged } from '../../server/paging';
-import { forbidden, Refusal } from '../../server/refusal';
 
 type Form = Partial<Record<keyof Lesson | 'isStudent', string>>;
 type Change = { ids: string[] } & Partial<Pick<Lesson, 'name' | 'isPublish' | 'chapterKnowledgeId'>>;

@@ -1,4 +1,5 @@
 import { isMarkingRunning, withoutPlaceholders, type ScreenDomain, type ScreenStudent } from '@/domain/lessons/screen';
+import { forbidden } from '../../plain/refusal';
 import type { Screen } from '../../records/classroom';
 import { seatOf } from '../../rules/classes/seats';
 import { emptyScreen, screenOf, screenReply } from '../../rules/lessons/screenReply';
@@ -7,7 +8,6 @@ import { openClass } from '../../rules/rights';
 import { openWork } from '../../rules/works/access';
 import { idOfWorkMeant } from '../../rules/works/whichWork';
 import type { Caller, SocketMethod } from '../../server/endpoint';
-import { forbidden } from '../../server/refusal';
 
 const method = 'clientqueryOwnMonitorScreenMsgs';
 

@@ -1,5 +1,6 @@
 import { homePlaces, type GatheredStudent, type userHwcDomain } from '@/domain/notebooks/folder';
 import { pick, subjectOf, subjects } from '../../catalogues/lookups';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { Folder } from '../../records/books';
 import type { Database } from '../../records/database';
 import { isFamily, owned, ownerIdOf } from '../../rules/caller';
@@ -7,7 +8,6 @@ import { rollOf } from '../../rules/classes/studentReply';
 import { addFolder, checkedName, foldersOf, gatheringFolderOf, isChangeable } from '../../rules/notebooks/folders';
 import { openClass } from '../../rules/rights';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 const folderReply = (folder: Folder): userHwcDomain => ({
   id: folder.id,

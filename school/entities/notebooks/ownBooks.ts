@@ -1,4 +1,5 @@
 import type { NotebookFilter, userHwDomain } from '@/domain/notebooks/notebook';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { OwnBook } from '../../records/books';
 import { owned, ownerIdOf } from '../../rules/caller';
 import { pagesOfBook } from '../../rules/notebooks/books';
@@ -6,7 +7,6 @@ import { cleanRecordsOf } from '../../rules/notebooks/cleanRecords';
 import { checkedName } from '../../rules/notebooks/folders';
 import { isStudentOpenTo } from '../../rules/rights';
 import { ofList, signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 function notebookReply({ db, school }: SignedInCall, own: OwnBook): userHwDomain {
   const { id, ownerId, bookId, name, updateTime } = own;

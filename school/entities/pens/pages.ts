@@ -1,6 +1,7 @@
 import { UserType } from '@/domain/account/user';
 import type { SavedMark } from '@/domain/marking/savedMark';
 import { functionPages } from '../../catalogues/functionPages';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { PrintedPage } from '../../records/printedPages';
 import { isFamily, ownerIdOf } from '../../rules/caller';
 import {
@@ -23,7 +24,6 @@ import { isWorkOpenTo, openWork } from '../../rules/works/access';
 import { callerGets } from '../../rules/works/familyGets';
 import { idOfWorkMeant, type WorkKeys } from '../../rules/works/whichWork';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 function onePage({ pt, pageId }: { pt: number; pageId: number }, call: SignedInCall) {
   const page = printedPage(call.db, pageId, pt);

@@ -1,4 +1,5 @@
 import { halfName } from '@/domain/text/halfName';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { SmartPen } from '../../records/pens';
 import { ownerIdOf } from '../../rules/caller';
@@ -17,7 +18,6 @@ import {
   type Endpoints,
   type SignedInCall,
 } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 const holderName = ({ students, accounts }: Database, { holderId }: SmartPen) =>
   students.find(holderId)?.name ?? accounts.find(holderId)?.name;

@@ -1,4 +1,5 @@
 import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
+import { Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import { accountIdsOf } from '../../rules/account/families';
 import { attends, isPageWatched, markingsShowing, tellClassesOfClear } from '../../rules/lessons/screens';
@@ -19,7 +20,6 @@ import {
   type SignedInCall,
   type SocketMethod,
 } from '../../server/endpoint';
-import { Refusal } from '../../server/refusal';
 
 function formOf(fields: unknown): StrokeForm {
   try {

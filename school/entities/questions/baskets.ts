@@ -1,3 +1,4 @@
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { BasketEntry } from '../../records/baskets';
 import type { Question } from '../../records/questions';
 import { isFamily, ownerIdOf } from '../../rules/caller';
@@ -10,7 +11,6 @@ import { wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
 import { readingRefusal } from '../../rules/works/access';
 import { workToHandIn } from '../../rules/works/handInByApp';
 import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 interface QbtRedisDomain {
   questionBankId?: string;

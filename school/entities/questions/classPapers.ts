@@ -1,4 +1,5 @@
 import { MakeType } from '@/domain/papers/paperOptions';
+import { Refusal } from '../../plain/refusal';
 import type { PublishSettings, Work } from '../../records/works';
 import { seatsIn } from '../../rules/classes/seats';
 import { madePaperReply, makePaper, paperCode, pickedOf } from '../../rules/papers/makePaper';
@@ -14,7 +15,6 @@ import { proposedName } from '../../rules/works/proposedName';
 import { publish, settingsOf } from '../../rules/works/publishing';
 import { isJudged } from '../../rules/works/studentState';
 import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { Refusal } from '../../server/refusal';
 
 interface ReelsRequest extends Screening, Partial<PublishSettings> {
   customName?: string;

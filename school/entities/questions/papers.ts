@@ -1,4 +1,5 @@
 import { BasketKind } from '@/domain/papers/basket';
+import { Refusal } from '../../plain/refusal';
 import type { BasketEntry } from '../../records/baskets';
 import type { PublishSettings } from '../../records/works';
 import { isFamily, ownerIdOf } from '../../rules/caller';
@@ -19,7 +20,6 @@ import { handInByApp, type HandingIn } from '../../rules/works/handInByApp';
 import { proposedName } from '../../rules/works/proposedName';
 import { settingsOf } from '../../rules/works/publishing';
 import { parent, signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { Refusal } from '../../server/refusal';
 
 interface PaperRequest extends BasketScope, Partial<PublishSettings> {
   chapterKnowledge?: string;

@@ -1,10 +1,10 @@
 import { doneStep, failedStep, stepSeparator, taskRunningCode } from '@/domain/longTask';
 import type { CleanProgress } from '@/domain/research/management';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { ArchiveTask } from '../../records/research';
 import { noteWritingIn } from '../../rules/notebooks/books';
 import { archiveNotebook } from '../../rules/research/notebooks';
 import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 const steps = [
   '准备存档',

@@ -1,6 +1,7 @@
 import { LinkKind, RecordKind, type OcSf } from '@/domain/research/openCourse';
 import { mimeType } from '@/domain/text/mimeType';
 import { bitmapOf } from '../../drawings/bitmap';
+import { Refusal } from '../../plain/refusal';
 import type { RecordLink, ResearchRecord } from '../../records/research';
 import { addressOf, linksOf, tieId, tiesOf } from '../../rules/research/links';
 import { deleteLink } from '../../rules/research/records';
@@ -10,7 +11,6 @@ import { ownWork } from '../../rules/works/access';
 import { documentsFor, workHeader } from '../../rules/works/workReply';
 import { workState } from '../../rules/works/workState';
 import { ofList, teacher, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
-import { Refusal } from '../../server/refusal';
 
 function linkReply(call: SignedInCall, link: RecordLink) {
   const { db, origin } = call;

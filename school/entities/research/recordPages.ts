@@ -1,4 +1,5 @@
 import { LinkKind, photoPage, type OcMaskPage } from '@/domain/research/openCourse';
+import { Refusal } from '../../plain/refusal';
 import { addressOf, linksOf } from '../../rules/research/links';
 import { addRecordOf } from '../../rules/research/notebooks';
 import { groupsOf, isArchived, needUnarchived } from '../../rules/research/pageGroups';
@@ -6,7 +7,6 @@ import { groupReply, recordReply } from '../../rules/research/recordReply';
 import { merge, mergeable, touch } from '../../rules/research/records';
 import { ownRecord, owns, seenRecord } from '../../rules/research/rights';
 import { needing, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { Refusal } from '../../server/refusal';
 
 /** Pen pages, then photos. */
 function pagesOf({ openCourseId }: { openCourseId: string }, call: SignedInCall): OcMaskPage[] {

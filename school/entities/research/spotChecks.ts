@@ -1,9 +1,9 @@
 import type { UserOcFavorite } from '@/domain/research/management';
+import { forbidden } from '../../plain/refusal';
 import { idOf } from '../../records/database';
 import { needManager, teacherFields } from '../../rules/research/managers';
 import { manages } from '../../rules/research/rights';
 import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden } from '../../server/refusal';
 
 function list({ favoriteOrganId, ocType }: UserOcFavorite, call: SignedInCall): UserOcFavorite[] {
   needManager(call, favoriteOrganId);

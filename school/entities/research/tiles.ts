@@ -1,10 +1,10 @@
 import type { UserOcSum } from '@/domain/research/management';
+import { forbidden, Refusal } from '../../plain/refusal';
 import { idOf, type Database } from '../../records/database';
 import type { ResearchRecord, TileSnapshot } from '../../records/research';
 import { managedTeachers, needAssigner, teacherFields } from '../../rules/research/managers';
 import { manages } from '../../rules/research/rights';
 import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 /** One teacher's records of one kind in one school. */
 type Tile = Pick<ResearchRecord, 'ownerId' | 'organId' | 'type'>;

@@ -1,6 +1,6 @@
 import { functionLists } from '../../catalogues/functionLists';
+import type { Realm } from '../../plain/realm';
 import { open, signedIn, type Call, type Endpoints } from '../../server/endpoint';
-import type { Realm } from '../../server/session';
 
 const functionsOf =
   (realm: Realm) =>

@@ -1,6 +1,6 @@
+import { Refusal } from '../../plain/refusal';
 import { storeFile } from '../../rules/uploads';
 import { needing, signedIn, type Endpoints } from '../../server/endpoint';
-import { Refusal } from '../../server/refusal';
 
 const dataAddress = /^data:(image\/(\w+));base64,/;
 

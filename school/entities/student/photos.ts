@@ -1,7 +1,7 @@
+import { forbidden } from '../../plain/refusal';
 import { ownerIdOf } from '../../rules/caller';
 import { workToHandIn } from '../../rules/works/handInByApp';
 import { ofList, parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden } from '../../server/refusal';
 
 function remove(photos: { id: string }[], call: SignedInCall) {
   const own = call.db.handIns.where(({ studentId }) => studentId === ownerIdOf(call));

@@ -1,14 +1,15 @@
 import { areaIdsWithin } from '../../catalogues/lookups';
+import { isAmong, matches } from '../../plain/matching';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Bank } from '../../records/textbooks';
 import { isFamily, ownerIdOf } from '../../rules/caller';
 import { pictureOfPage } from '../../rules/pages/pagePictures';
 import { pagesOf } from '../../rules/pages/workPages';
-import { isAmong, isOfTextbook, matches, type TextbookFilter } from '../../rules/plain/matching';
 import { pageBar } from '../../rules/questions/paging';
 import { questionReply, withoutKeys } from '../../rules/questions/questionReply';
 import { bankReply, periodsOf, userBankOf } from '../../rules/textbooks/banks';
+import { isOfTextbook, type TextbookFilter } from '../../rules/textbooks/isOfTextbook';
 import { worksGivenTo } from '../../rules/works/audience';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import { Page, type Paged } from '../../server/paging';

@@ -1,8 +1,8 @@
 import { editions, grades, pick, semesters } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Chapter } from '../../records/textbooks';
-import { isOfTextbook, type TextbookFilter } from '../../rules/plain/matching';
 import { chapterReply, childrenOf, inOrder } from '../../rules/textbooks/chapters';
+import { isOfTextbook, type TextbookFilter } from '../../rules/textbooks/isOfTextbook';
 import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
 
 const chaptersOf = (db: Database, textbook: TextbookFilter) =>

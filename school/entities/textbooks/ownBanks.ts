@@ -1,7 +1,7 @@
 import { settings } from '@/config/build';
+import { forbidden, Refusal } from '../../plain/refusal';
 import { userBankOf } from '../../rules/textbooks/banks';
 import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 function addBanks(asked: { questionBankId: string }[], call: SignedInCall) {
   const { db, account, session } = call;

@@ -2,6 +2,7 @@ import type { CardSection } from '@/domain/cards/card';
 import { escapeText } from '@/domain/text/html';
 import { isObjective, isType, QbType } from '@/domain/works/questionTypes';
 import { sectionNameParts } from '@/domain/works/sections';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { PublishSettings } from '../../records/works';
 import { isAllowedAnswer } from '../../rules/questions/allowedAnswer';
 import { storeRows, type SentRow } from '../../rules/questions/editing';
@@ -11,7 +12,6 @@ import { deleteWork } from '../../rules/works/deleteWork';
 import { proposedName } from '../../rules/works/proposedName';
 import { publish, type ClassSet } from '../../rules/works/publishing';
 import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 interface NewCard {
   gradeId: string;

@@ -1,8 +1,9 @@
+import { matches } from '../../plain/matching';
 import type { Work } from '../../records/works';
 import { isFamily, ownerIdOf } from '../../rules/caller';
 import { hasPages } from '../../rules/pages/workPages';
-import { isOfTextbook, matches, type TextbookFilter } from '../../rules/plain/matching';
 import { bankDomain, periodsOf, userBankOf } from '../../rules/textbooks/banks';
+import { isOfTextbook, type TextbookFilter } from '../../rules/textbooks/isOfTextbook';
 import { isTemplateOfSchool, ownPublications, owns } from '../../rules/works/access';
 import { worksGivenTo } from '../../rules/works/audience';
 import { workReply } from '../../rules/works/workReply';

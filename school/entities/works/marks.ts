@@ -1,11 +1,12 @@
 import type { ModelInfo } from '@/domain/marking/userMark';
+import { groupBy } from '../../plain/groupBy';
+import { isAmong } from '../../plain/matching';
+import { forbidden, Refusal } from '../../plain/refusal';
 import { answerToMark } from '../../rules/marking/answerToMark';
 import { boxReply } from '../../rules/marking/boxReply';
 import { setModel } from '../../rules/marking/modelAnswer';
 import { savedMarks } from '../../rules/marking/savedMarks';
 import { saveMarks } from '../../rules/marking/saveMarks';
-import { groupBy } from '../../rules/plain/groupBy';
-import { isAmong } from '../../rules/plain/matching';
 import { isQuestionOf } from '../../rules/questions/rows';
 import { ownUpload } from '../../rules/uploads';
 import { hasPublishedTo, ownPublications } from '../../rules/works/access';
@@ -14,7 +15,6 @@ import { stateReply } from '../../rules/works/stateReply';
 import { statesOn } from '../../rules/works/studentState';
 import { workMeant, type WorkKeys } from '../../rules/works/whichWork';
 import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 interface Request extends WorkKeys {
   /** When marking by question. */

@@ -1,4 +1,5 @@
 import type { NewWork } from '@/domain/works/newWork';
+import { Refusal } from '../../plain/refusal';
 import { questionsOf } from '../../rules/questions/rows';
 import { seesLinkTo } from '../../rules/research/links';
 import { membershipOf } from '../../rules/rights';
@@ -9,7 +10,6 @@ import { proposedName } from '../../rules/works/proposedName';
 import type { WorkKeys } from '../../rules/works/whichWork';
 import { documentsFor, workReply } from '../../rules/works/workReply';
 import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { Refusal } from '../../server/refusal';
 
 function create(form: NewWork, call: SignedInCall) {
   const membership = membershipOf(call, call.session.organId);

@@ -1,3 +1,4 @@
+import { forbidden } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
 import { isPublicationOpenTo, isPublisher, openPublications, ownPublications } from '../../rules/works/access';
@@ -8,7 +9,6 @@ import { statesOn } from '../../rules/works/studentState';
 import { idOfWorkMeant, workMeant, type WorkKeys } from '../../rules/works/whichWork';
 import { qbrClassSetOf, workHeader } from '../../rules/works/workReply';
 import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden } from '../../server/refusal';
 
 function classLink(db: Database, publication: Publication) {
   const { id, classId, workId } = publication;

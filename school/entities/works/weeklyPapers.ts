@@ -1,5 +1,6 @@
 import { mondayOf } from '@/domain/time/dayRange';
 import { subjectOf } from '../../catalogues/lookups';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import { ownerIdOf } from '../../rules/caller';
 import { seatsIn } from '../../rules/classes/seats';
@@ -8,7 +9,6 @@ import { oncePerTopic, wrongQuestionsOf } from '../../rules/questions/wrongQuest
 import { openClass } from '../../rules/rights';
 import { weekOfYear } from '../../rules/time/weeks';
 import { parent, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 
 const wrongInWeek = (db: Database, studentId: string, monday: number) =>
   wrongQuestionsOf(db, [studentId])

@@ -1,8 +1,8 @@
 import { settings } from '@/config/build';
+import { Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { Account, Membership, Student } from '../../records/people';
 import type { School } from '../../school';
-import { Refusal } from '../../server/refusal';
 import { classesOf, unseat } from '../classes/seats';
 import { deleteLesson } from '../lessons/deleteLesson';
 import { givePen, pensOf } from '../pens/penHolders';

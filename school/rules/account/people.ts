@@ -1,7 +1,7 @@
 import { settings } from '@/config/build';
+import type { Realm } from '../../plain/realm';
 import type { Database } from '../../records/database';
 import type { Account, Membership, Organ, Student } from '../../records/people';
-import type { Realm } from '../../server/session';
 import { entrust } from './families';
 
 type NewAccount = Pick<Account, 'realm' | 'name'> & Partial<Account>;

@@ -1,6 +1,6 @@
+import { Refusal } from '../../plain/refusal';
 import type { ClassStudent, OrganClass } from '../../records/classes';
 import type { Database } from '../../records/database';
-import { Refusal } from '../../server/refusal';
 
 /** A class's seats by student number. */
 export const seatsIn = (db: Database, classId: string | null | undefined) =>

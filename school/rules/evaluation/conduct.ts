@@ -1,8 +1,8 @@
 import type { Bounds } from '@/domain/evaluation/period';
 import { sum } from '@/domain/numbers';
+import { averageOf, mean } from '../../plain/numbers';
+import { Refusal } from '../../plain/refusal';
 import type { Conduct, Lesson } from '../../records/evaluation';
-import { Refusal } from '../../server/refusal';
-import { averageOf, mean } from '../plain/numbers';
 import { beginOf, currentWeek, dayOf, termBounds, type Day } from '../time/terms';
 
 /** From 0 up to 1, and the same whenever it is asked for the same things. */

@@ -1,8 +1,8 @@
 import { evalFrequencies, evalHwTypes } from '@/domain/evaluation/tables';
 import { dottedPdfOf } from '../../drawings/dotRaster';
 import { scoreCard } from '../../drawings/scoreCard';
+import { Refusal } from '../../plain/refusal';
 import type { OrganClass } from '../../records/classes';
-import { Refusal } from '../../server/refusal';
 import type { FileStores } from '../laying/laidFiles';
 import { groupsOf } from './evaluated';
 

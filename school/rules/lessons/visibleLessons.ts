@@ -1,8 +1,8 @@
 import { CommentScope, Review, Scope, type LessonFilter } from '@/domain/lessons/microLesson';
+import { isAmong, matches } from '../../plain/matching';
 import type { Lesson } from '../../records/lessons';
 import type { Caller } from '../../server/endpoint';
 import { isFamily } from '../caller';
-import { isAmong, matches } from '../plain/matching';
 import { caresFor, membershipOf, ownChild } from '../rights';
 import { publicationFor } from '../works/audience';
 import { statusOf } from './review';

@@ -1,9 +1,9 @@
 import { undecided, type SavedBox, type UserMarkDomain } from '@/domain/marking/userMark';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { Answer, BoxMarks, PostedMark, Verdict } from '../../records/answers';
 import type { Box } from '../../records/printedPages';
 import type { SignedInCall } from '../../server/endpoint';
 import { malformed } from '../../server/fields';
-import { forbidden, Refusal } from '../../server/refusal';
 import { answersTo, isQuestionOf } from '../questions/rows';
 import { readAgain } from '../readAgain';
 import { hasPublishedTo } from '../works/access';

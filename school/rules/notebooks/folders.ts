@@ -1,6 +1,6 @@
+import { Refusal } from '../../plain/refusal';
 import type { Folder } from '../../records/books';
 import { idOf, type Database } from '../../records/database';
-import { Refusal } from '../../server/refusal';
 import { classesOf } from '../classes/seats';
 import { membershipOf, teachesClass } from '../rights';
 

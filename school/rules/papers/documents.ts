@@ -1,7 +1,7 @@
 import type { Sheet } from '../../drawings/sheet';
+import { sealed, unsealed } from '../../plain/seal';
 import type { Database } from '../../records/database';
 import type { Work } from '../../records/works';
-import { sealed, unsealed } from '../plain/seal';
 import { rowsOf } from '../questions/rows';
 import { closedTopics } from '../works/familyGets';
 import { keysOf, paperOf } from './paper';

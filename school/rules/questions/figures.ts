@@ -1,7 +1,7 @@
 import { wholePercent } from '@/domain/numbers';
+import { averageOf } from '../../plain/numbers';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
-import { averageOf } from '../plain/numbers';
 import { isJudged } from '../works/studentState';
 import { answersTo } from './rows';
 

@@ -1,5 +1,5 @@
 import { dirname } from 'node:path';
-import { Refusal } from '../../server/refusal';
+import { Refusal } from '../../plain/refusal';
 
 interface PrintedLine {
   text: string;

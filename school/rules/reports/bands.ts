@@ -1,5 +1,5 @@
+import { averageOf, highestOf, lowestOf } from '../../plain/numbers';
 import type { Caller } from '../../server/endpoint';
-import { averageOf, highestOf, lowestOf } from '../plain/numbers';
 import { workHeader } from '../works/workReply';
 import { fullMarksOf, markedOf, resultsOf } from './results';
 import { scopeOf, type ReportRequest } from './scope';

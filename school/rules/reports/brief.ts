@@ -1,8 +1,8 @@
 import { mondayOf } from '@/domain/time/dayRange';
+import { groupBy } from '../../plain/groupBy';
 import type { Answer } from '../../records/answers';
 import type { Caller } from '../../server/endpoint';
 import { coursesOf } from '../classes/courses';
-import { groupBy } from '../plain/groupBy';
 import { weekOfYear } from '../time/weeks';
 import { workIdsOfOwnSchools } from '../works/access';
 

@@ -1,7 +1,7 @@
+import { groupBy } from '../../plain/groupBy';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
-import { groupBy } from '../plain/groupBy';
 import { rowsOf } from '../questions/rows';
 import type { Result } from './results';
 

@@ -1,8 +1,8 @@
 import { Check } from '@/domain/marking/students';
 import { sum } from '@/domain/numbers';
+import { highestOf, toHundredths } from '../../plain/numbers';
 import type { Database } from '../../records/database';
 import { seatReply } from '../classes/studentReply';
-import { highestOf, toHundredths } from '../plain/numbers';
 import { isQuestionOf, questionsOf, totalScoreOf } from '../questions/rows';
 import { seatsReached } from '../works/audience';
 import { statesOn } from '../works/studentState';

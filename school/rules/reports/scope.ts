@@ -1,6 +1,6 @@
+import { forbidden } from '../../plain/refusal';
 import type { Publication, Work } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
-import { forbidden } from '../../server/refusal';
 import { isFamily } from '../caller';
 import { openClass } from '../rights';
 import { openPublications, openWork, ownPublications } from '../works/access';

@@ -1,6 +1,6 @@
+import { Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { ResearchRecord, WrittenGroup } from '../../records/research';
-import { Refusal } from '../../server/refusal';
 import { pagesOfBook } from '../notebooks/books';
 
 export const groupSize = (db: Database, bookId: string) => db.books.get(bookId).ocUseCount ?? 1;

@@ -1,6 +1,6 @@
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { Publication, Work } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 import { isFamily, ownerIdOf } from '../caller';
 import { administers, isClassOpenTo, membershipOf, openClass } from '../rights';
 import { reaching } from './audience';

@@ -1,7 +1,7 @@
 import { gradeOf, subjectOf } from '../../catalogues/lookups';
+import { forbidden, Refusal } from '../../plain/refusal';
 import type { Work } from '../../records/works';
 import type { Caller } from '../../server/endpoint';
-import { forbidden, Refusal } from '../../server/refusal';
 import { organIdOf, ownerIdOf } from '../caller';
 
 const qrTypes = [1, 2, 3];

@@ -1,10 +1,10 @@
 import { Check, Commit } from '@/domain/marking/students';
 import { undecided } from '@/domain/marking/userMark';
 import { sum } from '@/domain/numbers';
+import { groupBy } from '../../plain/groupBy';
+import { toHundredths } from '../../plain/numbers';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
-import { groupBy } from '../plain/groupBy';
-import { toHundredths } from '../plain/numbers';
 import { isQuestionOf, questionsOf } from '../questions/rows';
 
 export const isJudged = ({ isCorrect }: Pick<Answer, 'isCorrect'>) => isCorrect !== undecided;

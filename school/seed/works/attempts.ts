@@ -1,5 +1,5 @@
 import { hasLetters, isObjective, isType, QbType } from '@/domain/works/questionTypes';
-import { chanceOf } from '../../rules/plain/chance';
+import { chanceOf } from '../../plain/chance';
 import { letters } from '../exercises/exercise';
 import type { Given } from './plan';
 import type { Asked } from './questions';

@@ -1,10 +1,10 @@
 import { drawInk } from '../../drawings/inkPicture';
 import type { SheetBox } from '../../drawings/sheet';
 import { handwrite } from '../../pens/handwriting';
+import { chanceOf } from '../../plain/chance';
 import type { Answer, Verdict } from '../../records/answers';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Publication, Work } from '../../records/works';
-import { chanceOf } from '../../rules/plain/chance';
 import type { Stores } from '../seed';
 import { past } from '../times';
 import { seedWriting } from '../writing';

@@ -1,11 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { GivenBuild } from '@/config/build';
 import type { PenOrder } from '../../pens/order';
+import { bodyLimits } from '../../plain/bodyLimits';
+import { isFromOtherPage } from '../../plain/isFromOtherPage';
 import { review, type Verdict } from '../../rules/lessons/review';
 import type { School } from '../../school';
 import type { Pace } from '../../stores/layingTasks';
-import { bodyLimits, readBody } from '../body';
-import { isFromHere, isFromOtherPage } from '../doors';
+import { readBody } from '../body';
+import { isFromHere } from '../doors';
 import type { Order } from './control';
 import { codesPage, demoCodes } from './demoCodes';
 import { readyLogin } from './readyLogin';

@@ -1,8 +1,8 @@
+import type { Realm } from '../../plain/realm';
 import { loginUser } from '../../rules/account/loginUser';
 import { isPublicSchool } from '../../rules/account/people';
 import { childReply } from '../../rules/classes/studentReply';
 import type { School } from '../../school';
-import type { Realm } from '../session';
 
 export interface WantedLogin {
   realm: Realm;

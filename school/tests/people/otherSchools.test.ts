@@ -1,12 +1,12 @@
 /** @jest-environment node */
 import { marking, ShowType } from '@/domain/lessons/screen';
 import { LinkKind, RecordKind, Scope } from '@/domain/research/openCourse';
+import { Refusal } from '../../plain/refusal';
 import type { OrganClass } from '../../records/classes';
 import { documentAt } from '../../rules/papers/documents';
 import { classId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { workId as workIdOf } from '../../seed/works/workId';
-import { Refusal } from '../../server/refusal';
 import { forbidden } from '../cycleFixture';
 import { ask, familyOf, herThings, runOn, sweptSchool, teacher, type Person, type Things } from '../sweep/sweep';
 

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { sealed } from '../../rules/plain/seal';
+import { sealed } from '../../plain/seal';
 import { fileAt } from '../../server/pictures';
 import {
   ask,

@@ -1,10 +1,10 @@
 /** @jest-environment node */
+import { Refusal } from '../../plain/refusal';
 import { carersOf } from '../../rules/account/families';
 import { School } from '../../school';
 import { bookId } from '../../seed/books';
 import { organIds } from '../../seed/organs';
 import { workId } from '../../seed/works/workId';
-import { Refusal } from '../../server/refusal';
 import { ask, details, familyOf, herThings, naming, recordsOf, sweptPaths, teacher, type Person } from './sweep';
 
 const school = new School();

@@ -2,7 +2,7 @@
 import { packPoints } from '@/domain/pens/stroke';
 import { LinkKind } from '@/domain/research/openCourse';
 import { png } from '../../drawings/png';
-import { Refusal } from '../../server/refusal';
+import { Refusal } from '../../plain/refusal';
 import {
   ask,
   familyOf,

@@ -7,6 +7,7 @@ import type { WorkEntry } from '@/domain/reports/selection';
 import type { ClassScores } from '@/domain/reports/studentHistory';
 import type { QuestionReportRow, StudentsReport } from '@/domain/reports/workReports';
 import { endpoints } from '../../endpoints';
+import { forbidden } from '../../plain/refusal';
 import { wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
 import { bandsOf } from '../../rules/reports/bands';
 import { weeklyRecordOf } from '../../rules/reports/brief';
@@ -18,7 +19,6 @@ import { organIds } from '../../seed/organs';
 import { bankId } from '../../seed/works/banks';
 import { workId } from '../../seed/works/workId';
 import type { Call } from '../../server/endpoint';
-import { forbidden } from '../../server/refusal';
 
 const school = new School();
 beforeEach(() => school.reset());
