@@ -2,13 +2,13 @@ import { Desk } from './pens/desk';
 import type { Database } from './records/database';
 import { readAgain } from './rules/readAgain';
 import { seed } from './seed/seed';
-import { Control } from './server/control/control';
-import { Sessions, type TokenTimes } from './server/session';
-import { Sockets } from './server/sockets';
 import { Captchas } from './stores/captchas';
 import { Codes } from './stores/codes';
+import { Control } from './stores/control';
 import { LayingTasks } from './stores/layingTasks';
 import { QrRecords } from './stores/qrRecords';
+import { Sessions, type TokenTimes } from './stores/session';
+import { Sockets } from './stores/sockets';
 import { StoredFiles } from './stores/storedFiles';
 import { Strokes } from './stores/strokes';
 

@@ -1,4 +1,4 @@
-import type { PaperPoint } from '../../school/pens/order';
+import type { PaperPoint } from '../../school/drawings/paperPoint';
 import { recordingArguments } from '../chromium';
 import type { Device, School } from '../fixtures';
 import { clockReaches, herPen, openVideo, openWorks, pauseAndStop, secondPage } from '../lessons/recorder';

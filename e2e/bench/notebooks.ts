@@ -1,4 +1,4 @@
-import type { PaperPoint } from '../../school/pens/order';
+import type { PaperPoint } from '../../school/drawings/paperPoint';
 import { teacherId } from '../../school/seed/teachers';
 import { expect, type Device, type School } from '../fixtures';
 import { pressControl } from '../notebooks/notebooks';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { PaperPoint } from '../../school/pens/order';
+import type { PaperPoint } from '../../school/drawings/paperPoint';
 import { seededVideo } from '../../school/seed/lessons';
 import { knowledgeId } from '../../school/seed/textbooks';
 import { workId } from '../../school/seed/works/workId';

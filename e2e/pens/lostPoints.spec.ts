@@ -1,4 +1,5 @@
-import type { PaperPoint, PenOrder } from '../../school/pens/order';
+import type { PaperPoint } from '../../school/drawings/paperPoint';
+import type { PenOrder } from '../../school/pens/order';
 import { teacherId } from '../../school/seed/teachers';
 import { expect, test, type Device } from '../fixtures';
 import { penOf, pupil } from '../shared/seeded';

@@ -1,4 +1,4 @@
-import type { PaperPoint } from '../../school/pens/order';
+import type { PaperPoint } from '../../school/drawings/paperPoint';
 import { expect, test, type Device, type School } from '../fixtures';
 import { homework, penOf, pupil } from '../shared/seeded';
 

@@ -1,4 +1,5 @@
-import type { PaperPoint, PenAction } from '../../school/pens/order';
+import type { PaperPoint } from '../../school/drawings/paperPoint';
+import type { PenAction } from '../../school/pens/order';
 import { expect, type School } from '../fixtures';
 
 export const pointsPerLine = 40;

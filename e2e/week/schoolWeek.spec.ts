@@ -1,7 +1,7 @@
 import type { BoxesByPage } from '@/domain/marking/boxes';
 import type { QuestionBox } from '@/domain/marking/mark';
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
-import type { PaperPoint } from '../../school/pens/order';
+import type { PaperPoint } from '../../school/drawings/paperPoint';
 import { chooseOnBoard } from '../classroom/classroom';
 import { buttonIn, expect, test, type Device } from '../fixtures';
 import { clockReaches } from '../lessons/recorder';

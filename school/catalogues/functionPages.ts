@@ -1,7 +1,7 @@
 import type { FunctionPages } from '@/domain/pens/functionPages';
 import type { Ink } from '@/domain/pens/ink';
 import { pageKeyOf } from '@/domain/pens/maskPage';
-import { paper } from '../drawings/sheet';
+import { paper } from './paper';
 
 /** The card that comes with every pen: a touch of one of its fields is a command. */
 export const cardPaper = paper.paperTypeInt;

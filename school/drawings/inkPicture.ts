@@ -1,5 +1,5 @@
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
-import type { PaperPoint } from '../pens/order';
+import type { PaperPoint } from './paperPoint';
 import { png } from './png';
 import type { Area, Blank } from './sheet';
 

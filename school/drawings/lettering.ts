@@ -1,4 +1,4 @@
-import { glyphOf } from '../pens/glyphs';
+import { glyphOf } from './glyphs';
 
 interface Line {
   text: string;

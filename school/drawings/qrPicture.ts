@@ -1,5 +1,4 @@
 import { create } from 'qrcode';
-import type { QrCaptions } from '../rules/account/qrCaptions';
 import { letter } from './lettering';
 import { png } from './png';
 
@@ -39,4 +38,10 @@ export function drawQrCard(text: string, captions: QrCaptions): Buffer {
     if (isOnCard) return white;
     return written.get(y * width + x) ?? (y < height / 2 ? 2 : 3);
   });
+}
+
+export interface QrCaptions {
+  school: string;
+  className: string;
+  purpose: string;
 }

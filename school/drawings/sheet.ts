@@ -50,8 +50,6 @@ export interface SheetBox extends Area {
   part?: number;
   blanks: Blank[];
 }
-
-export const paper = { paperType: 'Paper_A4P', paperTypeInt: 5 };
 export const pageWidth = 2480;
 export const pageHeight = 3508;
 /** From one line for an answer to the next. */

@@ -1,8 +1,8 @@
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
+import { glyphOf } from '../drawings/glyphs';
+import type { PaperPoint } from '../drawings/paperPoint';
 import type { Blank } from '../drawings/sheet';
 import { chanceOf } from '../plain/chance';
-import { glyphOf } from './glyphs';
-import type { PaperPoint } from './order';
 
 /** A pen reports a point about this often, in page pixels. */
 const step = 5;

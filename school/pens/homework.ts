@@ -1,6 +1,6 @@
+import type { PaperPoint } from '../drawings/paperPoint';
 import { ruling } from '../drawings/sheet';
 import { handwrite } from './handwriting';
-import type { PaperPoint } from './order';
 
 const answer = [
   '解：设这个数为 x，根据题意得',

@@ -1,8 +1,6 @@
 import type { Ink } from '@/domain/pens/ink';
 import type { SmartPen } from '@/domain/pens/pen';
-
-/** Millimetres from the page's upper left corner. */
-export type PaperPoint = [x: number, y: number];
+import type { PaperPoint } from '../drawings/paperPoint';
 
 export interface Writing {
   pi: number;

@@ -5,9 +5,10 @@ import type { PenUpdateInfo, SmartPen } from '@/domain/pens/pen';
 import { countPoints, packPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/pens/stroke';
 import { lacking, numbersOf, type NumberSet } from '@/domain/works/numberSet';
 import { cardPaper, functionCard, numberPage } from '../catalogues/functionPages';
+import { strokesOfNumber } from '../drawings/digits';
+import type { PaperPoint } from '../drawings/paperPoint';
 import { pageHeight, pageWidth } from '../drawings/sheet';
-import { strokesOfNumber } from './digits';
-import type { InkedStroke, PaperPoint, Writing } from './order';
+import type { InkedStroke, Writing } from './order';
 
 const paper = {
   pw: Math.round(pageWidth / pagePixelsPerMillimetre),

@@ -1,6 +1,6 @@
 import type { ScreenDomain, ScreenStudent } from '@/domain/lessons/screen';
-import type { WrittenPage } from '../stores/strokes';
 import { Table } from './table';
+import type { WrittenPage } from './writtenPage';
 
 /** The board of a lesson, kept as a PDF file. */
 export interface ClassRecord {

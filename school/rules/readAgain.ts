@@ -1,5 +1,5 @@
 import type { School } from '../school';
-import type { Session } from '../server/session';
+import type { Session } from '../stores/session';
 import { accountIdsOf } from './account/families';
 
 const pageMarks = 'user_mark_canvas_datas_key';

@@ -1,7 +1,7 @@
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { packPoints, unitsPerMillimetre } from '@/domain/pens/stroke';
+import type { PaperPoint } from '../drawings/paperPoint';
 import { pageHeight, pageWidth } from '../drawings/sheet';
-import type { PaperPoint } from '../pens/order';
 import type { PrintedPage } from '../records/printedPages';
 import type { Strokes } from '../stores/strokes';
 

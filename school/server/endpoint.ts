@@ -4,8 +4,8 @@ import type { Database } from '../records/database';
 import type { Account } from '../records/people';
 import { administers, caresFor, membershipOf } from '../rules/rights';
 import type { School } from '../school';
+import type { Session } from '../stores/session';
 import { checkedBody, isRecord, malformed } from './fields';
-import type { Session } from './session';
 
 export interface UploadedFile {
   /** Name of the form's part. */

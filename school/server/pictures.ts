@@ -1,8 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { agreementPage } from '../drawings/agreements';
 import { drawBanner } from '../drawings/banner';
-import { drawGamePage } from '../drawings/gamePage';
 import { drawVerdict } from '../drawings/markPicture';
 import { drawQrCard } from '../drawings/qrPicture';
 import { pdfOf } from '../drawings/sheetPdf';
@@ -14,6 +12,8 @@ import { documentAt } from '../rules/papers/documents';
 import type { School } from '../school';
 import { seededVideo } from '../seed/lessons';
 import type { StoredFile } from '../stores/storedFiles';
+import { agreementPage } from './agreements';
+import { drawGamePage } from './gamePage';
 import { sendFile } from './sendFile';
 
 const icon =

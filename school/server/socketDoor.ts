@@ -5,9 +5,9 @@ import { decodeForm, type FormFields } from '@/domain/text/formCodec';
 import { socketMethods } from '../endpoints';
 import { Refusal } from '../plain/refusal';
 import type { School } from '../school';
+import type { Session } from '../stores/session';
 import { callerOf } from './endpoint';
 import { checkedBody, malformed } from './fields';
-import type { Session } from './session';
 
 const socketRoot = '/websocket/wsMessage/';
 

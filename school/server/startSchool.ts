@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { sendDeskPage } from '../pens/deskPage';
 import { School } from '../school';
+import type { TokenTimes } from '../stores/session';
 import { hostName, loopback } from './address';
 import type { Bundle } from './bundle/bundle';
 import { BundleFiles } from './bundle/bundleFiles';
@@ -9,7 +10,6 @@ import { isPage, pageOf } from './bundle/page';
 import { answerControl } from './control/controlDoor';
 import { sendPicture } from './pictures';
 import { answerRest, crossOrigin, originOf, restRoot } from './rest';
-import type { TokenTimes } from './session';
 import { openSocket } from './socketDoor';
 
 interface SchoolOptions {

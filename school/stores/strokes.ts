@@ -1,13 +1,7 @@
 import { countPoints, partOfRun, type StrokeRun } from '@/domain/pens/stroke';
 import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import { GroupedTable } from '../records/table';
-
-export interface WrittenPage {
-  ownerId: string;
-  pi: number;
-  pt: number;
-  lastWritten: number;
-}
+import type { WrittenPage } from '../records/writtenPage';
 
 interface KeptPage extends WrittenPage {
   /** What pens have sent. */

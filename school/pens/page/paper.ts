@@ -1,5 +1,6 @@
 import { fcColors, inkRow, lineWidth, type Ink } from '@/domain/pens/ink';
-import type { InkedStroke, PaperPoint } from '../order';
+import type { PaperPoint } from '../../drawings/paperPoint';
+import type { InkedStroke } from '../order';
 
 const pageWidth = 210;
 const pageHeight = 297;

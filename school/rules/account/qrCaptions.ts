@@ -1,5 +1,6 @@
 import { getQueryVariableParams } from '@/domain/text/queryText';
 import { gradeOf } from '../../catalogues/lookups';
+import type { QrCaptions } from '../../drawings/qrPicture';
 import type { Database } from '../../records/database';
 import type { QrRecord } from '../../stores/qrRecords';
 
@@ -10,12 +11,6 @@ const purposes: Record<string, string> = {
   61: '老师扫码注册（选择班级）',
   62: '老师扫码注册',
 };
-
-export interface QrCaptions {
-  school: string;
-  className: string;
-  purpose: string;
-}
 
 /** What a code's card says, for whoever finds it on a wall or in a chat. */
 export function qrCaptions(db: Database, { type, otherParameters }: QrRecord): QrCaptions {

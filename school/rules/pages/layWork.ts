@@ -1,5 +1,6 @@
 import { pageKeyOf } from '@/domain/pens/maskPage';
-import { paper, type Sheet } from '../../drawings/sheet';
+import { paper } from '../../catalogues/paper';
+import type { Sheet } from '../../drawings/sheet';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Work } from '../../records/works';

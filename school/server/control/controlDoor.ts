@@ -5,10 +5,10 @@ import { bodyLimits } from '../../plain/bodyLimits';
 import { isFromOtherPage } from '../../plain/isFromOtherPage';
 import { review, type Verdict } from '../../rules/lessons/review';
 import type { School } from '../../school';
+import type { Order } from '../../stores/control';
 import type { Pace } from '../../stores/layingTasks';
 import { readBody } from '../body';
 import { isFromHere } from '../doors';
-import type { Order } from './control';
 import { codesPage, demoCodes } from './demoCodes';
 import { readyLogin } from './readyLogin';
 

@@ -1,6 +1,6 @@
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { unitsPerMillimetre, unpackPoints } from '@/domain/pens/stroke';
-import { glyphOf } from '../../pens/glyphs';
+import { glyphOf } from '../../drawings/glyphs';
 import { layWork } from '../../rules/pages/layWork';
 import { documentAt, documentsOf } from '../../rules/papers/documents';
 import { studentId } from '../../seed/classes';

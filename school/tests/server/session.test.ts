@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { Sessions } from '../../server/session';
+import { Sessions } from '../../stores/session';
 
 const renewAfter = 1000;
 const refuseAfter = 500;

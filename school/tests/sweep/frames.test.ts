@@ -2,8 +2,8 @@
 import { marking, ShowType } from '@/domain/lessons/screen';
 import { encodeForm } from '@/domain/text/formCodec';
 import { socketMethods } from '../../endpoints';
-import type { Session } from '../../server/session';
 import { takeFrame } from '../../server/socketDoor';
+import type { Session } from '../../stores/session';
 import {
   familyOf,
   filledWith,

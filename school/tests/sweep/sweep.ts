@@ -8,7 +8,7 @@ import { organIds } from '../../seed/organs';
 import { teacherId } from '../../seed/teachers';
 import { workId } from '../../seed/works/workId';
 import type { UploadedFile } from '../../server/endpoint';
-import type { Session } from '../../server/session';
+import type { Session } from '../../stores/session';
 
 /** Thousands of calls are made, so they go to the endpoints without the network. */
 

@@ -1,4 +1,4 @@
-import type { PaperPoint } from './order';
+import { type PaperPoint } from './paperPoint';
 
 /** Strokes of each digit on a grid of 4 by 6. */
 // prettier-ignore

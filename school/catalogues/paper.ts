@@ -1,0 +1,1 @@
+export const paper = { paperType: 'Paper_A4P', paperTypeInt: 5 };

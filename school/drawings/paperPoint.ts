@@ -1,0 +1,2 @@
+/** Millimetres from the page's upper left corner. */
+export type PaperPoint = [x: number, y: number];

@@ -1,0 +1,6 @@
+export interface WrittenPage {
+  ownerId: string;
+  pi: number;
+  pt: number;
+  lastWritten: number;
+}
