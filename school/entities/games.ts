@@ -2,13 +2,14 @@ import { Game, isScored, recordGameId } from '@/domain/games/games';
 import { screenLevels } from '@/domain/games/levels';
 import type { GameRankingItem, GameRecord, GameRecordAnalysis, GameRecordQb } from '@/domain/games/records';
 import { nameShownTo } from '@/domain/text/halfName';
+import type { SignedInCall } from '../calls/call';
+import { Page, type Paged } from '../calls/paging';
 import { mean } from '../plain/numbers';
 import { forbidden, Refusal } from '../plain/refusal';
 import { sealed } from '../plain/seal';
 import type { GameRun } from '../records/games';
 import { bestRuns, percentBeaten } from '../rules/gameRanking';
-import { signedIn, type Endpoints, type SignedInCall } from '../server/endpoint';
-import { Page, type Paged } from '../server/paging';
+import { signedIn, type Endpoints } from './endpoint';
 
 interface Filter {
   gameId?: string | number;

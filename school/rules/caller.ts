@@ -1,5 +1,5 @@
+import type { Caller } from '../calls/call';
 import { forbidden } from '../plain/refusal';
-import type { Caller } from '../server/endpoint';
 
 export const isFamily = ({ session }: Caller) => session.realm === 'parent';
 

@@ -1,7 +1,7 @@
+import type { Caller } from '../calls/call';
 import { forbidden } from '../plain/refusal';
 import type { OrganClass } from '../records/classes';
 import type { Database } from '../records/database';
-import type { Caller } from '../server/endpoint';
 import { classesOf } from './classes/seats';
 
 export interface Person {

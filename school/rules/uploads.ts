@@ -1,5 +1,5 @@
 import { fetchFileExtension } from '@/domain/text/text';
-import type { SignedInCall, UploadedFile } from '../server/endpoint';
+import type { SignedInCall, UploadedFile } from '../calls/call';
 
 /** The path behind an address, when the caller uploaded that file: another's would be shown and deleted as his. */
 export function ownUpload({ school, origin, account }: SignedInCall, url: unknown): string | undefined {

@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import { decodeForm } from '@/domain/text/formCodec';
-import type { FormPart, UploadedFile } from './endpoint';
+import type { FormPart, UploadedFile } from '../calls/call';
 
 /** Of a longer body the log keeps only the beginning. */
 const longestLogged = 64_000;

@@ -1,13 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { ownEntry } from '@/domain/ownEntry';
-import { endpoints } from '../endpoints';
+import type { Call } from '../calls/call';
+import { Page } from '../calls/paging';
+import { endpoints } from '../entities/endpoints';
 import { bodyLimits } from '../plain/bodyLimits';
 import { Refusal, signedOut } from '../plain/refusal';
 import type { School } from '../school';
 import { BodyTooLong, readBody } from './body';
-import type { Call } from './endpoint';
-import { Page } from './paging';
 
 export const restRoot = '/oew/api';
 /** Pens write all the time; their traffic says nothing about whether somebody uses the app. */

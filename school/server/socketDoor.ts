@@ -2,12 +2,12 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { ownEntry } from '@/domain/ownEntry';
 import { decodeForm, type FormFields } from '@/domain/text/formCodec';
-import { socketMethods } from '../endpoints';
+import { checkedBody, malformed } from '../calls/fields';
+import { callerOf } from '../entities/endpoint';
+import { socketMethods } from '../entities/endpoints';
 import { Refusal } from '../plain/refusal';
 import type { School } from '../school';
 import type { Session } from '../stores/session';
-import { callerOf } from './endpoint';
-import { checkedBody, malformed } from './fields';
 
 const socketRoot = '/websocket/wsMessage/';
 

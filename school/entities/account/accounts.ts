@@ -1,4 +1,5 @@
 import { regMobile, regPassword } from '@/config/constants';
+import type { SignedInCall } from '../../calls/call';
 import type { Realm } from '../../plain/realm';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Account } from '../../records/people';
@@ -7,15 +8,7 @@ import { loginUser } from '../../rules/account/loginUser';
 import { hashPassword } from '../../rules/account/passwords';
 import { accountOf } from '../../rules/account/people';
 import { ownUpload } from '../../rules/uploads';
-import {
-  open,
-  parent,
-  signedIn,
-  teacher,
-  type Endpoint,
-  type Endpoints,
-  type SignedInCall,
-} from '../../server/endpoint';
+import { open, parent, signedIn, teacher, type Endpoint, type Endpoints } from '../endpoint';
 
 const bothRealms = { teacher, parent };
 

@@ -1,6 +1,7 @@
 import { settings } from '@/config/build';
 import { regMobile } from '@/config/constants';
 import type { PtvDomain } from '@/domain/account/captcha';
+import type { Call } from '../../calls/call';
 import type { Realm } from '../../plain/realm';
 import { Refusal } from '../../plain/refusal';
 import type { Account } from '../../records/people';
@@ -8,7 +9,7 @@ import { invitationTo } from '../../rules/account/invitations';
 import { decodePassword, isPassword } from '../../rules/account/passwords';
 import { accountOf, join, makeAccount } from '../../rules/account/people';
 import { givePen } from '../../rules/pens/penHolders';
-import { needing, open, type Call, type Endpoints } from '../../server/endpoint';
+import { needing, open, type Endpoints } from '../endpoint';
 
 const unknownNumber = (errCode: number) => new Refusal('该手机号未注册', errCode, '当前手机号未注册，请先注册后再登录');
 

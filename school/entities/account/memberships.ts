@@ -1,8 +1,9 @@
+import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import { invitationTo } from '../../rules/account/invitations';
 import { join } from '../../rules/account/people';
 import { membershipOf } from '../../rules/rights';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { teacher, type Endpoints } from '../endpoint';
 
 interface Taught {
   subjectIds: string[];

@@ -1,3 +1,5 @@
+import type { SignedInCall } from '../../calls/call';
+import { Page, type Paged } from '../../calls/paging';
 import { editions, grades, pick, subjects } from '../../catalogues/lookups';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Organ } from '../../records/people';
@@ -5,16 +7,7 @@ import { organOfInviteCode } from '../../rules/account/invitations';
 import { organDomain } from '../../rules/account/organDomain';
 import { isInDistrict } from '../../rules/research/rights';
 import { administers, membershipOf, needAdministrator } from '../../rules/rights';
-import {
-  administrator,
-  open,
-  parent,
-  signedIn,
-  teacher,
-  type Endpoints,
-  type SignedInCall,
-} from '../../server/endpoint';
-import { Page, type Paged } from '../../server/paging';
+import { administrator, open, parent, signedIn, teacher, type Endpoints } from '../endpoint';
 
 const ownOrgans = (_: object, { db, account }: SignedInCall) =>
   db.memberships

@@ -1,6 +1,7 @@
+import type { SignedInCall } from '../../calls/call';
 import { organDomain } from '../../rules/account/organDomain';
 import { needAdministrator, openClass } from '../../rules/rights';
-import { needing, open, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { needing, open, teacher, type Endpoints } from '../endpoint';
 
 const year = 365 * 24 * 3600_000;
 

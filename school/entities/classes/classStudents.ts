@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { regMobile } from '@/config/constants';
+import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import { entrust } from '../../rules/account/families';
 import { hashPassword } from '../../rules/account/passwords';
@@ -12,7 +13,7 @@ import { readAgain } from '../../rules/readAgain';
 import { briefOf, weeklyRecordOf, wrongAnswersIn } from '../../rules/reports/brief';
 import { openClass } from '../../rules/rights';
 import { classOnBoard } from '../../rules/works/access';
-import { needing, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { needing, teacher, type Endpoints } from '../endpoint';
 
 function studentsOfClass({ classId }: { classId: string }, call: SignedInCall) {
   const { db, account } = call;

@@ -1,18 +1,11 @@
+import type { SignedInCall } from '../../calls/call';
 import { gradeOf } from '../../catalogues/lookups';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { OrganClass } from '../../records/classes';
 import type { Database } from '../../records/database';
 import { classReply } from '../../rules/classes/classReply';
 import { managedClasses, membershipOf, needAdministrator } from '../../rules/rights';
-import {
-  administrator,
-  needing,
-  open,
-  signedIn,
-  teacher,
-  type Endpoints,
-  type SignedInCall,
-} from '../../server/endpoint';
+import { administrator, needing, open, signedIn, teacher, type Endpoints } from '../endpoint';
 
 const withGrade = (db: Database, entry: OrganClass) => ({
   ...classReply(db, entry),

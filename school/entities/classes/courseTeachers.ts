@@ -1,7 +1,8 @@
+import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import { subjectNameOf } from '../../rules/classes/courses';
 import { membershipOf, needAdministrator, openClass } from '../../rules/rights';
-import { needing, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { needing, teacher, type Endpoints } from '../endpoint';
 
 /** The subjects of a class, each with the teachers who teach it there. */
 function teachersOfClass({ classId }: { classId: string }, call: SignedInCall) {

@@ -1,11 +1,12 @@
 import { regMobile } from '@/config/constants';
+import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import { addChild, carersOf } from '../../rules/account/families';
 import { join } from '../../rules/account/people';
 import { classesOf, needDigits, seatOfNumber, seatsIn } from '../../rules/classes/seats';
 import { readAgain } from '../../rules/readAgain';
 import { ownChild } from '../../rules/rights';
-import { needing, parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { needing, parent, type Endpoints } from '../endpoint';
 
 interface JoinRequest {
   studentName: string;

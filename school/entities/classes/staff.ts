@@ -1,13 +1,14 @@
 import { settings } from '@/config/build';
 import { regMobile } from '@/config/constants';
+import type { SignedInCall } from '../../calls/call';
+import { Page, type Paged } from '../../calls/paging';
 import { editions, grades, pick, subjects } from '../../catalogues/lookups';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Membership } from '../../records/people';
 import { leaveSchool } from '../../rules/account/leaving';
 import { accountOf, isPublicSchool, join, makeAccount } from '../../rules/account/people';
 import { administers, membershipOf, needAdministrator } from '../../rules/rights';
-import { administrator, needing, ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { Page, type Paged } from '../../server/paging';
+import { administrator, needing, ofList, teacher, type Endpoints } from '../endpoint';
 
 interface TeacherForm {
   name: string;

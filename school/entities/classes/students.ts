@@ -1,4 +1,5 @@
 import { regMobile } from '@/config/constants';
+import type { Caller, SignedInCall } from '../../calls/call';
 import { grades, pick } from '../../catalogues/lookups';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Student } from '../../records/people';
@@ -8,16 +9,7 @@ import { accountOf, join } from '../../rules/account/people';
 import { classesOf, needFreeNumber, seatOf } from '../../rules/classes/seats';
 import { childReply, studentReply } from '../../rules/classes/studentReply';
 import { administers, openClass, ownChild } from '../../rules/rights';
-import {
-  administrator,
-  needing,
-  parent,
-  signedIn,
-  type Caller,
-  type Endpoints,
-  type SignedInCall,
-  type SocketMethod,
-} from '../../server/endpoint';
+import { administrator, needing, parent, signedIn, type Endpoints, type SocketMethod } from '../endpoint';
 
 /** Children that one account may care for. */
 const mostChildren = 8;

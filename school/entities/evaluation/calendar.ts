@@ -1,6 +1,6 @@
 import type { SchoolYear } from '@/domain/evaluation/period';
 import { currentWeek, termBounds, weeksOf } from '../../rules/time/terms';
-import { signedIn, type Endpoints } from '../../server/endpoint';
+import { signedIn, type Endpoints } from '../endpoint';
 
 const terms = ['上学期', '下学期'].map((name, place) => ({ name, semester: place + 1 }));
 

@@ -1,6 +1,7 @@
 import type { Bounds } from '@/domain/evaluation/period';
 import { rateKinds, type StudentRecordsReport } from '@/domain/evaluation/studentReports';
 import { sum } from '@/domain/numbers';
+import type { SignedInCall } from '../../calls/call';
 import { averageOf, toHundredths } from '../../plain/numbers';
 import { Refusal } from '../../plain/refusal';
 import type { Lesson } from '../../records/evaluation';
@@ -8,7 +9,7 @@ import { checkedBounds, lessonOn, recordedDays } from '../../rules/evaluation/co
 import { checkCount, classOfStudent, conductsIn } from '../../rules/evaluation/evaluated';
 import { openClass } from '../../rules/rights';
 import { beginOf, boundsOf, dayOf, firstOfMonth, firstOfWeek, type Day } from '../../rules/time/terms';
-import { signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { signedIn, type Endpoints } from '../endpoint';
 
 interface Asked extends Partial<Bounds> {
   classId?: string;

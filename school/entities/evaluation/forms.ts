@@ -1,9 +1,10 @@
 import { StepType } from '@/domain/laying/tasks';
+import type { SignedInCall } from '../../calls/call';
 import type { LaidEvalForm } from '../../records/evaluation';
 import { groupsOf } from '../../rules/evaluation/evaluated';
 import { evalFormMaker, type FormKind } from '../../rules/evaluation/layEvalForm';
 import { openClass } from '../../rules/rights';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { teacher, type Endpoints } from '../endpoint';
 
 const maskOf = ({ name, path }: LaidEvalForm, origin: string) => ({ destPdfFileName: name, destPdf: origin + path });
 

@@ -5,7 +5,7 @@ import { toHundredths } from '../../plain/numbers';
 import { checkedBounds, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn, sectionOf } from '../../rules/evaluation/evaluated';
 import { beginOf, boundsOf, dayOf } from '../../rules/time/terms';
-import { signedIn, type Endpoints } from '../../server/endpoint';
+import { signedIn, type Endpoints } from '../endpoint';
 
 interface Asked {
   classId?: string;

@@ -1,5 +1,6 @@
 import type { EvalGroupReport, EvalReportTable, GradeOverview } from '@/domain/evaluation/tables';
 import { sum } from '@/domain/numbers';
+import type { SignedInCall } from '../../calls/call';
 import { grades } from '../../catalogues/lookups';
 import { mean, toHundredths } from '../../plain/numbers';
 import { organIdOf } from '../../rules/caller';
@@ -8,7 +9,7 @@ import { checkedBounds, classScore, recordedDays, scoreOver } from '../../rules/
 import { conductsIn, groupsOf, sectionOf } from '../../rules/evaluation/evaluated';
 import { isClassOpenTo, openClass } from '../../rules/rights';
 import { boundsOf, currentWeek, dayOf, firstOfMonth, weeksOf } from '../../rules/time/terms';
-import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { signedIn, teacher, type Endpoints } from '../endpoint';
 
 interface Asked {
   gradeId?: string;

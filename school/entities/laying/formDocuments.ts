@@ -1,8 +1,9 @@
 import { sheetCounts, type HandwritingDetail } from '@/domain/laying/files';
+import type { SignedInCall, UploadedFile } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { FormDocument } from '../../records/laying';
 import { removeLaidFiles } from '../../rules/laying/laidFiles';
-import { administrator, ofList, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
+import { administrator, ofList, type Endpoints } from '../endpoint';
 
 const largestUpload = 20 * 1024 * 1024;
 

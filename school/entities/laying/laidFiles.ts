@@ -1,8 +1,9 @@
 import type { MaskDomain, MaskExtendFile } from '@/domain/laying/files';
+import type { SignedInCall } from '../../calls/call';
 import { managedForm } from '../../rules/laying/forms';
 import { ownWork } from '../../rules/works/access';
 import { workReply } from '../../rules/works/workReply';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { teacher, type Endpoints } from '../endpoint';
 
 function filesOf({ qbId }: { qbId: string }, call: SignedInCall): MaskDomain[] {
   const { db, origin } = call;

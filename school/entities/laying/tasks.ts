@@ -2,6 +2,7 @@ import { noClassId } from '@/domain/classes/organClass';
 import { ContentMode, mostCopies, PageType, type MaskSettingRequest } from '@/domain/laying/settings';
 import { StepType, taskKinds, type ClassExtension } from '@/domain/laying/tasks';
 import { canLay } from '@/domain/works/work';
+import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Work } from '../../records/works';
 import { seatsIn } from '../../rules/classes/seats';
@@ -11,7 +12,7 @@ import { layFile, maskOf } from '../../rules/laying/laidFiles';
 import { questionsOf } from '../../rules/questions/rows';
 import { isClassOpenTo } from '../../rules/rights';
 import { ownPublications, ownWork } from '../../rules/works/access';
-import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { signedIn, teacher, type Endpoints } from '../endpoint';
 
 const ownWorkKind = 2;
 const formKind = 3;

@@ -1,8 +1,9 @@
+import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { ClassRecord } from '../../records/classroom';
 import { membershipOf } from '../../rules/rights';
 import { classOnBoard } from '../../rules/works/access';
-import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints } from '../endpoint';
 
 const recordReply = ({ path, ...record }: ClassRecord, origin: string) => ({ ...record, pdfUrl: origin + path });
 

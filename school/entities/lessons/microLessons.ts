@@ -1,4 +1,6 @@
 import { CommentScope, Review, Scope, type LessonFilter } from '@/domain/lessons/microLesson';
+import type { SignedInCall } from '../../calls/call';
+import { Page, type Paged } from '../../calls/paging';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Lesson } from '../../records/lessons';
 import { deleteLesson } from '../../rules/lessons/deleteLesson';
@@ -7,8 +9,7 @@ import { firstReview } from '../../rules/lessons/review';
 import { isAuthor, visibleLessons } from '../../rules/lessons/visibleLessons';
 import { needStrokeRight } from '../../rules/pens/strokeRights';
 import { openWork } from '../../rules/works/access';
-import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { Page, type Paged } from '../../server/paging';
+import { signedIn, teacher, type Endpoints } from '../endpoint';
 
 type Form = Partial<Record<keyof Lesson | 'isStudent', string>>;
 type Change = { ids: string[] } & Partial<Pick<Lesson, 'name' | 'isPublish' | 'chapterKnowledgeId'>>;

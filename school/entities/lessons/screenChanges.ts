@@ -1,4 +1,5 @@
 import { isMarkingRunning, withoutPlaceholders, type ScreenDomain, type ScreenStudent } from '@/domain/lessons/screen';
+import type { Caller } from '../../calls/call';
 import { forbidden } from '../../plain/refusal';
 import type { Screen } from '../../records/classroom';
 import { seatOf } from '../../rules/classes/seats';
@@ -7,7 +8,7 @@ import { attends, runningMarkings } from '../../rules/lessons/screens';
 import { openClass } from '../../rules/rights';
 import { openWork } from '../../rules/works/access';
 import { idOfWorkMeant } from '../../rules/works/whichWork';
-import type { Caller, SocketMethod } from '../../server/endpoint';
+import type { SocketMethod } from '../endpoint';
 
 const method = 'clientqueryOwnMonitorScreenMsgs';
 

@@ -1,4 +1,5 @@
 import { UserType } from '@/domain/account/user';
+import type { SignedInCall } from '../../calls/call';
 import { forbidden } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import { classReply } from '../../rules/classes/classReply';
@@ -14,7 +15,7 @@ import { boxesOf, questionsOf } from '../../rules/questions/rows';
 import { isStudentOpenTo, managedClasses, openClass } from '../../rules/rights';
 import { openWork } from '../../rules/works/access';
 import type { WorkKeys } from '../../rules/works/whichWork';
-import { ofList, parent, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, parent, teacher, type Endpoints } from '../endpoint';
 
 const courseReplies = (db: Database, teacherId: string, classId: string) =>
   coursesOf(db, teacherId, classId).map((course) => ({ id: course.id, name: subjectNameOf(course) }));

@@ -1,11 +1,12 @@
 import type { StrokeFileRecord } from '@/domain/notebooks/notebook';
+import type { SignedInCall } from '../../calls/call';
 import type { Database } from '../../records/database';
 import { owned, ownerIdOf } from '../../rules/caller';
 import { cleanRecordsOf } from '../../rules/notebooks/cleanRecords';
 import { printedPage } from '../../rules/pages/findPage';
 import { pageReply } from '../../rules/pages/pageReply';
-import { ofList, signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
 import type { CleanRecord } from '../../stores/strokes';
+import { ofList, signedIn, type Endpoints } from '../endpoint';
 
 const pagesOf = (db: Database, { pages }: CleanRecord) => pages.flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []);
 const ownRecord = (call: SignedInCall, id: string) => owned(call, call.school.strokes.cleanRecords.get(id));

@@ -1,4 +1,5 @@
 import { homePlaces, type GatheredStudent, type userHwcDomain } from '@/domain/notebooks/folder';
+import type { SignedInCall } from '../../calls/call';
 import { pick, subjectOf, subjects } from '../../catalogues/lookups';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Folder } from '../../records/books';
@@ -7,7 +8,7 @@ import { isFamily, owned, ownerIdOf } from '../../rules/caller';
 import { rollOf } from '../../rules/classes/studentReply';
 import { addFolder, checkedName, foldersOf, gatheringFolderOf, isChangeable } from '../../rules/notebooks/folders';
 import { openClass } from '../../rules/rights';
-import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { signedIn, teacher, type Endpoints } from '../endpoint';
 
 const folderReply = (folder: Folder): userHwcDomain => ({
   id: folder.id,

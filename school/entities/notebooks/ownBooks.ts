@@ -1,4 +1,5 @@
 import type { NotebookFilter, userHwDomain } from '@/domain/notebooks/notebook';
+import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { OwnBook } from '../../records/books';
 import { owned, ownerIdOf } from '../../rules/caller';
@@ -6,7 +7,7 @@ import { pagesOfBook } from '../../rules/notebooks/books';
 import { cleanRecordsOf } from '../../rules/notebooks/cleanRecords';
 import { checkedName } from '../../rules/notebooks/folders';
 import { isStudentOpenTo } from '../../rules/rights';
-import { ofList, signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, signedIn, teacher, type Endpoints } from '../endpoint';
 
 function notebookReply({ db, school }: SignedInCall, own: OwnBook): userHwDomain {
   const { id, ownerId, bookId, name, updateTime } = own;

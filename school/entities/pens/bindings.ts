@@ -1,6 +1,7 @@
 import { regMobile } from '@/config/constants';
 import { noClassId } from '@/domain/classes/organClass';
 import { halfName } from '@/domain/text/halfName';
+import type { Caller, SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { BoundPage } from '../../records/pens';
@@ -12,7 +13,7 @@ import { notebooksOf, pageOwners } from '../../rules/pens/pageOwners';
 import { readAgain } from '../../rules/readAgain';
 import { managedClasses, openClass, ownChild, teacherIdsOf } from '../../rules/rights';
 import { classOnBoard, ownPublications, ownWork } from '../../rules/works/access';
-import { parent, signedIn, teacher, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { parent, signedIn, teacher, type Endpoints } from '../endpoint';
 
 const halfNumber = (mobile: string) => mobile.replace(/^(\d{3})\d{4}/, '$1****');
 

@@ -1,5 +1,6 @@
 import { UserType } from '@/domain/account/user';
 import type { SavedMark } from '@/domain/marking/savedMark';
+import type { SignedInCall } from '../../calls/call';
 import { functionPages } from '../../catalogues/functionPages';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { PrintedPage } from '../../records/printedPages';
@@ -23,7 +24,7 @@ import { seenGroupsWith } from '../../rules/research/rights';
 import { isWorkOpenTo, openWork } from '../../rules/works/access';
 import { callerGets } from '../../rules/works/familyGets';
 import { idOfWorkMeant, type WorkKeys } from '../../rules/works/whichWork';
-import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { signedIn, teacher, type Endpoints } from '../endpoint';
 
 function onePage({ pt, pageId }: { pt: number; pageId: number }, call: SignedInCall) {
   const page = printedPage(call.db, pageId, pt);

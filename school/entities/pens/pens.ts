@@ -1,4 +1,5 @@
 import { halfName } from '@/domain/text/halfName';
+import type { Caller, SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { SmartPen } from '../../records/pens';
@@ -7,17 +8,7 @@ import { seatsIn } from '../../rules/classes/seats';
 import { rollOf } from '../../rules/classes/studentReply';
 import { givePen, pensOf } from '../../rules/pens/penHolders';
 import { administers, needAdministrator, openClass } from '../../rules/rights';
-import {
-  administrator,
-  needing,
-  ofList,
-  open,
-  signedIn,
-  teacher,
-  type Caller,
-  type Endpoints,
-  type SignedInCall,
-} from '../../server/endpoint';
+import { administrator, needing, ofList, open, signedIn, teacher, type Endpoints } from '../endpoint';
 
 const holderName = ({ students, accounts }: Database, { holderId }: SmartPen) =>
   students.find(holderId)?.name ?? accounts.find(holderId)?.name;

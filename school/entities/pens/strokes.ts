@@ -1,4 +1,5 @@
 import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
+import type { Caller, SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import { accountIdsOf } from '../../rules/account/families';
@@ -12,14 +13,7 @@ import { teacherIdsOf } from '../../rules/rights';
 import { isFromOtherSchool, publisherIdsOf } from '../../rules/works/audience';
 import { takeBackPage } from '../../rules/works/handInByPen';
 import { tellOfHandIn } from '../../rules/works/tellOfHandIn';
-import {
-  needing,
-  signedIn,
-  type Caller,
-  type Endpoints,
-  type SignedInCall,
-  type SocketMethod,
-} from '../../server/endpoint';
+import { needing, signedIn, type Endpoints, type SocketMethod } from '../endpoint';
 
 function formOf(fields: unknown): StrokeForm {
   try {

@@ -1,3 +1,4 @@
+import type { Caller, SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { BasketEntry } from '../../records/baskets';
 import type { Question } from '../../records/questions';
@@ -10,7 +11,7 @@ import { isOffered } from '../../rules/questions/similar';
 import { wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
 import { readingRefusal } from '../../rules/works/access';
 import { workToHandIn } from '../../rules/works/handInByApp';
-import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { signedIn, type Endpoints } from '../endpoint';
 
 interface QbtRedisDomain {
   questionBankId?: string;

@@ -1,4 +1,5 @@
 import { MakeType } from '@/domain/papers/paperOptions';
+import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import type { PublishSettings, Work } from '../../records/works';
 import { seatsIn } from '../../rules/classes/seats';
@@ -14,7 +15,7 @@ import { ownPublications, ownWork } from '../../rules/works/access';
 import { proposedName } from '../../rules/works/proposedName';
 import { publish, settingsOf } from '../../rules/works/publishing';
 import { isJudged } from '../../rules/works/studentState';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { teacher, type Endpoints } from '../endpoint';
 
 interface ReelsRequest extends Screening, Partial<PublishSettings> {
   customName?: string;

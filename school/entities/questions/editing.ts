@@ -1,4 +1,5 @@
 import type { Numbering } from '@/domain/editing/numberingStyles';
+import type { SignedInCall } from '../../calls/call';
 import type { Work } from '../../records/works';
 import { deleteRows, insertRow, replaceRows, storeRows, type SentRow } from '../../rules/questions/editing';
 import { questionReply } from '../../rules/questions/questionReply';
@@ -8,7 +9,7 @@ import { documentLines } from '../../rules/recognition/documentLines';
 import { recognise } from '../../rules/recognition/recognise';
 import { ownWork } from '../../rules/works/access';
 import { studentIdsOf } from '../../rules/works/audience';
-import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints } from '../endpoint';
 
 /** A stored question names its work by itself, a new one by its `questionBankId`. */
 const workOf = (call: SignedInCall, { id, questionBankId }: SentRow) =>

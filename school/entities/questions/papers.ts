@@ -1,4 +1,5 @@
 import { BasketKind } from '@/domain/papers/basket';
+import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import type { BasketEntry } from '../../records/baskets';
 import type { PublishSettings } from '../../records/works';
@@ -19,7 +20,7 @@ import { ownWork } from '../../rules/works/access';
 import { handInByApp, type HandingIn } from '../../rules/works/handInByApp';
 import { proposedName } from '../../rules/works/proposedName';
 import { settingsOf } from '../../rules/works/publishing';
-import { parent, signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { parent, signedIn, type Endpoints } from '../endpoint';
 
 interface PaperRequest extends BasketScope, Partial<PublishSettings> {
   chapterKnowledge?: string;

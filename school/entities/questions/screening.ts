@@ -1,6 +1,6 @@
 import { classWrongQuestions, type Screening } from '../../rules/questions/classWrongQuestions';
 import { questionReply } from '../../rules/questions/questionReply';
-import { teacher, type Endpoints } from '../../server/endpoint';
+import { teacher, type Endpoints } from '../endpoint';
 
 /** The search for the wrong questions of a teacher's classes. */
 export const screening: Endpoints = {

@@ -1,8 +1,9 @@
+import type { SignedInCall } from '../../calls/call';
 import { isFamily } from '../../rules/caller';
 import { topicRecord, topicReply } from '../../rules/questions/questionReply';
 import { similarTopics } from '../../rules/questions/similar';
 import { chapterReply } from '../../rules/textbooks/chapters';
-import { signedIn, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { signedIn, type Endpoints } from '../endpoint';
 
 function similar({ topicId }: { topicId: string }, call: SignedInCall) {
   const { db } = call;

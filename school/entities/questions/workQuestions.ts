@@ -1,4 +1,5 @@
 import { isObjective } from '@/domain/works/questionTypes';
+import type { Caller, SignedInCall } from '../../calls/call';
 import { forbidden } from '../../plain/refusal';
 import type { Work } from '../../records/works';
 import { childOf, isFamily, ownerIdOf } from '../../rules/caller';
@@ -16,7 +17,7 @@ import { isFinal } from '../../rules/works/handInByApp';
 import { handInOf, studentState } from '../../rules/works/studentState';
 import type { WorkKeys } from '../../rules/works/whichWork';
 import { qbrClassSetOf, workReply } from '../../rules/works/workReply';
-import { signedIn, teacher, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { signedIn, teacher, type Endpoints } from '../endpoint';
 
 interface Request extends WorkKeys {
   /** Sent by the screens on which questions are picked. */

@@ -1,12 +1,13 @@
 import { Classify, ItemKind, type AppraisalEntry, type AppraisalSave } from '@/domain/research/appraisal';
 import { RecordKind } from '@/domain/research/openCourse';
+import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { ResearchRecord, ScoreItem } from '../../records/research';
 import { appraisalBy, appraisalsOf, resultOf, saveAppraisal, tableOf } from '../../rules/research/appraisals';
 import { needUnarchived } from '../../rules/research/pageGroups';
 import { tiedTo } from '../../rules/research/records';
 import { manages, managesAt, observedCourse, ownRecord, owns, seenRecord } from '../../rules/research/rights';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { teacher, type Endpoints } from '../endpoint';
 
 type Question = Omit<AppraisalSave, 'userScoreItemDomains'>;
 

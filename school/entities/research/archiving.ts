@@ -1,10 +1,11 @@
 import { doneStep, failedStep, stepSeparator, taskRunningCode } from '@/domain/longTask';
 import type { CleanProgress } from '@/domain/research/management';
+import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { ArchiveTask } from '../../records/research';
 import { noteWritingIn } from '../../rules/notebooks/books';
 import { archiveNotebook } from '../../rules/research/notebooks';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { teacher, type Endpoints } from '../endpoint';
 
 const steps = [
   '准备存档',

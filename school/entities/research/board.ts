@@ -3,11 +3,12 @@ import { unbound } from '@/domain/research/board';
 import type { OpenCourseReportUser } from '@/domain/research/management';
 import { RecordKind, Scope } from '@/domain/research/openCourse';
 import { endOfDay, startOfDay, type DayRange } from '@/domain/time/dayRange';
+import type { SignedInCall } from '../../calls/call';
 import { grades, pick, subjects } from '../../catalogues/lookups';
 import type { ResearchRecord } from '../../records/research';
 import { managedTeachers, teacherFields } from '../../rules/research/managers';
 import { isQuality, observedCourse } from '../../rules/research/rights';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { teacher, type Endpoints } from '../endpoint';
 
 interface Question extends DayRange {
   userOrganId: string;

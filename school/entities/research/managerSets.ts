@@ -1,12 +1,13 @@
 import type { Named } from '@/domain/account/user';
 import { taskType, type KbSet, type KbSetTask } from '@/domain/research/management';
+import type { SignedInCall } from '../../calls/call';
 import { grades, pick, subjects } from '../../catalogues/lookups';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { ManagerSet } from '../../records/research';
 import { organDomain } from '../../rules/account/organDomain';
 import { needAssigner, teacherFields } from '../../rules/research/managers';
 import { needColleague } from '../../rules/research/recordFields';
-import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints } from '../endpoint';
 
 function ownSet(_: object, { db, account, session }: SignedInCall): KbSet {
   const set = db.managerSets.of(account.id).find(({ organId }) => organId === session.organId);

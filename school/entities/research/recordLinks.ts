@@ -1,5 +1,6 @@
 import { LinkKind, RecordKind, type OcSf } from '@/domain/research/openCourse';
 import { mimeType } from '@/domain/text/mimeType';
+import type { SignedInCall, UploadedFile } from '../../calls/call';
 import { bitmapOf } from '../../drawings/bitmap';
 import { Refusal } from '../../plain/refusal';
 import type { RecordLink, ResearchRecord } from '../../records/research';
@@ -10,7 +11,7 @@ import { storeFile } from '../../rules/uploads';
 import { ownWork } from '../../rules/works/access';
 import { documentsFor, workHeader } from '../../rules/works/workReply';
 import { workState } from '../../rules/works/workState';
-import { ofList, teacher, type Endpoints, type SignedInCall, type UploadedFile } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints } from '../endpoint';
 
 function linkReply(call: SignedInCall, link: RecordLink) {
   const { db, origin } = call;

@@ -1,10 +1,11 @@
 import { RecordKind } from '@/domain/research/openCourse';
 import { endOfDay, startOfDay } from '@/domain/time/dayRange';
+import type { SignedInCall } from '../../calls/call';
+import { Page, type Paged } from '../../calls/paging';
 import type { ResearchRecord } from '../../records/research';
 import { recordReply } from '../../rules/research/recordReply';
 import { isQuality, owns, sees } from '../../rules/research/rights';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { Page, type Paged } from '../../server/paging';
+import { teacher, type Endpoints } from '../endpoint';
 
 type Test<Value> = (record: ResearchRecord, value: Value, call: SignedInCall) => boolean;
 

@@ -1,4 +1,5 @@
 import { LinkKind, photoPage, type OcMaskPage } from '@/domain/research/openCourse';
+import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import { addressOf, linksOf } from '../../rules/research/links';
 import { addRecordOf } from '../../rules/research/notebooks';
@@ -6,7 +7,7 @@ import { groupsOf, isArchived, needUnarchived } from '../../rules/research/pageG
 import { groupReply, recordReply } from '../../rules/research/recordReply';
 import { merge, mergeable, touch } from '../../rules/research/records';
 import { ownRecord, owns, seenRecord } from '../../rules/research/rights';
-import { needing, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { needing, teacher, type Endpoints } from '../endpoint';
 
 /** Pen pages, then photos. */
 function pagesOf({ openCourseId }: { openCourseId: string }, call: SignedInCall): OcMaskPage[] {

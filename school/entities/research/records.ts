@@ -1,11 +1,12 @@
 import { Classify } from '@/domain/research/appraisal';
 import { LinkKind, RecordKind } from '@/domain/research/openCourse';
+import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { RecordMark, ResearchRecord } from '../../records/research';
 import { needColleague, needFreePeriod, withFields, type RecordFields } from '../../rules/research/recordFields';
 import { deleteRecord, dropLoneAppraisals, merge, mergeable, newRecord } from '../../rules/research/records';
 import { changeableRecord, managesAt, overseesAt, ownRecord, owns, seenRecord } from '../../rules/research/rights';
-import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints } from '../endpoint';
 
 interface Creation extends RecordFields {
   type: number;

@@ -1,5 +1,6 @@
 import type { BTHwDetail } from '@/domain/research/management';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import type { SignedInCall } from '../../calls/call';
+import { teacher, type Endpoints } from '../endpoint';
 
 const ownNotebooks = ({ hwType }: { hwType?: number }, { db, account }: SignedInCall): BTHwDetail[] =>
   db.notebooks.of(account.id).flatMap(({ bookId, createTime }) => {

@@ -1,9 +1,10 @@
 import type { UserOcFavorite } from '@/domain/research/management';
+import type { SignedInCall } from '../../calls/call';
 import { forbidden } from '../../plain/refusal';
 import { idOf } from '../../records/database';
 import { needManager, teacherFields } from '../../rules/research/managers';
 import { manages } from '../../rules/research/rights';
-import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints } from '../endpoint';
 
 function list({ favoriteOrganId, ocType }: UserOcFavorite, call: SignedInCall): UserOcFavorite[] {
   needManager(call, favoriteOrganId);

@@ -1,10 +1,11 @@
 import type { UserOcSum } from '@/domain/research/management';
+import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import { idOf, type Database } from '../../records/database';
 import type { ResearchRecord, TileSnapshot } from '../../records/research';
 import { managedTeachers, needAssigner, teacherFields } from '../../rules/research/managers';
 import { manages } from '../../rules/research/rights';
-import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints } from '../endpoint';
 
 /** One teacher's records of one kind in one school. */
 type Tile = Pick<ResearchRecord, 'ownerId' | 'organId' | 'type'>;

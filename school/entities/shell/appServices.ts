@@ -1,6 +1,7 @@
+import type { Call } from '../../calls/call';
 import { functionLists } from '../../catalogues/functionLists';
 import type { Realm } from '../../plain/realm';
-import { open, signedIn, type Call, type Endpoints } from '../../server/endpoint';
+import { open, signedIn, type Endpoints } from '../endpoint';
 
 const functionsOf =
   (realm: Realm) =>

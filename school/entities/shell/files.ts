@@ -1,6 +1,6 @@
 import { Refusal } from '../../plain/refusal';
 import { storeFile } from '../../rules/uploads';
-import { needing, signedIn, type Endpoints } from '../../server/endpoint';
+import { needing, signedIn, type Endpoints } from '../endpoint';
 
 const dataAddress = /^data:(image\/(\w+));base64,/;
 

@@ -1,6 +1,6 @@
 import { editorTypes } from '@/domain/works/questionTypes';
 import { areas, editions, grades, subjects } from '../../catalogues/lookups';
-import { open, signedIn, type Endpoints } from '../../server/endpoint';
+import { open, signedIn, type Endpoints } from '../endpoint';
 
 export const lookups: Endpoints = {
   '/osmdb/gradeRest/queryGradeDetails': signedIn(() => grades),

@@ -1,7 +1,8 @@
+import type { SignedInCall } from '../../calls/call';
 import { forbidden } from '../../plain/refusal';
 import { ownerIdOf } from '../../rules/caller';
 import { workToHandIn } from '../../rules/works/handInByApp';
-import { ofList, parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, parent, type Endpoints } from '../endpoint';
 
 function remove(photos: { id: string }[], call: SignedInCall) {
   const own = call.db.handIns.where(({ studentId }) => studentId === ownerIdOf(call));

@@ -1,3 +1,4 @@
+import type { SignedInCall } from '../../calls/call';
 import type { Question } from '../../records/questions';
 import { childOf } from '../../rules/caller';
 import { passes, type Screening } from '../../rules/questions/classWrongQuestions';
@@ -8,7 +9,7 @@ import { similarTopics } from '../../rules/questions/similar';
 import { oncePerTopic, wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
 import { ownPublications } from '../../rules/works/access';
 import { studentIdsOf } from '../../rules/works/audience';
-import { parent, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { parent, type Endpoints } from '../endpoint';
 
 /** Of chapters, sections and knowledge points the finest list that is not empty decides. */
 function finestOf({ chapterIds, sectionIds, knowledgeIds, ...others }: Screening): Screening {

@@ -1,3 +1,5 @@
+import type { SignedInCall } from '../../calls/call';
+import { Page, type Paged } from '../../calls/paging';
 import { areaIdsWithin } from '../../catalogues/lookups';
 import { isAmong, matches } from '../../plain/matching';
 import type { Database } from '../../records/database';
@@ -11,8 +13,7 @@ import { questionReply, withoutKeys } from '../../rules/questions/questionReply'
 import { bankReply, periodsOf, userBankOf } from '../../rules/textbooks/banks';
 import { isOfTextbook, type TextbookFilter } from '../../rules/textbooks/isOfTextbook';
 import { worksGivenTo } from '../../rules/works/audience';
-import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { Page, type Paged } from '../../server/paging';
+import { signedIn, teacher, type Endpoints } from '../endpoint';
 
 interface Filter extends TextbookFilter {
   questionBankFullName?: string | null;

@@ -1,9 +1,10 @@
+import type { Caller, SignedInCall } from '../../calls/call';
 import { editions, grades, pick, semesters } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Chapter } from '../../records/textbooks';
 import { chapterReply, childrenOf, inOrder } from '../../rules/textbooks/chapters';
 import { isOfTextbook, type TextbookFilter } from '../../rules/textbooks/isOfTextbook';
-import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { signedIn, type Endpoints } from '../endpoint';
 
 const chaptersOf = (db: Database, textbook: TextbookFilter) =>
   inOrder(db.chapters.where((chapter) => chapter.level === 'chapter' && isOfTextbook(textbook, chapter)));

@@ -1,7 +1,8 @@
 import { settings } from '@/config/build';
+import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import { userBankOf } from '../../rules/textbooks/banks';
-import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints } from '../endpoint';
 
 function addBanks(asked: { questionBankId: string }[], call: SignedInCall) {
   const { db, account, session } = call;

@@ -2,6 +2,7 @@ import type { CardSection } from '@/domain/cards/card';
 import { escapeText } from '@/domain/text/html';
 import { isObjective, isType, QbType } from '@/domain/works/questionTypes';
 import { sectionNameParts } from '@/domain/works/sections';
+import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { PublishSettings } from '../../records/works';
 import { isAllowedAnswer } from '../../rules/questions/allowedAnswer';
@@ -11,7 +12,7 @@ import { addWork } from '../../rules/works/addWork';
 import { deleteWork } from '../../rules/works/deleteWork';
 import { proposedName } from '../../rules/works/proposedName';
 import { publish, type ClassSet } from '../../rules/works/publishing';
-import { teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { teacher, type Endpoints } from '../endpoint';
 
 interface NewCard {
   gradeId: string;

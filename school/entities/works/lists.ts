@@ -1,3 +1,5 @@
+import type { Caller, SignedInCall } from '../../calls/call';
+import { Page, type Paged } from '../../calls/paging';
 import { matches } from '../../plain/matching';
 import type { Work } from '../../records/works';
 import { isFamily, ownerIdOf } from '../../rules/caller';
@@ -7,8 +9,7 @@ import { isOfTextbook, type TextbookFilter } from '../../rules/textbooks/isOfTex
 import { isTemplateOfSchool, ownPublications, owns } from '../../rules/works/access';
 import { worksGivenTo } from '../../rules/works/audience';
 import { workReply } from '../../rules/works/workReply';
-import { signedIn, type Caller, type Endpoints, type SignedInCall } from '../../server/endpoint';
-import { Page, type Paged } from '../../server/paging';
+import { signedIn, type Endpoints } from '../endpoint';
 
 const mostRecent = 10;
 

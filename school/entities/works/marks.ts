@@ -1,4 +1,5 @@
 import type { ModelInfo } from '@/domain/marking/userMark';
+import type { SignedInCall } from '../../calls/call';
 import { groupBy } from '../../plain/groupBy';
 import { isAmong } from '../../plain/matching';
 import { forbidden, Refusal } from '../../plain/refusal';
@@ -14,7 +15,7 @@ import { seatsReached } from '../../rules/works/audience';
 import { stateReply } from '../../rules/works/stateReply';
 import { statesOn } from '../../rules/works/studentState';
 import { workMeant, type WorkKeys } from '../../rules/works/whichWork';
-import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints } from '../endpoint';
 
 interface Request extends WorkKeys {
   /** When marking by question. */

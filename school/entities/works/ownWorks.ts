@@ -1,4 +1,5 @@
 import type { NewWork } from '@/domain/works/newWork';
+import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import { questionsOf } from '../../rules/questions/rows';
 import { seesLinkTo } from '../../rules/research/links';
@@ -9,7 +10,7 @@ import { deleteWork } from '../../rules/works/deleteWork';
 import { proposedName } from '../../rules/works/proposedName';
 import type { WorkKeys } from '../../rules/works/whichWork';
 import { documentsFor, workReply } from '../../rules/works/workReply';
-import { signedIn, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { signedIn, teacher, type Endpoints } from '../endpoint';
 
 function create(form: NewWork, call: SignedInCall) {
   const membership = membershipOf(call, call.session.organId);

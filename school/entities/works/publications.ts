@@ -1,3 +1,4 @@
+import type { SignedInCall } from '../../calls/call';
 import { forbidden } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
@@ -8,7 +9,7 @@ import { stateReply } from '../../rules/works/stateReply';
 import { statesOn } from '../../rules/works/studentState';
 import { idOfWorkMeant, workMeant, type WorkKeys } from '../../rules/works/whichWork';
 import { qbrClassSetOf, workHeader } from '../../rules/works/workReply';
-import { ofList, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { ofList, teacher, type Endpoints } from '../endpoint';
 
 function classLink(db: Database, publication: Publication) {
   const { id, classId, workId } = publication;

@@ -2,7 +2,7 @@ import { bandsReport } from '../../rules/reports/bands';
 import { questionsReport } from '../../rules/reports/byQuestion';
 import { studentsReport } from '../../rules/reports/byStudent';
 import { classHistory, comparableWorks, gradeHistory, gradeReport } from '../../rules/reports/learning';
-import { signedIn, teacher, type Endpoints } from '../../server/endpoint';
+import { signedIn, teacher, type Endpoints } from '../endpoint';
 
 /** Every figure is computed from the answer records at each call; nothing is stored. */
 export const reports: Endpoints = {

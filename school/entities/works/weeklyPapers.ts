@@ -1,4 +1,5 @@
 import { mondayOf } from '@/domain/time/dayRange';
+import type { SignedInCall } from '../../calls/call';
 import { subjectOf } from '../../catalogues/lookups';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
@@ -8,7 +9,7 @@ import { madePaperReply, makePaper, paperCode, pickedOf } from '../../rules/pape
 import { oncePerTopic, wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
 import { openClass } from '../../rules/rights';
 import { weekOfYear } from '../../rules/time/weeks';
-import { parent, teacher, type Endpoints, type SignedInCall } from '../../server/endpoint';
+import { parent, teacher, type Endpoints } from '../endpoint';
 
 const wrongInWeek = (db: Database, studentId: string, monday: number) =>
   wrongQuestionsOf(db, [studentId])

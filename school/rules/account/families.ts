@@ -1,8 +1,8 @@
 import { settings } from '@/config/build';
+import type { Caller } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { Account, Student } from '../../records/people';
-import type { Caller } from '../../server/endpoint';
 
 export const childrenOf = (db: Database, userId: string): Student[] =>
   db.guardians.where((entry) => entry.userId === userId).map(({ studentId }) => db.students.get(studentId));

@@ -1,5 +1,5 @@
+import type { Call } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
-import type { Call } from '../../server/endpoint';
 
 /** A code is typed as four digits and kept as a number, so 0123 and 123 are the same. */
 export const organOfInviteCode = ({ db }: Call, inviteCode: string | number | undefined) =>

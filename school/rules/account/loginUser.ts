@@ -1,6 +1,6 @@
 import type { LoginUser } from '@/domain/account/user';
+import type { Caller } from '../../calls/call';
 import { editions, grades, pick, subjects } from '../../catalogues/lookups';
-import type { Caller } from '../../server/endpoint';
 import { administers, membershipOf } from '../rights';
 import { organDomain } from './organDomain';
 

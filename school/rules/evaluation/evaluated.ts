@@ -1,6 +1,6 @@
+import type { Caller } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
-import type { Caller } from '../../server/endpoint';
 import { seatOf, seatsIn } from '../classes/seats';
 import { openClass, ownChild } from '../rights';
 

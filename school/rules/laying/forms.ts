@@ -1,11 +1,11 @@
 import mammoth from 'mammoth';
+import type { Caller } from '../../calls/call';
 import { withRaster } from '../../drawings/dotRaster';
 import { setPages, type PaperRow } from '../../drawings/setPages';
 import type { Sheet } from '../../drawings/sheet';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { FormDocument } from '../../records/laying';
-import type { Caller } from '../../server/endpoint';
 import { printBook } from '../notebooks/books';
 import { administers } from '../rights';
 import { addLaidFile, plainLaying, type FileStores } from './laidFiles';

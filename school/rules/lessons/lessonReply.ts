@@ -1,9 +1,9 @@
 import { Scope } from '@/domain/lessons/microLesson';
+import type { SignedInCall } from '../../calls/call';
 import { gradeOf, subjectOf } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Lesson } from '../../records/lessons';
 import type { Question } from '../../records/questions';
-import type { SignedInCall } from '../../server/endpoint';
 import { isFamily } from '../caller';
 import { firstPageOf } from '../questions/rows';
 import { chapterReply } from '../textbooks/chapters';

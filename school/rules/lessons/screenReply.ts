@@ -1,6 +1,6 @@
 import { screenPlaceholders } from '@/domain/lessons/screen';
+import type { Caller } from '../../calls/call';
 import type { Screen } from '../../records/classroom';
-import type { Caller } from '../../server/endpoint';
 
 export const emptyScreen = (id = ''): Screen => ({ id, screenStrokeDomains: [], changedAt: 0 });
 

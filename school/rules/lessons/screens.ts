@@ -1,9 +1,9 @@
 import { isMarkingRunning, mostSecondStudents, placesOf, ShowType } from '@/domain/lessons/screen';
+import type { Caller } from '../../calls/call';
 import type { Screen } from '../../records/classroom';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { WrittenPage } from '../../records/writtenPage';
-import type { Caller } from '../../server/endpoint';
 import type { Session } from '../../stores/session';
 import { seatOf } from '../classes/seats';
 import { pageNamed, printedPage } from '../pages/findPage';

@@ -1,7 +1,7 @@
 import { CommentScope, Review, Scope, type LessonFilter } from '@/domain/lessons/microLesson';
+import type { Caller } from '../../calls/call';
 import { isAmong, matches } from '../../plain/matching';
 import type { Lesson } from '../../records/lessons';
-import type { Caller } from '../../server/endpoint';
 import { isFamily } from '../caller';
 import { caresFor, membershipOf, ownChild } from '../rights';
 import { publicationFor } from '../works/audience';

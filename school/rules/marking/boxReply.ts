@@ -1,5 +1,5 @@
+import type { Call } from '../../calls/call';
 import type { Box } from '../../records/printedPages';
-import type { Call } from '../../server/endpoint';
 import { answersTo, boxesOf } from '../questions/rows';
 import { isJudged } from '../works/studentState';
 import { answerToMark } from './answerToMark';

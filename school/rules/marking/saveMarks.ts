@@ -1,9 +1,9 @@
 import { undecided, type SavedBox, type UserMarkDomain } from '@/domain/marking/userMark';
+import type { SignedInCall } from '../../calls/call';
+import { malformed } from '../../calls/fields';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Answer, BoxMarks, PostedMark, Verdict } from '../../records/answers';
 import type { Box } from '../../records/printedPages';
-import type { SignedInCall } from '../../server/endpoint';
-import { malformed } from '../../server/fields';
 import { answersTo, isQuestionOf } from '../questions/rows';
 import { readAgain } from '../readAgain';
 import { hasPublishedTo } from '../works/access';

@@ -1,6 +1,6 @@
 import type { SavedMark } from '@/domain/marking/savedMark';
+import type { Call } from '../../calls/call';
 import type { BoxMarks } from '../../records/answers';
-import type { Call } from '../../server/endpoint';
 import type { Disclosure } from '../works/familyGets';
 
 /** A box's `userMarkCanvasDatas`: the marks as they were posted, with what the apps read of them first. */

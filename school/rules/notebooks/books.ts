@@ -1,8 +1,8 @@
+import type { Caller } from '../../calls/call';
 import type { Sheet } from '../../drawings/sheet';
 import type { Book, OwnBook } from '../../records/books';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
-import type { Caller } from '../../server/endpoint';
 import { printPage } from '../pages/layWork';
 import { readAgain } from '../readAgain';
 

@@ -1,8 +1,8 @@
+import type { Caller } from '../../calls/call';
 import type { Sheet } from '../../drawings/sheet';
 import { sealed, unsealed } from '../../plain/seal';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
-import type { Caller } from '../../server/endpoint';
 import { readingRefusal } from '../works/access';
 
 const nothing: Sheet = { title: '', texts: [], paths: [], pictures: [], boxes: [] };

@@ -1,7 +1,7 @@
 import { pagePixelsPerMillimetre, type MaskPageDomain } from '@/domain/pens/maskPage';
+import type { SignedInCall } from '../../calls/call';
 import { pageHeight, pageWidth } from '../../drawings/sheet';
 import type { PrintedPage } from '../../records/printedPages';
-import type { SignedInCall } from '../../server/endpoint';
 import { isWorkOpenTo } from '../works/access';
 import { pictureFor } from './pagePictures';
 

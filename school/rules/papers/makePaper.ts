@@ -1,10 +1,10 @@
+import type { SignedInCall } from '../../calls/call';
 import { pdfOf } from '../../drawings/sheetPdf';
 import { Refusal } from '../../plain/refusal';
 import type { BasketEntry } from '../../records/baskets';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
 import type { Work } from '../../records/works';
-import type { SignedInCall } from '../../server/endpoint';
 import { organIdOf } from '../caller';
 import { similarTopics } from '../questions/similar';
 import { addWork } from '../works/addWork';

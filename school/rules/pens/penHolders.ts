@@ -1,6 +1,6 @@
+import type { Caller } from '../../calls/call';
 import type { Database } from '../../records/database';
 import type { SmartPen } from '../../records/pens';
-import type { Caller } from '../../server/endpoint';
 import { readAgain } from '../readAgain';
 
 /** Binds the pen, or without a holder unbinds it. The running apps of the former and the new holder hear of it. */

@@ -1,6 +1,6 @@
 import type { StrokeRun } from '@/domain/pens/stroke';
+import type { Caller } from '../../calls/call';
 import type { PrintedPage } from '../../records/printedPages';
-import type { Caller } from '../../server/endpoint';
 import { isFamily } from '../caller';
 import { noteWritingIn } from '../notebooks/books';
 import { printedPage } from '../pages/findPage';

@@ -1,5 +1,5 @@
+import type { Caller } from '../../calls/call';
 import { forbidden } from '../../plain/refusal';
-import type { Caller } from '../../server/endpoint';
 import { administers, caresFor, isStudentOpenTo } from '../rights';
 import { hasPublishedTo } from '../works/access';
 import { isFromOtherSchool } from '../works/audience';

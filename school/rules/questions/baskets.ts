@@ -1,7 +1,7 @@
 import { BasketKind } from '@/domain/papers/basket';
+import type { Caller } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Basket, BasketEntry } from '../../records/baskets';
-import type { Caller } from '../../server/endpoint';
 import { isFamily, ownerIdOf } from '../caller';
 import { idOfWorkMeant, type WorkKeys } from '../works/whichWork';
 

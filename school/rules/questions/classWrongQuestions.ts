@@ -1,8 +1,8 @@
 import type { ScreeningRequest } from '@/domain/works/screening';
+import type { Caller } from '../../calls/call';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
-import type { Caller } from '../../server/endpoint';
 import { isClassOpenTo } from '../rights';
 import { isOfTextbook } from '../textbooks/isOfTextbook';
 import { workIdsOfOwnSchools } from '../works/access';

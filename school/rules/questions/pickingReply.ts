@@ -1,5 +1,5 @@
+import type { Caller } from '../../calls/call';
 import type { Question } from '../../records/questions';
-import type { Caller } from '../../server/endpoint';
 import { isFamily, ownerIdOf } from '../caller';
 import { questionReply, topicRecord, topicReply } from './questionReply';
 import { similarTopics } from './similar';

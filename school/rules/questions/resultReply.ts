@@ -1,9 +1,9 @@
 import { undecided } from '@/domain/marking/userMark';
+import type { SignedInCall } from '../../calls/call';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
 import type { Work } from '../../records/works';
-import type { SignedInCall } from '../../server/endpoint';
 import { isFamily, ownerIdOf } from '../caller';
 import { openPublications, ownPublications } from '../works/access';
 import { answerReply } from '../works/answerReply';

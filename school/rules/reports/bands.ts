@@ -1,5 +1,5 @@
+import type { Caller } from '../../calls/call';
 import { averageOf, highestOf, lowestOf } from '../../plain/numbers';
-import type { Caller } from '../../server/endpoint';
 import { workHeader } from '../works/workReply';
 import { fullMarksOf, markedOf, resultsOf } from './results';
 import { scopeOf, type ReportRequest } from './scope';

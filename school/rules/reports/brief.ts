@@ -1,7 +1,7 @@
 import { mondayOf } from '@/domain/time/dayRange';
+import type { Caller } from '../../calls/call';
 import { groupBy } from '../../plain/groupBy';
 import type { Answer } from '../../records/answers';
-import type { Caller } from '../../server/endpoint';
 import { coursesOf } from '../classes/courses';
 import { weekOfYear } from '../time/weeks';
 import { workIdsOfOwnSchools } from '../works/access';

@@ -1,7 +1,7 @@
 import { undecided } from '@/domain/marking/userMark';
 import { isObjective, isType, QbType } from '@/domain/works/questionTypes';
+import type { SignedInCall } from '../../calls/call';
 import type { Answer } from '../../records/answers';
-import type { SignedInCall } from '../../server/endpoint';
 import { figuresOf } from '../questions/figures';
 import { questionReply, topicReply } from '../questions/questionReply';
 import { similarTopics } from '../questions/similar';

@@ -1,6 +1,6 @@
 import { Check, Commit } from '@/domain/marking/students';
+import type { Caller } from '../../calls/call';
 import { averageOf, highestOf, lowestOf } from '../../plain/numbers';
-import type { Caller } from '../../server/endpoint';
 import { figuresOf } from '../questions/figures';
 import { keyOf } from '../questions/questionReply';
 import { answerReply } from '../works/answerReply';

@@ -1,9 +1,9 @@
 import { Commit } from '@/domain/marking/students';
 import { MakeType } from '@/domain/papers/paperOptions';
+import type { Caller } from '../../calls/call';
 import { averageOf, toHundredths } from '../../plain/numbers';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
-import type { Caller } from '../../server/endpoint';
 import { openClass } from '../rights';
 import { isPublisher } from '../works/access';
 import { studentIdsOf } from '../works/audience';

@@ -1,6 +1,6 @@
+import type { Caller } from '../../calls/call';
 import { forbidden } from '../../plain/refusal';
 import type { Publication, Work } from '../../records/works';
-import type { Caller } from '../../server/endpoint';
 import { isFamily } from '../caller';
 import { openClass } from '../rights';
 import { openPublications, openWork, ownPublications } from '../works/access';

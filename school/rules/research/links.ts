@@ -1,7 +1,7 @@
 import { LinkKind, RecordKind, type OcSf } from '@/domain/research/openCourse';
+import type { Caller } from '../../calls/call';
 import { idOf, type Database } from '../../records/database';
 import type { RecordLink, ResearchRecord } from '../../records/research';
-import type { Caller } from '../../server/endpoint';
 import { tiedTo } from './records';
 import { sees } from './rights';
 

@@ -1,5 +1,5 @@
+import type { Caller } from '../../calls/call';
 import { forbidden } from '../../plain/refusal';
-import type { Caller } from '../../server/endpoint';
 import { administers, membershipOf } from '../rights';
 import { manages } from './rights';
 

@@ -1,8 +1,8 @@
 import { formatDate } from '@/domain/time/time';
+import type { Caller } from '../../calls/call';
 import type { Database } from '../../records/database';
 import type { PrintedPage } from '../../records/printedPages';
 import type { ResearchKind, WrittenGroup } from '../../records/research';
-import type { Caller } from '../../server/endpoint';
 import type { Strokes } from '../../stores/strokes';
 import { pagesOfBook } from '../notebooks/books';
 import { cleanWithHistory } from '../notebooks/cleanRecords';

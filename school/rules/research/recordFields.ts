@@ -1,10 +1,10 @@
 import { RecordKind, Scope } from '@/domain/research/openCourse';
 import { startOfDay } from '@/domain/time/dayRange';
+import type { Caller } from '../../calls/call';
 import { grades, subjects } from '../../catalogues/lookups';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { ResearchRecord } from '../../records/research';
-import type { Caller } from '../../server/endpoint';
 import { membershipOf } from '../rights';
 import { listenersResult } from './appraisals';
 import { needUnarchived } from './pageGroups';

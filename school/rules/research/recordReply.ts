@@ -1,9 +1,9 @@
 import { Classify } from '@/domain/research/appraisal';
 import { LinkKind, RecordKind, type OpenCourse, type PageGroup } from '@/domain/research/openCourse';
+import type { SignedInCall } from '../../calls/call';
 import { gradeOf, subjectOf } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { ResearchRecord, WrittenGroup } from '../../records/research';
-import type { SignedInCall } from '../../server/endpoint';
 import { pageReply } from '../pages/pageReply';
 import { chapterReply } from '../textbooks/chapters';
 import { appraisalBy, appraisalsOf, averageScore, listenersResult, resultOf } from './appraisals';

@@ -1,9 +1,9 @@
 import { Classify } from '@/domain/research/appraisal';
 import { LinkKind, RecordKind, Scope } from '@/domain/research/openCourse';
+import type { Caller, SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { RecordLink, ResearchRecord } from '../../records/research';
-import type { Caller, SignedInCall } from '../../server/endpoint';
 import { groupsOf, needUnarchived } from './pageGroups';
 import { ownRecord } from './rights';
 

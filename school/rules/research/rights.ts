@@ -1,9 +1,9 @@
 import { Classify } from '@/domain/research/appraisal';
 import { RecordKind, Scope } from '@/domain/research/openCourse';
+import type { Caller } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { PrintedPage } from '../../records/printedPages';
 import type { ResearchRecord } from '../../records/research';
-import type { Caller } from '../../server/endpoint';
 import { administers, membershipOf } from '../rights';
 import { groupsOf, pagesOfGroup } from './pageGroups';
 

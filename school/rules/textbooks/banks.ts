@@ -1,7 +1,7 @@
+import type { Caller, SignedInCall } from '../../calls/call';
 import { editions, gradeOf, pick } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Bank } from '../../records/textbooks';
-import type { Caller, SignedInCall } from '../../server/endpoint';
 
 /** The bank's entry in the teacher's own list, if she has added it in the school in use. */
 export const userBankOf = ({ db, account, session }: Caller, bankId: string | undefined) =>

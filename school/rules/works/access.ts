@@ -1,6 +1,6 @@
+import type { Caller } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Publication, Work } from '../../records/works';
-import type { Caller } from '../../server/endpoint';
 import { isFamily, ownerIdOf } from '../caller';
 import { administers, isClassOpenTo, membershipOf, openClass } from '../rights';
 import { reaching } from './audience';

@@ -1,7 +1,7 @@
+import type { Caller } from '../../calls/call';
 import { gradeOf, subjectOf } from '../../catalogues/lookups';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Work } from '../../records/works';
-import type { Caller } from '../../server/endpoint';
 import { organIdOf, ownerIdOf } from '../caller';
 
 const qrTypes = [1, 2, 3];

@@ -1,7 +1,7 @@
 import { showAnswer, showScore } from '@/domain/works/answerVisibility';
+import type { Caller } from '../../calls/call';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
-import type { Caller } from '../../server/endpoint';
 import { isFamily, ownerIdOf } from '../caller';
 import { publicationFor, worksGivenTo } from './audience';
 import { studentState } from './studentState';

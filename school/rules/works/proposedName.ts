@@ -1,5 +1,5 @@
+import type { Caller } from '../../calls/call';
 import { grades, pick, subjects } from '../../catalogues/lookups';
-import type { Caller } from '../../server/endpoint';
 import { isFamily } from '../caller';
 import { owns } from './access';
 

@@ -1,8 +1,8 @@
 import { MakeType } from '@/domain/papers/paperOptions';
+import type { Caller } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { Publication, PublishSettings, Work } from '../../records/works';
-import type { Caller } from '../../server/endpoint';
 import { seatsIn } from '../classes/seats';
 import { readAgain } from '../readAgain';
 import { userBankOf } from '../textbooks/banks';

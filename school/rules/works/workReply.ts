@@ -1,8 +1,8 @@
 import { Check } from '@/domain/marking/students';
+import type { SignedInCall } from '../../calls/call';
 import { subjectOf } from '../../catalogues/lookups';
 import type { Database } from '../../records/database';
 import type { Publication, Work } from '../../records/works';
-import type { SignedInCall } from '../../server/endpoint';
 import { isFamily, ownerIdOf } from '../caller';
 import { documentsOf, nobody } from '../papers/documents';
 import { ownPaperState } from '../papers/ownPapers';

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { endpoints } from '../../endpoints';
+import { endpoints } from '../../entities/endpoints';
 import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { teacherId } from '../../seed/teachers';

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { endpoints } from '../../endpoints';
+import { endpoints } from '../../entities/endpoints';
 
 const app = join(__dirname, '../../../src');
 

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { marking, ShowType } from '@/domain/lessons/screen';
 import { encodeForm } from '@/domain/text/formCodec';
-import { socketMethods } from '../../endpoints';
+import { socketMethods } from '../../entities/endpoints';
 import { takeFrame } from '../../server/socketDoor';
 import type { Session } from '../../stores/session';
 import {

@@ -1,8 +1,8 @@
 /** @jest-environment node */
+import { checkedBody } from '../../calls/fields';
 import { Refusal } from '../../plain/refusal';
 import { idOf } from '../../records/database';
 import { School } from '../../school';
-import { checkedBody } from '../../server/fields';
 import {
   ask,
   details,

@@ -1,9 +1,9 @@
+import type { Caller } from '../../calls/call';
 /** @jest-environment node */
 import { entrust } from '../../rules/account/families';
 import { caresFor, isClassOpenTo } from '../../rules/rights';
 import { studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
-import type { Caller } from '../../server/endpoint';
 import {
   ask,
   details,

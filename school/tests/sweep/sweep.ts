@@ -1,5 +1,6 @@
 import type { StrokeRun } from '@/domain/pens/stroke';
-import { endpoints } from '../../endpoints';
+import type { UploadedFile } from '../../calls/call';
+import { endpoints } from '../../entities/endpoints';
 import { Refusal } from '../../plain/refusal';
 import { Table } from '../../records/table';
 import { School } from '../../school';
@@ -7,7 +8,6 @@ import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { teacherId } from '../../seed/teachers';
 import { workId } from '../../seed/works/workId';
-import type { UploadedFile } from '../../server/endpoint';
 import type { Session } from '../../stores/session';
 
 /** Thousands of calls are made, so they go to the endpoints without the network. */

@@ -6,7 +6,8 @@ import type { ScoreStatistics } from '@/domain/reports/scoreBands';
 import type { WorkEntry } from '@/domain/reports/selection';
 import type { ClassScores } from '@/domain/reports/studentHistory';
 import type { QuestionReportRow, StudentsReport } from '@/domain/reports/workReports';
-import { endpoints } from '../../endpoints';
+import type { Call } from '../../calls/call';
+import { endpoints } from '../../entities/endpoints';
 import { forbidden } from '../../plain/refusal';
 import { wrongQuestionsOf } from '../../rules/questions/wrongQuestions';
 import { bandsOf } from '../../rules/reports/bands';
@@ -18,7 +19,6 @@ import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { bankId } from '../../seed/works/banks';
 import { workId } from '../../seed/works/workId';
-import type { Call } from '../../server/endpoint';
 
 const school = new School();
 beforeEach(() => school.reset());
