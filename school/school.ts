@@ -1,12 +1,10 @@
-import { Desk } from './pens/desk';
 import type { Database } from './records/database';
-import { readAgain } from './rules/readAgain';
-import { seed } from './seed/seed';
 import { Captchas } from './stores/captchas';
 import { Codes } from './stores/codes';
 import { Control } from './stores/control';
 import { LayingTasks } from './stores/layingTasks';
 import { QrRecords } from './stores/qrRecords';
+import { Recognised } from './stores/recognised';
 import { Sessions, type TokenTimes } from './stores/session';
 import { Sockets } from './stores/sockets';
 import { StoredFiles } from './stores/storedFiles';
@@ -23,26 +21,29 @@ export class School {
   qrRecords!: QrRecords;
   files!: StoredFiles;
   strokes!: Strokes;
+  recognised!: Recognised;
   readonly sockets = new Sockets();
   readonly control = new Control();
-  readonly laying = new LayingTasks((ownerId) => readAgain(this, [ownerId], 'layingTask'));
-  readonly desk = new Desk(() => this.db);
+  readonly laying = new LayingTasks();
 
-  constructor(private readonly tokenTimes: TokenTimes = { renewAfter: 10 * minute, refuseAfter: 30 * minute }) {
+  constructor(
+    private readonly seed: (strokes: Strokes, files: StoredFiles) => Database,
+    private readonly tokenTimes: TokenTimes = { renewAfter: 10 * minute, refuseAfter: 30 * minute },
+  ) {
     this.reset();
   }
 
   reset() {
     this.strokes = new Strokes();
     this.files = new StoredFiles();
-    this.db = seed(this.strokes, this.files);
+    this.db = this.seed(this.strokes, this.files);
     this.sessions = new Sessions(this.tokenTimes);
     this.codes = new Codes();
     this.captchas = new Captchas();
     this.qrRecords = new QrRecords();
+    this.recognised = new Recognised();
     this.sockets.closeAll();
     this.control.reset();
-    this.desk.reset();
     this.laying.reset();
   }
 }

@@ -7,6 +7,7 @@ import { isFromOtherPage } from '../plain/isFromOtherPage';
 import type { Database } from '../records/database';
 import { accountIdsOf } from '../rules/account/families';
 import { pictureOfPage } from '../rules/pages/pagePictures';
+import type { School } from '../school';
 import { homework } from './homework';
 import type { DeskNews, DeskRequest, DeskSheet, PenOrder, PenState } from './order';
 import { SimulatedPen } from './simulatedPen';
@@ -45,10 +46,8 @@ export class Desk {
   private readonly phones = new Set<Phone>();
   private readonly watchers = new Set<(news: DeskNews) => void>();
   private news?: ReturnType<typeof setTimeout>;
-  /** The student number that was last written, or that an app has asked to have read since. */
-  lastNumber = '';
 
-  constructor(private readonly db: () => Database) {}
+  constructor(private readonly school: School) {}
 
   closeAll() {
     for (const socket of this.server.clients) socket.terminate();
@@ -57,7 +56,6 @@ export class Desk {
   reset() {
     this.closeAll();
     this.pens = new Map();
-    this.lastNumber = '';
   }
 
   /** Gives false when the address is none of the desk's. */
@@ -80,7 +78,7 @@ export class Desk {
         pen.write(order.writing);
         break;
       case 'writeNumber':
-        this.lastNumber = order.number;
+        this.school.recognised.lastNumber = order.number;
         pen.writeNumber(order.number);
         break;
       case 'remember':
@@ -116,21 +114,21 @@ export class Desk {
   private penOf(mac: string): SimulatedPen {
     const known = this.pens.get(mac);
     if (known) return known;
-    const { name, firmware } = this.db().pens.get(mac);
+    const { name, firmware } = this.school.db.pens.get(mac);
     const pen = new SimulatedPen({ mac, name }, firmware);
     this.pens.set(mac, pen);
     return pen;
   }
 
   /** Pens that belong to somebody lie switched on. */
-  private isOn = (pen: SimulatedPen) => pen.isOn ?? this.db().pens.find(pen.pen.mac)?.holderId !== undefined;
+  private isOn = (pen: SimulatedPen) => pen.isOn ?? this.school.db.pens.find(pen.pen.mac)?.holderId !== undefined;
 
   private stateOf(pen: SimulatedPen): PenState {
-    const { students, accounts, pens } = this.db();
+    const { students, accounts, pens } = this.school.db;
     const holderId = pens.find(pen.pen.mac)?.holderId;
     const holder = (students.find(holderId) ?? accounts.find(holderId))?.name;
     const { battery, waiting, chosenInk: ink } = pen;
-    const signIn = holderId && signInOf(this.db(), holderId);
+    const signIn = holderId && signInOf(this.school.db, holderId);
     return {
       ...pen.pen,
       holder,
@@ -143,10 +141,7 @@ export class Desk {
     };
   }
 
-  private allPens = () =>
-    this.db()
-      .pens.all()
-      .map(({ mac }) => this.penOf(mac));
+  private allPens = () => this.school.db.pens.all().map(({ mac }) => this.penOf(mac));
 
   private tellPhone(phone: Phone) {
     if (phone.isScanning)
@@ -192,7 +187,7 @@ export class Desk {
         phone.isScanning = message.on;
         return this.tellPhone(phone);
       case 'connect': {
-        const pen = this.db().pens.find(message.mac) && this.penOf(message.mac);
+        const pen = this.school.db.pens.find(message.mac) && this.penOf(message.mac);
         // A pen that is off doesn't answer.
         if (!pen || !this.isOn(pen)) return undefined;
         if (pen.say) return phone.say({ is: 'refused', mac: message.mac });
@@ -210,7 +205,7 @@ export class Desk {
       case 'resend':
         return phone.pen?.resend();
       case 'read':
-        this.lastNumber = phone.pen?.numberAt(message.num) ?? this.lastNumber;
+        this.school.recognised.lastNumber = phone.pen?.numberAt(message.num) ?? this.school.recognised.lastNumber;
         return undefined;
       case 'ink':
         if (phone.pen) phone.pen.chosenInk = { tk: message.tk, fc: message.fc };
@@ -237,12 +232,10 @@ export class Desk {
   };
 
   private sheets = (): DeskSheet[] =>
-    this.db()
-      .pages.all()
-      .map((page) => ({
-        pi: page.pageId,
-        pt: page.paperTypeInt,
-        picture: pictureOfPage(page),
-        name: `${page.sheet.title} 第${page.pageNumber}页`,
-      }));
+    this.school.db.pages.all().map((page) => ({
+      pi: page.pageId,
+      pt: page.paperTypeInt,
+      picture: pictureOfPage(page),
+      name: `${page.sheet.title} 第${page.pageNumber}页`,
+    }));
 }

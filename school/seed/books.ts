@@ -7,7 +7,7 @@ import { cleanWithHistory } from '../rules/notebooks/cleanRecords';
 import { addFolder, gatheringFolderOf } from '../rules/notebooks/folders';
 import { studentId } from './classes';
 import { organIds } from './organs';
-import type { Stores } from './seed';
+import type { Stores } from './stores';
 import { teacherId } from './teachers';
 import { past } from './times';
 import { seedWriting } from './writing';

@@ -16,12 +16,6 @@ import { seedTeachers } from './teachers';
 import { seedTextbooks } from './textbooks';
 import { seedWorks } from './works/works';
 
-export interface Stores {
-  db: Database;
-  strokes: Strokes;
-  files: StoredFiles;
-}
-
 /** A district with a few schools in the middle of a school year. */
 export function seed(strokes: Strokes, files: StoredFiles): Database {
   const db = newDatabase();

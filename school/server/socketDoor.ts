@@ -8,6 +8,7 @@ import { socketMethods } from '../entities/endpoints';
 import { Refusal } from '../plain/refusal';
 import type { School } from '../school';
 import type { Session } from '../stores/session';
+import type { OpenSchool } from './openSchool';
 
 const socketRoot = '/websocket/wsMessage/';
 
@@ -34,9 +35,9 @@ export function takeFrame(school: School, session: Session, frame: string) {
  * Opens a user's websocket: its address ends with the token, and its frames are form-encoded. Gives false when the
  * address is none of the school's.
  */
-export function openSocket(school: School, request: IncomingMessage, stream: Duplex, head: Buffer): boolean {
+export function openSocket({ school, desk }: OpenSchool, request: IncomingMessage, stream: Duplex, head: Buffer) {
   const { pathname } = new URL(request.url ?? '/', 'http://school');
-  if (school.desk.accept(request, stream, head, pathname)) return true;
+  if (desk.accept(request, stream, head, pathname)) return true;
   if (!pathname.startsWith(socketRoot)) return false;
   const session = school.sessions.find(decodeURIComponent(pathname.slice(socketRoot.length)));
   if (!session) {

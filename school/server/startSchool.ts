@@ -1,13 +1,13 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { sendDeskPage } from '../pens/deskPage';
-import { School } from '../school';
 import type { TokenTimes } from '../stores/session';
 import { hostName, loopback } from './address';
 import type { Bundle } from './bundle/bundle';
 import { BundleFiles } from './bundle/bundleFiles';
 import { isPage, pageOf } from './bundle/page';
 import { answerControl } from './control/controlDoor';
+import { openSchool } from './openSchool';
 import { sendPicture } from './pictures';
 import { answerRest, crossOrigin, originOf, restRoot } from './rest';
 import { openSocket } from './socketDoor';
@@ -33,12 +33,13 @@ export async function startSchool({
   bundle = new BundleFiles('dist'),
   tokenTimes,
 }: SchoolOptions = {}): Promise<RunningSchool> {
-  const school = new School(tokenTimes);
+  const open = openSchool(tokenTimes);
+  const { school, desk } = open;
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
     const url = new URL(request.url ?? '/', originOf(request));
     const { pathname } = url;
-    if (pathname.startsWith('/control/')) return answerControl(school, request, response, pathname);
+    if (pathname.startsWith('/control/')) return answerControl(open, request, response, pathname);
     for (const [name, value] of Object.entries(crossOrigin(request))) response.setHeader(name, value);
     if (request.method === 'OPTIONS') return response.writeHead(204).end();
     if (pathname.startsWith(`${restRoot}/`))
@@ -71,7 +72,7 @@ export async function startSchool({
     // A stream that breaks is closed right after.
     stream.on('error', () => undefined);
     try {
-      if (openSocket(school, request, stream, head)) return;
+      if (openSocket(open, request, stream, head)) return;
       if (bundle.upgrade) return bundle.upgrade(request, stream, head);
     } catch (failure) {
       console.error(failure);
@@ -86,7 +87,7 @@ export async function startSchool({
     port: taken,
     close() {
       school.sockets.closeAll();
-      school.desk.closeAll();
+      desk.closeAll();
       server.closeAllConnections();
       return new Promise((resolve) => server.close(() => resolve()));
     },

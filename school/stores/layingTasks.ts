@@ -40,8 +40,8 @@ export class LayingTasks {
   >();
   private pace: Pace = {};
 
-  /** `changed` hears of each start and end. */
-  constructor(private readonly changed: (ownerId: string) => void) {}
+  /** Hears of each start and end. */
+  changed: (ownerId: string) => void = () => {};
 
   reset() {
     for (const { timer } of this.waiting.values()) clearTimeout(timer);

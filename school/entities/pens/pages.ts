@@ -119,5 +119,5 @@ export const pages: Endpoints = {
   '/qbms/userMarkCanvasData/queryUserMarkCanvasDatas': signedIn(marksOnPage),
   '/qbms/maskPageRest/queryFunctionMaskPageDetails': signedIn(() => functionPages),
   /** Reads the number that was last written at the desk: no handwriting is recognised here. */
-  '/tesseract/picScanRest/getPicTextKD': teacher((_, { school }) => school.desk.lastNumber),
+  '/tesseract/picScanRest/getPicTextKD': teacher((_, { school }) => school.recognised.lastNumber),
 };

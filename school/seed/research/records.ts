@@ -12,7 +12,7 @@ import { pagesOfGroup } from '../../rules/research/pageGroups';
 import { newRecord } from '../../rules/research/records';
 import { membershipOf } from '../../rules/rights';
 import { organIds } from '../organs';
-import type { Stores } from '../seed';
+import type { Stores } from '../stores';
 import { teacherId } from '../teachers';
 import { sectionId } from '../textbooks';
 import { past, planned } from '../times';

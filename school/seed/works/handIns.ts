@@ -5,7 +5,7 @@ import { chanceOf } from '../../plain/chance';
 import type { Answer, Verdict } from '../../records/answers';
 import type { PrintedPage } from '../../records/printedPages';
 import type { Publication, Work } from '../../records/works';
-import type { Stores } from '../seed';
+import type { Stores } from '../stores';
 import { past } from '../times';
 import { seedWriting } from '../writing';
 import { abilityOf, attempt, isRightIn, writtenText, type Attempt } from './attempts';

@@ -4,7 +4,7 @@ import { handwrite } from '../../pens/handwriting';
 import { studentId } from '../classes';
 import { balls } from '../exercises/numbers';
 import { organIds } from '../organs';
-import type { Stores } from '../seed';
+import type { Stores } from '../stores';
 import { placed, red, type MarkInBox } from './marks';
 import { workId } from './workId';
 

@@ -5,7 +5,7 @@ import type { Exercise } from '../exercises/exercise';
 import * as functions from '../exercises/functions';
 import * as geometry from '../exercises/geometry';
 import { changes } from '../exercises/otherSubjects';
-import type { Stores } from '../seed';
+import type { Stores } from '../stores';
 import { teacherId } from '../teachers';
 import { knowledgeId, sectionId, textbook } from '../textbooks';
 import { past } from '../times';

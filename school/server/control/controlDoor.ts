@@ -9,11 +9,12 @@ import type { Order } from '../../stores/control';
 import type { Pace } from '../../stores/layingTasks';
 import { readBody } from '../body';
 import { isFromHere } from '../doors';
+import type { OpenSchool } from '../openSchool';
 import { codesPage, demoCodes } from './demoCodes';
 import { readyLogin } from './readyLogin';
 
-const calls: Record<string, (school: School, body: never) => unknown> = {
-  'POST /control/reset': (school) => school.reset(),
+const calls: Record<string, (school: School, body: never, open: OpenSchool) => unknown> = {
+  'POST /control/reset': (_school, _body, { reset }) => reset(),
   'GET /control/requests': ({ control }) => control.requests,
   'GET /control/unknown': ({ control }) => [...control.unknownPaths],
   'POST /control/login': readyLogin,
@@ -28,9 +29,9 @@ const calls: Record<string, (school: School, body: never) => unknown> = {
   /** The token that the mobile operator hands to the phone of this number. */
   'POST /control/operator': ({ codes }, { mobile }: { mobile: string }) => ({ token: codes.operatorToken(mobile) }),
   /** One order or several, as the desk's page gives them. */
-  'POST /control/pen': ({ desk }, orders: PenOrder | PenOrder[]) =>
+  'POST /control/pen': (_school, orders: PenOrder | PenOrder[], { desk }) =>
     [orders].flat().forEach((order) => desk.carryOut(order)),
-  'GET /control/pen': ({ desk }) => desk.report(),
+  'GET /control/pen': (_school, _body, { desk }) => desk.report(),
   /** How fast laying tasks go, at which step they stand still, or with which message they fail. */
   'POST /control/laying': ({ laying }, pace: Pace) => laying.setPace(pace),
   /** Decides on a lesson in place of the review that passes it by itself. */
@@ -49,12 +50,17 @@ const calls: Record<string, (school: School, body: never) => unknown> = {
 };
 
 /** For journeys and developers on this machine only. */
-export async function answerControl(school: School, request: IncomingMessage, response: ServerResponse, path: string) {
+export async function answerControl(
+  open: OpenSchool,
+  request: IncomingMessage,
+  response: ServerResponse,
+  path: string,
+) {
   if (!isFromHere(request) || isFromOtherPage(request)) return response.writeHead(403).end();
   const call = calls[`${request.method} ${path}`];
   if (!call) return response.writeHead(404).end();
   const { fields } = await readBody(request, bodyLimits.upload);
-  const reply = call(school, fields as never);
+  const reply = call(open.school, fields as never, open);
   if (typeof reply === 'string')
     return response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(reply);
   return response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(reply ?? {}));

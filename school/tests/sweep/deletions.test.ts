@@ -1,13 +1,13 @@
 /** @jest-environment node */
 import { Refusal } from '../../plain/refusal';
 import { carersOf } from '../../rules/account/families';
-import { School } from '../../school';
 import { bookId } from '../../seed/books';
 import { organIds } from '../../seed/organs';
 import { workId } from '../../seed/works/workId';
+import { openSchool } from '../../server/openSchool';
 import { ask, details, familyOf, herThings, naming, recordsOf, sweptPaths, teacher, type Person } from './sweep';
 
-const school = new School();
+const { school } = openSchool();
 beforeEach(() => school.reset());
 
 const reads = sweptPaths.filter((path) => /\/(query|list|get|current|check)/.test(path) && !/Code$/.test(path));

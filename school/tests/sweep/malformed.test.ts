@@ -2,7 +2,7 @@
 import { checkedBody } from '../../calls/fields';
 import { Refusal } from '../../plain/refusal';
 import { idOf } from '../../records/database';
-import { School } from '../../school';
+import { openSchool } from '../../server/openSchool';
 import {
   ask,
   details,
@@ -52,7 +52,7 @@ it.each<[who: string, person: () => Person]>([
     const caller = person();
     const bodies = malformedBodies();
     // A second school gets only the calls that the first has carried out: both must end up the same.
-    const twin = new School();
+    const { school: twin } = openSchool();
     for (const path of sweptPaths)
       for (const [place, body] of bodies.entries()) {
         // An id that a refused call has used up is no harm.

@@ -1,5 +1,5 @@
-import type { Caller } from '../../calls/call';
 /** @jest-environment node */
+import type { Caller } from '../../calls/call';
 import { entrust } from '../../rules/account/families';
 import { caresFor, isClassOpenTo } from '../../rules/rights';
 import { studentId } from '../../seed/classes';

@@ -8,6 +8,7 @@ import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { teacherId } from '../../seed/teachers';
 import { workId } from '../../seed/works/workId';
+import { openSchool } from '../../server/openSchool';
 import type { Session } from '../../stores/session';
 
 /** Thousands of calls are made, so they go to the endpoints without the network. */
@@ -39,7 +40,7 @@ export const sessionOf = (person: Person): Session => ({ ...person, foundStudent
 
 /** A school of its own for each test. Its clock stands still, and no laying task runs. */
 export function sweptSchool() {
-  const school = new School();
+  const { school } = openSchool();
   beforeEach(() => {
     jest.useFakeTimers();
     school.reset();

@@ -14,13 +14,13 @@ import { bandsOf } from '../../rules/reports/bands';
 import { weeklyRecordOf } from '../../rules/reports/brief';
 import { familyGets } from '../../rules/works/familyGets';
 import { studentState } from '../../rules/works/studentState';
-import { School } from '../../school';
 import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { bankId } from '../../seed/works/banks';
 import { workId } from '../../seed/works/workId';
+import { openSchool } from '../../server/openSchool';
 
-const school = new School();
+const { school } = openSchool();
 beforeEach(() => school.reset());
 
 const class35 = classId(organIds.first, 35);
