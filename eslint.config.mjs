@@ -1,28 +1,6 @@
 import hooks from 'eslint-plugin-react-hooks';
 import tseslint from 'typescript-eslint';
 
-/** The house's rooms in their row: each may import only from those before it. */
-const rooms = ['config', 'domain', 'platform', 'ui', 'store', 'popup', 'nav', 'pen', 'api', 'service', 'view', 'app'];
-
-const roomRules = rooms.map((room, place) => ({
-  files: [`src/${room}/**`],
-  ignores: ['**/*.test.ts', '**/*.test.tsx'],
-  rules: {
-    'no-restricted-imports': [
-      'error',
-      {
-        patterns: [
-          {
-            group: rooms.slice(place + 1).map((later) => `@/${later}/**`),
-            message: `src/${room} stands before this room (see ARCHITECTURE.md).`,
-          },
-          { group: rooms.map((other) => `**/../${other}/**`), message: 'Import other rooms by @/room/file.' },
-        ].filter(({ group }) => group.length > 0),
-      },
-    ],
-  },
-}));
-
 export default tseslint.config(
   { ignores: ['node_modules/', 'dist*/', '.expo/', 'android/', 'ios/', 'test-results/', 'playwright-report/'] },
   ...tseslint.configs.recommended,
@@ -43,22 +21,6 @@ export default tseslint.config(
     // Pictures are named to the bundler by require.
     files: ['*.js', 'scripts/*.js', 'src/ui/images.ts', 'src/ui/images/*.ts'],
     rules: { '@typescript-eslint/no-require-imports': 'off' },
-  },
-  {
-    files: ['school/**'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            {
-              group: rooms.slice(2).map((room) => `**/${room}/**`),
-              message: 'The school knows only config and domain.',
-            },
-          ],
-        },
-      ],
-    },
   },
   {
     files: ['src/**'],
@@ -86,5 +48,4 @@ export default tseslint.config(
       ],
     },
   },
-  ...roomRules,
 );

@@ -1,7 +1,6 @@
 import type { BoxesByPage } from '@/domain/marking/boxes';
-import type { UserMarkCanvasData } from '@/domain/marking/userMark';
 import type { QuestionBox } from '@/domain/marking/mark';
-import type { UserMarkDomain } from '@/domain/marking/userMark';
+import type { UserMarkCanvasData, UserMarkDomain } from '@/domain/marking/userMark';
 import { workId } from '../../school/seed/works/workId';
 import { expect, type Device, type School } from '../fixtures';
 import { homework, pupil } from '../shared/seeded';

@@ -1,13 +1,7 @@
 import type { Point } from '@/domain/point';
 import type { MarkItem, MarkKind } from './mark';
-import type { MarkLook, SavedMark } from './savedMark';
 import { lineHeight, strokeWidth, textSize } from './tools';
-
-/** A mark as it is posted: `px` and `py` count from the page's corner, `x` and `y` from the box's. */
-export type UserMarkCanvasData = SavedMark &
-  MarkLook &
-  Partial<Point> &
-  Pick<MarkItem, 'isCorrect' | 'modelInfo'> & { yqId?: string; pointArray?: Point[] };
+import type { UserMarkCanvasData } from './userMark';
 
 const placeOf = ({ info }: MarkItem, { x, y }: Point) => ({ x: x - info.topx, px: x, y: y - info.topy, py: y });
 

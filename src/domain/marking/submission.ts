@@ -1,14 +1,14 @@
 import { UserType } from '@/domain/account/user';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { allBoxes, answerIn, machineAnswerIn, savedIn, type BoxesByPage } from './boxes';
-import { asSaved, canvasDataOf, type UserMarkCanvasData } from './canvasData';
+import { asSaved, canvasDataOf } from './canvasData';
 import { pageFrame } from './frames';
 import { calLocation, inView } from './geometry';
 import { newMark, noScore, type Chance, type MarkItem, type QuestionBox } from './mark';
 import { lookOf } from './savedMark';
 import { fullScoreOf } from './scoring';
 import { kindOf, stamps, Tool, verdictType } from './tools';
-import { undecided, type ModelInfo, type SavedBox, type UserMarkDomain } from './userMark';
+import { undecided, type ModelInfo, type SavedBox, type UserMarkCanvasData, type UserMarkDomain } from './userMark';
 
 /** What a student's marks are saved against. */
 export interface Marked {

@@ -1,7 +1,13 @@
-import type { UserMarkCanvasData } from './canvasData';
+import type { Point } from '@/domain/point';
+import type { MarkLook, SavedMark } from './savedMark';
 
 /** `isCorrect` of an answer that nobody has judged. */
 export const undecided = 9;
+
+/** A mark as it is posted: `px` and `py` count from the page's corner, `x` and `y` from the box's. */
+export type UserMarkCanvasData = SavedMark &
+  MarkLook &
+  Partial<Point> & { isCorrect?: number; modelInfo?: ModelInfo; yqId?: string; pointArray?: Point[] };
 
 /** One box's verdict for one student, with the marks in it. */
 export interface UserMarkDomain {

@@ -1,7 +1,5 @@
 import { useFact } from '@/platform/fact';
-import { appState } from './appStateSource';
-
-export type AppStateName = 'active' | 'background' | 'inactive';
+import { appState, type AppStateName } from './appStateSource';
 
 export const useAppState = (): AppStateName => useFact(appState).name;
 

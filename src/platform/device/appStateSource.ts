@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { fact } from '@/platform/fact';
-import type { AppStateName } from './appState';
+
+export type AppStateName = 'active' | 'background' | 'inactive';
 
 const nameOf = (state: string): AppStateName => (state === 'background' || state === 'inactive' ? state : 'active');
 

@@ -4,7 +4,7 @@ import { edition } from '@/config/edition';
 import { fact, type Fact } from '@/platform/fact';
 import type { NetworkState } from '@/platform/net/network';
 import { storage } from '@/platform/storage/storage';
-import type { AppStateName } from './appState';
+import type { AppStateName } from './appStateSource';
 import type { Status } from './permissions';
 import type { System } from './system';
 

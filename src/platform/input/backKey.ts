@@ -1,8 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { onBackKey } from './backKeySource';
-
-/** Asked when the system's back key is pressed, the latest first; true ends the search. */
-export type BackKeyHandler = () => boolean;
+import { onBackKey, type BackKeyHandler } from './backKeySource';
 
 /** For as long as the calling component is on screen. */
 export function useBackKey(handler: BackKeyHandler) {

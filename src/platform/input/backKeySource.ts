@@ -1,5 +1,7 @@
 import { BackHandler } from 'react-native';
-import type { BackKeyHandler } from './backKey';
+
+/** Asked when the system's back key is pressed, the latest first; true ends the search. */
+export type BackKeyHandler = () => boolean;
 
 /** The result ends it. */
 export function onBackKey(handler: BackKeyHandler): () => void {

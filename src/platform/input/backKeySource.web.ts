@@ -1,4 +1,4 @@
-import type { BackKeyHandler } from './backKey';
+import type { BackKeyHandler } from './backKeySource';
 
 const handlers: BackKeyHandler[] = [];
 

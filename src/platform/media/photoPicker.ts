@@ -3,18 +3,14 @@ import { mimeType } from '@/domain/text/mimeType';
 import { files } from '@/platform/files/files';
 import { plainPath } from '@/platform/files/fileSystem';
 import { hostModule } from '@/platform/host';
-import { videoFields } from './videoFields';
+import { videoFields, type VideoFields } from './videoFields';
 
-export interface PickedItem {
+export interface PickedItem extends VideoFields {
   imagePath: string;
   mimeType: string;
   imageName: string;
   /** Bytes. */
   size: number;
-  /** Length of a video: milliseconds on Android, "mm:ss" on iOS. */
-  time?: number | string;
-  /** In place of `imagePath` for a video on iOS. */
-  videoPath?: string;
 }
 
 interface PickerOptions {

@@ -12,7 +12,6 @@ import {
   type OpenCourse,
 } from '@/domain/research/openCourse';
 import { pageTexts } from '@/domain/research/pageTexts';
-import type { RecordView } from '@/domain/research/tags';
 import { push } from '@/nav/navigation';
 import { Card } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
@@ -22,11 +21,7 @@ import { managePageNumbers } from '../pickers/PageNumberManager';
 import { showPopList } from '../pickers/PopList';
 import { BottomFuns } from './BottomFuns';
 import { ChapterLine, Line, Link, ManagersResultLine, ReadStamps, TimeLine, TitleLine } from './cardLines';
-import { TagView } from './TagView';
-
-export interface RecordCardProps extends RecordView {
-  item: OpenCourse;
-}
+import { TagView, type RecordCardProps } from './TagView';
 
 const showCourses = (ids: string[]) => push('SinglBookList', { type: RecordKind.course, ids });
 

@@ -3,10 +3,9 @@ import { push } from '@/nav/navigation';
 import { useLoginUserInfo } from '@/store/loginState';
 import { Card } from '@/ui/cards/Card';
 import { showPopList } from '../pickers/PopList';
-import type { RecordCardProps } from './BookItem';
 import { BottomFuns } from './BottomFuns';
 import { ChapterLine, Line, Link, ManagersResultLine, ReadStamps, TimeLine, TitleLine } from './cardLines';
-import { TagView } from './TagView';
+import { TagView, type RecordCardProps } from './TagView';
 
 /** The card of an open course. */
 export function BookItemOpenCourse(props: RecordCardProps) {

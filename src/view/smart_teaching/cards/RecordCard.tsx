@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { RecordKind } from '@/domain/research/openCourse';
-import { BookItem, type RecordCardProps } from './BookItem';
+import { BookItem } from './BookItem';
 import { BookItemOpenCourse } from './BookItemOpenCourse';
+import type { RecordCardProps } from './TagView';
 
 /** The card of a record of any kind. */
 export const RecordCard = memo(function RecordCard(props: RecordCardProps) {

@@ -1,15 +1,18 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { gradeAndSubject, ownerName, Scope } from '@/domain/research/openCourse';
-import { ChipKind, chipsOf, rowEndOf, type FunItem, type RowEnd } from '@/domain/research/tags';
+import { gradeAndSubject, ownerName, Scope, type OpenCourse } from '@/domain/research/openCourse';
+import { ChipKind, chipsOf, rowEndOf, type FunItem, type RecordView, type RowEnd } from '@/domain/research/tags';
 import { navigate } from '@/nav/navigation';
 import { useLoginUserInfo } from '@/store/loginState';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { Tag } from '@/ui/content/Tag';
 import { openRecordPages } from '../pages/openRecordPages';
-import type { RecordCardProps } from './BookItem';
 import { Link } from './cardLines';
+
+export interface RecordCardProps extends RecordView {
+  item: OpenCourse;
+}
 
 function open(funItem: FunItem, { item, isManagement, isAll, isFromDetail, ...view }: RecordCardProps) {
   const isFromHigh = isManagement || view.isFromHigh;

@@ -7,7 +7,6 @@ import {
   recordForms,
   startOf,
   type FormName,
-  type FormSetting,
   type RecordDraft,
   type RecordForm,
 } from '@/domain/research/recordForms';
@@ -18,10 +17,7 @@ import { useLoginUserGradeEditionSubject, useLoginUserInfo, useLoginUserOrgan } 
 import { useSelector } from '@/store/store';
 import { column } from '@/ui/layout/column';
 import { formRows } from './formRows';
-
-export type FormOpening = Pick<FormSetting, 'item' | 'type' | 'chapterKnowledge' | 'prepareCourse'> & {
-  title?: string;
-};
+import type { FormOpening } from './openers';
 
 interface RecordFormSheetProps extends FormOpening, PopupProps {
   formName: FormName;

@@ -1,7 +1,6 @@
-import type { FormName } from '@/domain/research/recordForms';
+import type { FormName, FormSetting } from '@/domain/research/recordForms';
 import { defineSheet } from '@/popup/define';
 import { lazyPopup } from '@/popup/lazyPopup';
-import type { FormOpening } from './RecordFormSheet';
 
 // Each has a name of its own: they open over each other, and showing a name again closes its earlier sheet.
 export const createOpenCourseComponentName = 'CreateOpenCourse';
@@ -12,6 +11,10 @@ export const updateOtherOpenCourseComponentName = 'updateOtherOpenCourse';
 export const createPrepareCourseComponentName = 'CreatePrepareCourse';
 export const createListenCourseComponentName = 'CreateListenCourse';
 export const createMeetingComponentName = 'CreateMeeting';
+
+export type FormOpening = Pick<FormSetting, 'item' | 'type' | 'chapterKnowledge' | 'prepareCourse'> & {
+  title?: string;
+};
 
 const RecordFormSheet = lazyPopup(() => import('./RecordFormSheet'));
 
