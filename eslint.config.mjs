@@ -45,6 +45,11 @@ export default tseslint.config(
           selector: 'VariableDeclarator[id.type=ArrayPattern][init.type=ArrayExpression]',
           message: 'Declare each on a line of its own.',
         },
+        {
+          selector: "ImportExpression[source.value='exceljs'], ImportDeclaration[source.value='exceljs']",
+          message:
+            "Take 'exceljs/dist/exceljs.bare.min.js': the other puts a slow Promise in place of the phone's own.",
+        },
       ],
     },
   },

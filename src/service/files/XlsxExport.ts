@@ -39,7 +39,7 @@ function columnWidths(rows: readonly Cell[][]): number[] {
 }
 
 async function spreadsheet(name: string, header: string[], rows: readonly Cell[][]): Promise<Uint8Array> {
-  const { Workbook } = await import('exceljs').catch(() => {
+  const { Workbook } = await import('exceljs/dist/exceljs.bare.min.js').catch(() => {
     throw new Error(networkText);
   });
   const workbook = new Workbook();
