@@ -38,6 +38,22 @@ test('alerts wait their turn, each is answered once and by the user, and repeats
   expect(shown()).toEqual(['问一']);
 });
 
+test.each([
+  ['is dismissed gets no answer', {}, undefined, '问一 undefined'],
+  ['must be answered stays', { waits: true }, '取消', '问一 false'],
+  ['has one button stays', { force: true }, '确定', '问一 true'],
+])('the back key: a question that %s', async (_, given, button, answer) => {
+  act(() => void confirm({ title: '问一', ...given }).then((yes) => answers.push(`问一 ${yes}`)));
+  await settle();
+  fireEvent.keyDown(document.body, { key: 'Escape' });
+  await settle();
+  if (button) {
+    expect([shown(), answers]).toEqual([['问一'], []]);
+    await press(button);
+  }
+  expect([shown(), answers]).toEqual([[], [answer]]);
+});
+
 test('the end of a login drops all alerts unanswered, and the next one shows', async () => {
   await ask('问一', '问二');
   act(() => hideOthers([]));

@@ -1,12 +1,23 @@
 import { Alert } from './Alert';
 import type { AlertProps } from './alerts/AlertView';
 
+interface Question extends Omit<AlertProps, 'cancel' | 'submit' | 'dismiss'> {
+  /** The back key leaves it open: one of its buttons must be pressed. */
+  waits?: boolean;
+}
+
 /**
- * Asks with the standard alert; answers true for the submit button once the alert has gone. A question that is dropped,
- * as a repeat or at logout, gets no answer: nothing follows from it.
+ * Asks with the standard alert and answers once that has gone: true for the submit button, false for the cancel button,
+ * and undefined for the back key. Whoever dismisses a question has not answered it: change nothing, and leave the user
+ * where they are. A question that is dropped, as a repeat or at logout, gets not even that.
  */
-export const confirm = (props: Omit<AlertProps, 'cancel' | 'submit'>) =>
-  new Promise<boolean>((answer) => {
-    const close = (yes: boolean) => () => Alert.hide(() => answer(yes));
-    Alert.show({ ...props, cancel: close(false), submit: close(true) });
+export const confirm = ({ waits, ...question }: Question) =>
+  new Promise<boolean | undefined>((answer) => {
+    const close = (isYes?: boolean) => () => Alert.hide(() => answer(isYes));
+    Alert.show({
+      ...question,
+      cancel: close(false),
+      submit: close(true),
+      dismiss: waits || question.force ? undefined : close(),
+    });
   });

@@ -10,7 +10,9 @@ export interface AlertProps {
   submitTitle?: string;
   cancel?: () => void;
   submit?: () => void;
-  /** No cancel button: the alert must be answered. */
+  /** The back key; none: a button must be pressed. */
+  dismiss?: () => void;
+  /** No cancel button. */
   force?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
@@ -26,6 +28,7 @@ export function AlertView({
   submitTitle,
   cancel,
   submit,
+  dismiss,
   force,
   containerStyle,
   titleStyle,
@@ -33,7 +36,7 @@ export function AlertView({
   isHorizontal,
 }: AlertProps) {
   return (
-    <AlertFrame hide={force ? undefined : cancel} style={[styles.box, isHorizontal && styles.turned, containerStyle]}>
+    <AlertFrame hide={dismiss} style={[styles.box, isHorizontal && styles.turned, containerStyle]}>
       <View style={styles.texts}>
         {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
         {!!description && <Text style={[styles.description, descriptionStyle]}>{description}</Text>}

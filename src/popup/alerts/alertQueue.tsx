@@ -15,9 +15,10 @@ function showFirst() {
   const once = (answer?: () => void) => () => {
     if (alert === alerts[0] && alert !== leaving) answer?.();
   };
+  const { cancel, submit, dismiss } = alert;
   const Root = () => (
     <PopupBoundary close={hideAlert}>
-      <AlertView {...alert} cancel={once(alert.cancel)} submit={once(alert.submit)} />
+      <AlertView {...alert} cancel={once(cancel)} submit={once(submit)} dismiss={dismiss && once(dismiss)} />
     </PopupBoundary>
   );
   register(name, () => Root);

@@ -38,8 +38,9 @@ export default function MoreFunction() {
   });
 
   useLeaveGuard(layoutText(items) !== layoutText(menu), async () => {
-    if (await confirm({ title: '编辑的内容还未保存，是否要保存', submitTitle: '保存' })) saveMenu(items);
-    return true;
+    const toSave = await confirm({ title: '编辑的内容还未保存，是否要保存', submitTitle: '保存' });
+    if (toSave) saveMenu(items);
+    return toSave !== undefined;
   });
 
   function toggle(item: HomeMenuItem) {

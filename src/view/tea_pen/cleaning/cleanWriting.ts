@@ -21,6 +21,7 @@ export async function cleanWriting({ title, pagesOf, noPages }: WholeCleaning): 
   const writer = isTeacher() ? user : student;
   if (!writer || !(await confirm({ title }))) return;
   const isHistory = await askForHistory();
+  if (isHistory === undefined) return;
   const pages = await Promise.resolve(pagesOf(writer.id)).catch(() => null);
   if (pages?.length) await clearPages({ writers: [writer], pages, isHistory });
   else if (pages !== null) Toast.error(noPages);

@@ -19,7 +19,10 @@ const label = '清除笔迹';
 
 /** Begins to clear the page on show; whoever shows it does the rest. */
 export function CleanControl({ hasDoodles, isHorizontal, isUpward, onClean }: CleanControlProps) {
-  const cleanStrokes = () => void askForHistory(isHorizontal).then(onClean);
+  async function cleanStrokes() {
+    const isHistory = await askForHistory(isHorizontal);
+    if (isHistory !== undefined) onClean?.(isHistory);
+  }
   if (!hasDoodles)
     return (
       <ButtonImage
@@ -27,11 +30,11 @@ export function CleanControl({ hasDoodles, isHorizontal, isUpward, onClean }: Cl
         accessibilityLabel={label}
         style={styles.icon}
         containerStyle={styles.area}
-        onPress={cleanStrokes}
+        onPress={() => void cleanStrokes()}
       />
     );
   const choices = [
-    { name: '笔迹', clean: cleanStrokes },
+    { name: '笔迹', clean: () => void cleanStrokes() },
     { name: '涂鸦', clean: () => dispatch(clearDoodles()) },
   ];
   return (

@@ -39,9 +39,9 @@ export default function WordListMovie() {
     await delay(storingTime);
     endLoading();
     if (!from.isOnTop()) return;
-    if (await confirm({ title: '是否自动铺码?', cancelTitle: '否', submitTitle: '是' }))
-      useWorkItemInfoMutation.start({ id: qbId });
-    else from.close();
+    const toLay = await confirm({ title: '是否自动铺码?', cancelTitle: '否', submitTitle: '是' });
+    if (toLay) useWorkItemInfoMutation.start({ id: qbId });
+    else if (toLay === false) from.close();
   }
 
   return (

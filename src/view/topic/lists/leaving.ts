@@ -8,7 +8,10 @@ import { confirm } from '@/popup/confirm';
 
 /** `save` answers whether the screen is left after it. */
 export const useAskToSave = (isUnsaved: boolean, save: () => Promise<boolean>) =>
-  useLeaveGuard(isUnsaved, async () => !(await confirm({ title: '您要保存当前编辑信息吗？' })) || save());
+  useLeaveGuard(isUnsaved, async () => {
+    const toSave = await confirm({ title: '您要保存当前编辑信息吗？' });
+    return toSave ? save() : toSave === false;
+  });
 
 export const leaveWithPaper = (qbrId: string, qbrName: string | undefined, from: Origin) =>
   useWorkExportQuestion.send(
