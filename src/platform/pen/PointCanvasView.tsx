@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState, type ComponentType, type Ref } from 'react';
 import {
   findNodeHandle,
-  Image,
+  PixelRatio,
   requireNativeComponent,
   StyleSheet,
   UIManager,
@@ -9,8 +9,10 @@ import {
   type NativeSyntheticEvent,
   type ViewProps,
 } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
-import { SvgSurface, type InkPath } from './drawing/svgSurface';
+import type { Size } from '@/domain/size';
+import { GrowingInk, InkLayer } from './drawing/InkLayer';
+import { PagePrint } from './drawing/PagePrint';
+import { SvgSurface, type ShownInk } from './drawing/svgSurface';
 import { usePageDrawing } from './drawing/usePageDrawing';
 import { usePictureTries } from './drawing/usePictureTries';
 import { useRenewal } from './drawing/useRenewal';
@@ -52,32 +54,43 @@ function HostPage({ ref, ...props }: PointCanvasViewProps) {
   return HostView && <HostView ref={view} {...props} {...events} />;
 }
 
+/** Pixels of one layer: four bytes each, and two layers a page. */
+const mostPixels = 9_000_000;
+
+/** How many times larger than the page it is drawn, for the magnified ink to be sharp. */
+function finenessOf({ width, height }: Size, zoom: number) {
+  const pixels = width * height * PixelRatio.get() ** 2;
+  return pixels > 0 ? Math.max(1, Math.min(zoom, Math.sqrt(mostPixels / pixels))) : 1;
+}
+
 /** Ours, for hosts without one. */
 function DrawnPage(props: PointCanvasViewProps) {
-  const { pageInfo, penWidth, isFaceBatch, style } = props;
+  const { pageInfo, penWidth, isFaceBatch, zoom = 1, style } = props;
   const { drawing, pen } = usePageDrawing(props);
   const { tries, onLoad, onError } = usePictureTries(props.onLoadImageCompleted);
   const [size, setSize] = useState({ width: 0, height: 0 });
-  const [paths, setPaths] = useState<readonly InkPath[]>([]);
+  const [{ finished, growing }, setInk] = useState<ShownInk>({ finished: [], growing: [] });
   useEffect(() => {
-    if (size.width && size.height) drawing.drawOn(new SvgSurface(size, penWidth, setPaths));
+    if (size.width && size.height) drawing.drawOn(new SvgSurface(size, penWidth, setInk));
   }, [drawing, size, penWidth]);
+  const fineness = finenessOf(size, zoom);
+  const share = `${fineness * 100}%` as const;
   return (
     <View style={style} onLayout={({ nativeEvent: { layout } }) => setSize(layout)}>
-      {!pageInfo.transparentBackground && pageInfo.pageBgpUrl !== '' && (
-        <Image
-          key={tries}
-          source={{ uri: pageInfo.pageBgpUrl }}
-          style={StyleSheet.absoluteFill}
-          onLoad={onLoad}
-          onError={onError}
-        />
-      )}
-      <Svg style={StyleSheet.absoluteFill} pointerEvents="none">
-        {paths.map((path, place) => (
-          <Path key={place} {...path} fill="none" strokeLinecap="round" strokeLinejoin="round" />
-        ))}
-      </Svg>
+      <View
+        // Its parts would be loaded anew when it comes and goes with the zoom.
+        collapsable={false}
+        pointerEvents="none"
+        style={[styles.page, { width: share, height: share, transform: [{ scale: 1 / fineness }] }]}
+      >
+        {!pageInfo.transparentBackground && pageInfo.pageBgpUrl !== '' && (
+          <PagePrint key={tries} uri={pageInfo.pageBgpUrl} onLoad={onLoad} onError={onError} />
+        )}
+        {finished.length > 0 && (
+          <InkLayer paths={finished} left={0} top={0} width={size.width} height={size.height} fineness={fineness} />
+        )}
+        <GrowingInk paths={growing} fineness={fineness} />
+      </View>
       {isFaceBatch && pen && <WriterTag name={pageInfo.userName} pen={pen} />}
     </View>
   );
@@ -85,3 +98,7 @@ function DrawnPage(props: PointCanvasViewProps) {
 
 /** One printed page with its writer's strokes; what the pen writes appears in the next frame. */
 export const PointCanvasView = HostView ? HostPage : DrawnPage;
+
+const styles = StyleSheet.create({
+  page: { position: 'absolute', left: 0, top: 0, transformOrigin: 'left top' },
+});

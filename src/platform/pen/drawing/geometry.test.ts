@@ -6,7 +6,9 @@ import { SvgSurface } from './svgSurface';
 /** The steps of the path after each record was drawn by itself, in whole pixels. */
 function drawn(...records: StrokeRecord[]) {
   let text = '';
-  const surface = new SvgSurface({ width: 420, height: 594 }, 1, (paths) => (text = paths.map(({ d }) => d).join('')));
+  const surface = new SvgSurface({ width: 420, height: 594 }, 1, ({ finished, growing }) => {
+    text = [...finished, ...growing].map(({ d }) => d).join('');
+  });
   records.forEach((record) => surface.draw([record]));
   return text.replace(/[\d.]+/g, (length) => Number(length).toFixed(0)).split(/(?=[MLQ])/);
 }
