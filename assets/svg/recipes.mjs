@@ -521,11 +521,19 @@ const games = {
   train: plain('lightning-fill', 30, red),
 };
 
+/** Scaling darkens the edges of what is clear, so the launch screens' pictures stand on their white. */
+const splash = (name) =>
+  readFileSync(new URL(`image/${name}.svg`, import.meta.url), 'utf8').replace(
+    '<defs>',
+    '<rect y="32" width="320" height="332" fill="#FFFFFF"/><defs>',
+  );
+
 const within = (folder, pictures) =>
   Object.fromEntries(Object.entries(pictures).map(([name, picture]) => [`${folder}/${name}`, picture]));
 
 export const recipes = {
   ...within('image', registry),
+  ...within('image', { splash: splash('launch_screen'), splash_stu: splash('launch_screen_stu') }),
   ...within(
     'image/page_layout',
     Object.fromEntries(Object.entries(layouts).map(([n, code]) => [`page_layout_${n}`, pageLayout(code)])),

@@ -62,6 +62,16 @@ export interface Build {
   dataSpace: string;
 }
 
+/** What a build needs to know of a stand-in school that listens at `host`. */
+const schoolAt = (host: string) => ({
+  fixedHost: `//${host}`,
+  builtInHosts: [`//${host}`],
+  developmentHost: host,
+  website: `http://${host}/site`,
+  staticPictureHost: `http://${host}`,
+  lessonThumbnail: `http://${host}/lesson.png`,
+});
+
 const defaults: Build = {
   package: {
     name: 'mrkw',
@@ -73,18 +83,13 @@ const defaults: Build = {
   },
   settings: {
     secure: true,
-    fixedHost: '//localhost:8080',
-    builtInHosts: ['//localhost:8080', '//127.0.0.1:8080'],
-    developmentHost: 'localhost:8080',
+    ...schoolAt('localhost:8080'),
     reachabilityHost: '',
-    website: 'http://localhost:8080/site',
-    staticPictureHost: 'http://localhost:8080',
     customerHotline: '400-000-0000',
     defaultOrganId: 'organ-default-0001',
     defaultOrganId2: 'organ-default-0002',
     passwordKey: 'school-pen-local',
     applicationCode: 'SCHOOL',
-    lessonThumbnail: 'http://localhost:8080/lesson.png',
     teacherMessagingId: 'messaging-teacher',
     studentMessagingId: 'messaging-student',
     weChatPackage: 'com.tencent.mm',
@@ -103,12 +108,16 @@ export type GivenBuild = {
   package?: Partial<PackageRecord>;
   settings?: Partial<Settings>;
   dataSpace?: string;
+  /** "host:port" of a stand-in school, which then takes the part of every server and brings its desk of pens. */
+  localSchool?: string;
 };
 
 function completeBuild(given: GivenBuild): Build {
+  const school = given.localSchool;
+  const local = school && { secure: false, ...schoolAt(school), desk: `ws://${school}/desk/phone` };
   return {
     package: { ...defaults.package, ...given.package },
-    settings: { ...defaults.settings, ...given.settings },
+    settings: { ...defaults.settings, ...local, ...given.settings },
     dataSpace: given.dataSpace ?? defaults.dataSpace,
   };
 }

@@ -15,17 +15,8 @@ function buildOf(path: string, host: string, preset: GivenBuild): GivenBuild {
   const build = builds.get(path);
   return {
     package: { ...build?.package, ...preset.package },
-    settings: {
-      secure: false,
-      fixedHost: `//${host}`,
-      builtInHosts: [`//${host}`],
-      developmentHost: host,
-      website: `http://${host}/site`,
-      staticPictureHost: `http://${host}`,
-      lessonThumbnail: `http://${host}/lesson.png`,
-      desk: `ws://${host}/desk/phone`,
-      ...preset.settings,
-    },
+    localSchool: host,
+    settings: preset.settings,
     dataSpace: preset.dataSpace ?? build?.dataSpace,
   };
 }

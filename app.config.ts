@@ -1,0 +1,35 @@
+import 'tsx/cjs';
+import type { ConfigContext, ExpoConfig } from 'expo/config';
+import { withAndroidManifest } from 'expo/config-plugins';
+import { packageRecord, settings } from './src/config/build';
+import { edition } from './src/config/edition';
+
+const launchPicture = packageRecord.appType === 'xq' ? 'splash_stu' : 'splash';
+
+/** `app.json` holds what all builds share; this adds what the edition and the school decide. */
+export default ({ config }: ConfigContext): ExpoConfig => {
+  const { version, build, appName, packageId } = edition;
+  const complete: ExpoConfig = {
+    ...config,
+    slug: config.slug!,
+    name: appName,
+    version,
+    android: { ...config.android, package: packageId, versionCode: build },
+    ios: { ...config.ios, bundleIdentifier: packageId, buildNumber: String(build) },
+    plugins: [
+      ...config.plugins!,
+      // Androids cut the picture to a circle 192 wide, and it ends within.
+      ['expo-splash-screen', { image: `./assets/image/${launchPicture}@2x.png`, imageWidth: 160 }],
+    ],
+  };
+  return settings.secure ? complete : withPlainHttp(complete);
+};
+
+/** Both systems refuse addresses without TLS unless the app says that it needs them. */
+function withPlainHttp(config: ExpoConfig): ExpoConfig {
+  config.ios!.infoPlist = { ...config.ios!.infoPlist, NSLocalNetworkUsageDescription: '用于连接本地的学校' };
+  return withAndroidManifest(config, (given) => {
+    given.modResults.manifest.application![0]!.$['android:usesCleartextTraffic'] = 'true';
+    return given;
+  });
+}
