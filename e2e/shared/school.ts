@@ -1,4 +1,4 @@
-import { expect } from '@playwright/test';
+import { setTimeout as pause } from 'node:timers/promises';
 import type { Desk } from '../../school/pens/desk';
 import type { readyLogin, WantedLogin } from '../../school/server/control/readyLogin';
 import type { Strokes } from '../../school/stores/strokes';
@@ -58,7 +58,10 @@ export class School {
   }
   /** Waits for the first such call and gives its body. */
   async body(ending: string): Promise<Asked['body']> {
-    await expect.poll(async () => (await this.asked(ending)).length, `a call of ${ending}`).toBeGreaterThan(0);
-    return (await this.asked(ending)).at(-1)!.body;
+    for (const end = Date.now() + 10_000; Date.now() < end; await pause(100)) {
+      const call = (await this.asked(ending)).at(-1);
+      if (call) return call.body;
+    }
+    throw new Error(`Nobody called ${ending}`);
   }
 }

@@ -1,0 +1,24 @@
+const { resolve } = require('node:path');
+const { moduleNameMapper, transform, transformIgnorePatterns } = require('../jest.config');
+
+const rootDir = resolve(__dirname, '..');
+
+/** The app as one of the phones' systems has it. */
+const on = (system) => ({
+  preset: `jest-expo/${system}`,
+  rootDir,
+  roots: ['<rootDir>/phone'],
+  testMatch: ['**/*.phone.tsx'],
+  setupFiles: ['react-native-gesture-handler/jestSetup', './phone/system/setup.ts'],
+  moduleNameMapper,
+  transform,
+  transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
+    pattern.replace('|expo|', '|expo|immer|@reduxjs|react-redux|test-renderer|@testing-library|'),
+  ),
+});
+
+module.exports = {
+  rootDir,
+  testTimeout: 180_000,
+  projects: [on('android'), on('ios')],
+};

@@ -1,0 +1,200 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import type * as Library from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import type { TestInstance } from 'test-renderer';
+import type { GivenBuild } from '@/config/build';
+import {
+  STORAGE_USER_LOGIN_INFO_KEY,
+  STORAGE_USER_LOGIN_ORGAN_INFO_KEY,
+  STORAGE_USER_LOGIN_STUDENT_INFO_KEY,
+  STORAGE_USER_LOGIN_TOKEN_KEY,
+} from '@/config/storageKeys';
+import type { WantedLogin } from '../../school/server/control/readyLogin';
+import { endLife } from '../system/life';
+import { phone } from '../system/phone';
+import { closeDatabases, loadSqlite } from '../system/sqlite';
+import { school } from './school';
+
+type Client = 'teacher' | 'student';
+type Words = string | RegExp;
+
+/** Loaded with each start of the app, which it must draw with the same React. */
+let library: typeof Library;
+let isRunning = false;
+
+const buildOf = (client: Client): GivenBuild => {
+  const host = new URL(school.address).host;
+  const appType = client === 'teacher' ? 'xqteacher' : 'xq';
+  return {
+    package: { appType, nativeType: appType },
+    settings: {
+      secure: false,
+      fixedHost: `//${host}`,
+      builtInHosts: [`//${host}`],
+      website: `http://${host}/site`,
+      staticPictureHost: `http://${host}`,
+      desk: `ws://${host}/desk/phone`,
+    },
+  };
+};
+
+/** Time passes for the app. */
+const wait = (time: number) => library.act(async () => void (await pause(time)));
+
+const told = new WeakSet<object>();
+const firstTime = (element: TestInstance) => {
+  const view = (element as { unstable_fiber?: { stateNode?: object } }).unstable_fiber?.stateNode ?? element;
+  if (told.has(view)) return false;
+  told.add(view);
+  return true;
+};
+const numberOr = (value: unknown, other: number) => (typeof value === 'number' ? value : other);
+
+/** Nothing is laid out or loaded here: each view is told once what a phone would tell it. */
+async function layOut() {
+  for (let round = 0; round < 6; round++) {
+    const views = library.screen.container.queryAll(({ props }) => Boolean(props.onLayout)).filter(firstTime);
+    const pictures = library.screen.container
+      .queryAll(({ type, props }) => type === 'Image' && Boolean(props.onLoad))
+      .filter(firstTime);
+    if (views.length + pictures.length === 0) return;
+    await library.act(async () => {
+      for (const { props } of pictures)
+        props.onLoad({ nativeEvent: { source: { width: 320, height: 240, uri: props.source?.uri } } });
+      for (const view of views) {
+        const style = Object.assign({}, ...[view.props.style].flat(9).filter(Boolean)) as Record<string, unknown>;
+        const layout = { x: 0, y: 0, width: numberOr(style.width, 390), height: numberOr(style.height, 552) };
+        view.props.onLayout({ nativeEvent: { layout }, target: view, currentTarget: view, persist: () => undefined });
+      }
+    });
+  }
+}
+
+type Drawn = ReturnType<typeof Library.screen.toJSON>;
+type Node = NonNullable<Drawn>;
+
+function textsIn(node: Node | string | (Node | string)[] | null): string[] {
+  if (!node) return [];
+  if (typeof node === 'string') return [node];
+  if (Array.isArray(node)) return node.flatMap(textsIn);
+  const { props, children } = node as {
+    props: Record<string, unknown> & { style?: { display?: string } };
+    children: (Node | string)[];
+  };
+  if (props.accessibilityElementsHidden || props.importantForAccessibility === 'no-hide-descendants') return [];
+  if (props['aria-hidden'] || props.style?.display === 'none') return [];
+  return [...(props.accessibilityLabel ? [`[${props.accessibilityLabel}]`] : []), ...textsIn(children)];
+}
+
+const named = (what: Words) => [...library.screen.queryAllByText(what), ...library.screen.queryAllByLabelText(what)];
+
+let pressedAt = 0;
+
+/** The phone in a person's hand. */
+export const device = {
+  /** All that can be seen, with the names of controls in brackets. */
+  seen: () => textsIn(library.screen.toJSON() as Node).join('|'),
+  wait,
+  async until<T>(find: () => T | Promise<T>, what: string, patience = 20_000): Promise<NonNullable<T>> {
+    for (const end = Date.now() + patience; Date.now() < end; await wait(50)) {
+      await layOut();
+      const found = await find();
+      if (found) return found;
+    }
+    throw new Error(`Never came: ${what}\nOn the screen: ${device.seen().slice(0, 3000)}`);
+  },
+  async sees(...texts: Words[]) {
+    for (const text of texts)
+      await device.until(
+        () => (typeof text === 'string' ? device.seen().includes(text) : text.test(device.seen())),
+        String(text),
+      );
+  },
+  async press(find: () => TestInstance | undefined, what: string) {
+    await device.until(find, what);
+    // A button ignores a second press that comes at once.
+    await wait(Math.max(0, pressedAt + 650 - Date.now()));
+    await library.fireEvent.press(await device.until(find, what));
+    pressedAt = Date.now();
+    await layOut();
+  },
+  /** By their texts or names, one after the other; of several that of the sheet on top. */
+  async tap(...names: Words[]) {
+    for (const name of names) await device.press(() => named(name).at(-1), `to tap: ${name}`);
+  },
+  /** A control of the card that bears the text. */
+  tapOn: (card: Words, name: Words) =>
+    device.press(() => {
+      const all = named(name);
+      for (let holder: TestInstance | null | undefined = library.screen.queryAllByText(card)[0]; holder;) {
+        const inside = holder;
+        const found = all.find((each) => inside.queryAll((one) => one === each).length > 0);
+        if (found) return found;
+        holder = holder.parent;
+      }
+      return undefined;
+    }, `${name} on ${card}`),
+  async fill(placeholder: Words, text: string) {
+    const find = () => library.screen.queryAllByPlaceholderText(placeholder).at(-1);
+    await library.fireEvent.changeText(await device.until(find, `field ${placeholder}`), text);
+  },
+  /** Everything that is drawn, also what has no text. */
+  all: (matches: (element: TestInstance) => boolean) => library.screen.container.queryAll(matches),
+  act: (run: () => Promise<void>) => library.act(run),
+
+  /** The app's next start; what the phone has stored stays. */
+  async start(client: Client = 'teacher', stored: Record<string, string> = {}) {
+    await device.end();
+    jest.resetModules();
+    globalThis.appBuild = buildOf(client);
+    await loadSqlite();
+    library = jest.requireActual<typeof Library>('@testing-library/react-native/pure');
+    const { default: native } = jest.requireActual<{ default: Record<string, jest.Mock> }>(
+      '@react-native/jest-preset/jest/MockNativeMethods',
+    );
+    native.measureInWindow!.mockImplementation((tell: (...place: number[]) => void) => tell(10, 100, 200, 40));
+    native.measure!.mockImplementation((tell: (...place: number[]) => void) => tell(0, 0, 200, 40, 10, 100));
+    if (Object.keys(stored).length > 0) {
+      const { openStorage, storage } =
+        jest.requireActual<typeof import('@/platform/storage/storage')>('@/platform/storage/storage');
+      await openStorage();
+      for (const [key, value] of Object.entries(stored)) storage.set(key, value);
+    }
+    jest.requireActual('../../index');
+    const { rootOf } = jest.requireActual<typeof import('@/platform/roots')>('@/platform/roots');
+    const { createElement } = jest.requireActual<typeof import('react')>('react');
+    await library.render(createElement(rootOf('main') as ComponentType));
+    isRunning = true;
+  },
+  /** The system ends the app. */
+  async end() {
+    if (!isRunning) return;
+    isRunning = false;
+    endLife();
+    await library.cleanup();
+    // What the screens asked for as they were taken away.
+    endLife();
+    closeDatabases();
+  },
+
+  /** Starts the teachers' client for somebody who signed in earlier: by name or number. */
+  openAsTeacher: (user = '王芳', organ?: string) => openSignedIn('teacher', { realm: 'teacher', user, organ }),
+  /** The same for the families' client. */
+  openAsParent: (user = '陈建华', child?: string) => openSignedIn('student', { realm: 'parent', user, child }),
+};
+
+async function openSignedIn(client: Client, wanted: WantedLogin) {
+  const { token, user, organ, student } = await school.login(wanted);
+  await device.start(client, {
+    verty_privacy_show_key_7: '1',
+    first_verty_check_location_permission_key_10: '1',
+    [STORAGE_USER_LOGIN_TOKEN_KEY]: token,
+    [STORAGE_USER_LOGIN_INFO_KEY]: JSON.stringify(user),
+    [STORAGE_USER_LOGIN_ORGAN_INFO_KEY + user.id]: JSON.stringify(organ),
+    ...(student && { [STORAGE_USER_LOGIN_STUDENT_INFO_KEY + user.id]: JSON.stringify(student) }),
+  });
+}
+
+afterAll(() => device.end());
+
+export { phone };

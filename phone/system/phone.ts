@@ -1,0 +1,59 @@
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+
+export interface PickedFile {
+  uri: string;
+  /** Pictures are named by the first, documents by the second. */
+  fileName: string;
+  name: string;
+  mimeType: string;
+  fileSize: number;
+  size: number;
+  width: number;
+  height: number;
+}
+
+const root = mkdtempSync(join(tmpdir(), 'phone-'));
+for (const folder of ['documents', 'cache']) mkdirSync(join(root, folder));
+
+/** What outlives a start of the app, and what a journey does to the phone and reads of it. */
+export const phone = {
+  isIos: process.env.EXPO_OS === 'ios',
+  /** Its folders are "documents" and "cache". */
+  root,
+  /** Without a network only the school's desk, which stands for Bluetooth, is within reach. */
+  isOnline: true,
+  /** Files for the pickers, one list for each time that one opens; without any the user cancels. */
+  picks: [] as PickedFile[][],
+  /** What the next picture with a code says. */
+  code: undefined as string | undefined,
+  /** All that the app handed to the system, in order: `['share', 'file:///…']`. */
+  calls: [] as [name: string, ...given: unknown[]][],
+  handedOver: (name: string) => phone.calls.filter(([each]) => each === name).map(([, ...given]) => given),
+  note: (name: string, ...given: unknown[]) => void phone.calls.push([name, ...given]),
+
+  /** A file in the album or among the documents, to be picked next together with the others. */
+  pick(...files: { name: string; type: string; bytes: Uint8Array }[]) {
+    phone.picks.push(
+      files.map(({ name, type, bytes }) => {
+        const path = join(root, 'cache', name);
+        writeFileSync(path, bytes);
+        const { length } = bytes;
+        return {
+          uri: pathToFileURL(path).href,
+          fileName: name,
+          name,
+          mimeType: type,
+          fileSize: length,
+          size: length,
+          width: 320,
+          height: 240,
+        };
+      }),
+    );
+  },
+  hasFile: (address: string) => existsSync(fileURLToPath(address)),
+  readFile: (address: string) => readFileSync(fileURLToPath(address)),
+};

@@ -1,0 +1,82 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+import { png } from '../../school/drawings/png';
+import { phone } from './phone';
+
+/** 30 pixels wide and high. */
+export const jpeg = Buffer.from(
+  '/9j/4AAQSkZJRgABAQAAAQABAAD/2wBDABALDA4MChAODQ4SERATGCgaGBYWGDEjJR0oOjM9PDkzODdASFxOQERXRTc4UG1RV19iZ2hnPk1xeXBkeFxlZ2P/wAALCAAeABQBAREA/8QAFQABAQAAAAAAAAAAAAAAAAAAAAf/xAAUEAEAAAAAAAAAAAAAAAAAAAAA/9oACAEBAAA/AKAAAAD/2Q==',
+  'base64',
+);
+export const whitePng = (width: number, height: number) => png(width, height, ['#ffffff'], () => 0);
+
+let count = 0;
+function keep(picture: { width: number; height: number }, format: string) {
+  const path = join(phone.root, 'cache', `picture${++count}.${format}`);
+  writeFileSync(path, /^jpe?g$/.test(format) ? jpeg : whitePng(picture.width, picture.height));
+  return path;
+}
+
+/** Below react-native-view-shot: a screen with three pixels a point. */
+export async function captureRef(
+  view: { current?: { props?: { collapsable?: boolean } } } | undefined,
+  { format }: { format: string },
+) {
+  if (!view?.current) throw new Error('No view found with reactTag: null');
+  if (view.current.props?.collapsable !== false) throw new Error('Flattened: no view found with that reactTag');
+  const path = keep({ width: 1170, height: 1656 }, format);
+  phone.note('capture', path);
+  return phone.isIos ? path : `file://${path}`;
+}
+
+interface Size {
+  width: number;
+  height: number;
+}
+interface Area extends Size {
+  originX: number;
+  originY: number;
+}
+
+function sizeAt(address: string): Size {
+  if (!address.startsWith('file:///')) throw new Error(`No address: ${address}`);
+  const bytes = readFileSync(fileURLToPath(address));
+  return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };
+}
+
+/** In the place of expo-image-manipulator: as strict about areas, but only sizes are kept. */
+export const ImageManipulator = {
+  manipulate(source: string | Size) {
+    let made = Promise.resolve().then(() => (typeof source === 'string' ? sizeAt(source) : source));
+    const context = {
+      crop({ originX, originY, width, height }: Area) {
+        made = made.then((whole) => {
+          if (originX + width > whole.width || originY + height > whole.height || width < 1 || height < 1)
+            throw new Error('x + width must be <= bitmap.width()');
+          return { width: Math.trunc(width), height: Math.trunc(height) };
+        });
+        return context;
+      },
+      resize({ width, height }: Partial<Size>) {
+        if (![width, height].every((each) => each == null || Number.isInteger(each))) throw new Error('Int expected');
+        made = made.then((whole) => ({
+          width: width ?? Math.round((whole.width * height!) / whole.height),
+          height: height ?? Math.round((whole.height * width!) / whole.width),
+        }));
+        return context;
+      },
+      renderAsync: async () => {
+        const picture = await made;
+        return {
+          ...picture,
+          async saveAsync({ format }: { format: string }) {
+            phone.note('draw', picture);
+            return { uri: pathToFileURL(keep(picture, format)).href, ...picture };
+          },
+        };
+      },
+    };
+    return context;
+  },
+};

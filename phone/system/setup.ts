@@ -1,0 +1,187 @@
+import { createHash, randomFillSync, randomUUID } from 'node:crypto';
+import { resolve } from 'node:path';
+import { nativeFiles } from './files';
+import { network, PhoneRequest, PhoneSocket } from './network';
+import { phone } from './phone';
+import { captureRef, ImageManipulator } from './pictures';
+import { recorderLibrary } from './recorder';
+import { nativeSqlite } from './sqlite';
+
+/** The built-ins of Node's that the phones' engine lacks: an app that uses them fails there alone. */
+const lacking: [holder: object, ...names: string[]][] = [
+  [Array.prototype, 'toSorted'],
+  [Object.getPrototypeOf(Uint8Array.prototype) as object, 'toSorted', 'toReversed', 'with'],
+  [Array, 'fromAsync'],
+  [Object, 'groupBy'],
+  [Map, 'groupBy'],
+];
+for (const [holder, ...names] of lacking) for (const name of names) Reflect.deleteProperty(holder, name);
+
+Object.assign(globalThis, {
+  FormData: jest.requireActual<{ default: unknown }>('react-native/Libraries/Network/FormData').default,
+  XMLHttpRequest: PhoneRequest,
+  WebSocket: PhoneSocket,
+  // Expo's own needs a native half; the journeys call their school by Node's.
+  fetch: (globalThis as { originalfetch?: typeof fetch }).originalfetch,
+});
+
+const give = (name: string, library: object) => jest.doMock(name, () => library);
+/** The native half of a library, whose JavaScript stays its own. */
+const giveNative = (path: string, native: object) =>
+  jest.doMock(resolve('node_modules', path), () => ({ __esModule: true, default: native }));
+
+giveNative('expo-file-system/src/ExpoFileSystem', nativeFiles);
+giveNative('expo-sqlite/build/ExpoSQLite', nativeSqlite);
+jest.doMock(resolve('node_modules/expo-sqlite/build/SQLiteDevToolsClient'), () => ({
+  registerDatabaseForDevToolsAsync: () => undefined,
+  unregisterDatabaseForDevToolsAsync: () => undefined,
+}));
+
+const secrets = new Map<string, string>();
+giveNative('expo-secure-store/build/ExpoSecureStore', {
+  getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+  setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
+  deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
+});
+giveNative('expo-crypto/build/ExpoCrypto', {
+  getRandomValues: (bytes: Uint8Array) => randomFillSync(bytes),
+  randomUUID,
+  digestStringAsync: async (name: string, text: string) => createHash(name.replace('-', '')).update(text).digest('hex'),
+});
+
+const granted = async () => ({ granted: true, canAskAgain: true });
+const noted =
+  (name: string) =>
+  async (...given: unknown[]) =>
+    phone.note(name, ...given);
+const picker = (name: string) => async (options: object) => {
+  phone.note(name, options);
+  const assets = phone.picks.shift();
+  return { canceled: !assets, assets: assets ?? null };
+};
+
+give('expo-network', network);
+give('expo-media-library', {
+  getPermissionsAsync: granted,
+  requestPermissionsAsync: granted,
+  Asset: { create: noted('album') },
+});
+give('expo-image-picker', {
+  UIImagePickerPreferredAssetRepresentationMode: { Compatible: 'compatible' },
+  VideoExportPreset: { H264_1920x1080: 6 },
+  launchCameraAsync: picker('camera'),
+  launchImageLibraryAsync: picker('library'),
+});
+give('expo-document-picker', { getDocumentAsync: picker('documents') });
+give('expo-sharing', {
+  async shareAsync(address: string, options: object) {
+    if (!phone.hasFile(address)) throw new Error('Not allowed to read file under given URL.');
+    phone.note('share', address, options);
+  },
+});
+give('expo-print', { printAsync: noted('print') });
+give('expo-clipboard', { setStringAsync: noted('clipboard') });
+give('expo-intent-launcher', {
+  async startActivityAsync(...given: unknown[]) {
+    phone.note('intent', ...given);
+    return {};
+  },
+});
+give('expo-camera', {
+  CameraView: 'CameraView',
+  scanFromURLAsync: async () => (phone.code ? [{ data: phone.code }] : []),
+  Camera: {
+    getCameraPermissionsAsync: granted,
+    requestCameraPermissionsAsync: granted,
+    getMicrophonePermissionsAsync: granted,
+    requestMicrophonePermissionsAsync: granted,
+  },
+});
+const player = () => ({
+  play: () => undefined,
+  pause: () => undefined,
+  replay: () => undefined,
+  release: () => undefined,
+  playing: false,
+  currentTime: 0,
+  duration: 10,
+  addListener: () => ({ remove: () => undefined }),
+});
+give('expo-video', { VideoView: 'VideoView', useVideoPlayer: player, createVideoPlayer: player });
+give('react-native-webview', { __esModule: true, default: 'WebView', WebView: 'WebView' });
+give('react-native-pdf', { __esModule: true, default: 'Pdf' });
+give('react-native-view-shot', { captureRef });
+give('expo-image-manipulator', { ImageManipulator, SaveFormat: { PNG: 'png', JPEG: 'jpeg' } });
+give('react-native-nitro-screen-recorder', recorderLibrary);
+
+const Orientation = { UNKNOWN: 0, PORTRAIT_UP: 1, PORTRAIT_DOWN: 2, LANDSCAPE_LEFT: 3, LANDSCAPE_RIGHT: 4 };
+const OrientationLock = {
+  DEFAULT: 0,
+  ALL: 1,
+  PORTRAIT: 2,
+  PORTRAIT_UP: 3,
+  PORTRAIT_DOWN: 4,
+  LANDSCAPE: 5,
+  LANDSCAPE_LEFT: 6,
+  LANDSCAPE_RIGHT: 7,
+};
+let turned = Orientation.PORTRAIT_UP;
+const turnListeners = new Set<(event: object) => void>();
+give('expo-screen-orientation', {
+  Orientation,
+  OrientationLock,
+  getOrientationAsync: async () => turned,
+  addOrientationChangeListener(listener: (event: object) => void) {
+    turnListeners.add(listener);
+    return { remove: () => turnListeners.delete(listener) };
+  },
+  async lockAsync(lock: number) {
+    phone.note('lock', lock);
+    const next = lock === OrientationLock.LANDSCAPE_LEFT ? Orientation.LANDSCAPE_LEFT : Orientation.PORTRAIT_UP;
+    if (next === turned) return;
+    turned = next;
+    turnListeners.forEach((listener) => listener({ orientationInfo: { orientation: turned } }));
+  },
+});
+
+jest.doMock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
+jest.doMock('expo-application', () => ({
+  ...jest.requireActual('expo-application'),
+  get applicationId() {
+    return `com.mrkwt.app.${globalThis.appBuild?.package?.appType ?? 'xqteacher'}`;
+  },
+}));
+jest.doMock('expo-device', () => ({
+  ...jest.requireActual('expo-device'),
+  hasPlatformFeatureAsync: async () => true,
+}));
+// Android 14, which grants whatever it is asked for.
+const specs = 'react-native/src/private/specs_DEPRECATED/modules';
+jest.doMock(`${specs}/NativePlatformConstantsAndroid`, () => ({
+  __esModule: true,
+  default: {
+    getConstants: () => ({
+      isTesting: true,
+      reactNativeVersion: { major: 0, minor: 86, patch: 0 },
+      Version: 34,
+      Release: '14',
+      Model: 'Phone',
+      Brand: 'HUAWEI',
+      Manufacturer: 'HUAWEI',
+      uiMode: 'normal',
+    }),
+    getAndroidID: () => '',
+  },
+}));
+jest.doMock(`${specs}/NativePermissionsAndroid`, () => ({
+  __esModule: true,
+  default: {
+    checkPermission: async () => true,
+    requestPermission: async () => 'granted',
+    shouldShowRequestPermissionRationale: async () => false,
+    requestMultiplePermissions: async (names: string[]) => Object.fromEntries(names.map((name) => [name, 'granted'])),
+  },
+}));

@@ -1,0 +1,118 @@
+import { setImmediate } from 'node:timers';
+import initSqlJs, { type Database, type SqlValue, type Statement } from 'sql.js';
+import { answer } from './life';
+
+/** SQLite itself, in the place of the native module below expo-sqlite's own JavaScript. */
+let sqlite: Awaited<ReturnType<typeof initSqlJs>>;
+export const loadSqlite = async () => void (sqlite ??= await initSqlJs());
+
+/** By their paths; they outlive the app. */
+const files = new Map<string, Database>();
+const open = new Set<string>();
+
+/** With the app its connections are closed, and what was under way is undone. */
+export function closeDatabases() {
+  open.clear();
+  for (const file of files.values()) {
+    try {
+      file.exec('ROLLBACK');
+    } catch {
+      // Nothing was under way.
+    }
+  }
+}
+
+/** The file's content turns to rubbish. */
+export function damageDatabase(name: string) {
+  for (const path of files.keys())
+    if (path.endsWith(`/${name}`)) files.set(path, new sqlite.Database(Buffer.from('no database '.repeat(100))));
+}
+
+async function someTurns() {
+  for (let turns = Math.floor(Math.random() * 4); turns >= 0; turns--) await new Promise(setImmediate);
+}
+/** Each call has a thread of its own, so two that are given at once end in any order. */
+const inSomeThread = <T>(call: () => T) => answer(someTurns(), call);
+
+type Values = Record<string, SqlValue | boolean | ArrayBuffer>;
+
+class NativeDatabase {
+  constructor(private readonly path: string) {}
+  get file() {
+    return files.get(this.path)!;
+  }
+  initSync() {
+    if (!files.has(this.path)) files.set(this.path, new sqlite.Database());
+    open.add(this.path);
+  }
+  execSync(source: string) {
+    this.file.exec(source);
+  }
+  prepareSync(statement: NativeStatement, source: string) {
+    statement.prepared = this.file.prepare(source);
+  }
+  closeSync() {
+    open.delete(this.path);
+  }
+  isInTransactionSync() {
+    return false;
+  }
+  initAsync = () => inSomeThread(() => this.initSync());
+  execAsync = (source: string) => inSomeThread(() => this.execSync(source));
+  prepareAsync = (statement: NativeStatement, source: string) =>
+    inSomeThread(() => this.prepareSync(statement, source));
+  closeAsync = () => inSomeThread(() => this.closeSync());
+}
+
+class NativeStatement {
+  prepared!: Statement;
+
+  runSync({ file }: NativeDatabase, values: Values, blobs: Values) {
+    const given: SqlValue[] = [];
+    for (const [place, value] of Object.entries({ ...values, ...blobs }))
+      given[Number(place)] = value instanceof ArrayBuffer ? new Uint8Array(value) : (value as SqlValue);
+    this.prepared.bind(given);
+    const firstRowValues = this.stepSync() ?? [];
+    const [last] = file.exec('SELECT last_insert_rowid()');
+    return { changes: file.getRowsModified(), lastInsertRowId: last!.values[0]![0] as number, firstRowValues };
+  }
+  stepSync() {
+    return this.prepared.step() ? this.prepared.get() : null;
+  }
+  getAllSync() {
+    const rows = [];
+    while (this.prepared.step()) rows.push(this.prepared.get());
+    return rows;
+  }
+  resetSync() {
+    this.prepared.reset();
+  }
+  getColumnNamesSync() {
+    return this.prepared.getColumnNames();
+  }
+  finalizeSync() {
+    this.prepared.free();
+  }
+  runAsync = (database: NativeDatabase, values: Values, blobs: Values) =>
+    inSomeThread(() => this.runSync(database, values, blobs));
+  stepAsync = () => inSomeThread(() => this.stepSync());
+  getAllAsync = () => inSomeThread(() => this.getAllSync());
+  resetAsync = () => inSomeThread(() => this.resetSync());
+  getColumnNamesAsync = () => inSomeThread(() => this.getColumnNamesSync());
+  finalizeAsync = () => inSomeThread(() => this.finalizeSync());
+}
+
+function deleteDatabaseSync(path: string) {
+  if (open.has(path)) throw new Error(`Unable to delete database '${path}' that is currently open.`);
+  if (!files.delete(path)) throw new Error(`Database '${path}' not found`);
+}
+
+export const nativeSqlite = {
+  NativeDatabase,
+  NativeStatement,
+  defaultDatabaseDirectory: '/SQLite',
+  ensureDatabasePathExistsSync: () => undefined,
+  ensureDatabasePathExistsAsync: () => inSomeThread(() => undefined),
+  deleteDatabaseSync,
+  deleteDatabaseAsync: (path: string) => inSomeThread(() => deleteDatabaseSync(path)),
+};
