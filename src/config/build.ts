@@ -1,3 +1,5 @@
+import { settingsOfSchool } from './localSchool';
+
 /**
  * What one build fixes: flags, branding and the addresses and ids that belong to the maker's services.
  *
@@ -62,16 +64,6 @@ export interface Build {
   dataSpace: string;
 }
 
-/** What a build needs to know of a stand-in school that listens at `host`. */
-const schoolAt = (host: string) => ({
-  fixedHost: `//${host}`,
-  builtInHosts: [`//${host}`],
-  developmentHost: host,
-  website: `http://${host}/site`,
-  staticPictureHost: `http://${host}`,
-  lessonThumbnail: `http://${host}/lesson.png`,
-});
-
 const defaults: Build = {
   package: {
     name: 'mrkw',
@@ -82,8 +74,9 @@ const defaults: Build = {
     dynamicClient: false,
   },
   settings: {
+    ...settingsOfSchool('localhost:8080'),
     secure: true,
-    ...schoolAt('localhost:8080'),
+    desk: '',
     reachabilityHost: '',
     customerHotline: '400-000-0000',
     defaultOrganId: 'organ-default-0001',
@@ -99,7 +92,6 @@ const defaults: Build = {
     crashReportId: { android: '', ios: '' },
     operatorLoginKeys: { xq: { android: '', ios: '' }, xqteacher: { android: '', ios: '' } },
     maintenanceUnlockTaps: 6,
-    desk: '',
   },
   dataSpace: '',
 };
@@ -113,8 +105,7 @@ export type GivenBuild = {
 };
 
 function completeBuild(given: GivenBuild): Build {
-  const school = given.localSchool;
-  const local = school && { secure: false, ...schoolAt(school), desk: `ws://${school}/desk/phone` };
+  const local = given.localSchool && settingsOfSchool(given.localSchool);
   return {
     package: { ...defaults.package, ...given.package },
     settings: { ...defaults.settings, ...local, ...given.settings },

@@ -1,4 +1,5 @@
 import type { GivenBuild } from '@/config/build';
+import { settingsOfSchool } from '@/config/localSchool';
 
 /** The builds that one bundle serves, by the path of their page. Each keeps its stored data apart. */
 const builds = new Map<string, GivenBuild>([
@@ -15,8 +16,7 @@ function buildOf(path: string, host: string, preset: GivenBuild): GivenBuild {
   const build = builds.get(path);
   return {
     package: { ...build?.package, ...preset.package },
-    localSchool: host,
-    settings: preset.settings,
+    settings: { ...settingsOfSchool(host), ...preset.settings },
     dataSpace: preset.dataSpace ?? build?.dataSpace,
   };
 }
