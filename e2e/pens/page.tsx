@@ -26,6 +26,7 @@ function apply(next?: Person) {
   const { token = '', owner = '' } = person ?? {};
   const { tkPages = {}, discernPages = [], ignorePages = [] } = person?.commands ?? {};
   const url = `${api}/addTeacherStrokes`;
+  const writers = person?.mac ? { [person.mac]: owner } : {};
   SmartPenManager.setOtherData(
     url,
     token,
@@ -36,7 +37,7 @@ function apply(next?: Person) {
     {},
     [],
     discernPages,
-    {},
+    writers,
     tkPages,
     {},
     600000,

@@ -1,4 +1,4 @@
-import { ownerOf, type Marking, type Owners } from './owner';
+import { ownerOf, type Owners, type WritingState } from './owner';
 
 const owners: Owners = {
   loginUserId: 'teacher',
@@ -11,11 +11,16 @@ const owners: Owners = {
   stuTimeOut: 600,
 };
 const time = 1000;
+const nobody = { lastPoint: 0 };
 const marking = { marked: { studentId: 'emil', lastPoint: 400 } };
 const unread = { ...marking, isNumberUnread: true };
+/** A class that was chosen so long ago. */
+const chosen = (classId: string, ago: number) => ({ marked: { classId, lastPoint: time - ago } });
 
-test.each<[string, string, string, Partial<Marking>, owner: string, marked?: string]>([
-  ['a pen that no list names writes for the user', 'new', 'sheet', {}, 'teacher'],
+const decide = (mac: string, key: string, given: Partial<WritingState>, live = true) =>
+  ownerOf({ mac, key, time, live }, owners, { marked: nobody, isNumberUnread: false, emptied: new Map(), ...given });
+
+test.each<[string, string, string, Partial<WritingState>, owner: string, marked?: string]>([
   ['a student’s pen writes for the student, whoever is marked', 'lent', 'hers', unread, 'pupil', 'emil'],
   ['the user’s pen writes for the marked student', 'own', 'sheet', marking, 'emil', 'emil'],
   [
@@ -25,34 +30,48 @@ test.each<[string, string, string, Partial<Marking>, owner: string, marked?: str
     { marked: { studentId: 'emil', lastPoint: 399 } },
     'teacher',
   ],
+  [
+    'who was marked today has no part in what was written before',
+    'own',
+    'sheet',
+    { marked: { studentId: 'emil', lastPoint: 1601 } },
+    'teacher',
+  ],
   ['a student’s page marks that student', 'own', 'hers', marking, 'anna', 'anna'],
   ['the user’s own page marks nobody', 'own', 'mine', marking, 'teacher'],
-  ['a page of one class needs no choice', 'own', 'single', { classId: '35' }, 'dora', 'dora'],
-  ['a page of several classes goes by the chosen one', 'own', 'shared', { classId: '35' }, 'carl', 'carl'],
+  ['a page of one class needs no choice', 'own', 'single', chosen('35', 0), 'dora', 'dora'],
+  ['a page of several classes goes by the chosen one', 'own', 'shared', chosen('35', 600), 'carl', 'carl'],
   ['a command is the user’s, and the marking goes on', 'own', 'red', marking, 'teacher', 'emil'],
   ['a number is the user’s, and waits for no other', 'own', 'number', unread, 'teacher', 'emil'],
   ['the user’s own field ends the marking', 'own', 'self', marking, 'teacher'],
 ])('%s', (_, mac, key, given, ...[owner, marked]) => {
-  const decision = ownerOf({ mac, key, time }, owners, { classId: '', isNumberUnread: false, ...given });
-  expect('owner' in decision && [decision.owner, decision.marked?.studentId]).toEqual([owner, marked]);
+  const decision = decide(mac, key, given);
+  expect('owner' in decision && [decision.owner, decision.marked.studentId]).toEqual([owner, marked]);
 });
 
-test.each<[string, Partial<Marking>, object]>([
-  ['sheet', unread, { waitsFor: 'number' }],
-  ['self', unread, { waitsFor: 'number' }],
-  ['shared', marking, { waitsFor: 'class', classIds: ['34', '35'] }],
-  ['shared', { classId: '36' }, { waitsFor: 'class', classIds: ['34', '35'] }],
-])('the owner of a point on "%s" is not known yet with %j', (key, given, undecided) => {
-  expect(ownerOf({ mac: 'own', key, time }, owners, { classId: '', isNumberUnread: false, ...given })).toEqual(
-    undecided,
-  );
+test.each<[string, string, Partial<WritingState>, object]>([
+  ['own', 'sheet', unread, { waitsFor: 'number' }],
+  ['own', 'self', unread, { waitsFor: 'number' }],
+  ['own', 'shared', marking, { waitsFor: 'class', classIds: ['34', '35'] }],
+  ['own', 'shared', chosen('36', 0), { waitsFor: 'class', classIds: ['34', '35'] }],
+  ['own', 'shared', chosen('35', 601), { waitsFor: 'class', classIds: ['34', '35'] }],
+  ['on no list', 'sheet', marking, { waitsFor: 'holder' }],
+])('the owner of what the pen "%s" writes on "%s" is not known yet with %j', (mac, key, given, undecided) => {
+  expect(decide(mac, key, given)).toEqual(undecided);
 });
 
-test('writing keeps the student marked', () => {
-  const decision = ownerOf({ mac: 'own', key: 'sheet', time }, owners, {
-    ...unread,
-    classId: '',
-    isNumberUnread: false,
-  });
-  expect(decision).toMatchObject({ marked: { lastPoint: time } });
+test('writing for a student keeps the student and the class; the user’s own lets them rest', () => {
+  const marked = { studentId: 'emil', classId: '35', lastPoint: 400 };
+  expect(decide('own', 'sheet', { marked })).toMatchObject({ marked: { ...marked, lastPoint: time } });
+  expect(decide('own', 'mine', { marked })).toMatchObject({ marked: { classId: '35', lastPoint: 400 } });
+});
+
+test('a pen is emptied for whoever filled it, and then writes for whoever has it', () => {
+  const emptied = new Map([
+    ['lent', 'former'],
+    ['on no list', 'former'],
+  ]);
+  expect(decide('lent', 'sheet', { emptied }, false)).toMatchObject({ owner: 'former' });
+  expect(decide('on no list', 'sheet', { emptied }, false)).toMatchObject({ owner: 'former' });
+  expect(decide('lent', 'sheet', { emptied })).toMatchObject({ owner: 'pupil' });
 });

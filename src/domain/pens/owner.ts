@@ -1,7 +1,8 @@
 /** What tells whose writing a point is. Pages are named by their keys, pens by their MAC addresses. */
 export interface Owners {
-  /** Who writes with a pen that belongs to nobody else. */
+  /** Whoever is signed in. */
   loginUserId: string;
+  /** Who writes with which pen. */
   macData: Readonly<Record<string, string>>;
   /** The student whose page it is, also where that depends on the class. */
   studentPages: Readonly<Record<string, string>>;
@@ -12,58 +13,73 @@ export interface Owners {
   discernPages: ReadonlySet<string>;
   /** All pages of the pen's own functions. */
   ignorePages: ReadonlySet<string>;
-  /** Milliseconds without writing after which the marked student is forgotten. */
+  /** Milliseconds without writing after which a marking has ended. */
   stuTimeOut: number;
 }
 
-/** The student whose answers a teacher marks on paper, and when the pen last wrote for them. */
+/** What a teacher marks on paper. It ends as a whole. */
 export interface Marked {
-  studentId: string;
+  /** Whose answers they are. */
+  studentId?: string;
+  /** Of the notebooks that several classes use, those of this one. */
+  classId?: string;
+  /** When the pen last wrote for a student. */
   lastPoint: number;
 }
+export const nothingMarked: Marked = { lastPoint: 0 };
 
-export interface Marking {
-  marked?: Marked;
-  /** "" while none is chosen. */
-  classId: string;
+/** What is left of a marking for writing of that time, which may come out of a pen's memory much later. */
+export const markedAt = (time: number, marked: Marked, { stuTimeOut }: Pick<Owners, 'stuTimeOut'>): Marked =>
+  Math.abs(time - marked.lastPoint) <= stuTimeOut ? marked : nothingMarked;
+
+/** What the writing itself has brought about so far. */
+export interface WritingState {
+  marked: Marked;
   /** A student number was written that has neither been read nor failed. */
   isNumberUnread: boolean;
+  /** The pens that are being emptied, with those who filled them: whoever gets one meanwhile has written none of it. */
+  emptied: ReadonlyMap<string, string>;
 }
 
 export interface WrittenPoint {
   mac: string;
   key: string;
   time: number;
+  /** Written just now, not taken out of the pen's memory. */
+  live: boolean;
 }
 
 export interface Ownership {
   /** Whose pen it is, and whose writing. */
   writer: string;
   owner: string;
-  /** Who is marked from this point on. */
-  marked?: Marked;
+  /** What is marked from this point on. */
+  marked: Marked;
 }
-export type Undecided = { waitsFor: 'number' } | { waitsFor: 'class'; classIds: string[] };
+export type Undecided = { waitsFor: 'holder' | 'number' } | { waitsFor: 'class'; classIds: string[] };
 
 /**
  * Whose writing a point is, or what has to be known first. What the user's own pen writes belongs to the marked student,
- * who is named by a written number or by a page printed for them; other pens always write for their holders.
+ * who is named by a written number or by a page printed for them; other pens always write for their holders, and one
+ * whose holder isn't known writes for nobody.
  */
-export function ownerOf({ mac, key, time }: WrittenPoint, owners: Owners, marking: Marking): Ownership | Undecided {
-  const writer = owners.macData[mac] ?? owners.loginUserId;
-  const own = { writer, owner: writer, marked: marking.marked };
+export function ownerOf(point: WrittenPoint, owners: Owners, state: WritingState): Ownership | Undecided {
+  const { mac, key, time, live } = point;
+  const writer = (live ? undefined : state.emptied.get(mac)) ?? owners.macData[mac];
+  if (!writer) return { waitsFor: 'holder' };
+  const own = { writer, owner: writer, marked: state.marked };
   if (writer !== owners.loginUserId || owners.discernPages.has(key)) return own;
-  if (marking.isNumberUnread) return { waitsFor: 'number' };
-  if (owners.ownPages.has(key)) return { ...own, marked: undefined };
+  if (state.isNumberUnread) return { waitsFor: 'number' };
+  if (owners.ownPages.has(key)) return { ...own, marked: nothingMarked };
   if (owners.ignorePages.has(key)) return own;
 
+  const { studentId, classId = '', lastPoint } = markedAt(time, state.marked, owners);
   const byClass = owners.classPages[key] ?? {};
   const classIds = Object.keys(byClass);
-  const onPage = owners.studentPages[key] ?? byClass[classIds.length === 1 ? classIds[0]! : marking.classId];
+  const onPage = owners.studentPages[key] ?? byClass[classIds.length === 1 ? classIds[0]! : classId];
   if (!onPage && classIds.length > 0) return { waitsFor: 'class', classIds };
 
-  const { marked } = marking;
-  const isStillMarked = marked && time - marked.lastPoint <= owners.stuTimeOut;
-  const owner = onPage ?? (isStillMarked ? marked.studentId : writer);
-  return { writer, owner, marked: owner === writer ? undefined : { studentId: owner, lastPoint: time } };
+  const owner = onPage ?? studentId ?? writer;
+  if (owner === writer) return { ...own, marked: { classId, lastPoint } };
+  return { writer, owner, marked: { studentId: owner, classId, lastPoint: time } };
 }

@@ -1,4 +1,4 @@
-import type { Marked, Marking, Owners } from '@/domain/pens/owner';
+import { markedAt, nothingMarked, type Marked, type Owners, type WritingState } from '@/domain/pens/owner';
 import { tell } from './events';
 import { WrittenNumbers } from './link/writtenNumbers';
 import { Pause } from './school/pause';
@@ -21,15 +21,15 @@ export const loginEnded = new Signal<void>();
  * All that belongs to one account with one writer. Every login, logout and switch of school or child replaces it whole;
  * whatever answers late holds on to its own, and so can't touch the next.
  */
-export class Login implements Marking {
-  marked?: Marked;
-  classId = '';
-  /** The app shows the question for the class. */
-  isAskingForClass = false;
+export class Login implements WritingState {
+  marked = nothingMarked;
+  readonly emptied = new Map<string, string>();
   readonly numbers = new WrittenNumbers(() => moreIsKnown.emit());
   readonly pause = new Pause();
   /** The uploads that are under way. */
   sending?: { ended: Promise<void>; isAskedAgain: boolean };
+  /** The app shows the question for the class; the writing that waits for it is of that time. */
+  private waitingSince?: number;
 
   constructor(
     readonly account: string,
@@ -40,21 +40,37 @@ export class Login implements Marking {
     return this.numbers.isUnread;
   }
 
-  /** The app hears of each change: "1" stands for the user. */
-  mark(next: Marked | undefined) {
-    if (next?.studentId !== this.marked?.studentId) tell({ eventName: 'correctStuId', stuId: next?.studentId ?? '1' });
+  /** When that was written which the app is asked about: in a pen's memory it may lie for hours. */
+  private get timeInQuestion() {
+    return this.numbers.timeOfReading ?? this.waitingSince ?? Date.now();
+  }
+  private get markedThen() {
+    return markedAt(this.timeInQuestion, this.marked, this.settings);
+  }
+
+  /** The app hears of each change of student: "1" stands for the user. */
+  mark(next: Marked) {
+    if (next.studentId !== this.marked.studentId) tell({ eventName: 'correctStuId', stuId: next.studentId ?? '1' });
     this.marked = next;
   }
 
-  /** A student named by a number is marked since that was written, which may be long ago in the pen's memory. */
   startCorrecting(studentId: string) {
-    this.marked = { studentId, lastPoint: this.numbers.timeOfReading ?? Date.now() };
+    this.marked = { ...this.markedThen, studentId, lastPoint: this.timeInQuestion };
     tell({ eventName: 'correctStuId', stuId: studentId });
   }
 
+  get classId() {
+    return this.markedThen.classId ?? '';
+  }
+
+  askForClass(classIds: string[], time: number) {
+    if (this.waitingSince === undefined) tell({ eventName: 'chooseClassId', classIds });
+    this.waitingSince = time;
+  }
+
   chooseClass(classId: string) {
-    this.classId = classId;
-    this.isAskingForClass = false;
+    this.marked = { ...this.markedThen, classId, lastPoint: this.timeInQuestion };
+    this.waitingSince = undefined;
     moreIsKnown.emit();
   }
 }

@@ -25,7 +25,8 @@ let next = 0;
 /** Every test has people and a pen of its own. */
 const named = (name: string) => `${name} ${count}`;
 
-function signIn(name: string, token = `token of ${name}`) {
+/** `holders`: of pens, by name. */
+function signIn(name: string, token = `token of ${name}`, holders = { [mac]: name }) {
   const account = name && named(name);
   const classPages = { [`${sharedSheet}-5`]: { 34: named('ben'), 35: named('carl') } };
   const numberPages = [`${numberField}-5`];
@@ -40,7 +41,7 @@ function signIn(name: string, token = `token of ${name}`) {
     classPages,
     [],
     numberPages,
-    {},
+    Object.fromEntries(Object.entries(holders).map(([pen, holder]) => [pen, named(holder)])),
     {},
     {},
     600_000,
@@ -78,6 +79,7 @@ const isAcknowledged = ({ num }: { num: number }) =>
 async function read(place: number, name?: string) {
   await waitFor(() => expect(events('ocrImage')).toHaveLength(place), { timeout: 5000 });
   if (name) ourPens.startCorrecting(named(name));
+  else ourPens.stopCorrecting();
   ourPens.doOcrSuccess(events('ocrImage').at(-1)!.ocrKey);
 }
 
@@ -111,7 +113,7 @@ test('the marked student and the chosen class outlast a renewed token, but not t
 
 test.each([
   ['is read', 'li', { zhang: 0, li: 1 }],
-  ['has failed', undefined, { zhang: 1, li: 0 }],
+  ['has failed, and is nobody’s then', undefined, { zhang: 0, li: 0 }],
 ])('a mark stays in the pen until the number before it %s', async (_, name, points) => {
   ourPens.startCorrecting(named('zhang'));
   const number = runOn(numberField);
@@ -151,6 +153,51 @@ test('the class is asked for once, and all that follows waits for it', async () 
   await untilHas('carl', 2, sharedSheet);
   expect(await pointsOf('carl')).toBe(1);
   expect(events('chooseClassId')).toHaveLength(1);
+});
+
+test('the chosen class ends with the marking, by the time of writing, and with a number of another class', async () => {
+  const minutes = (count: number) => Date.now() + (count - 300) * 60_000;
+  const untilAsked = (times: number) => waitFor(() => expect(events('chooseClassId')).toHaveLength(times));
+  fromMemory(...[0, 9, 18, 29].map((time) => runOn(sharedSheet, minutes(time))));
+  await untilAsked(1);
+  ourPens.chooseClassId('35');
+  await untilAsked(2);
+  expect(await pointsOf('carl', sharedSheet)).toBe(3);
+  expect(await ourPens.getClassId()).toBe('');
+  ourPens.chooseClassId('34');
+  await untilHas('ben', 1, sharedSheet);
+
+  fromMemory(runOn(numberField, minutes(30)), runOn(sharedSheet, minutes(31)));
+  await waitFor(() => expect(events('ocrImage')).toHaveLength(1), { timeout: 5000 });
+  expect(await ourPens.getClassId()).toBe('34');
+  ourPens.chooseClassId('35');
+  await read(1, 'zhang');
+  await untilHas('carl', 4, sharedSheet);
+});
+
+test('a pen that changes hands is emptied for whoever filled it, and one on no list keeps its writing', async () => {
+  const change = (holders: Record<string, string>) => signIn('fang', undefined, holders);
+  const penWrites = (live: boolean, waiting: number) => {
+    const run = runOn(sheet);
+    deskSays.emit({ is: 'written', runs: [run], live, waiting });
+    return run;
+  };
+  change({ [mac]: 'li' });
+  penWrites(false, 2);
+  await untilHas('li', 1);
+  change({ [mac]: 'zhang' });
+  penWrites(false, 1);
+  await untilHas('li', 2);
+  change({});
+  penWrites(false, 0);
+  await untilHas('li', 3);
+
+  const kept = penWrites(true, 0);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(isAcknowledged(kept)).toBe(false);
+  change({ [mac]: 'zhang' });
+  await untilHas('zhang', 1);
+  expect([await pointsOf('li'), await pointsOf('fang')]).toEqual([3, 0]);
 });
 
 test('confirmed strokes leave with the login; waiting points and the known numbers stay', async () => {

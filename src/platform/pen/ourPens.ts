@@ -1,3 +1,4 @@
+import { nothingMarked } from '@/domain/pens/owner';
 import { strokeFormOf } from '@/domain/pens/stroke';
 import { encodeForm } from '@/domain/text/formCodec';
 import { files } from '@/platform/files/files';
@@ -142,8 +143,7 @@ export const ourPens: SmartPenModule = {
   },
   stopCorrecting() {
     noted('stopCorrecting');
-    const login = currentLogin();
-    if (login) login.marked = undefined;
+    currentLogin()?.mark(nothingMarked);
   },
   chooseClassId(classId) {
     noted('chooseClassId', classId);

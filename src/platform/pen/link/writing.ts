@@ -25,10 +25,9 @@ interface Arrived {
 const pauseAfterFailure = 2000;
 const rowOf = (run: PenRun) => [run.num, run.num + countPoints(run)] as const;
 
-function askFor(undecided: Undecided, login: Login) {
-  if (undecided.waitsFor === 'number') return login.numbers.finish();
-  if (!login.isAskingForClass) tell({ eventName: 'chooseClassId', classIds: undecided.classIds });
-  login.isAskingForClass = true;
+function askFor(undecided: Undecided, time: number, login: Login) {
+  if (undecided.waitsFor === 'number') login.numbers.finish();
+  if (undecided.waitsFor === 'class') login.askForClass(undecided.classIds, time);
 }
 
 /**
@@ -74,9 +73,9 @@ class Intake {
       const { run, live, time } = arrived;
       // What is still in the pen's memory may name the student whom this belongs to.
       if (live && this.unsent > 0) break;
-      const decision = ownerOf({ mac: run.mac, key: pageKeyOf(run.pi, run.pt), time }, login.settings, login);
+      const decision = ownerOf({ mac: run.mac, key: pageKeyOf(run.pi, run.pt), time, live }, login.settings, login);
       if ('waitsFor' in decision) {
-        askFor(decision, login);
+        askFor(decision, time, login);
         break;
       }
       fresh.push(...this.take(arrived, decision, login));
@@ -95,6 +94,7 @@ class Intake {
     if (live !== this.isLive) tell({ eventName: 'dataSyncMode', dataSyncMode: live ? 0 : 1 });
     this.isLive = live;
     login.mark(marked);
+    if (!live) login.emptied.set(run.mac, writer);
     const whole: StrokeRecord = {
       ...run,
       ...inkOn(key, settings),
@@ -140,7 +140,10 @@ let intake: Intake | undefined;
 
 /** Has the module take what pens write, for as long as it lives. */
 export function takeWriting() {
-  penConnected.on(({ mac }) => (intake = new Intake(mac)));
+  penConnected.on(({ mac }) => {
+    currentLogin()?.emptied.delete(mac);
+    intake = new Intake(mac);
+  });
   deskSays.on((message) => {
     if (message.is === 'written' && intake && message.runs[0]?.mac === intake.mac)
       intake.receive(message.runs, message.live, message.waiting);
