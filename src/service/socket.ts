@@ -34,15 +34,22 @@ const CLOSED = 3;
 let socket: WebSocket | undefined;
 const handlers = new Map<string, Handler>();
 
-function log(key: 'socket_callback_log' | 'socket_message_log', text: string) {
-  if (logEnable) void writeStream({ key, value: redact(text) });
+function log(key: 'socket_callback_log' | 'socket_message_log', text: string, clean = redact) {
+  if (logEnable) void writeStream({ key, value: clean(text) });
 }
 
-const logFrame = (title: string, frame: unknown) =>
-  log(
-    'socket_message_log',
-    `======   ${title}开始   ======\n${JSON.stringify(frame)}\n======   ${title}结束   ======\n`,
-  );
+/** What somebody writes right now. A class sends hundreds a second, and they hold no secret to look for. */
+export const liveStrokes = 'clientqueryNowOneMarkStorke';
+const asItIs = (text: string) => text;
+
+function logFrame(frame: WebSocketMessageEvent, { method }: SocketMessage, isTaken: boolean) {
+  const clean = method === liveStrokes ? asItIs : redact;
+  const event = JSON.stringify(frame);
+  log('socket_callback_log', `${timeLine()}socket -- message\n${event}\n`, clean);
+  const title = isTaken ? 'socket接收日志' : 'socket忽略日志';
+  const text = isTaken ? JSON.stringify(frame.data) : event;
+  log('socket_message_log', `======   ${title}开始   ======\n${text}\n======   ${title}结束   ======\n`, clean);
+}
 
 /** One handler a method: a later one takes the place of the earlier. */
 export function socketAddListener(methods: string[], handler: Handler) {
@@ -64,14 +71,16 @@ export function sendSocketData(message: SocketMessage, onClosed?: () => void) {
   log('socket_callback_log', `${timeLine()}发送了socket,method=${message.method}\n`);
 }
 
-function receive(text: string) {
-  logFrame('socket接收日志', text);
-  let message: SocketMessage;
+/** A text that is no message has no method. */
+function messageOf(text: string): SocketMessage {
   try {
-    message = (JSON.parse(text) ?? {}) as SocketMessage;
+    return { method: '', ...(JSON.parse(text) as object) };
   } catch {
-    return;
+    return { method: '' };
   }
+}
+
+function receive(message: SocketMessage) {
   const { method, errCode, errMsg } = message;
   if (method === 'clienterror' && String(errCode) === loginNoLongerValid) doLogout(errMsg as string);
   if (method === 'clientwsIsPush') invalidate(queryOwnWsIsPushKey);
@@ -90,10 +99,11 @@ function connect() {
     invalidate(queryOwnWsIsPushKey, bindPenKey, monitorPath(), recentPagesKey);
   };
   opened.onmessage = (frame) => {
-    log('socket_callback_log', `${timeLine()}socket -- message\n${JSON.stringify(frame)}\n`);
+    const message = messageOf(frame.data as string);
     // What still arrives on a dropped socket belongs to another login.
-    if (socket === opened) receive(frame.data as string);
-    else logFrame('socket忽略日志', frame);
+    const isTaken = socket === opened;
+    logFrame(frame, message, isTaken);
+    if (isTaken) receive(message);
   };
   opened.onerror = (failure) =>
     log('socket_callback_log', `=====   socket -- onerror\nmessage = ${JSON.stringify(failure)}\n`);

@@ -44,10 +44,19 @@ test('a file has one address until it changes, and never that of what it held be
   expect(await resolveObjectURL(await files.address(path))?.text()).toBe('new');
 });
 
-test('a log keeps the order of its texts and only its newer part when it grows too long', async () => {
+test('a log writes once a second, in order, and keeps only its newer part when it grows too long', async () => {
   const texts = Array.from({ length: 50 }, (_, i) => `${i}\n`);
   const paths = await Promise.all(texts.map((value) => writeStream({ key: 'order', value })));
   expect(await files.readText(paths[0]!)).toBe(texts.join(''));
+
+  const appending = jest.spyOn(files, 'append');
+  const writing = texts.map(async (value) => {
+    await delay(Number(value) * 10);
+    await writeStream({ key: 'live', value });
+  });
+  await Promise.all(writing);
+  expect(appending.mock.calls.length).toBeLessThan(5);
+  expect(await files.readText(getStrokesPath('live'))).toBe(texts.join(''));
 
   await writeStream({ key: 'long', value: 'old'.repeat(600_000) });
   await writeStream({ key: 'long', value: `${'x'.repeat(300_000)}newest` });

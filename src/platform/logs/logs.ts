@@ -1,3 +1,4 @@
+import { delay } from '@/domain/time/time';
 import { files } from '@/platform/files/files';
 
 const folder = `${files.folders.documents}/strokes_caches`;
@@ -6,6 +7,10 @@ const longest = 2_000_000;
 
 export const getStrokesPath = (key: string) => `${folder}/${key}.txt`;
 
+/** What is still to be sent to the support. */
+export const uploadLogKey = 'upload_to_service_log';
+const failures = getStrokesPath(uploadLogKey);
+
 /** Texts waiting for their file, and the write that will take them. */
 interface Waiting {
   texts: string[];
@@ -13,6 +18,9 @@ interface Waiting {
 }
 const waiting = new Map<string, Waiting>();
 const lastSteps = new Map<string, Promise<void>>();
+const writtenAt = new Map<string, number>();
+/** Between two writes of a log: a class that writes fills several of them with hundreds of texts a second. */
+const pause = 1000;
 
 /** Whatever is done to a log waits until the step before has ended. */
 function inTurn(path: string, step: () => Promise<void>): Promise<void> {
@@ -33,17 +41,24 @@ export async function appendToLog(path: string, text: string) {
   await files.write(path, all.slice(-longest / 2));
 }
 
-/** Appends a text to the log of that key and gives its path. Texts of one moment are written together, in order. */
+async function writeSoon(path: string, texts: string[]) {
+  const passed = Date.now() - (writtenAt.get(path) ?? 0);
+  // A failure may be the last thing that happens.
+  if (path !== failures && passed >= 0 && passed < pause) await delay(pause - passed);
+  await inTurn(path, async () => {
+    waiting.delete(path);
+    writtenAt.set(path, Date.now());
+    if (texts.length > 0) await appendToLog(path, texts.join(''));
+  });
+}
+
+/** Appends a text to the log of that key and gives its path. Texts of one second are written together, in order. */
 export async function writeStream({ key, value }: { key: string; value: string }): Promise<string> {
   const path = getStrokesPath(key);
   let next = waiting.get(path);
   if (!next) {
     const texts: string[] = [];
-    const written = inTurn(path, () => {
-      waiting.delete(path);
-      return appendToLog(path, texts.join(''));
-    });
-    next = { texts, written };
+    next = { texts, written: writeSoon(path, texts) };
     waiting.set(path, next);
   }
   next.texts.push(value);
@@ -57,11 +72,9 @@ export function timeLine(): string {
   return `=====   time = ${now.getHours()}:${now.getMinutes()}:${now.getSeconds()}\n`;
 }
 
-/** What is still to be sent to the support. */
-export const uploadLogKey = 'upload_to_service_log';
-
 /** Clears the logs of what a user did and was told, all but the failures that wait for their upload. */
 export async function forgetLogs(): Promise<void> {
+  for (const [path, { texts }] of waiting) if (path !== failures) texts.length = 0;
   await Promise.allSettled(lastSteps.values());
   const paths = (await files.list(folder))
     .filter((name) => !name.startsWith(uploadLogKey))

@@ -5,6 +5,7 @@ test('the log of requests holds no token, password or code', () => {
   const { end } = requestLog.start('POST', 'http://school/websocket/wsMessage/token-2', headers, 'password=secret-1');
   end(200, '{"data":{"smsCode":"secret-2"}}');
   const [entry] = requestLog.all();
-  expect(entry).toMatchObject({ method: 'POST', status: 200, reply: expect.stringContaining('smsCode') });
+  expect(entry).toMatchObject({ method: 'POST', status: 200 });
+  expect(entry!.texts()).toEqual(['{"Authorization":"***"}', 'password=***', '{"data":{"smsCode":"***"}}']);
   expect(JSON.stringify(entry)).not.toMatch(/token-|secret-/);
 });

@@ -6,13 +6,12 @@ export interface LoggedRequest {
   id: number;
   method: string;
   address: string;
-  headers: string;
-  body: string;
   startTime: number;
   /** Absent while under way; 0 when no reply came. */
   status?: number;
-  reply?: string;
   duration?: number;
+  /** Headers, body and reply without secrets, which are looked for only now: that can take longer than the request. */
+  texts: () => string[];
 }
 
 const mostRequests = 1000;
@@ -23,11 +22,16 @@ let lastId = 0;
 
 /** Cut only after the secrets are gone: half a secret isn't recognised as one. */
 function readable(text: string) {
-  const clean = redact(text.slice(0, 2 * longestText));
+  const clean = redact(text);
   return clean.length > longestText ? `${clean.slice(0, longestText)}…` : clean;
 }
 
-/** Every request since the app's entry, without secrets; kept in memory for the developer screens. */
+function textsOf(...all: string[]) {
+  const kept = all.map((text) => text.slice(0, 2 * longestText));
+  return () => kept.map(readable);
+}
+
+/** Every request since the app's entry; kept in memory for the developer screens. */
 export const requestLog = {
   all: requests.get,
   clear: () => requests.set([]),
@@ -38,14 +42,14 @@ export const requestLog = {
       id: ++lastId,
       method,
       address: redact(address),
-      headers: readable(JSON.stringify(headers)),
-      body: readable(body),
       startTime: Date.now(),
+      texts: textsOf(JSON.stringify(headers), body),
     };
     requests.set([...requests.get().slice(1 - mostRequests), started]);
     return {
       end(status: number, reply: string) {
-        const ended = { ...started, status, reply: readable(reply), duration: Date.now() - started.startTime };
+        const texts = textsOf(JSON.stringify(headers), body, reply);
+        const ended = { ...started, status, duration: Date.now() - started.startTime, texts };
         requests.set(requests.get().map((request) => (request.id === started.id ? ended : request)));
       },
     };

@@ -2,7 +2,7 @@ import type { StrokeForm } from '@/domain/pens/stroke';
 import { insertPointData } from '@/pen/penService';
 import { writeStream } from '@/platform/logs/logs';
 import { strokeFiles } from '@/platform/pen/strokeFiles';
-import { socketAddListener, socketRemoveListener, type SocketMessage } from '@/service/socket';
+import { liveStrokes, socketAddListener, socketRemoveListener, type SocketMessage } from '@/service/socket';
 import { getLoginStatus } from '@/store/loginState';
 import { logEnable } from '@/store/serverType';
 import { changeSocketStrokeData } from '@/store/slices/airClassroom';
@@ -10,7 +10,7 @@ import { dispatch } from '@/store/store';
 
 type StrokeMessage = SocketMessage & Partial<StrokeForm>;
 
-const methods = ['clientqueryNowOneMarkStorke'];
+const methods = [liveStrokes];
 
 async function insert(text: string) {
   const path = await strokeFiles.write(text);

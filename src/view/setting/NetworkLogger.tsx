@@ -40,7 +40,7 @@ interface RequestProps {
 }
 
 function Request({ request, isOpen, toggle }: RequestProps) {
-  const { method, address, startTime, duration, status, headers, body, reply = '' } = request;
+  const { method, address, startTime, duration, status } = request;
   const isWell = status === undefined || (status >= 200 && status < 300);
   return (
     <TouchableWithoutFeedback onPress={toggle} accessibilityState={{ expanded: isOpen }}>
@@ -52,7 +52,7 @@ function Request({ request, isOpen, toggle }: RequestProps) {
           {duration !== undefined && ` ${duration}ms`}
         </Text>
         {isOpen &&
-          [headers, body, reply].map((text, index) => (
+          request.texts().map((text, index) => (
             <Text key={index} selectable style={styles.text}>
               {text || '-'}
             </Text>
