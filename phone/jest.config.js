@@ -7,8 +7,9 @@ const rootDir = resolve(__dirname, '..');
 const on = (system) => ({
   preset: `jest-expo/${system}`,
   rootDir,
-  roots: ['<rootDir>/phone'],
-  testMatch: ['**/*.phone.tsx'],
+  roots: ['<rootDir>/phone', '<rootDir>/src/platform/pen/store'],
+  // What the phones keep in another way than browsers passes the same tests.
+  testMatch: ['**/*.phone.ts?(x)', '**/pen/store/*.test.ts'],
   setupFiles: ['react-native-gesture-handler/jestSetup', './phone/system/setup.ts'],
   moduleNameMapper,
   transform,

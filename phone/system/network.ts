@@ -120,7 +120,7 @@ const listeners = new Set<(state: object) => void>();
 const state = () => ({
   type: phone.isOnline ? 'WIFI' : 'NONE',
   isConnected: phone.isOnline,
-  isInternetReachable: phone.isOnline,
+  isInternetReachable: phone.isOnline && !phone.isTestBarred,
 });
 
 export function setOnline(isOnline: boolean) {

@@ -16,15 +16,21 @@ export interface PickedFile {
 }
 
 const root = mkdtempSync(join(tmpdir(), 'phone-'));
-for (const folder of ['documents', 'cache']) mkdirSync(join(root, folder));
+// iPhones make the folder for captured views but once.
+for (const folder of ['documents', 'cache', 'tmp/ReactNative', 'Download'])
+  mkdirSync(join(root, folder), { recursive: true });
 
 /** What outlives a start of the app, and what a journey does to the phone and reads of it. */
 export const phone = {
   isIos: process.env.EXPO_OS === 'ios',
-  /** Its folders are "documents" and "cache". */
+  /** Its folders are "documents" and "cache", and "Download" for all apps. */
   root,
   /** Without a network only the school's desk, which stands for Bluetooth, is within reach. */
   isOnline: true,
+  /** The makers' own test of the network is barred, as it is in some countries. */
+  isTestBarred: false,
+  /** The system's secure store can't be read. */
+  isLocked: false,
   /** Files for the pickers, one list for each time that one opens; without any the user cancels. */
   picks: [] as PickedFile[][],
   /** What the next picture with a code says. */

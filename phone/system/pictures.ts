@@ -11,10 +11,17 @@ export const jpeg = Buffer.from(
 );
 export const whitePng = (width: number, height: number) => png(width, height, ['#ffffff'], () => 0);
 
+interface Picture {
+  width: number;
+  height: number;
+  /** A PNG that nothing has changed so far. */
+  untouched?: Buffer;
+}
+
 let count = 0;
-function keep(picture: { width: number; height: number }, format: string) {
-  const path = join(phone.root, 'cache', `picture${++count}.${format}`);
-  writeFileSync(path, /^jpe?g$/.test(format) ? jpeg : whitePng(picture.width, picture.height));
+function keep(picture: Picture, format: string, folder = 'cache') {
+  const path = join(phone.root, folder, `picture${++count}.${format}`);
+  writeFileSync(path, /^jpe?g$/.test(format) ? jpeg : (picture.untouched ?? whitePng(picture.width, picture.height)));
   return path;
 }
 
@@ -25,30 +32,26 @@ export async function captureRef(
 ) {
   if (!view?.current) throw new Error('No view found with reactTag: null');
   if (view.current.props?.collapsable !== false) throw new Error('Flattened: no view found with that reactTag');
-  const path = keep({ width: 1170, height: 1656 }, format);
+  const path = keep({ width: 1170, height: 1656 }, format, phone.isIos ? 'tmp/ReactNative' : 'cache');
   phone.note('capture', path);
   return phone.isIos ? path : `file://${path}`;
 }
 
-interface Size {
-  width: number;
-  height: number;
-}
-interface Area extends Size {
+interface Area extends Picture {
   originX: number;
   originY: number;
 }
 
-function sizeAt(address: string): Size {
+function pictureAt(address: string): Picture {
   if (!address.startsWith('file:///')) throw new Error(`No address: ${address}`);
   const bytes = readFileSync(fileURLToPath(address));
-  return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };
+  return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20), untouched: bytes };
 }
 
 /** In the place of expo-image-manipulator: as strict about areas, but only sizes are kept. */
 export const ImageManipulator = {
-  manipulate(source: string | Size) {
-    let made = Promise.resolve().then(() => (typeof source === 'string' ? sizeAt(source) : source));
+  manipulate(source: string | Picture) {
+    let made = Promise.resolve().then(() => (typeof source === 'string' ? pictureAt(source) : source));
     const context = {
       crop({ originX, originY, width, height }: Area) {
         made = made.then((whole) => {
@@ -58,7 +61,7 @@ export const ImageManipulator = {
         });
         return context;
       },
-      resize({ width, height }: Partial<Size>) {
+      resize({ width, height }: Partial<Picture>) {
         if (![width, height].every((each) => each == null || Number.isInteger(each))) throw new Error('Int expected');
         made = made.then((whole) => ({
           width: width ?? Math.round((whole.width * height!) / whole.height),
@@ -71,8 +74,9 @@ export const ImageManipulator = {
         return {
           ...picture,
           async saveAsync({ format }: { format: string }) {
-            phone.note('draw', picture);
-            return { uri: pathToFileURL(keep(picture, format)).href, ...picture };
+            const { width, height } = picture;
+            phone.note('draw', { width, height });
+            return { uri: pathToFileURL(keep(picture, format)).href, width, height };
           },
         };
       },

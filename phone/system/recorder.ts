@@ -49,7 +49,7 @@ export const recorderLibrary = {
   startGlobalRecording() {
     phone.note('record');
     if (state !== 'prepared') throw new Error('PreparedConsentNotAvailable');
-    const folder = join(phone.root, 'recordings');
+    const folder = join(phone.root, 'external/cache/recordings');
     mkdirSync(folder, { recursive: true });
     current = join(folder, `global_recording_${Date.now()}.mp4`);
     state = 'recording';
@@ -67,7 +67,7 @@ export const recorderLibrary = {
     count++;
   },
   async stopInAppRecording() {
-    const path = join(phone.root, 'cache', `capture${count}.mp4`);
+    const path = join(phone.root, 'tmp', `screen_capture_${count}.mp4`);
     writeFileSync(path, 'v'.repeat(100 * count));
     return fileAt(path);
   },

@@ -5,6 +5,7 @@ import { network, PhoneRequest, PhoneSocket } from './network';
 import { phone } from './phone';
 import { captureRef, ImageManipulator } from './pictures';
 import { recorderLibrary } from './recorder';
+import { sharedStorage } from './sharedStorage';
 import { nativeSqlite } from './sqlite';
 
 /** The built-ins of Node's that the phones' engine lacks: an app that uses them fails there alone. */
@@ -39,7 +40,10 @@ jest.doMock(resolve('node_modules/expo-sqlite/build/SQLiteDevToolsClient'), () =
 
 const secrets = new Map<string, string>();
 giveNative('expo-secure-store/build/ExpoSecureStore', {
-  getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+  async getValueWithKeyAsync(key: string) {
+    if (phone.isLocked) throw new Error('Could not decrypt the value');
+    return secrets.get(key) ?? null;
+  },
   setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
   deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
 });
@@ -80,6 +84,7 @@ give('expo-sharing', {
   },
 });
 give('expo-print', { printAsync: noted('print') });
+give('react-native-blob-util', { __esModule: true, default: sharedStorage });
 give('expo-clipboard', { setStringAsync: noted('clipboard') });
 give('expo-intent-launcher', {
   async startActivityAsync(...given: unknown[]) {

@@ -6,6 +6,7 @@ import { answer } from './life';
 let sqlite: Awaited<ReturnType<typeof initSqlJs>>;
 export const loadSqlite = async () => void (sqlite ??= await initSqlJs());
 
+const folder = '/SQLite';
 /** By their paths; they outlive the app. */
 const files = new Map<string, Database>();
 const open = new Set<string>();
@@ -22,10 +23,19 @@ export function closeDatabases() {
   }
 }
 
+const pagesOf = { full: 1, free: 1_000_000 };
+let room: keyof typeof pagesOf = 'free';
+const limit = (file: Database) => void file.exec(`PRAGMA max_page_count = ${pagesOf[room]}`);
+
+/** Whether the phone has room for more. */
+export function setRoom(next: typeof room) {
+  room = next;
+  for (const file of files.values()) limit(file);
+}
+
 /** The file's content turns to rubbish. */
 export function damageDatabase(name: string) {
-  for (const path of files.keys())
-    if (path.endsWith(`/${name}`)) files.set(path, new sqlite.Database(Buffer.from('no database '.repeat(100))));
+  files.set(`${folder}/${name}`, new sqlite.Database(Buffer.from('no database '.repeat(100))));
 }
 
 async function someTurns() {
@@ -42,8 +52,10 @@ class NativeDatabase {
     return files.get(this.path)!;
   }
   initSync() {
-    if (!files.has(this.path)) files.set(this.path, new sqlite.Database());
     open.add(this.path);
+    if (files.has(this.path)) return;
+    files.set(this.path, new sqlite.Database());
+    limit(this.file);
   }
   execSync(source: string) {
     this.file.exec(source);
@@ -110,9 +122,9 @@ function deleteDatabaseSync(path: string) {
 export const nativeSqlite = {
   NativeDatabase,
   NativeStatement,
-  defaultDatabaseDirectory: '/SQLite',
+  defaultDatabaseDirectory: folder,
   ensureDatabasePathExistsSync: () => undefined,
-  ensureDatabasePathExistsAsync: () => inSomeThread(() => undefined),
+  ensureDatabasePathExistsAsync: loadSqlite,
   deleteDatabaseSync,
   deleteDatabaseAsync: (path: string) => inSomeThread(() => deleteDatabaseSync(path)),
 };

@@ -35,7 +35,7 @@ export function lacking(set: NumberSet, from: number, end: number): [from: numbe
 /** The set of all rows, given in any order. */
 export function numbersOf(rows: readonly (readonly [from: number, end: number])[]): NumberSet {
   const set: number[] = [];
-  for (const [from, end] of rows.toSorted((one, other) => one[0] - other[0])) {
+  for (const [from, end] of [...rows].sort((one, other) => one[0] - other[0])) {
     if (set.length > 0 && from <= set.at(-1)!) set[set.length - 1] = Math.max(end, set.at(-1)!);
     else set.push(from, end);
   }

@@ -5,6 +5,7 @@ import {
   countInBox,
   countOnPage,
   countWaiting,
+  dropConfirmed,
   dropOld,
   expectPage,
   pagesOf,
@@ -85,6 +86,13 @@ test('pages and points are found by writer, page and place', async () => {
   expect((await pagesOf(owner)).map(({ pi, pt }) => `${pi}-${pt}`)).toEqual(['1203-5', '1204-5']);
   expect(await countInBox(on(), 10, 20, 14, 24)).toBe(1);
   expect(await countInBox(on(), 10, 20, 15, 25)).toBe(2);
+});
+
+test('a logout takes what the school has, and not one point that it lacks', async () => {
+  const strokes = Array.from({ length: 30 }, (_, place) => writingOf(place * 10, 3, { ...uploader(), stroke: place }));
+  await keep([...strokes, fromSchool(1000, 4, own())]);
+  await dropConfirmed();
+  expect(rows(await writingOn(on()))).toEqual(strokes.map(({ num }) => [num, num + 3, 0]));
 });
 
 test('old writing goes once the school has it, not before', async () => {

@@ -39,7 +39,7 @@ export function UnBindPenMulty() {
   function show(found: BoundPen[] | null) {
     select([]);
     setMissing(!found?.length);
-    if (found?.length) setPens(found.toSorted((a, b) => Number(a.num ?? 0) - Number(b.num ?? 0)));
+    if (found?.length) setPens([...found].sort((a, b) => Number(a.num ?? 0) - Number(b.num ?? 0)));
   }
   async function unbindSelected() {
     const isSure = await confirm({ title: '请确定是否要解绑所选智能笔', titleStyle: unbindStyles.question });

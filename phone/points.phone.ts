@@ -1,0 +1,42 @@
+import { writingOf } from '@/platform/pen/store/testWriting';
+import { closeDatabases, damageDatabase, setRoom } from './system/sqlite';
+
+const page = { owner: 'child', pi: 1203, pt: 5 };
+
+/** The store as the app's next start opens it. */
+function openStore() {
+  jest.resetModules();
+  return {
+    ...jest.requireActual<typeof import('@/platform/pen/store/keeping')>('@/platform/pen/store/keeping'),
+    ...jest.requireActual<typeof import('@/platform/pen/store/pointStore')>('@/platform/pen/store/pointStore'),
+  };
+}
+
+test('a store that could not be made on a full phone is made at its next use', async () => {
+  setRoom('full');
+  const { countOnPage } = openStore();
+  await expect(countOnPage(page)).rejects.toThrow();
+  setRoom('free');
+  expect(await countOnPage(page)).toBe(0);
+});
+
+test('on a full phone the writing of a moment is kept whole or not at all, and comes again', async () => {
+  const { keep, countOnPage } = openStore();
+  const strokes = Array.from({ length: 20 }, (_, pen) => writingOf(1, pen === 7 ? 900 : 3, { mac: `pen ${pen}` }));
+  expect(await countOnPage(page)).toBe(0);
+  setRoom('full');
+  await expect(keep(strokes)).rejects.toThrow();
+  setRoom('free');
+  expect(await countOnPage(page)).toBe(0);
+  expect(await keep(strokes)).toHaveLength(20);
+  expect(await countOnPage(page)).toBe(900 + 19 * 3);
+});
+
+test('a damaged file gives way to a new one', async () => {
+  closeDatabases();
+  damageDatabase('points.db');
+  const { keep, countOnPage } = openStore();
+  expect(await countOnPage(page)).toBe(0);
+  await keep([writingOf(1, 4)]);
+  expect(await countOnPage(page)).toBe(4);
+});

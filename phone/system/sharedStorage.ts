@@ -1,0 +1,24 @@
+import { copyFileSync, existsSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { phone } from './phone';
+
+const downloads = join(phone.root, 'Download');
+
+/** In the place of react-native-blob-util: the storage that Android's apps share. */
+export const sharedStorage = {
+  fs: {
+    dirs: { LegacyDownloadDir: downloads, SDCardApplicationDir: join(phone.root, 'external') },
+    async unlink(path: string) {
+      if (!existsSync(path)) throw new Error('ENOENT');
+      rmSync(path);
+    },
+  },
+  MediaCollection: {
+    /** Another file of that name stays, and the new one gets a number. */
+    async copyToMediaStore({ name }: { name: string }, kind: string, path: string) {
+      if (kind !== 'Download') throw new Error('invalid mediatype');
+      const taken = existsSync(join(downloads, name));
+      copyFileSync(path, join(downloads, taken ? name.replace(/(\.\w+)?$/, ' (1)$1') : name));
+    },
+  },
+};
