@@ -1,6 +1,6 @@
 import { expect, test, type Device } from '../fixtures';
 import { homework } from '../shared/seeded';
-import { stemOf } from '../topics/editing';
+import { startWork, stemOf } from '../topics/editing';
 import { chooseFromMenu } from '../works/homework';
 
 interface Unsaved {
@@ -55,4 +55,15 @@ test('whoever dismisses a question about clearing clears nothing', async ({ devi
   // The clearing itself would wait for two seconds.
   await page.waitForTimeout(3000);
   expect(await school.asked('/cleanStrokeFileV3')).toEqual([]);
+});
+
+test('Escape first leaves the field that is typed in, and not the screen', async ({ device, page }) => {
+  await startWork(device, '拍照上传', '手写题');
+  const stem = stemOf(device, '1');
+  await stem.click();
+  await page.keyboard.type('长方形');
+  await page.keyboard.press('Escape');
+  await expect(stem).not.toBeFocused();
+  await device.rest();
+  await expect(stem).toHaveText('长方形');
 });

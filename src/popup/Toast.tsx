@@ -38,11 +38,14 @@ function endWait(ended: Wait) {
   else Toast.hide();
 }
 
+/** For how long a loading toast shows at most, unless it says otherwise. */
+export const loadingSeconds = 45;
+
 /** Durations are in seconds. */
 export const Toast = {
   /** Gives what ends it. That touches neither a message that has taken its place nor what somebody else waits for. */
   loading(msg: string, duration?: number): () => void {
-    const wait = { msg, until: Date.now() + (duration || 45) * 1000 };
+    const wait = { msg, until: Date.now() + (duration || loadingSeconds) * 1000 };
     waits.push(wait);
     showWait(wait);
     return () => endWait(wait);

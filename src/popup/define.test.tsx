@@ -45,28 +45,46 @@ test('the second tap of a double tap doesn’t close the sheet that the first ha
   expect(screen.queryByText('内容')).toBeNull();
 });
 
-test('a tap beside a sheet that is saving leaves it open, for a failure to find what was typed', async () => {
-  let fail!: () => void;
-  const saving = new Promise((_, reject) => (fail = () => reject(new Error('No network'))));
-  const open = defineSheet('saving', ({ hide }: PopupProps) => (
-    <SheetFrame hide={hide} confirm={{ onPress: () => saving.then(hide) }}>
-      <Text>内容</Text>
-    </SheetFrame>
-  ));
-  const tapBeside = () => fireEvent.click(screen.getAllByLabelText('关闭')[0]!);
-  act(() => open());
-  await settle();
-  await settle();
-  fireEvent.click(screen.getByText('确定'));
-  await settle();
-  tapBeside();
-  await settle();
-  expect(screen.getByText('内容')).toBeTruthy();
-  await act(async () => fail());
-  await settle();
-  tapBeside();
-  await settle();
-  expect(screen.queryByText('内容')).toBeNull();
+describe('a sheet that is saving', () => {
+  const tap = (place: number) => () => void fireEvent.click(screen.getAllByLabelText('关闭')[place]!);
+  const ways = {
+    'a tap beside it': tap(0),
+    'its cross': tap(1),
+    'the back key': () => void fireEvent.keyDown(document.body, { key: 'Escape' }),
+  };
+  let fail: () => void;
+  async function save() {
+    const saving = new Promise((_, reject) => (fail = () => reject(new Error('No network'))));
+    const open = defineSheet('saving', ({ hide }: PopupProps) => (
+      <SheetFrame hide={hide} confirm={{ onPress: () => saving.then(hide) }}>
+        <Text>内容</Text>
+      </SheetFrame>
+    ));
+    act(() => open());
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    fireEvent.click(screen.getByText('确定'));
+    await settle();
+  }
+
+  test.each(Object.entries(ways))('stays at %s, for a failure to find what was typed', async (_, leave) => {
+    await save();
+    leave();
+    await settle();
+    expect(screen.getByText('内容')).toBeTruthy();
+    await act(async () => fail());
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+    leave();
+    await settle();
+    expect(screen.queryByText('内容')).toBeNull();
+  });
+
+  test('can be left once no answer is to be expected', async () => {
+    await save();
+    await act(() => jest.advanceTimersByTimeAsync(45_000));
+    ways['the back key']();
+    await settle();
+    expect(screen.queryByText('内容')).toBeNull();
+  });
 });
 
 test('a late hide leaves the sheet alone that was opened since', async () => {

@@ -22,7 +22,7 @@ function escape(event: KeyboardEvent) {
   const target = event.target as HTMLElement;
   // The browser's own dialogs close by themselves.
   if (event.key !== 'Escape' || event.isComposing || target.closest('dialog')) return;
-  if (target.matches('input, textarea')) target.blur();
+  if (target.matches('input, textarea, [contenteditable=true]')) target.blur();
   else press();
 }
 // Text fields keep their keys to themselves later on.

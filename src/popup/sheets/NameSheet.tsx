@@ -34,7 +34,7 @@ export function NameSheet(props: NameSheetProps) {
     });
   }
   return (
-    <SheetFrame title={title} hide={hide} closable={!isBusy} confirm={{ enabled: !isBusy, onPress: save }}>
+    <SheetFrame title={title} hide={hide} isSaving={isBusy} confirm={{ enabled: !isBusy, onPress: save }}>
       <ScrollView contentContainerStyle={[column.form, styles.body]} keyboardShouldPersistTaps="handled">
         <FormInput
           clearable

@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { Keyboard, KeyboardAvoidingView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackKeyCloses } from '@/platform/input/backKey';
 import { AlertTitle } from '@/popup/alerts/AlertTitle';
+import { loadingSeconds } from '@/popup/Toast';
 import type { ButtonProps } from '@/ui/buttons/Button';
 import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { useBusy } from '@/ui/buttons/useBusy';
@@ -16,18 +17,33 @@ interface SheetFrameProps {
   /** false: the area above it doesn't. */
   closable?: boolean;
   title?: string;
+  /** Stands at the left of the title. */
+  left?: ReactNode;
   /** Takes the place of the title bar; null: none. */
   header?: ReactNode;
   children?: ReactNode;
-  /**
-   * The button under the body. It rests until a promise that its press gives has ended. So does the area above the
-   * sheet: after a failure, what was typed is needed again.
-   */
+  /** The button under the body. While a promise that its press gives is under way, it rests and the sheet is saving. */
   confirm?: Omit<ButtonProps, 'onPress'> & { onPress: () => unknown };
   /** A lesser one at its left. */
   beside?: ButtonProps | false;
+  /** Something else than `confirm` saves it. */
+  isSaving?: boolean;
   /** Of the white panel: its height or `maxHeight`. */
   style?: StyleProp<ViewStyle>;
+}
+
+/** While it is saved a sheet can't be left: after a failure, what was typed is needed again. An answer may never come. */
+function useHold(isSaving: boolean) {
+  const [isOver, setOver] = useState(false);
+  useEffect(() => {
+    if (!isSaving) return undefined;
+    const timer = setTimeout(() => setOver(true), loadingSeconds * 1000);
+    return () => {
+      clearTimeout(timer);
+      setOver(false);
+    };
+  }, [isSaving]);
+  return isSaving && !isOver;
 }
 
 /** The frame of every bottom sheet; it rises above the keyboard. */
@@ -35,15 +51,19 @@ export function SheetFrame({
   hide,
   closable = true,
   title,
+  left,
   header,
   children,
   confirm,
   beside,
+  isSaving = false,
   style,
 }: SheetFrameProps) {
   const { bottom } = useSafeAreaInsets();
-  useBackKeyCloses(hide);
   const { isBusy, run } = useBusy();
+  const isHeld = useHold(isBusy || isSaving);
+  const leave = () => !isHeld && hide();
+  useBackKeyCloses(leave);
   function press() {
     const outcome = confirm?.onPress();
     if (outcome instanceof Promise) void run(() => outcome);
@@ -52,11 +72,11 @@ export function SheetFrame({
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
       <Backdrop
         style={styles.above}
-        disabled={!closable || isBusy}
+        disabled={!closable || isHeld}
         onPress={() => (Keyboard.isVisible() ? Keyboard.dismiss() : hide())}
       />
       <View style={[styles.panel, { paddingBottom: bottom }, style]}>
-        {header === undefined ? <AlertTitle title={title} hide={hide} /> : header}
+        {header === undefined ? <AlertTitle title={title} left={left} hide={leave} /> : header}
         {children}
         <ButtonRow
           buttons={[

@@ -128,6 +128,7 @@ export default function PaperPublishSetting(props: PaperPublishSettingProps) {
       title="发布设置"
       hide={hide}
       confirm={{ title: isCard ? '发布' : '下一步', onPress: finish, enabled }}
+      isSaving={card.isPending}
       style={{ height }}
     >
       <ScrollView contentContainerStyle={column.form} keyboardShouldPersistTaps="handled">

@@ -33,7 +33,7 @@ function MoveFolder({ submit, hide }: MoveFolderProps) {
   const { isBusy, run } = useBusy();
   const move = () => (chosen ? void run(() => submit(chosen.id).then(hide)) : Toast.error('请先创建文件夹～'));
   return (
-    <SheetFrame title="移动到" hide={hide} closable={!isBusy} style={{ height: isTeacher() ? 520 : 550 }}>
+    <SheetFrame title="移动到" hide={hide} isSaving={isBusy} style={{ height: isTeacher() ? 520 : 550 }}>
       {!isTeacher() && <SubjectFilterView subjectCallback={(id) => choose({ subjectId: id })} />}
       <ScrollView contentContainerStyle={column.form}>
         {targets.length === 0 && <ListState query={query} emptyTitle="暂无文件夹" style={styles.empty} />}

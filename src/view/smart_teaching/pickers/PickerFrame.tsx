@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HeaderButton } from '@/nav/HeaderButton';
-import { AlertTitle } from '@/popup/alerts/AlertTitle';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
@@ -23,8 +22,9 @@ export function PickerFrame({ title, height = 460, hide, clear, create, confirm,
   const left = clear && <HeaderButton title="清空" titleStyle={styles.clear} onPress={clear} />;
   return (
     <SheetFrame
+      title={title}
+      left={left}
       hide={hide}
-      header={<AlertTitle title={title} hide={hide} left={left} />}
       beside={create && { title: '新建', onPress: create }}
       confirm={confirm}
       style={{ height }}
