@@ -12,14 +12,15 @@ const filesIn = (...folders: string[]) =>
 
 test('documents leave the phone as they should, and none stays for the next user', async () => {
   await device.openAsTeacher();
+  await device.sees('王芳');
   const { navigate } = jest.requireActual<typeof import('@/nav/navigation')>('@/nav/navigation');
 
   const name = '教案 50%.pdf';
   phone.pick({ name, type: 'application/pdf', bytes: Buffer.from('%PDF-1.4') });
   const { uri } = phone.picks.pop()![0]!;
   const { uploadService } = jest.requireActual<typeof import('@/api/core/uploadService')>('@/api/core/uploadService');
-  await device.act(() => uploadService.addAppLog({ name }, { uri, name, type: 'application/pdf' }));
-  expect((await school.body('/addAppLog')).files).toEqual([expect.objectContaining({ name })]);
+  await device.act(() => uploadService.addOwnHandwriting({ type: '12', simpleName: '教案' }, { uri, name, type: 'application/pdf' }, {}));
+  expect((await school.body('/addOwnHandwriting')).files).toEqual([expect.objectContaining({ name })]);
 
   // A document that can't be fetched ends the whole app when it reaches Android's printing.
   const { handlerPrintFile } = jest.requireActual<typeof import('@/service/share/print')>('@/service/share/print');

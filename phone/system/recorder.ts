@@ -3,42 +3,56 @@ import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { phone } from './phone';
 
-type Event = { type: string; reason: string };
-
-let state: 'idle' | 'prepared' | 'recording' = 'idle';
-let count = 0;
-let current = '';
-let last: string | undefined;
-const listeners = new Set<(event: Event) => void>();
+interface RecordingEvent {
+  type: 'global' | 'withinApp';
+  reason: 'began' | 'ended';
+}
+interface Start {
+  onRecordingError?: (error: { name: string; message: string }) => void;
+}
 
 export const recorder = {
-  /** A recording of some minutes is closed and copied for seconds. */
-  closingTime: 100,
+  /** Android closes a recording of some minutes, and copies it, for seconds. */
+  closingTime: 50,
+  /** What becomes of the next start: iPhones ask the user each time, and say nothing of a screen that is mirrored. */
+  next: 'allowed' as 'allowed' | 'refused' | 'mirrored',
   /** The user ends it by the system's own button. */
   stopFromOutside: () => close(),
 };
 
-const fileAt = (path: string) => ({
-  path: `file://${path}`,
-  name: 'x.mp4',
-  size: statSync(path).size,
-  duration: 1,
-  enabledMicrophone: true,
-});
+const listeners = new Set<(event: RecordingEvent) => void>();
+const tell = (event: RecordingEvent) => listeners.forEach((listener) => listener(event));
+
+const folder = join(phone.root, 'cache', 'recordings');
+let count = 0;
+/** Each recording is longer than the one before. */
+function writeVideo() {
+  mkdirSync(folder, { recursive: true });
+  const path = join(folder, `${++count}.mp4`);
+  writeFileSync(path, 'v'.repeat(100 * count));
+  return path;
+}
+const fileAt = (path: string) => ({ path: `file://${path}`, name: 'x.mp4', size: statSync(path).size, duration: 1 });
+
+// Android: a service, which works one request after the other on the phone's main thread.
+let state: 'idle' | 'prepared' | 'recording' = 'idle';
+let last: string | undefined;
+let isClosing = false;
 
 async function close() {
-  if (state !== 'recording') return;
+  if (state !== 'recording' || isClosing) return;
+  isClosing = true;
   await pause(recorder.closingTime);
-  writeFileSync(current, 'v'.repeat(100 * ++count));
-  last = current;
-  listeners.forEach((listener) => listener({ type: 'global', reason: 'ended' }));
+  last = writeVideo();
+  tell({ type: 'global', reason: 'ended' });
+  // The app, in its own thread, may hear of it before the service is idle.
+  await pause(20);
   state = 'idle';
+  isClosing = false;
 }
+const retrieveLastGlobalRecording = () => (last && existsSync(last) ? fileAt(last) : undefined);
 
-const retrieve = () => (last && existsSync(last) ? fileAt(last) : undefined);
-
-/** In the place of react-native-nitro-screen-recorder, in the order of its native halves. */
-export const recorderLibrary = {
+const android = {
   async requestScreenRecordingConsent() {
     if (state === 'idle') state = 'prepared';
     return true;
@@ -46,32 +60,46 @@ export const recorderLibrary = {
   releaseScreenRecordingConsent() {
     if (state === 'prepared') state = 'idle';
   },
-  startGlobalRecording() {
-    phone.note('record');
-    if (state !== 'prepared') throw new Error('PreparedConsentNotAvailable');
-    const folder = join(phone.root, 'external/cache/recordings');
-    mkdirSync(folder, { recursive: true });
-    current = join(folder, `global_recording_${Date.now()}.mp4`);
-    state = 'recording';
+  getScreenRecordingSessionState: () => state,
+  startGlobalRecording({ onRecordingError }: Start) {
+    if (state === 'recording') return;
+    if (state === 'idle') return void onRecordingError?.({ name: 'PreparedConsentNotAvailable', message: '' });
+    setTimeout(() => {
+      state = recorder.next === 'allowed' ? 'recording' : 'idle';
+      if (state === 'recording') tell({ type: 'global', reason: 'began' });
+      else onRecordingError?.({ name: 'RecordingStartError', message: 'prepare failed' });
+    }, 30);
+    return undefined;
   },
-  /** Answers after a while with the last file that is complete. */
   async stopGlobalRecording({ settledTimeMs = 500 } = {}) {
     if (state !== 'recording') return undefined;
     void close();
     await pause(settledTimeMs);
-    return retrieve();
+    return retrieveLastGlobalRecording();
   },
-  retrieveLastGlobalRecording: retrieve,
+  retrieveLastGlobalRecording,
+};
+
+let isRecordingApp = false;
+const ios = {
+  requestScreenRecordingConsent: async () => true,
+  releaseScreenRecordingConsent: () => undefined,
+  getScreenRecordingSessionState: () => 'idle',
   async startInAppRecording() {
-    phone.note('record');
-    count++;
+    isRecordingApp = recorder.next !== 'refused';
+    if (recorder.next === 'allowed') setTimeout(() => tell({ type: 'withinApp', reason: 'began' }), 1000);
   },
   async stopInAppRecording() {
-    const path = join(phone.root, 'tmp', `screen_capture_${count}.mp4`);
-    writeFileSync(path, 'v'.repeat(100 * count));
-    return fileAt(path);
+    if (!isRecordingApp) return undefined;
+    isRecordingApp = false;
+    return fileAt(writeVideo());
   },
-  addScreenRecordingListener({ listener }: { listener: (event: Event) => void }) {
+};
+
+/** In the place of react-native-nitro-screen-recorder, with the order of its native halves. */
+export const recorderLibrary = {
+  ...(phone.isIos ? ios : android),
+  addScreenRecordingListener({ listener }: { listener: (event: RecordingEvent) => void }) {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },

@@ -5,8 +5,11 @@ import { files } from '@/platform/files/files';
 export interface Recorder {
   /** Whether it is ready to start. */
   init(): Promise<boolean>;
-  /** `path` is the file being written, where that is known from the start. */
-  startRecord(): Promise<{ result: boolean; path?: string }>;
+  /**
+   * `path` is the file being written, where that is known from the start. `began` is given where the system still asks the
+   * user: it comes when the recording truly begins, and never after a refusal, nor while the screen is mirrored.
+   */
+  startRecord(): Promise<{ result: boolean; path?: string; began?: Promise<unknown> }>;
   onPause(): void;
   onResume(): void;
   /** 1 keeps the file, which is complete at the answer; 0 keeps nothing, and may be given at any time. */

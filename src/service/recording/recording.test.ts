@@ -110,6 +110,21 @@ test('a file that is complete only after its screen has gone is shown nowhere', 
   expect(media()).toMatchObject({ status: Idle, pathUrl: '' });
 });
 
+test('where the system asks after the start, the clock begins with the recording, and a doubt is told', async () => {
+  recorder.startRecord.mockResolvedValue({ result: true, began: inASecond(0)() });
+  await start();
+  await pass(15);
+  expect(media().time).toBe(14);
+  expect(Toast.error).not.toHaveBeenCalled();
+  recording.discard();
+
+  recorder.startRecord.mockResolvedValue({ result: true, began: new Promise(() => undefined) });
+  await start();
+  await pass(15);
+  expect(jest.mocked(Toast.error).mock.calls).toEqual([['可能没有录上，请确认已允许录屏']]);
+  expect(media()).toMatchObject({ time: 15, status: Recording });
+});
+
 test('another screen that goes leaves the recording alone', async () => {
   await start();
   recording.leave('other');

@@ -18,6 +18,8 @@ interface Recording {
   clock: ReturnType<typeof recordingClock>;
   /** Some recorders tell it only at the stop; the slice gets it when the file is complete. */
   path?: string;
+  /** Comes when the user has let the system record, where it asks only after the start. */
+  began?: Promise<unknown>;
   /** From the stop on: the path of the complete file. */
   finished?: Promise<string | undefined>;
   /** The album has its copy. */
@@ -55,6 +57,20 @@ async function prepare(recording: Recording): Promise<string | undefined> {
   const started = current === recording ? await MediaRecord.startRecord().catch(ignore) : undefined;
   if (!started?.result) return '录音启动失败';
   recording.path = started.path;
+  recording.began = started.began;
+}
+
+/** Seconds without a sign that the system records, after which the user is told. */
+const longestDoubt = 10;
+
+/** The recording goes on meanwhile: while the screen is mirrored to the class, the sign never comes. */
+function awaitBegin(recording: Recording) {
+  const isOn = () => current === recording && isRunning(media().status);
+  const doubt = setTimeout(() => isOn() && Toast.error('可能没有录上，请确认已允许录屏'), longestDoubt * 1000);
+  void recording.began?.then(() => {
+    clearTimeout(doubt);
+    if (isOn()) recording.clock.restart();
+  });
 }
 
 /** Tells whether a recording has begun. */
@@ -78,6 +94,7 @@ async function start(owner: string, limit: number): Promise<boolean> {
   }
   take('start');
   recording.clock.run();
+  if (recording.began) awaitBegin(recording);
   return true;
 }
 
@@ -121,7 +138,7 @@ async function end(): Promise<string | undefined> {
 async function stop(): Promise<string | undefined> {
   // Without a pause before it, the stop comes in the midst of things and needs a sign.
   if (canPauseRecording || !isRunning(media().status)) return end();
-  return end().finally(Toast.loading('正在加载', 2));
+  return end().finally(Toast.loading('正在加载'));
 }
 
 /** Back to idle; a complete file stays, as its upload may be under way. */

@@ -24,6 +24,12 @@ export function recordingClock(limit: number, onSeconds: (seconds: number) => vo
     timer = undefined;
     look();
   }
+  /** What was counted so far was no recording yet. */
+  function restart() {
+    counted = 0;
+    since = performance.now();
+    onSeconds(0);
+  }
   function run() {
     since = performance.now();
     timer = setInterval(() => {
@@ -33,5 +39,5 @@ export function recordingClock(limit: number, onSeconds: (seconds: number) => vo
       onLimit();
     }, lookEvery);
   }
-  return { run, stand };
+  return { run, stand, restart };
 }

@@ -1,0 +1,21 @@
+import { render, screen, waitFor } from '@testing-library/react-native';
+import { HtmlText } from '@/platform/views/HtmlText';
+
+const isPage = ({ type }: { type: string }) => type === 'WebView';
+
+test('only a question that text can’t show is a web page, without fonts that it doesn’t use', async () => {
+  const show = (html: string) => render(<HtmlText html={html} width={300} maxHeight={500} />);
+  await show('<p>下列说法<b>错误</b>的是</p>A. 对');
+  expect(screen.getByText('下列说法错误的是')).toBeTruthy();
+  expect(screen.container.queryAll(isPage)).toEqual([]);
+
+  await show('<p>已知 $x^2=4$</p>');
+  const [page] = await waitFor(() => {
+    const pages = screen.container.queryAll(isPage);
+    expect(pages).toHaveLength(1);
+    return pages;
+  });
+  const { html } = page!.props.source as { html: string };
+  expect(html).toContain('已知');
+  expect(html.length).toBeLessThan(80_000);
+});
