@@ -9,6 +9,7 @@ import { forbidden, Refusal } from '../plain/refusal';
 import { sealed } from '../plain/seal';
 import type { GameRun } from '../records/games';
 import { bestRuns, percentBeaten } from '../rules/gameRanking';
+import { addressOf } from '../rules/uploads';
 import { signedIn, type Endpoints } from './endpoint';
 
 interface Filter {
@@ -64,8 +65,8 @@ function ranking(filter: Filter, call: SignedInCall): GameRankingItem[] {
   return bestRuns(runsOf(filter, call)).flatMap(({ studentId, score, useTime }, place) => {
     const isOwn = studentId === session.studentId;
     if (place >= longestRanking && !isOwn) return [];
-    const { name, sex, headPortraitUrl } = db.students.find(studentId) ?? {};
-    const student = { name: nameShownTo(ownName, name), sex, headPortraitUrl };
+    const { name, sex, portrait } = db.students.find(studentId) ?? {};
+    const student = { name: nameShownTo(ownName, name), sex, headPortraitUrl: addressOf(call, portrait) };
     return { ranking: place + 1, studentId: isOwn ? studentId : undefined, student, score, useTime };
   });
 }

@@ -29,7 +29,8 @@ export interface Account {
   email?: string;
   /** 0 female, 1 male. */
   sex: number;
-  headPortraitUrl?: string;
+  /** Path of an uploaded picture. */
+  portrait?: string;
   closed?: boolean;
   /** 1: strokes are not passed on live. */
   isPush?: number;
@@ -48,6 +49,8 @@ export interface Membership {
   gradeIds: string[];
   editionIds: string[];
   status: number;
+  /** The account has worked in the school: an administrator can make anybody a member, unasked. */
+  isUsed?: boolean;
   /** Registered by a code that goes with the choice of a class, and has not chosen yet. */
   mayChooseClass?: boolean;
 }
@@ -57,7 +60,8 @@ export interface Student {
   name: string;
   sex: number;
   email?: string;
-  headPortraitUrl?: string;
+  /** Path of an uploaded picture. */
+  portrait?: string;
   organId: string;
   /** Login name of the account that the school made for the student. */
   username?: string;

@@ -64,8 +64,8 @@ export interface RecordLink {
   type: number;
   workId?: string;
   name?: string;
-  /** Of the file; a path, or a whole address. */
-  address?: string;
+  /** Of the file. */
+  path?: string;
   size?: { width: number; height: number };
   createTime: number;
 }

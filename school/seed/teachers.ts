@@ -56,6 +56,7 @@ export function seedTeachers(db: Database) {
     for (const organId of organs)
       join(db, id, organId, {
         isAdmin: organId === administers,
+        isUsed: true,
         roleIds: idsOf(db.organs.get(organId).roles, ...roles),
         subjectIds: subject ? idsOf(subjects, subject) : [],
         gradeIds: idsOf(grades, ...taught),

@@ -7,7 +7,7 @@ import { closeAccount } from '../../rules/account/leaving';
 import { loginUser } from '../../rules/account/loginUser';
 import { hashPassword } from '../../rules/account/passwords';
 import { accountOf } from '../../rules/account/people';
-import { ownUpload } from '../../rules/uploads';
+import { addressOf, ownUpload } from '../../rules/uploads';
 import { open, parent, signedIn, teacher, type Endpoint, type Endpoints } from '../endpoint';
 
 const bothRealms = { teacher, parent };
@@ -18,7 +18,7 @@ const perClient = (paths: Record<Realm, string>, endpoint: (realm: Realm) => End
   [paths.parent]: endpoint('parent'),
 });
 
-type Profile = Partial<Pick<Account, 'name' | 'sex' | 'headPortraitUrl'>> & { id?: string; status?: number };
+type Profile = Partial<Pick<Account, 'name' | 'sex'>> & { id?: string; headPortraitUrl?: string; status?: number };
 
 function updateOwnUser({ id, name, sex, headPortraitUrl, status }: Profile, call: SignedInCall) {
   const { db, account, school } = call;
@@ -26,14 +26,15 @@ function updateOwnUser({ id, name, sex, headPortraitUrl, status }: Profile, call
   if (status === 1) return closeAccount(school, account);
   if (name !== undefined && !name.trim()) throw new Refusal('请输入姓名');
   // Everybody who is shown this person fetches it: an address elsewhere would learn of them all.
-  if (headPortraitUrl && headPortraitUrl !== account.headPortraitUrl && !ownUpload(call, headPortraitUrl))
-    throw new Refusal('头像无效，请重新上传');
+  const isNew = !!headPortraitUrl && headPortraitUrl !== addressOf(call, account.portrait);
+  const portrait = isNew ? ownUpload(call, headPortraitUrl) : account.portrait;
+  if (isNew && !portrait) throw new Refusal('头像无效，请重新上传');
   account.name = name?.trim() ?? account.name;
   account.sex = sex ?? account.sex;
-  account.headPortraitUrl = headPortraitUrl ?? account.headPortraitUrl;
+  account.portrait = portrait;
   // The picture of a student's own account is the one that his teachers and the rankings show.
   const student = account.username && db.students.first(({ username }) => username === account.username);
-  if (student && account.realm === 'parent') student.headPortraitUrl = account.headPortraitUrl;
+  if (student && account.realm === 'parent') student.portrait = portrait;
 }
 
 const kinds = [/\p{L}/u, /\d/, /[^\p{L}\d]/u];

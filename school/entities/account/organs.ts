@@ -1,12 +1,13 @@
 import type { SignedInCall } from '../../calls/call';
 import { Page, type Paged } from '../../calls/paging';
 import { editions, grades, pick, subjects } from '../../catalogues/lookups';
-import { forbidden, Refusal } from '../../plain/refusal';
+import { Refusal } from '../../plain/refusal';
 import type { Organ } from '../../records/people';
 import { organOfInviteCode } from '../../rules/account/invitations';
 import { organDomain } from '../../rules/account/organDomain';
+import { useOrgan } from '../../rules/account/people';
 import { isInDistrict } from '../../rules/research/rights';
-import { administers, membershipOf, needAdministrator } from '../../rules/rights';
+import { administers, needAdministrator } from '../../rules/rights';
 import { administrator, open, parent, signedIn, teacher, type Endpoints } from '../endpoint';
 
 const ownOrgans = (_: object, { db, account }: SignedInCall) =>
@@ -14,10 +15,7 @@ const ownOrgans = (_: object, { db, account }: SignedInCall) =>
     .where(({ userId }) => userId === account.id)
     .map(({ id, organId }) => ({ id, organId, organDomain: organDomain(db.organs.get(organId)) }));
 
-function useOrgan({ userOrganId }: { userOrganId: string }, call: SignedInCall) {
-  if (!membershipOf(call, userOrganId)) throw forbidden('您不属于该学校');
-  call.session.organId = userOrganId;
-}
+const useOwnOrgan = ({ userOrganId }: { userOrganId: string }, call: SignedInCall) => useOrgan(call, userOrganId);
 
 /** The invitation code is for the school's administrators only. */
 const organRecord = (call: SignedInCall, organ: Organ) => ({
@@ -38,8 +36,8 @@ interface InviteCode {
 export const organs: Endpoints = {
   '/osmdb/userOrganRest/queryUserOwnOrgan': teacher(ownOrgans),
   '/xqdb/xquserOrganRest/queryXquserOwnOrgan': parent(ownOrgans),
-  '/osmdb/userRest/addUserUseOrgan': teacher(useOrgan),
-  '/xqdb/xquserRest/addXquserUseOrgan': parent(useOrgan),
+  '/osmdb/userRest/addUserUseOrgan': teacher(useOwnOrgan),
+  '/xqdb/xquserRest/addXquserUseOrgan': parent(useOwnOrgan),
   '/osmdb/wsRest/checkWsToken': signedIn((_, { db, session }) => ({
     userOrganId: session.organId,
     useOrganName: db.organs.find(session.organId)?.name,

@@ -84,17 +84,17 @@ function findStudents({ organId, nameLike = '', mobile }: StudentSearch, call: S
 }
 
 export const students: Endpoints = {
-  '/xqdb/student/currentXqUserStudents': parent((_, { db, account }) =>
-    db.guardians
-      .where(({ userId }) => userId === account.id)
-      .map(({ studentId, first }) => childReply(db, db.students.get(studentId), first)),
+  '/xqdb/student/currentXqUserStudents': parent((_, call) =>
+    call.db.guardians
+      .where(({ userId }) => userId === call.account.id)
+      .map(({ studentId, first }) => childReply(call, call.db.students.get(studentId), first)),
   ),
   '/xqdb/student/addUserUseStudent': parent<{ studentId: string }>(({ studentId }, call) =>
     useStudent(studentId, call),
   ),
   '/xqdb/xqUserStudent/xqUserHasStudentInCache': parent((_, call) => {
     const student = currentStudent(call);
-    return student ? { student: childReply(call.db, student) } : {};
+    return student ? { student: childReply(call, student) } : {};
   }),
   '/xqdb/class/currentStudentClasses': parent((_, call) => {
     const student = currentStudent(call);
@@ -108,7 +108,7 @@ export const students: Endpoints = {
   ),
 
   '/xqdb/student/xqUserAddStudent': parent<Pick<Student, 'name' | 'sex'>>(
-    needing(['name'], (child, call) => childReply(call.db, addChild(call, child))),
+    needing(['name'], (child, call) => childReply(call, addChild(call, child))),
   ),
   '/xqdb/xqUserStudent/xqUserDeleteStudent': parent<{ studentId: string }>(({ studentId }, call) =>
     releaseChild(call.school, call.account.id, ownChild(call, studentId)),
@@ -133,7 +133,7 @@ export const students: Endpoints = {
     call.school.codes.prove('relevance', mobile, code);
     const found = childrenOf(call.db, accountOf(call.db, 'parent', mobile)?.id ?? '');
     for (const { id } of found) call.session.foundStudentIds.add(id);
-    return found.map((student) => studentReply(call.db, student));
+    return found.map((student) => studentReply(call, student));
   }),
   '/xqdb/xqUserStudent/xqUserReferenceStudent': parent(associate),
 

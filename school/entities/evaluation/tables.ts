@@ -9,6 +9,7 @@ import { checkedBounds, classScore, recordedDays, scoreOver } from '../../rules/
 import { conductsIn, groupsOf, sectionOf } from '../../rules/evaluation/evaluated';
 import { isClassOpenTo, openClass } from '../../rules/rights';
 import { boundsOf, currentWeek, dayOf, firstOfMonth, weeksOf } from '../../rules/time/terms';
+import { addressOf } from '../../rules/uploads';
 import { signedIn, teacher, type Endpoints } from '../endpoint';
 
 interface Asked {
@@ -101,8 +102,8 @@ const sections = (_: object, call: SignedInCall) =>
 
 const classStudents = ({ classId }: Asked, call: SignedInCall) =>
   seatsIn(call.db, openClass(call, classId).id).map(({ studentId, studentNum }) => {
-    const { id, name, sex, headPortraitUrl } = call.db.students.get(studentId);
-    return { id, name, sex, studentNum, classId, xquserDomain: { headPortraitUrl } };
+    const { id, name, sex, portrait } = call.db.students.get(studentId);
+    return { id, name, sex, studentNum, classId, xquserDomain: { headPortraitUrl: addressOf(call, portrait) } };
   });
 
 export const evalTables: Endpoints = {

@@ -4,17 +4,17 @@ import type { SignedInCall, UploadedFile } from '../../calls/call';
 import { bitmapOf } from '../../drawings/bitmap';
 import { Refusal } from '../../plain/refusal';
 import type { RecordLink, ResearchRecord } from '../../records/research';
-import { addressOf, linksOf, tieId, tiesOf } from '../../rules/research/links';
+import { linksOf, tieId, tiesOf } from '../../rules/research/links';
 import { deleteLink } from '../../rules/research/records';
 import { ownRecord, seenRecord } from '../../rules/research/rights';
-import { storeFile } from '../../rules/uploads';
+import { addressOf, storeFile } from '../../rules/uploads';
 import { ownWork } from '../../rules/works/access';
 import { documentsFor, workHeader } from '../../rules/works/workReply';
 import { workState } from '../../rules/works/workState';
 import { ofList, teacher, type Endpoints } from '../endpoint';
 
 function linkReply(call: SignedInCall, link: RecordLink) {
-  const { db, origin } = call;
+  const { db } = call;
   const { id, type, recordId, workId, name, createTime } = link;
   const work = db.works.find(workId);
   const state = work && workState(db, work, []);
@@ -25,7 +25,7 @@ function linkReply(call: SignedInCall, link: RecordLink) {
     createTime,
     openCourseId: recordId,
     otherId: workId,
-    relaUrl: addressOf(origin, link),
+    relaUrl: addressOf(call, link.path),
     questionRegroupDomain: work && {
       ...workHeader(db, work),
       ...state,
@@ -65,13 +65,13 @@ function contentOf(
     if (!photo?.width || !photo.height) throw new Refusal('图片格式错误');
     const { bytes, width, height } = photo;
     const picture = { name: `.${photo.type}`, type: `image/${photo.type}`, bytes };
-    return () => ({ address: storeFile(call, picture), size: { width, height } });
+    return () => ({ path: storeFile(call, picture), size: { width, height } });
   }
   if (type !== LinkKind.courseware && type !== LinkKind.attachment) throw new Refusal('关联的类型不存在');
   if (!file?.bytes.length) throw new Refusal('文件内容为空');
   const fileName = file.name.toLowerCase();
   const stored = { name: fileName, type: mimeType(fileName), bytes: file.bytes };
-  return () => ({ address: storeFile(call, stored), name: name || file.name });
+  return () => ({ path: storeFile(call, stored), name: name || file.name });
 }
 
 function tie(call: SignedInCall, preparation: ResearchRecord, courseId?: string) {

@@ -1,17 +1,18 @@
 import { LinkKind, photoPage, type OcMaskPage } from '@/domain/research/openCourse';
 import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
-import { addressOf, linksOf } from '../../rules/research/links';
+import { linksOf } from '../../rules/research/links';
 import { addRecordOf } from '../../rules/research/notebooks';
 import { groupsOf, isArchived, needUnarchived } from '../../rules/research/pageGroups';
 import { groupReply, recordReply } from '../../rules/research/recordReply';
 import { merge, mergeable, touch } from '../../rules/research/records';
 import { ownRecord, owns, seenRecord } from '../../rules/research/rights';
+import { addressOf } from '../../rules/uploads';
 import { needing, teacher, type Endpoints } from '../endpoint';
 
 /** Pen pages, then photos. */
 function pagesOf({ openCourseId }: { openCourseId: string }, call: SignedInCall): OcMaskPage[] {
-  const { db, origin } = call;
+  const { db } = call;
   const record = seenRecord(call, openCourseId);
   const written = groupsOf(db, record).flatMap((group) =>
     groupReply(call, group).maskPageDomains.map((page) => ({
@@ -23,7 +24,7 @@ function pagesOf({ openCourseId }: { openCourseId: string }, call: SignedInCall)
   const photos = linksOf(db, record, LinkKind.photo).map((link) => ({
     id: link.id,
     isQueryHistory: photoPage,
-    maskPageDomain: { pageId: 0, paperTypeInt: 0, pageBgpUrl: addressOf(origin, link), ...link.size },
+    maskPageDomain: { pageId: 0, paperTypeInt: 0, pageBgpUrl: addressOf(call, link.path), ...link.size },
   }));
   return [...written, ...photos];
 }

@@ -1,11 +1,12 @@
 import type { LoginUser } from '@/domain/account/user';
-import type { Caller } from '../../calls/call';
+import type { Call, Caller } from '../../calls/call';
 import { editions, grades, pick, subjects } from '../../catalogues/lookups';
 import { administers, membershipOf } from '../rights';
+import { addressOf } from '../uploads';
 import { organDomain } from './organDomain';
 
-export function loginUser(caller: Caller): LoginUser {
-  const { id, name, username, mobile, email, sex, headPortraitUrl } = caller.account;
+export function loginUser(caller: Caller & Pick<Call, 'origin'>): LoginUser {
+  const { id, name, username, mobile, email, sex, portrait } = caller.account;
   const organ = caller.db.organs.find(caller.session.organId);
   const membership = membershipOf(caller, organ?.id);
   return {
@@ -15,7 +16,7 @@ export function loginUser(caller: Caller): LoginUser {
     mobile,
     email,
     sex,
-    headPortraitUrl,
+    headPortraitUrl: addressOf(caller, portrait),
     isAdmin: administers(caller, organ?.id) ? 0 : 1,
     organDomain: organ && organDomain(organ),
     gradeDomains: pick(grades, membership?.gradeIds),

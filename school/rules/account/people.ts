@@ -1,7 +1,10 @@
 import { settings } from '@/config/build';
+import type { Caller } from '../../calls/call';
 import type { Realm } from '../../plain/realm';
+import { forbidden } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { Account, Membership, Organ, Student } from '../../records/people';
+import { membershipOf } from '../rights';
 import { entrust } from './families';
 
 type NewAccount = Pick<Account, 'realm' | 'name'> & Partial<Account>;
@@ -36,6 +39,14 @@ export function join(db: Database, userId: string, organId: string, given: Parti
     editionIds: [],
     ...given,
   });
+}
+
+/** The session goes on in that school. */
+export function useOrgan(caller: Caller, organId: string) {
+  const membership = membershipOf(caller, organId);
+  if (!membership) throw forbidden('您不属于该学校');
+  membership.isUsed = true;
+  caller.session.organId = organId;
 }
 
 /** A student whom the school gives an account of its own, under a login name that is free. */

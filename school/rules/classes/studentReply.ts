@@ -1,12 +1,17 @@
+import type { Call } from '../../calls/call';
 import { gradeOf } from '../../catalogues/lookups';
 import type { ClassStudent } from '../../records/classes';
 import type { Database } from '../../records/database';
 import type { Student } from '../../records/people';
 import { organDomain } from '../account/organDomain';
+import { addressOf } from '../uploads';
 import { classesOf, seatsIn } from './seats';
 
-export function studentReply(db: Database, student: Student) {
-  const { id, name, sex, headPortraitUrl, organId } = student;
+type Asked = Pick<Call, 'db' | 'origin'>;
+
+export function studentReply(call: Asked, student: Student) {
+  const { db } = call;
+  const { id, name, sex, portrait, organId } = student;
   const classes = classesOf(db, id).map((entry) => ({
     id: entry.id,
     name: entry.name,
@@ -20,7 +25,7 @@ export function studentReply(db: Database, student: Student) {
     id,
     name,
     sex,
-    headPortraitUrl,
+    headPortraitUrl: addressOf(call, portrait),
     organDomain: organDomain(db.organs.get(organId)),
     organClass,
     organClasses: classes,
@@ -29,8 +34,8 @@ export function studentReply(db: Database, student: Student) {
 }
 
 /** A child, for those who care for it. */
-export function childReply(db: Database, student: Student, first?: boolean) {
-  const reply = studentReply(db, student);
+export function childReply(call: Asked, student: Student, first?: boolean) {
+  const reply = studentReply(call, student);
   // They keep a child from joining another class; a study group doesn't.
   const classes = reply.classes.filter(({ type }) => type === 1);
   return { ...reply, classes, email: student.email, first: first || undefined };

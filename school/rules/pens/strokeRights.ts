@@ -16,9 +16,11 @@ const relations = {
   /** Of a student: whoever gave him the works whose pages it is about, even to a class that is not hers. */
   publisher: (caller: Caller, ownerId: string, workIds: string[]) =>
     workIds.length > 0 && workIds.every((workId) => hasPublishedTo(caller, workId, ownerId)),
-  /** Of a teacher: an administrator of one of her schools. */
+  /** Of a teacher: an administrator of one of the schools that she has used herself. */
   superior: (caller: Caller, ownerId: string) =>
-    caller.db.memberships.where(({ userId }) => userId === ownerId).some(({ organId }) => administers(caller, organId)),
+    caller.db.memberships
+      .where(({ userId, isUsed }) => userId === ownerId && isUsed === true)
+      .some(({ organId }) => administers(caller, organId)),
 };
 
 const holders = {

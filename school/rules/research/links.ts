@@ -1,7 +1,7 @@
 import { LinkKind, RecordKind, type OcSf } from '@/domain/research/openCourse';
 import type { Caller } from '../../calls/call';
 import { idOf, type Database } from '../../records/database';
-import type { RecordLink, ResearchRecord } from '../../records/research';
+import type { ResearchRecord } from '../../records/research';
 import { tiedTo } from './records';
 import { sees } from './rights';
 
@@ -25,5 +25,3 @@ export const seesLinkTo = (call: Caller, workId: string) =>
   call.db.recordLinks
     .all()
     .some((link) => link.workId === workId && sees(call, call.db.researchRecords.get(link.recordId)));
-
-export const addressOf = (origin: string, { address }: RecordLink) => address && new URL(address, origin).href;

@@ -35,8 +35,8 @@ export function dropLoneAppraisals(db: Database, courseId = '') {
 }
 
 /** Its file goes with it: nobody who kept the address can fetch it any more. */
-export function deleteLink({ db, school, origin }: SignedInCall, link: RecordLink) {
-  if (link.address) school.files.remove(new URL(link.address, origin).pathname);
+export function deleteLink({ db, school }: SignedInCall, link: RecordLink) {
+  if (link.path) school.files.remove(link.path);
   db.recordLinks.remove(link);
 }
 

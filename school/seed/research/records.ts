@@ -104,11 +104,11 @@ function seedLinks({ db, files }: Stores) {
   const ruled = [160, 290, 420].map((y) => ({ x: 80, y, width: 1240 }));
   const board = () => handwrite(ownerId, 'y = a(x - h)² + k\n对称轴 x = h\n顶点 (h, k)', ruled);
   const photo = () => drawInk({ x: 0, y: 0, width: 1400, height: 520 }, { ruled, written: board() });
-  link(LinkKind.attachment, { name: '板书.png', address: files.addLater('image/png', 'png', photo) });
+  link(LinkKind.attachment, { name: '板书.png', path: files.addLater('image/png', 'png', photo) });
 
   const name = '二次函数课件.pdf';
   const slides = () => pdfOf(db.pages.of(workId('二次函数的图象与性质')).map(({ sheet }) => sheet));
-  link(LinkKind.courseware, { name, address: files.addNamed(name, 'application/pdf', slides) });
+  link(LinkKind.courseware, { name, path: files.addNamed(name, 'application/pdf', slides) });
 }
 
 /** Teaching research as it stands in the middle of a term. */

@@ -10,10 +10,11 @@ import type { Pace } from '../../stores/layingTasks';
 import { readBody } from '../body';
 import { isFromHere } from '../doors';
 import type { OpenSchool } from '../openSchool';
+import { originOf } from '../rest';
 import { codesPage, demoCodes } from './demoCodes';
 import { readyLogin } from './readyLogin';
 
-const calls: Record<string, (school: School, body: never, open: OpenSchool) => unknown> = {
+const calls: Record<string, (school: School, body: never, open: OpenSchool, origin: string) => unknown> = {
   'POST /control/reset': (_school, _body, { reset }) => reset(),
   'GET /control/requests': ({ control }) => control.requests,
   'GET /control/unknown': ({ control }) => [...control.unknownPaths],
@@ -60,7 +61,7 @@ export async function answerControl(
   const call = calls[`${request.method} ${path}`];
   if (!call) return response.writeHead(404).end();
   const { fields } = await readBody(request, bodyLimits.upload);
-  const reply = call(open.school, fields as never, open);
+  const reply = call(open.school, fields as never, open, originOf(request));
   if (typeof reply === 'string')
     return response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(reply);
   return response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(reply ?? {}));

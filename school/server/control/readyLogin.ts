@@ -1,8 +1,9 @@
 import type { Realm } from '../../plain/realm';
 import { loginUser } from '../../rules/account/loginUser';
-import { isPublicSchool } from '../../rules/account/people';
+import { isPublicSchool, useOrgan } from '../../rules/account/people';
 import { childReply } from '../../rules/classes/studentReply';
 import type { School } from '../../school';
+import type { OpenSchool } from '../openSchool';
 
 export interface WantedLogin {
   realm: Realm;
@@ -18,7 +19,12 @@ const isCalled = (wanted?: string) => (record: { id: string; name: string }) =>
   wanted === undefined || wanted === record.id || wanted === record.name;
 
 /** A session with school and child chosen, and the records that a device keeps of it. */
-export function readyLogin(school: School, { realm, user, organ: organName, child }: WantedLogin) {
+export function readyLogin(
+  school: School,
+  { realm, user, organ: organName, child }: WantedLogin,
+  _open: OpenSchool,
+  origin: string,
+) {
   const { db, sessions } = school;
   const account = db.accounts.first(
     (each) => each.realm === realm && !each.closed && [each.name, each.mobile, each.username].includes(user),
@@ -37,11 +43,12 @@ export function readyLogin(school: School, { realm, user, organ: organName, chil
   if (!organ) throw new Error(`${user} has no such school or child`);
 
   const token = sessions.begin(realm, account.id);
-  const session = Object.assign(sessions.find(token)!, { organId: organ.id, studentId: student?.id });
+  const session = Object.assign(sessions.find(token)!, { studentId: student?.id });
+  useOrgan({ school, db, session, account }, organ.id);
   return {
     token,
-    user: loginUser({ school, db, session, account }),
+    user: loginUser({ school, db, session, account, origin }),
     organ: { id: organ.id, organId: organ.id, organDomain: { id: organ.id, name: organ.name } },
-    student: student && childReply(db, student),
+    student: student && childReply({ db, origin }, student),
   };
 }

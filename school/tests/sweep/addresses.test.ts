@@ -1,4 +1,6 @@
 /** @jest-environment node */
+import { LinkKind } from '@/domain/research/openCourse';
+import { png } from '../../drawings/png';
 import { sealed } from '../../plain/seal';
 import { fileAt } from '../../server/pictures';
 import {
@@ -10,6 +12,7 @@ import {
   naming,
   origin,
   outsiders,
+  recordsOf,
   sweptPaths,
   sweptSchool,
   teacher,
@@ -71,6 +74,37 @@ it('shows a child’s marked game page at the address that the family is told', 
   const asked = { gameId: '31', useType: 2 };
   const [address] = addressesIn(await ask(school, family, '/xqpy/gameRecordRest/queryMyGameRecordsByGameId', asked));
   expect((await fetched(address!))?.bytes).toContain('数趣坊');
+});
+
+it('stores no address under which it was asked, and gives each asker his own', async () => {
+  const her = teacher('王芳');
+  const student = school.db.students.get(herThings(school).child);
+  const account = school.db.accounts.first(({ username }) => username === student.username)!;
+  const himself: Person = { realm: 'parent', userId: account.id, studentId: student.id, organId: student.organId };
+  const { record, organClass } = herThings(school);
+  const file = { part: 'file', name: 'a.png', type: 'image/png', bytes: png(4, 4, ['#000000'], () => 0) };
+  const read = async <T>(...asked: Parameters<typeof ask>) => JSON.parse(String(await ask(...asked))) as T;
+
+  const pictures: string[] = [];
+  for (const [person, path] of [
+    [her, '/osmdb/userRest/updateOwnUser'],
+    [himself, '/xqdb/xquserRest/updateOwnXquser'],
+  ] as const) {
+    const [picture] = await read<string[]>(school, person, '/zuul/osmdb/fileRest/uploadPics', {}, file);
+    await read(school, person, path, { headPortraitUrl: picture });
+    pictures.push(picture!);
+  }
+  const openCourseId = record.id;
+  await read(school, her, '/qbms/ocSfRest/addOcSf', { openCourseId, type: String(LinkKind.photo) }, file);
+  expect(recordsOf(school).filter((each) => each.includes(origin))).toEqual([]);
+
+  const shown = [
+    await ask(school, her, '/osmdb/userRest/queryLoginUserByUserId', {}),
+    await ask(school, her, '/xqdb/student/queryClassStudents', { classId: organClass }),
+    await ask(school, himself, '/xqdb/student/currentXqUserStudents', {}),
+    await ask(school, her, '/qbms/ocSfRest/queryOcSfDetails', { openCourseId, type: LinkKind.photo }),
+  ].map((reply) => /http[^"]+files[^"]+/.exec(String(reply))?.[0]);
+  expect(shown).toEqual([pictures[0], pictures[1], pictures[1], expect.stringContaining(`${origin}/files/`)]);
 });
 
 it('has no file of a record that was deleted', async () => {

@@ -1,8 +1,12 @@
 /** @jest-environment node */
+import { noClassId } from '@/domain/classes/organClass';
+import { RecordKind } from '@/domain/research/openCourse';
 import type { Caller } from '../../calls/call';
+import { Refusal } from '../../plain/refusal';
 import { entrust } from '../../rules/account/families';
+import { pagesOfBook } from '../../rules/notebooks/books';
 import { caresFor, isClassOpenTo } from '../../rules/rights';
-import { studentId } from '../../seed/classes';
+import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import {
   ask,
@@ -29,7 +33,7 @@ beforeEach(() => {
 });
 
 /** What gives away that something of hers came back. */
-function signs({ work, question, lesson, notebook, record, archive, child }: Things): Record<string, string[]> {
+function signs({ her, work, question, lesson, notebook, record, archive, child }: Things): Record<string, string[]> {
   const { db } = school;
   const his = ({ studentId }: { studentId: string }) => studentId === child;
   const ids = (records: { id: string }[]) => records.map(({ id }) => id);
@@ -40,6 +44,7 @@ function signs({ work, question, lesson, notebook, record, archive, child }: Thi
     marks: [...ids(db.answers.of(work.id).filter(his)), '还有两个都是白球的情况'],
     report: ['陈晨'],
     writing: [`"${child}","studentStrokes":[{`],
+    'her writing': [`"${her}","studentStrokes":[{`],
     picture: [`${things.page.id}-`],
     lesson: [lesson.name!, lesson.id],
     notebook: [notebook.name, notebook.id, archive.id],
@@ -78,7 +83,8 @@ const callerOf = (userId: string) =>
  * things are also asked for beside the asker's own people and beside none, and each by itself.
  */
 function bodiesOf(person: Person): object[] {
-  const { her, work } = things;
+  const { her, work, notebook } = things;
+  const [page] = pagesOfBook(school.db, notebook.bookId);
   const whole = (id: string) => ({ ...naming(things, id), ...details(things) });
   const withIds = idsOf(things).flatMap((id) => [whole(id), [whole(id)], { id }, [{ id }]]);
   const mixed = [peopleOf(person), people()].flatMap((named) =>
@@ -90,7 +96,7 @@ function bodiesOf(person: Person): object[] {
     ...mixed.flatMap((body) => [body, [body]]),
     ...single,
     {},
-    { ...naming(things, her, her), studentId: undefined },
+    { ...naming({ ...things, page: page! }, her, her), studentId: undefined },
   ];
 }
 
@@ -159,6 +165,67 @@ it.each(outsiders)(
   },
   120_000,
 );
+
+type Request = [path: string, body: object];
+const addHer: Request = ['/osmdb/userRest/addUser', { name: '王芳', mobile: '13800000001', sex: 0, status: 0 }];
+const lesson = { type: RecordKind.course, name: '公开课', place: '礼堂', startTime: Date.now(), dateNum: 9 };
+
+/** What the school lets outsiders do, and by which they have more to do with her, him or their school than before. */
+const approaches: [what: string, person: (typeof outsiders)[number][1], requests: () => Request[]][] = [
+  [
+    'the head of another school who has added her to the staff there and named her as a lecturer',
+    () => teacher('周敏', organIds.small),
+    () => [addHer, ['/qbms/openCourseRest/addOpenCourseV3', { ...lesson, userId: things.her }]],
+  ],
+  [
+    'a colleague who has named her as a lecturer and given out his pen',
+    () => teacher('马丽华'),
+    () => [
+      ['/qbms/openCourseRest/addOpenCourseV3', { ...lesson, userId: things.her }],
+      ['/qbms/smartPenRest/bindSmartPenToClass', { groupNum: '12345', classId: peopleOf(teacher('马丽华')).classId }],
+    ],
+  ],
+  [
+    'a family that has joined another class of their school and bound a page',
+    () => familyOf(school, '小明'),
+    () => {
+      const joined = { classId: classId(organIds.first, 12), studentName: '小亮', studentNum: '77' };
+      const otherParameters = `organClassId=${joined.classId}`;
+      const { id } = school.qrRecords.make({ type: '38', otherParameters, expirationTime: Infinity });
+      const { pageId, paperType } = school.db.pages.first(
+        ({ bookId }) => !!school.db.books.find(bookId)?.isNumberBook,
+      )!;
+      return [
+        ['/osmdb/qrcodeRest/queryOneQrcodeFromRedis', { id }],
+        ['/xqdb/classStudent/xqUserAddStudentToClass', joined],
+        ['/qbms/maskPageRest/bindStudentToMaskPage', { classId: noClassId, pageId, paperType }],
+      ];
+    },
+  ],
+];
+
+it.each(approaches)(
+  'gives nothing of it to %s',
+  async (_, person, requests) => {
+    const outsider = person(school);
+    const learned: string[] = [];
+    for (const [path, body] of requests()) {
+      expect(await ask(school, outsider, path, body)).not.toBeInstanceOf(Refusal);
+      learned.push(...(await learnedBy(outsider, reads)));
+    }
+    expect(learned).toEqual([]);
+  },
+  120_000,
+);
+
+it('gives her writing to the head of a school that has added her once she goes there', async () => {
+  const head = teacher('周敏', organIds.small);
+  const path = '/qbms/strokeRest/queryComplexStrokeV3s';
+  await ask(school, head, ...addHer);
+  expect(await learnedBy(head, [path])).toEqual([]);
+  await ask(school, teacher('王芳'), '/osmdb/userRest/addUserUseOrgan', { userOrganId: organIds.small });
+  expect(await learnedBy(head, [path])).toEqual([`her writing: ${path}`]);
+});
 
 it('gives a classmate’s family the work, and nothing of 陈晨’s part in it', async () => {
   const classmate = studentId(organIds.first, 35, 12);
