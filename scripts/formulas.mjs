@@ -3,12 +3,30 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 
 const engine = new URL('../node_modules/katex/dist/', import.meta.url);
-const fonts = /AMS|Main-(Regular|Bold|Italic)|Math-|Size\d/;
 
-const style = readFileSync(new URL('katex.min.css', engine), 'utf8').replace(/@font-face\{[^}]*\}/g, (face) => {
-  const file = /fonts\/[\w-]+\.woff2/.exec(face)[0];
-  if (!fonts.test(file)) return '';
+/** The fonts, and by which classes the engine's markup asks for them: most formulas need but the first two. */
+const users = {
+  'Main-Regular': 'katex',
+  'Math-Italic': 'mathnormal',
+  'Main-Bold': 'mathbf|textbf',
+  'Main-Italic': 'mathit|textit',
+  'Main-BoldItalic': 'textbf textit',
+  'Math-BoldItalic': 'boldsymbol',
+  'AMS-Regular': 'amsrm|mathbb|textbb',
+  'Size1-Regular': 'delimsizing size1|delim-size1|small-op',
+  'Size2-Regular': 'delimsizing size2|large-op',
+  'Size3-Regular': 'delimsizing size3',
+  'Size4-Regular': 'delimsizing size4|delim-size4',
+};
+
+const fonts = [];
+const rules = readFileSync(new URL('katex.min.css', engine), 'utf8').replace(/@font-face\{[^}]*\}/g, (face) => {
+  const [file, name] = /fonts\/KaTeX_([\w-]+)\.woff2/.exec(face);
+  if (!users[name]) return '';
   const data = readFileSync(new URL(file, engine), 'base64');
-  return face.replace(/src:[^;}]*(?:;|(?=\}))/, `src:url(data:font/woff2;base64,${data}) format("woff2");`);
+  const source = `src:url(data:font/woff2;base64,${data}) format("woff2");`;
+  fonts.push({ users: users[name], face: face.replace(/src:[^;}]*(?:;|(?=\}))/, source) });
+  return '';
 });
-writeFileSync(new URL('../src/platform/views/formulaStyle.json', import.meta.url), `${JSON.stringify({ style })}\n`);
+const file = new URL('../src/platform/views/formulaStyle.json', import.meta.url);
+writeFileSync(file, `${JSON.stringify({ rules, fonts })}\n`);

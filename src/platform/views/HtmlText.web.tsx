@@ -14,7 +14,7 @@ addStyle(htmlStyle);
 let engine: FormulaEngine | undefined;
 const ready = () =>
   loadFormulas().then((loaded) => {
-    if (!engine) addStyle(loaded.style);
+    if (!engine) addStyle(loaded.style());
     engine = loaded;
   });
 

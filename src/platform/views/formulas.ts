@@ -1,8 +1,8 @@
 import { escapeText, type HtmlFormula } from '@/domain/text/html';
 
 export interface FormulaEngine {
-  /** What its markup needs, fonts included. */
-  style: string;
+  /** What a page needs to show this markup, fonts included; without markup: any. */
+  style: (markup?: string) => string;
   /** A formula as markup; it never holds anything of the text but letters and signs. */
   markup: (formula: HtmlFormula) => string;
 }
@@ -10,10 +10,14 @@ export interface FormulaEngine {
 let loading: Promise<FormulaEngine> | undefined;
 
 async function load(): Promise<FormulaEngine> {
-  const [{ default: katex }, { style }] = await Promise.all([import('katex'), import('./formulaStyle.json')]);
+  const [{ default: katex }, { rules, fonts }] = await Promise.all([import('katex'), import('./formulaStyle.json')]);
   const settings = { output: 'html', throwOnError: false, errorColor: 'inherit', strict: false, trust: false } as const;
   return {
-    style,
+    style: (markup) =>
+      fonts
+        .filter(({ users }) => markup === undefined || new RegExp(users).test(markup))
+        .map(({ face }) => face)
+        .join('') + rules,
     markup({ formula, isBlock }) {
       try {
         return katex.renderToString(formula, { ...settings, displayMode: isBlock });
