@@ -1,6 +1,6 @@
 import type { Point } from '@/domain/point';
 import type { MarkItem, MarkKind } from './mark';
-import { lineHeight, strokeWidth, textSize } from './tools';
+import { lineHeight, strokeWidth } from './tools';
 import type { UserMarkCanvasData } from './userMark';
 
 const placeOf = ({ info }: MarkItem, { x, y }: Point) => ({ x: x - info.topx, px: x, y: y - info.topy, py: y });
@@ -16,7 +16,7 @@ const common = (mark: MarkItem) => ({
 
 const ofKind: Record<MarkKind, (mark: MarkItem) => object> = {
   Mark: ({ type, score, isCorrect }) => ({ color: 'red', type, score, isCorrect }),
-  Text: ({ text, scale, color }) => ({ content: text, fontSize: textSize * scale, fontColor: color }),
+  Text: ({ text, fontSize, color }) => ({ content: text, fontSize, fontColor: color }),
   MarkLine: ({ type, scale, color }) => ({ type, proportion: 8, lineWidth: lineHeight * scale, lineColor: color }),
   MarkEllipse: ({ type, color }) => ({ type, proportion: 0.66, ellipseColor: color }),
   Brush: (mark) => ({

@@ -1,5 +1,4 @@
 import { boxesOn, boxesUnderPen } from './boxes';
-import { withText } from './drawing';
 import { pageFrame, questionFrame } from './frames';
 import type { MarkItem } from './mark';
 import { imageList } from './markShapes';
@@ -45,18 +44,6 @@ test('a stroke keeps only its points inside the box', () => {
 test('every verdict has ten shapes', () => {
   expect(new Set(imageList.values()).size).toBe(30);
   expect(imageList.has(drawn(Tool.half)!.type)).toBe(true);
-});
-
-test('a comment moves to stay in its box, and takes no more than fits', () => {
-  const comment = drawn(Tool.text, [[240, 145]])!;
-  const areaWith = (letters: number) => areaOf(withText(comment, '好'.repeat(letters)));
-  expect([3, 10, 20].map(areaWith)).toEqual([
-    [211, 137, 39, 13],
-    [120, 137, 130, 13],
-    [211, 111, 130, 39],
-  ]);
-  const full = withText(drawn(Tool.text, [[60, 60]], low)!, '一二三四五六七八九十');
-  expect(withText(full, `${full.text}百`)).toBe(full);
 });
 
 describe('scores', () => {

@@ -1,7 +1,8 @@
 import type { Point } from '@/domain/point';
 import { boxAt } from './boxes';
+import { newComment, textWidthCal } from './comment';
 import type { Frame } from './frames';
-import { between, calCircle, calLine, centredIn, commentSize, inView, sideIn, textWidthCal } from './geometry';
+import { between, calCircle, calLine, centredIn, inView, sideIn } from './geometry';
 import { newMark, noScore, type Chance, type MarkItem, type QuestionBox } from './mark';
 import { isStampTool, isVerdictTool, stamps, Tool, variantOf, verdicts, verdictType } from './tools';
 
@@ -47,12 +48,11 @@ export function movedTo({ frame, boxes, scale }: Surface, touch: Touch, end: Poi
 }
 
 function tapMark({ frame, scale, growth }: Surface, { box, points }: Touch, { tool, color, chance }: Pen) {
-  const room = inView(box, scale);
   if (tool === Tool.text) {
-    const { width, height } = commentSize(0);
-    const area = centredIn(room, points[0]!, { width: width * growth, height: height * growth });
-    return { ...newMark('Text', box, scale, area), text: '', color };
+    const comment = newComment(box, onPage(points[0]!, scale), scale, growth);
+    return { ...newMark('Text', box, scale, between(points[0]!, points[0]!)), ...comment, color };
   }
+  const room = inView(box, scale);
   const side = sideIn(room, frame.otherWidth * growth);
   const area = centredIn(room, points[0]!, { width: side, height: side });
   if (isVerdictTool(tool)) {
@@ -93,9 +93,9 @@ export const markOf = (surface: Surface, touch: Touch, pen: Pen): MarkItem | und
 
 /** A comment with another text; as it was when the box has no room for that. */
 export function withText(comment: MarkItem, text: string): MarkItem {
-  const { info, scale, left, top, key } = comment;
-  const area = textWidthCal(inView(info, scale), { x: left / scale, y: top / scale }, [...text].length);
-  return area ? { ...comment, ...newMark('Text', info, scale, area), key, text } : comment;
+  const { info, left, top, fontSize = 0 } = comment;
+  const area = textWidthCal(info, { x: left, y: top }, text, fontSize);
+  return area ? { ...comment, ...area, text } : comment;
 }
 
 /** Shows the machine's verdict in a question's region; it is never saved. */

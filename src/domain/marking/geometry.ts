@@ -1,8 +1,7 @@
-import { clamp } from '@/domain/numbers';
 import type { Point } from '@/domain/point';
 import type { Size } from '@/domain/size';
 import type { Area, BoxCorners } from './mark';
-import { lineHeight, textSize } from './tools';
+import { lineHeight } from './tools';
 
 /** Where marks go in their box. Boxes, points and results are in units of the view, from the page's corner. */
 
@@ -67,18 +66,3 @@ export const between = (start: Point, end: Point): Area => ({
   width: Math.abs(end.x - start.x),
   height: Math.abs(end.y - start.y),
 });
-
-const lettersALine = 10;
-
-export const commentSize = (letters: number) => ({
-  width: textSize * clamp(letters, 3, lettersALine),
-  height: textSize * (letters > lettersALine ? Math.floor(letters / lettersALine) + 1 : 1),
-});
-
-/** Where a comment of so many letters stands; nowhere when it is higher than its box. */
-export function textWidthCal(box: BoxCorners, { x, y }: Point, letters: number): Area | undefined {
-  const { width, height } = commentSize(letters);
-  if (letters <= lettersALine)
-    return { left: letters < 4 ? x : Math.min(x, box.bottomx - width), top: y, width, height };
-  return height > heightOf(box) ? undefined : { left: x, top: Math.min(y, box.bottomy - height), width, height };
-}

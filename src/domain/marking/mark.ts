@@ -53,6 +53,8 @@ export interface MarkItem extends Area {
   /** Stands beside a verdict of another kind: the score lies strictly between none and full. */
   isDouble?: boolean;
   text?: string;
+  /** Of a comment's letters. */
+  fontSize?: number;
   modelInfo?: ModelInfo;
   point?: Point[];
 }

@@ -56,15 +56,3 @@ export function brushPath({ pointArrayJson, px, py }: SavedMark, scale: number):
     .map((point, place) => (place ? ' L' : 'M') + point)
     .join('');
 }
-
-/** The size in which comments are written by default; it stays the same on every page. */
-const fixedSize = 13;
-
-/** The letters of a comment and the room for it, which ends at the edge of a page of this width. */
-export function layOutComment({ px }: SavedMark, look: MarkLook, scale: number, pageWidth: number) {
-  const { content = '', fontSize: stored = fixedSize } = look;
-  const fontSize = stored === fixedSize ? fixedSize : Math.ceil(stored * scale);
-  const maxWidth = pageWidth - lengthOf(px) * scale;
-  const lines = Math.ceil(content.length / (maxWidth / fontSize));
-  return { fontSize, maxWidth, height: Math.max(fontSize, fontSize * lines) + fontSize };
-}

@@ -35,12 +35,23 @@ test.each([
 });
 
 test('marks are posted in page pixels, from the page and from their box', () => {
+  const written = { ...drawn(Tool.text, [[42, 40]], { scale: 5 })!, text: '好' };
   const stroke = drawn(Tool.brush, [
     [60, 70],
     [80, 90],
   ])!;
-  expect(submitData([comment, stroke], marked()).totalData[0]!.canvasDatas).toMatchObject([
-    { className: 'Text', px: 161, x: 61, py: 187, y: 87, width: 78, fontSize: 26, content: '好', fontColor: '#0000FF' },
+  expect(submitData([written, stroke], marked()).totalData[0]!.canvasDatas).toMatchObject([
+    {
+      className: 'Text',
+      px: 112.5,
+      x: 12.5,
+      py: 167.5,
+      y: 67.5,
+      width: 195,
+      fontSize: 65,
+      content: '好',
+      fontColor: '#0000FF',
+    },
     {
       className: 'Brush',
       px: 100,

@@ -17,8 +17,7 @@ export const Tool = {
 
 export const color_list = ['#FF0000', '#000000', '#00FF00', '#0000FF', '#FF7700', '#FF00FF'] as const;
 
-/** In units of the view: a comment's letters, and the thickness of a straight line and of a drawn one. */
-export const textSize = 13;
+/** In units of the view: the thickness of a straight line and of a drawn one. */
 export const lineHeight = 5;
 export const strokeWidth = 1;
 

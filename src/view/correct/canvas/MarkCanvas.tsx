@@ -24,7 +24,7 @@ interface MarkCanvasProps {
 
 /** Lies over a page or a question's region: takes new marks in the surface's boxes, and shows those not yet saved. */
 export function MarkCanvas({ surface, topx = 0, topy = 0, questions, initList = [], flawOnpress }: MarkCanvasProps) {
-  const { frame, boxes, scale, growth } = surface;
+  const { frame, boxes, scale } = surface;
   const allList = useSelector(({ correct }) => correct.allList);
   const shown = [...initList, ...allList].filter(({ info }) => boxes.some(({ id }) => id === info.id));
 
@@ -42,7 +42,7 @@ export function MarkCanvas({ surface, topx = 0, topy = 0, questions, initList = 
 
   const corner = { x: topx / scale, y: topy / scale };
   const fromPageCorner = [styles.marks, { left: -corner.x, top: -corner.y }];
-  const draw = (item: MarkItem) => <PanGestureImage key={item.key} item={item} scale={scale} growth={growth} />;
+  const draw = (item: MarkItem) => <PanGestureImage key={item.key} item={item} scale={scale} />;
   return (
     <>
       <View style={fromPageCorner} pointerEvents="none">

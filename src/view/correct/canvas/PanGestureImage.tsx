@@ -1,10 +1,9 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { asSaved, canvasDataOf } from '@/domain/marking/canvasData';
+import { setLetters } from '@/domain/marking/comment';
 import { withText } from '@/domain/marking/drawing';
-import { commentSize } from '@/domain/marking/geometry';
 import type { MarkItem } from '@/domain/marking/mark';
-import { textSize } from '@/domain/marking/tools';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { replaceMark } from '@/view/correct/session/drawnMarks';
 import { MarkOnPage } from '@/view/tea_pen/canvas/SavedMarks';
@@ -13,32 +12,30 @@ interface PanGestureImageProps {
   item: MarkItem;
   /** Page pixels to a unit of the view. */
   scale: number;
-  growth: number;
 }
 
-function Comment({ item, scale, growth }: PanGestureImageProps) {
-  const { left, top, text = '', color } = item;
-  const { width, height } = commentSize([...text].length);
-  const fontSize = textSize * growth;
-  // With room for the caret, or a full line would break.
-  const area = { left: left / scale, top: top / scale, width: width * growth + 2, height: height * growth + 2 };
+function Comment({ item, scale }: PanGestureImageProps) {
+  const { left, top, width, height, text = '', fontSize = 0, color } = item;
+  const letters = setLetters(fontSize, width, 1 / scale);
+  const area = { left: left / scale, top: top / scale, height: (height + fontSize / 4) / scale };
   return (
     <StyledTextInput
       multiline
       autoFocus
       scrollEnabled={false}
+      allowFontScaling={false}
       placeholder="请输入"
       placeholderTextColor={color}
       value={text}
       onChangeText={(typed) => replaceMark(withText(item, typed))}
-      style={[styles.comment, area, { color, fontSize, lineHeight: fontSize }]}
+      style={[styles.comment, area, letters, { color }]}
     />
   );
 }
 
 function Drawn({ item, scale }: PanGestureImageProps) {
   const mark = useMemo(() => asSaved(canvasDataOf(item)), [item]);
-  return <MarkOnPage mark={mark} scale={1 / scale} pageWidth={Infinity} />;
+  return <MarkOnPage mark={mark} scale={1 / scale} right={Infinity} />;
 }
 
 /** An unsaved mark, drawn as it will be once it is saved; a comment can be edited until then. */
@@ -47,5 +44,5 @@ export const PanGestureImage = memo(function PanGestureImage(props: PanGestureIm
 });
 
 const styles = StyleSheet.create({
-  comment: { position: 'absolute', overflow: 'hidden', textAlignVertical: 'center', pointerEvents: 'auto' },
+  comment: { position: 'absolute', overflow: 'hidden', textAlignVertical: 'top', pointerEvents: 'auto' },
 });

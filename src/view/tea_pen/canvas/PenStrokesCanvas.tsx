@@ -160,7 +160,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
       <SavedMarks
         marks={oneTopicData?.yqId ? marks.filter(({ qbtId }) => qbtId === oneTopicData.yqId) : marks}
         scale={scale}
-        pageWidth={width}
+        right={Math.min(width, (oneTopicData?.bottomx ?? Infinity) * scale)}
       />
       {height > 0 && <View style={[StyleSheet.absoluteFill, styles.edge]} pointerEvents="none" />}
       {props.children}

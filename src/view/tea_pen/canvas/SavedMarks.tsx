@@ -1,8 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { layOutComment } from '@/domain/marking/comment';
 import { imageList, markShapeOf, markViewBoxes, verdictPen } from '@/domain/marking/markShapes';
-import { brushPath, layOutComment, lookOf, type MarkLook, type SavedMark } from '@/domain/marking/savedMark';
+import { brushPath, lookOf, type MarkLook, type SavedMark } from '@/domain/marking/savedMark';
 import { kindOf } from '@/domain/marking/tools';
 import { ownEntry } from '@/domain/ownEntry';
 import { CachedImage } from '@/platform/media/CachedImage';
@@ -10,8 +11,8 @@ import { CachedImage } from '@/platform/media/CachedImage';
 interface Page {
   /** View units to one page pixel. */
   scale: number;
-  /** In view units. */
-  pageWidth: number;
+  /** Where comments end at the latest, in view units. */
+  right: number;
 }
 interface MarkProps extends Page {
   mark: SavedMark;
@@ -28,14 +29,11 @@ const sized = ({ width = 0, height = 0 }: { width?: number; height?: number }, s
   height: height * scale,
 });
 
-function Comment({ mark, look, place, scale, pageWidth }: MarkProps) {
-  const { fontSize, maxWidth, height } = layOutComment(mark, look, scale, pageWidth);
-  return (
-    <Text numberOfLines={3} style={[place, { fontSize, maxWidth, height, color: look.fontColor }]}>
-      {look.content}
-    </Text>
-  );
-}
+const Comment = ({ mark, look, place, scale, right }: MarkProps) => (
+  <Text allowFontScaling={false} style={[place, layOutComment(mark, look, scale, right), { color: look.fontColor }]}>
+    {look.content}
+  </Text>
+);
 
 /** A mark of the shape tables; `fit` says how the shape fills its box. */
 function shape(kind: keyof typeof markViewBoxes, fit: string, colorOf: (look: MarkLook) => string | undefined) {
