@@ -22,7 +22,7 @@ let closed: Promise<unknown> = Promise.resolve();
 
 /** Android's recorder answers at once, and says only by its state what it is still at: it copies a long video for a while. */
 async function whileIn(state: State, { getScreenRecordingSessionState }: Library) {
-  while (getScreenRecordingSessionState() === state) await new Promise((resolve) => setTimeout(resolve, 100));
+  while (getScreenRecordingSessionState() === state) await new Promise<void>((resolve) => setTimeout(resolve, 100));
 }
 
 async function recordScreen(recorder: Library): Promise<Take | undefined> {

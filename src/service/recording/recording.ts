@@ -77,7 +77,7 @@ function awaitBegin(recording: Recording) {
 async function start(owner: string, limit: number): Promise<boolean> {
   if (isPreparing || media().status !== MediaRecordStatus.Idle) return false;
   // It takes the place of a start that still waits for the permission, which the system may never answer.
-  const recording = (current = { owner, clock: recordingClock(limit, showSeconds, reachLimit) });
+  const recording: Recording = (current = { owner, clock: recordingClock(limit, showSeconds, reachLimit) });
   const isAllowed = await PermissionHelper.requestMIcPermission();
   if (current !== recording) return false;
 
