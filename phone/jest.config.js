@@ -1,6 +1,9 @@
 const { resolve } = require('node:path');
 const { moduleNameMapper, transform, transformIgnorePatterns } = require('../jest.config');
 
+// The school beside it counts days and weeks as the phone does.
+process.env.TZ = 'Asia/Shanghai';
+
 const rootDir = resolve(__dirname, '..');
 
 /** The app as one of the phones' systems has it. */

@@ -17,6 +17,11 @@ const lacking: [holder: object, ...names: string[]][] = [
   [Map, 'groupBy'],
 ];
 for (const [holder, ...names] of lacking) for (const name of names) Reflect.deleteProperty(holder, name);
+// And it reads no date with slashes.
+globalThis.Date = new Proxy(Date, {
+  construct: (real, given: [], made) =>
+    Reflect.construct(real, String(given[0]).includes('/') ? [NaN] : given, made) as Date,
+});
 
 Object.assign(globalThis, {
   FormData: jest.requireActual<{ default: unknown }>('react-native/Libraries/Network/FormData').default,

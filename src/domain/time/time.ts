@@ -2,9 +2,11 @@ const weekdays = ['星期日', '星期一', '星期二', '星期三', '星期四
 
 const two = (value: number) => String(value).padStart(2, '0');
 
-/** A plain "yyyy-MM-dd" would count as a time of UTC, and not every phone reads a blank before the time of day. */
+const written = /^(\d{4})[-/](\d\d)[-/](\d\d)(?: (.+))?$/;
+
+/** A plain "yyyy-MM-dd" would count as a time of UTC, and not every phone reads slashes, or a blank before the time. */
 export const localDate = (text: string) =>
-  new Date(text.replace(/^(\d{4}-\d\d-\d\d)(?: (.+))?$/, (_, day, time = '00:00') => `${day}T${time}`));
+  new Date(text.replace(written, (_, year, month, day, time = '00:00') => `${year}-${month}-${day}T${time}`));
 
 /** Fills yyyy, MM, dd, HH, mm, ss and week of `pattern` in the device's local time. */
 export function formatDate(time: number | string | Date, pattern: string): string {
