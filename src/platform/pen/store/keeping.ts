@@ -13,12 +13,14 @@ async function keepOfPen(rows: PointRows, mac: string, records: readonly StrokeR
     numbers = withNumbers(numbers, record.num, endOf(record));
   }
   if (fresh.length === 0) return fresh;
+  const written: StrokeRecord[] = [];
   let last: StrokeRecord | undefined;
   for (const record of merged(fresh)) {
     if (!last || endOf(last) !== record.num) last = await rows.upTo(mac, record.num - 1);
     last = (last && joined(last, record)) ?? record;
-    await rows.put(last);
+    written.push(last);
   }
+  await rows.put(written);
   await rows.putNumbers(mac, numbers);
   return fresh;
 }

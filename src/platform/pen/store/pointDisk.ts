@@ -63,6 +63,25 @@ function recordOf({ fields, points }: Row): StrokeRecord {
   return { ...(JSON.parse(fields) as Omit<StrokeRecord, 'points'>), points: new Uint16Array(buffer) };
 }
 
+/** Of one statement: each costs several calls into the system, and an essay has thousands of strokes. */
+const mostRows = 500;
+
+async function inBatches(
+  records: readonly StrokeRecord[],
+  write: (batch: readonly StrokeRecord[]) => Promise<unknown>,
+) {
+  for (let start = 0; start < records.length; start += mostRows) await write(records.slice(start, start + mostRows));
+}
+
+/** Places for that many rows of values. */
+const places = (rows: readonly SQLiteBindValue[][]) => rows.map((row) => `(${row.map(() => '?').join()})`).join();
+
+function rowOf({ points, ...fields }: StrokeRecord): SQLiteBindValue[] {
+  const { mac, num, owner, pi, pt, waiting = null, time } = fields;
+  const bytes = new Uint8Array(points.buffer, points.byteOffset, points.byteLength);
+  return [mac, num, owner, pi, pt, waiting, time, JSON.stringify(fields), bytes];
+}
+
 interface Statements {
   read<T>(source: string, given?: SQLiteBindValue[]): Promise<T[]>;
   write(source: string, given?: SQLiteBindValue[]): Promise<unknown>;
@@ -87,13 +106,16 @@ function rowsOf({ read, write }: Statements): PointRows {
       return (row?.bytes ?? 0) / (2 * Uint16Array.BYTES_PER_ELEMENT);
     },
     dropSentBefore: (time) => write('DELETE FROM strokes WHERE time < ? AND waiting IS NULL', [time]),
-    put({ points, ...fields }) {
-      const { mac, num, owner, pi, pt, waiting = null, time } = fields;
-      const bytes = new Uint8Array(points.buffer, points.byteOffset, points.byteLength);
-      const row = [mac, num, owner, pi, pt, waiting, time, JSON.stringify(fields), bytes];
-      return write('INSERT OR REPLACE INTO strokes VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)', row);
-    },
-    remove: ({ mac, num }) => write('DELETE FROM strokes WHERE mac = ? AND num = ?', [mac, num]),
+    put: (records) =>
+      inBatches(records, (batch) => {
+        const rows = batch.map(rowOf);
+        return write(`INSERT OR REPLACE INTO strokes VALUES ${places(rows)}`, rows.flat());
+      }),
+    remove: (records) =>
+      inBatches(records, (batch) => {
+        const rows = batch.map(({ mac, num }) => [mac, num]);
+        return write(`DELETE FROM strokes WHERE (mac, num) IN (VALUES ${places(rows)})`, rows.flat());
+      }),
     removeAll: () => write('DELETE FROM strokes'),
     tally: async (account) => (await note<Tally>(`tally ${account}`)) ?? {},
     putTally: (account, tally) => putNote(`tally ${account}`, tally),

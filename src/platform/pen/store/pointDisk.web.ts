@@ -62,8 +62,8 @@ function rowsOf(disk: IDBPTransaction<Points, Stores, 'readwrite'>): PointRows {
       let cursor = await strokes.index('time').openCursor(IDBKeyRange.upperBound(time, true));
       for (; cursor; cursor = await cursor.continue()) if (!cursor.value.waiting) await cursor.delete();
     },
-    put: (record) => strokes.put(record),
-    remove: ({ mac, num }) => strokes.delete([mac, num]),
+    put: (records) => Promise.all(records.map((record) => strokes.put(record))),
+    remove: (records) => Promise.all(records.map(({ mac, num }) => strokes.delete([mac, num]))),
     removeAll: () => strokes.clear(),
     tally: async (account) => (await tallies.get(account)) ?? {},
     putTally: (account, tally) => tallies.put(tally, account),

@@ -20,8 +20,8 @@ export interface PointRows {
   countPoints(): Promise<number>;
   /** Drops what was written before that time and waits for no upload. */
   dropSentBefore(time: number): Promise<unknown>;
-  put(record: StrokeRecord): Promise<unknown>;
-  remove(record: StrokeRecord): Promise<unknown>;
+  put(records: readonly StrokeRecord[]): Promise<unknown>;
+  remove(records: readonly StrokeRecord[]): Promise<unknown>;
   removeAll(): Promise<unknown>;
   tally(account: string): Promise<Tally>;
   putTally(account: string, tally: Tally): Promise<unknown>;

@@ -11,6 +11,7 @@ import {
   pageNameOf,
   partOf,
   pointsIn,
+  sameRecord,
   unknownParts,
   unsentPart,
   type PageOfWriter,
@@ -40,11 +41,9 @@ export async function clearPages(pages: readonly PageOfWriter[], all: boolean): 
   hurry();
   await pointDisk.change(async (rows) => {
     const records = await onPages(rows, pages);
-    for (const record of records) {
-      await rows.remove(record);
-      if (record.waiting && !all) await rows.put(unsentPart(record));
-    }
+    await rows.remove(records);
     if (all) await addToTally(rows, records, -1);
+    else await rows.put(records.filter(({ waiting }) => waiting).map(unsentPart));
   });
   for (const page of pages) {
     clears.set(pageNameOf(page), (clears.get(pageNameOf(page)) ?? 0) + 1);
@@ -58,7 +57,8 @@ export async function dropConfirmed(): Promise<void> {
   clearsOfAll++;
   await pointDisk.change(async (rows) => {
     const waiting = await rows.waitingFor();
-    await Promise.all([rows.removeAll(), ...waiting.map((record) => rows.put(unsentPart(record)))]);
+    await rows.removeAll();
+    await rows.put(waiting.map(unsentPart));
   });
 }
 
@@ -76,6 +76,20 @@ function numbersByPen(records: readonly StrokeRecord[]): Map<string, NumberSet> 
 const sameNumbers = (one: Map<string, NumberSet>, other: Map<string, NumberSet>) =>
   one.size === other.size && [...one].every(([mac, numbers]) => String(numbers) === String(other.get(mac)));
 
+const nameOf = ({ mac, num }: StrokeRecord) => `${mac} ${num}`;
+
+/** Writes only what differs. */
+async function replace(rows: PointRows, present: readonly StrokeRecord[], next: readonly StrokeRecord[]) {
+  const gone = new Map(present.map((record) => [nameOf(record), record]));
+  const changed = next.filter((record) => {
+    const stored = gone.get(nameOf(record));
+    gone.delete(nameOf(record));
+    return !stored || !sameRecord(stored, record);
+  });
+  await rows.remove([...gone.values()]);
+  await rows.put(changed);
+}
+
 /**
  * Called before a page is asked for; the result takes the answer. It replaces what the school had before the question:
  * what it got since may be missing from the answer, and a page cleared since then stays so.
@@ -84,25 +98,21 @@ export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRec
   const clearsBefore = clearsOf(page);
   const before = new Map<string, StrokeRecord>();
   for (const record of await writingOn(page)) {
-    if (record.sent > 0)
-      before.set(`${record.mac} ${record.num}`, partOf(record, record.num, record.num + record.sent));
+    if (record.sent > 0) before.set(nameOf(record), partOf(record, record.num, record.num + record.sent));
   }
   return async (answer) => {
     if (clearsOf(page) !== clearsBefore || sameNumbers(numbersByPen([...before.values()]), numbersByPen(answer)))
       return;
     await pointDisk.change(async (rows) => {
-      const kept: StrokeRecord[] = [];
-      for (const record of await rows.ofPage(page)) {
-        const old = before.get(`${record.mac} ${record.num}`);
-        if (!old) kept.push(record);
-        else {
-          await rows.remove(record);
-          if (endOf(record) > endOf(old)) kept.push(partOf(record, endOf(old)));
-        }
-      }
-      const present = numbersByPen(kept);
-      const added = answer.flatMap((record) => unknownParts(record, present.get(record.mac) ?? []));
-      for (const record of [...kept, ...added]) await rows.put(record);
+      const present = await rows.ofPage(page);
+      const kept = present.flatMap((record) => {
+        const old = before.get(nameOf(record));
+        if (!old) return [record];
+        return endOf(record) > endOf(old) ? [partOf(record, endOf(old))] : [];
+      });
+      const known = numbersByPen(kept);
+      const added = answer.flatMap((record) => unknownParts(record, known.get(record.mac) ?? []));
+      await replace(rows, present, [...kept, ...added]);
       for (const [mac, numbers] of numbersByPen(answer)) {
         let seen = await rows.numbers(mac);
         for (let place = 0; place < numbers.length; place += 2) {
@@ -143,10 +153,10 @@ export function confirm(parts: readonly StrokeRecord[], areKept = true): Promise
       confirmed.push(partOf(record, record.num + record.sent, endOf(part)));
       const sent = endOf(part) - record.num;
       const next = { ...record, sent, waiting: sent < countOf(record) ? record.waiting : undefined };
-      if (areKept) await rows.put(next);
+      if (areKept) await rows.put([next]);
       else {
-        await rows.remove(record);
-        if (next.waiting) await rows.put(unsentPart(next));
+        await rows.remove([record]);
+        if (next.waiting) await rows.put([unsentPart(next)]);
       }
     }
     await addToTally(rows, confirmed, -1);

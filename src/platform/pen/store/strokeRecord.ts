@@ -24,6 +24,16 @@ export const pageNameOf = ({ owner, pi, pt }: PageOfWriter) => `${owner} ${pi}-$
 export const samePage = (one: PageOfWriter, other: PageOfWriter) =>
   one.owner === other.owner && one.pi === other.pi && one.pt === other.pt;
 
+/** Whether nothing would change if one took the place of the other. */
+export function sameRecord({ points, ...one }: StrokeRecord, { points: otherPoints, ...other }: StrokeRecord): boolean {
+  const names = Object.keys({ ...one, ...other }) as (keyof typeof one)[];
+  return (
+    names.every((name) => one[name] === other[name]) &&
+    points.length === otherPoints.length &&
+    points.every((length, place) => length === otherPoints[place])
+  );
+}
+
 /** Writing that the school has. */
 export function recordOf(run: StrokeRun, owner: string): StrokeRecord {
   const points = unpackPoints(run.points);
