@@ -1,4 +1,5 @@
-import { expect, test } from '../fixtures';
+import { expect, test, type Device } from '../fixtures';
+import { homework } from '../shared/seeded';
 
 test('a list that could not be read says so, not that it is empty, and can be read again', async ({
   device,
@@ -87,3 +88,27 @@ test('a jump to the end of a long list brings its next rows, also while it is re
   await jump(1e6);
   await expect(text('练习70')).toBeVisible();
 });
+
+/** The same with an empty entry in each list of records. */
+function holed(data: unknown): unknown {
+  if (typeof data !== 'object' || !data) return data;
+  if (!Array.isArray(data))
+    return Object.fromEntries(Object.entries(data).map(([name, value]) => [name, holed(value)]));
+  return data.some((entry) => typeof entry !== 'object') ? data : [null, ...data.map(holed)];
+}
+
+for (const { who, open, seen } of [
+  { who: 'a teacher', open: (device: Device) => device.openAsTeacher(), seen: ['第一中学', homework] },
+  { who: 'a family', open: (device: Device) => device.openAsParent(), seen: ['陈晨', homework] },
+])
+  test(`an empty entry in a list closes nothing of the home page of ${who}`, async ({ device, school, page }) => {
+    await page.route('**/oew/api/*/*/query*', async (route) => {
+      const reply = await route.fetch();
+      const envelope = (await reply.json()) as { data: unknown };
+      await route.fulfill({ response: reply, json: { ...envelope, data: holed(envelope.data) } });
+    });
+    await school.givePens();
+    await open(device);
+    await device.sees(...seen);
+    await device.signOut();
+  });

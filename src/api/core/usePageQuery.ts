@@ -21,8 +21,11 @@ export interface PageQueryOptions<Row> extends ReadOptions {
 
 async function readPage<Row>({ path, params, getList }: PageQueryOptions<Row>, pageNumber: number) {
   const { data, total } = await postPageAPI(path, { pageNumber, pageSize, ...params });
-  const list = listOf<Row>(getList && data ? getList(data as never) : data);
-  return { pageParam: pageNumber, pageSize, list, hasNext: list.length === pageSize, total };
+  const sent: unknown = getList && data ? getList(data as never) : data;
+  const list = listOf<Row>(sent);
+  // The entries that are left out count, too.
+  const hasNext = Array.isArray(sent) && sent.length === pageSize;
+  return { pageParam: pageNumber, pageSize, list, hasNext, total };
 }
 
 /** A record that came in above since the first page was read has pushed others to the next page, where they come again. */
@@ -31,7 +34,7 @@ function rowsOf<Row>(pages: PageResult<Row>[]): Row[] {
   return pages
     .flatMap(({ list }) => list)
     .filter((row) => {
-      const id = (row as { id?: unknown } | null)?.id ?? row;
+      const id = (row as { id?: unknown }).id ?? row;
       return !seen.has(id) && seen.add(id);
     });
 }
