@@ -12,6 +12,7 @@ import { benchMarking } from './marking';
 import { benchNotebooks } from './notebooks';
 import { benchPapers } from './papers';
 import { benchPen } from './pen';
+import { benchPhone } from './phone';
 import { benchQuestionEditing } from './questionEditing';
 import { benchReports } from './reports';
 import { benchResearch } from './research';
@@ -34,6 +35,7 @@ const benches: Record<string, () => Promise<Result[]>> = {
   marking: benchMarking,
   papers: benchPapers,
   pen: benchPen,
+  phone: benchPhone,
   reports: benchReports,
   research: benchResearch,
   student: benchStudent,

@@ -41,8 +41,12 @@ export function damageDatabase(name: string) {
 async function someTurns() {
   for (let turns = Math.floor(Math.random() * 4); turns >= 0; turns--) await new Promise(setImmediate);
 }
+export const sqliteCalls = { count: 0 };
 /** Each call has a thread of its own, so two that are given at once end in any order. */
-const inSomeThread = <T>(call: () => T) => answer(someTurns(), call);
+function inSomeThread<T>(call: () => T) {
+  sqliteCalls.count++;
+  return answer(someTurns(), call);
+}
 
 type Values = Record<string, SqlValue | boolean | ArrayBuffer>;
 
