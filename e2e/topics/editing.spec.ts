@@ -57,6 +57,40 @@ test('a PDF becomes a work, which is edited later', async ({ device, school }) =
   ]);
 });
 
+test("an answer survives a slip, and isn't given up unasked", async ({ device, school }) => {
+  const { button, pressOn, rest } = device;
+  const first = question(device, '1.');
+  const answer = first.getByRole('checkbox', { name: 'D' });
+  const isChosen = () => expect(answer).toBeChecked();
+  await device.openAsTeacher();
+  await chooseFromMenu(device, homework, '校本改编');
+  await answer.click();
+  await pressOn('题目1.', '减少答案数量');
+  await expect(answer).toHaveCount(0);
+  await pressOn('题目1.', '增加答案数量');
+  await isChosen();
+  for (const type of ['填空题', '单选题']) await first.getByText(type, { exact: true }).click();
+  await isChosen();
+
+  await rest();
+  await pressOn('题目1.', '减少答案数量');
+  await button('保存').click();
+  await device.sees('题目1的答案已被去掉，确定不设答案并保存吗？');
+  await button('取消').click();
+  expect(await school.asked('updateAppQbts')).toEqual([]);
+  await rest();
+  await pressOn('题目1.', '增加答案数量');
+  await isChosen();
+  await button('保存').click();
+  await device.sees('更新成功');
+  expect((await lastUpdate(school))[1]).toMatchObject({ qbTypeId: '102', optionCount: 4, answerContent: 'D' });
+  await rest();
+  await pressOn('题目1.', '减少答案数量');
+  await button('保存').click();
+  await button('确定').click();
+  await expect.poll(async () => (await lastUpdate(school))[1]).toMatchObject({ optionCount: 3, answerContent: '' });
+});
+
 test('a document that is too long, has no numbers or is none leaves the screen usable', async ({ device }) => {
   await startWork(device, 'PDF上传', '单元测试');
   for (const [bytes, message] of [

@@ -1,3 +1,4 @@
+import { undecided } from '@/domain/marking/userMark';
 import type { Answer, PostedMark } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
@@ -39,21 +40,22 @@ function rescaleMarks(db: Database, question: Question, from: number) {
   }
 }
 
-/** The machine's verdict on the answer as it stands now. */
+/** The machine's verdict on the answer as it stands now; none without a key. */
 export function judgeByKey(school: School, question: Question, answer: Answer) {
   const before = answer.isCorrect;
   const key = school.db.topics.get(question.topicId).answer;
-  if (answer.userAnswer !== undefined) answer.isCorrect = answer.userAnswer === key ? 0 : 1;
+  if (answer.userAnswer !== undefined) answer.isCorrect = !key ? undecided : answer.userAnswer === key ? 0 : 1;
   answer.userScore = answer.isCorrect === 0 ? question.score : 0;
-  if (answer.isCorrect !== before) showAgain(school, question, answer);
+  if (answer.isCorrect !== before && isJudged(answer)) showAgain(school, question, answer);
 }
 
-/** After a change of its key or its full score, `from`: the machine marks anew, a teacher's verdicts stand. */
+/** After a change of its key or its full score, `from`: the machine marks anew, unless a teacher has or no key is left. */
 export function markAgain(school: School, question: Question, from: number) {
   const { db } = school;
   rescaleMarks(db, question, from);
+  const hasKey = !!db.topics.get(question.topicId).answer;
   for (const answer of answersTo(db, question)) {
-    if (answer.judgeId) answer.userScore = rescaled(answer, answer.userScore, from, question.score);
-    else if (isJudged(answer)) judgeByKey(school, question, answer);
+    if (answer.judgeId || !hasKey) answer.userScore = rescaled(answer, answer.userScore, from, question.score);
+    else if (isJudged(answer) || answer.userAnswer !== undefined) judgeByKey(school, question, answer);
   }
 }

@@ -139,6 +139,26 @@ test("a tick that shows the machine's verdict turns with a corrected key", async
   expect(ofClassmate).toMatchObject({ userMarkCanvasDatas: [{ type: 'error2' }] });
 });
 
+test('without a key the machine takes back no verdict, and gives none until there is one', async () => {
+  const wang = await teacher();
+  const chen = await family();
+  const box = (await boxesOf(wang))[0]!;
+  const storeKey = (answerContent: string) =>
+    wang.get('/qbms/qbtNeatenRest/updateAppQbts', [{ id: box.yqId, answerContent }]);
+  const { answer } = await stateOf(wang, box, pupil(2));
+  await storeKey(answer!.userAnswer!);
+  await storeKey('');
+  expect((await stateOf(wang, box, pupil(2))).answer).toMatchObject({ isCorrect: 0, userScore: 4 });
+
+  const scope = { questionRegroupId: qbId, qbtRedisKeyType: 2 };
+  const chosen = { questionBankTopicId: box.yqId, selectAnswer: answer!.userAnswer };
+  await chen.get('/qbms/qbRest/addOwnQbtToRedis', { ...scope, qbtRedisDomains: [chosen] });
+  await chen.get('/qbms/qbRest/addOwnQbtRedisToDb', scope);
+  expect((await stateOf(wang, box, pupil(7))).answer).toMatchObject({ isCorrect: 9 });
+  await storeKey(answer!.userAnswer!);
+  expect((await stateOf(wang, box, pupil(7))).answer).toMatchObject({ isCorrect: 0, userScore: 4 });
+});
+
 test("a choice handed in by app stays the machine's, and its cross turns with a better answer", async () => {
   const wang = await teacher();
   const chen = await family();

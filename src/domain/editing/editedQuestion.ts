@@ -1,10 +1,9 @@
 import { answerOptions } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
-import { withOptionCount } from '@/domain/cards/card';
 import { plainText } from '@/domain/text/html';
 import { judgeOptions } from '@/domain/works/answerContent';
 import { isHeading, type QuestionBankTopicDomain } from '@/domain/works/question';
-import { defaultOptionCount, hasLetters, isType, QbType, questionTypeOf } from '@/domain/works/questionTypes';
+import { defaultOptionCount, isObjective, isType, QbType, questionTypeOf } from '@/domain/works/questionTypes';
 
 /** A question on its way to the server; renumbering makes its number a number. */
 export type EditedQuestion = Partial<Omit<QuestionBankTopicDomain, 'questionNumber'>> & {
@@ -37,16 +36,22 @@ export function pickedAnswer({ answerContent }: EditedQuestion) {
   return [...answer].every((mark) => marks.includes(mark)) ? answer : '';
 }
 
-export function withType(question: EditedQuestion, qbTypeId: string): EditedQuestion {
-  const optionCount = defaultOptionCount(qbTypeId);
-  const options = hasLetters(qbTypeId) ? withOptionCount(question.answerContent, optionCount) : { optionCount };
-  return { ...question, qbTypeId, ...options };
+/** Marks that the question doesn't offer, and those beyond its picks, are left out; a text from another type stays. */
+function fitted(question: EditedQuestion) {
+  const { qbTypeId, optionCount, answerContent } = question;
+  if (!isObjective(qbTypeId) || !pickedAnswer(question)) return answerContent;
+  const offered = isType(qbTypeId, QbType.judge) ? judgeOptions : answerOptions.slice(0, optionCount || undefined);
+  const isLimited = [QbType.single, QbType.double].some((type) => isType(qbTypeId, type));
+  return [...pickedAnswer(question)]
+    .filter((mark) => offered.includes(mark))
+    .slice(0, isLimited ? questionTypeOf(qbTypeId)?.picks : undefined)
+    .join('');
 }
 
 export const withDefaultCount = (question: EditedQuestion): EditedQuestion =>
   question.isTitle === 0 ? question : { ...question, optionCount: defaultOptionCount(question.qbTypeId) };
 
-/** As it is shown and saved: of one of the `types`, and with no more letters than a single or double choice takes. */
+/** As it is shown and saved: of one of the `types`, with what it can have of its answer. */
 export function settled(question: EditedQuestion, types: Named[]): EditedQuestion {
   if (isHeading(question)) return question;
   const [first] = types;
@@ -54,7 +59,5 @@ export function settled(question: EditedQuestion, types: Named[]): EditedQuestio
     first && !types.some(({ id }) => isType(question.qbTypeId, id))
       ? { ...question, qbTypeId: first.id, optionCount: question.optionCount || defaultOptionCount(first.id) }
       : question;
-  const picked = pickedAnswer(typed);
-  if (!picked || ![QbType.single, QbType.double].some((type) => isType(typed.qbTypeId, type))) return typed;
-  return { ...typed, answerContent: picked.slice(0, questionTypeOf(typed.qbTypeId)?.picks) };
+  return { ...typed, answerContent: fitted(typed) };
 }

@@ -1,7 +1,16 @@
 import { editorTypes } from '@/domain/works/questionTypes';
-import { hasFormula, settled, withType } from './editedQuestion';
+import { hasFormula, settled } from './editedQuestion';
 import { numberingOf } from './numberingStyles';
-import { questionAfter, rowOf, withoutRow, withPickedStems, withRow, type QuestionRow } from './questionRows';
+import {
+  edited,
+  hasLostAnswer,
+  questionAfter,
+  rowOf,
+  withoutRow,
+  withPickedStems,
+  withRow,
+  type QuestionRow,
+} from './questionRows';
 
 const rowsOf = (...numbers: string[]) =>
   numbers.map((questionNumber) => rowOf({ questionNumber, isTitle: questionNumber.endsWith('、') ? 0 : 1 }));
@@ -26,7 +35,24 @@ test.each([
   ['103', 'ACG', 'AC'],
   ['107', 'ACG', 'ACG'],
 ])('as type %s the answer %s becomes %s', (type, answerContent, kept) => {
-  expect(settled(withType({ qbTypeId: '120', answerContent }, type), editorTypes).answerContent).toBe(kept);
+  const row = edited(rowOf({ qbTypeId: '120', answerContent }), { qbTypeId: type });
+  expect(settled(row.question, editorTypes).answerContent).toBe(kept);
+});
+
+// prettier-ignore
+test.each([
+  ['an option less',       [{ optionCount: 4 }],                            '',   [{ optionCount: 5 }]],
+  ['another type',         [{ qbTypeId: '104' }],                           '',   [{ qbTypeId: '102' }]],
+  ['a type with a text',   [{ qbTypeId: '101' }],                           'E',  [{ qbTypeId: '102' }]],
+  ['all of that',          [{ optionCount: 2 }, { qbTypeId: '117' }],       '',   [{ qbTypeId: '102' }, { optionCount: 5 }]],
+])('an answer outlives %s', (_, slip, shown, back) => {
+  const start = rowOf({ qbTypeId: '102', optionCount: 5, answerContent: 'E' });
+  const slipped = slip.reduce(edited, start);
+  expect(settled(slipped.question, editorTypes).answerContent).toBe(shown);
+  expect(hasLostAnswer(slipped, editorTypes)).toBe(shown === '');
+  const restored = back.reduce(edited, slipped);
+  expect(settled(restored.question, editorTypes)).toEqual(start.question);
+  expect(hasLostAnswer(restored, editorTypes)).toBe(false);
 });
 
 test("a picture's data is no formula", () => {

@@ -1,10 +1,17 @@
+import type { Named } from '@/domain/account/user';
 import { isHeading } from '@/domain/works/question';
-import { blankQuestion, hasFormula, stem, type EditedQuestion } from './editedQuestion';
+import { defaultOptionCount, isObjective } from '@/domain/works/questionTypes';
+import { blankQuestion, hasFormula, pickedAnswer, settled, stem, type EditedQuestion } from './editedQuestion';
 
 export interface QuestionRow {
   /** Lasts through typing, renumbering and saving. */
   key: number;
+  /** Its answer is all that was picked: a letter whose option goes comes back with that. */
   question: EditedQuestion;
+  /** An answer was picked at some time. */
+  hadAnswer: boolean;
+  /** How many options it had as each type. */
+  counts?: Record<string, number | undefined>;
   /** Of the stem as it came, whatever is typed later. */
   isFormula: boolean;
   /** Its stem is yet to get the focus. */
@@ -16,6 +23,7 @@ let lastKey = 0;
 export const rowOf = (question: EditedQuestion, isNew?: boolean): QuestionRow => ({
   key: ++lastKey,
   question,
+  hadAnswer: !!pickedAnswer(question),
   isNew,
   isFormula: hasFormula(question.showQbtContent ?? ''),
 });
@@ -24,6 +32,24 @@ export const patched = (row: QuestionRow, fields: EditedQuestion) => ({
   ...row,
   question: { ...row.question, ...fields },
 });
+
+/** After a change by the teacher. A type that is chosen again has its options back. */
+export function edited(row: QuestionRow, fields: EditedQuestion): QuestionRow {
+  const { qbTypeId = '', optionCount } = row.question;
+  const counts = { ...row.counts, [qbTypeId]: optionCount };
+  const type = fields.qbTypeId;
+  const options = type ? { optionCount: counts[type] ?? defaultOptionCount(type) } : {};
+  const changed = patched(row, { ...options, ...fields });
+  return { ...changed, counts, hadAnswer: row.hadAnswer || !!pickedAnswer(changed.question) };
+}
+
+/** Whether the machine would lose the answer by which it marks. */
+export function hasLostAnswer({ question, hadAnswer }: QuestionRow, types: Named[]) {
+  const { qbTypeId, answerContent } = settled(question, types);
+  return hadAnswer && isObjective(qbTypeId) && !answerContent;
+}
+
+export const withoutAnswer = (row: QuestionRow) => ({ ...patched(row, { answerContent: '' }), hadAnswer: false });
 
 /** 0 without any digit; nothing for a number such as "1-2". */
 function numberOf({ questionNumber }: EditedQuestion) {

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Named } from '@/domain/account/user';
-import { withOptionCount } from '@/domain/cards/card';
-import { withType, type EditedQuestion } from '@/domain/editing/editedQuestion';
+import type { EditedQuestion } from '@/domain/editing/editedQuestion';
 import { hasLetters, isObjective, isType, optionCountRange } from '@/domain/works/questionTypes';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
@@ -41,7 +40,7 @@ export function QuestionSettings({ item, defaultTypes, canEdit, change }: Questi
             look="solid"
             items={defaultTypes}
             isSelected={(each) => each === type}
-            onPress={({ id }) => change(withType(item, id))}
+            onPress={({ id }) => change({ qbTypeId: id })}
             style={styles.types}
           />
         ) : (
@@ -55,9 +54,7 @@ export function QuestionSettings({ item, defaultTypes, canEdit, change }: Questi
             label="答案数量"
             {...optionCountRange}
             value={item.optionCount ?? 0}
-            onValueChange={(count) =>
-              change(withOptionCount(item.answerContent, Math.max(count, optionCountRange.min)))
-            }
+            onValueChange={(count) => change({ optionCount: Math.max(count, optionCountRange.min) })}
           />
         </Line>
       )}

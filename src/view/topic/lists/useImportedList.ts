@@ -13,6 +13,7 @@ export function useImportedList(route: 'WordList' | 'WordListMovie') {
 
   /** Answers with the stored questions, in the order of the list. */
   async function save() {
+    await list.checkAnswers();
     const { edits } = list.now();
     const stored = await uploadQuestionBankTopicsWord.send({
       questionBankId: qbId,

@@ -45,6 +45,7 @@ export function useListUpdate(list: QuestionListState, qbId: string, oldList: Ed
   }
 
   async function save() {
+    await list.checkAnswers();
     await learnIds();
     await sendDeletions();
     await sendUpdate();

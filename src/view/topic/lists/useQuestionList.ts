@@ -1,7 +1,18 @@
 import { useMemo, useRef, useState } from 'react';
 import type { Named } from '@/domain/account/user';
 import { settled, type EditedQuestion } from '@/domain/editing/editedQuestion';
-import { patched, questionAfter, rowOf, withoutRow, withRow, type QuestionRow } from '@/domain/editing/questionRows';
+import {
+  edited,
+  hasLostAnswer,
+  patched,
+  questionAfter,
+  rowOf,
+  withoutAnswer,
+  withoutRow,
+  withRow,
+  type QuestionRow,
+} from '@/domain/editing/questionRows';
+import { confirm } from '@/popup/confirm';
 
 // prettier-ignore
 const kinds = {
@@ -49,6 +60,8 @@ export function useQuestionList(kind: ListKind, types: Named[], start: () => Que
       load: (rows: QuestionRow[]) => set(rearranged(rows)),
       replace: (rows: QuestionRow[]) => edit(rearranged(rows)),
       markSaved: (saved: number) => set({ saved }),
+      dropAnswers: (keys: number[]) =>
+        set({ rows: now().rows.map((row) => (keys.includes(row.key) ? withoutAnswer(row) : row)) }),
       /** What the server calls a question, which may have been deleted here since. */
       identify(key: number, { id, topicId }: EditedQuestion) {
         const named = (row: QuestionRow) => (row.key === key ? patched(row, { id, topicId }) : row);
@@ -62,8 +75,7 @@ export function useQuestionList(kind: ListKind, types: Named[], start: () => Que
         set({ rows, deleted: now().deleted.filter((one) => !entries.some(({ row }) => row.key === one.row.key)) });
       },
       rowActions: {
-        editSingle: (key: number, fields: EditedQuestion) =>
-          edit({ rows: changed(key, (row) => patched(row, fields)) }),
+        editSingle: (key: number, fields: EditedQuestion) => edit({ rows: changed(key, (row) => edited(row, fields)) }),
         onFocus: (key: number) =>
           edit({
             rows: changed(key, (row) => ({ ...row, isNew: false })),
@@ -91,6 +103,15 @@ export function useQuestionList(kind: ListKind, types: Named[], start: () => Que
     rows: state.rows,
     shown: state.shown,
     isUnsaved: state.edits !== state.saved,
+    /** Comes before every save, and ends it unless all answers that are gone are meant to be. */
+    async checkAnswers() {
+      const lost = actions.now().rows.filter((row) => hasLostAnswer(row, types));
+      if (lost.length === 0) return;
+      const numbers = lost.map(({ question }) => String(question.questionNumber).replace(/\.$/, '')).join('、');
+      const title = `题目${numbers}的答案已被去掉，确定不设答案并保存吗？`;
+      if (!(await confirm({ title }))) throw new Error('The answers are not to go');
+      actions.dropAnswers(lost.map(({ key }) => key));
+    },
     /** The list as it is to be sent now. */
     questions: () => actions.now().rows.map(({ question }) => settled(question, types)),
   };
