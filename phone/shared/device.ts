@@ -18,6 +18,9 @@ import { school } from './school';
 type Client = 'teacher' | 'student';
 type Words = string | RegExp;
 
+/** Expo's own, which each start of the app brings, needs a native half. The journeys call their school by Node's. */
+const nodeFetch = globalThis.fetch;
+
 /** Loaded with each start of the app, which it must draw with the same React. */
 let library: typeof Library;
 let isRunning = false;
@@ -38,8 +41,8 @@ const buildOf = (client: Client): GivenBuild => {
   };
 };
 
-/** Time passes for the app. */
-const wait = (time: number) => library.act(async () => void (await pause(time)));
+/** Time passes for the app, which draws when it likes. */
+const wait = (time: number) => pause(time);
 
 const told = new WeakSet<object>();
 const firstTime = (element: TestInstance) => {
@@ -161,6 +164,8 @@ export const device = {
       for (const [key, value] of Object.entries(stored)) storage.set(key, value);
     }
     jest.requireActual('../../index');
+    Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+    globalThis.fetch = nodeFetch;
     const { rootOf } = jest.requireActual<typeof import('@/platform/roots')>('@/platform/roots');
     const { createElement } = jest.requireActual<typeof import('react')>('react');
     await library.render(createElement(rootOf('main') as ComponentType));

@@ -17,7 +17,7 @@ export interface PickedFile {
 
 const root = mkdtempSync(join(tmpdir(), 'phone-'));
 // iPhones make the folder for captured views but once.
-for (const folder of ['documents', 'cache', 'tmp/ReactNative', 'Download'])
+for (const folder of ['documents', 'cache', 'tmp/ReactNative', 'Download', 'external'])
   mkdirSync(join(root, folder), { recursive: true });
 
 /** What outlives a start of the app, and what a journey does to the phone and reads of it. */

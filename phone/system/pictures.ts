@@ -48,6 +48,9 @@ function pictureAt(address: string): Picture {
   return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20), untouched: bytes };
 }
 
+const sized = (whole: Picture, width: number, height: number): Picture =>
+  whole.width === width && whole.height === height ? whole : { width, height };
+
 /** In the place of expo-image-manipulator: as strict about areas, but only sizes are kept. */
 export const ImageManipulator = {
   manipulate(source: string | Picture) {
@@ -57,16 +60,19 @@ export const ImageManipulator = {
         made = made.then((whole) => {
           if (originX + width > whole.width || originY + height > whole.height || width < 1 || height < 1)
             throw new Error('x + width must be <= bitmap.width()');
-          return { width: Math.trunc(width), height: Math.trunc(height) };
+          return sized(whole, Math.trunc(width), Math.trunc(height));
         });
         return context;
       },
       resize({ width, height }: Partial<Picture>) {
         if (![width, height].every((each) => each == null || Number.isInteger(each))) throw new Error('Int expected');
-        made = made.then((whole) => ({
-          width: width ?? Math.round((whole.width * height!) / whole.height),
-          height: height ?? Math.round((whole.height * width!) / whole.width),
-        }));
+        made = made.then((whole) =>
+          sized(
+            whole,
+            width ?? Math.round((whole.width * height!) / whole.height),
+            height ?? Math.round((whole.height * width!) / whole.width),
+          ),
+        );
         return context;
       },
       renderAsync: async () => {

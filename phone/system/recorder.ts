@@ -23,7 +23,7 @@ export const recorder = {
 const listeners = new Set<(event: RecordingEvent) => void>();
 const tell = (event: RecordingEvent) => listeners.forEach((listener) => listener(event));
 
-const folder = join(phone.root, 'cache', 'recordings');
+const folder = join(phone.root, phone.isIos ? 'tmp' : 'external/cache/recordings');
 let count = 0;
 /** Each recording is longer than the one before. */
 function writeVideo() {

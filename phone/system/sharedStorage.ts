@@ -7,12 +7,13 @@ const downloads = join(phone.root, 'Download');
 /** In the place of react-native-blob-util: the storage that Android's apps share. */
 export const sharedStorage = {
   fs: {
-    dirs: { LegacyDownloadDir: downloads, SDCardApplicationDir: join(phone.root, 'external') },
+    dirs: { LegacyDownloadDir: downloads },
     async unlink(path: string) {
       if (!existsSync(path)) throw new Error('ENOENT');
       rmSync(path);
     },
   },
+  android: { getSDCardApplicationDir: async () => join(phone.root, 'external') },
   MediaCollection: {
     /** Another file of that name stays, and the new one gets a number. */
     async copyToMediaStore({ name }: { name: string }, kind: string, path: string) {
