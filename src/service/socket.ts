@@ -116,8 +116,14 @@ function disconnect() {
   socket = undefined;
 }
 
+let checkedAt = Infinity;
+
 /** A lost socket is opened again here, and the screens learn of its state. */
 function check() {
+  // A phone stops the app's clock while it is away, and then nobody hears how the socket is lost.
+  const isLongAgo = Date.now() - checkedAt > 2 * heartbeatInterval;
+  checkedAt = Date.now();
+  if (isLongAgo) disconnect();
   if (getLoginStatus().isLogin) connect();
   const readyState = socket?.readyState ?? CLOSED;
   if (store.getState().socket.readyState !== readyState) store.dispatch(changeReadyState(readyState));
