@@ -19,7 +19,13 @@ test('documents leave the phone as they should, and none stays for the next user
   phone.pick({ name, type: 'application/pdf', bytes: Buffer.from('%PDF-1.4') });
   const { uri } = phone.picks.pop()![0]!;
   const { uploadService } = jest.requireActual<typeof import('@/api/core/uploadService')>('@/api/core/uploadService');
-  await device.act(() => uploadService.addOwnHandwriting({ type: '12', simpleName: '教案' }, { uri, name, type: 'application/pdf' }, {}));
+  await device.act(() =>
+    uploadService.addOwnHandwriting(
+      { type: '12', simpleName: '教案', ocUseCount: '2' },
+      { uri, name, type: 'application/pdf' },
+      {},
+    ),
+  );
   expect((await school.body('/addOwnHandwriting')).files).toEqual([expect.objectContaining({ name })]);
 
   // A document that can't be fetched ends the whole app when it reaches Android's printing.

@@ -58,7 +58,7 @@ async function layOut() {
   for (let round = 0; round < 6; round++) {
     const views = library.screen.container.queryAll(({ props }) => Boolean(props.onLayout)).filter(firstTime);
     const pictures = library.screen.container
-      .queryAll(({ type, props }) => type === 'Image' && Boolean(props.onLoad))
+      .queryAll(({ type, props }) => /^Image$|ExpoImage$/.test(type) && Boolean(props.onLoad))
       .filter(firstTime);
     if (views.length + pictures.length === 0) return;
     await library.act(async () => {
@@ -140,6 +140,18 @@ export const device = {
   async fill(placeholder: Words, text: string) {
     const find = () => library.screen.queryAllByPlaceholderText(placeholder).at(-1);
     await library.fireEvent.changeText(await device.until(find, `field ${placeholder}`), text);
+  },
+  /** A finger touches a place of something that takes touches itself, as a page does on which one draws. */
+  async touch(testId: string, x: number, y: number) {
+    const find = () =>
+      library.screen
+        .queryAllByTestId(testId)
+        .at(-1)
+        ?.queryAll(({ props }) => Boolean(props.onResponderGrant))[0];
+    const { props } = await device.until(find, `to touch: ${testId}`);
+    const at = { nativeEvent: { locationX: x, locationY: y, pageX: x, pageY: y }, persist: () => undefined };
+    for (const handler of ['onResponderGrant', 'onResponderRelease'])
+      await library.act(async () => (props[handler] as (event: object) => void)(at));
   },
   /** Everything that is drawn, also what has no text. */
   all: (matches: (element: TestInstance) => boolean) => library.screen.container.queryAll(matches),

@@ -6,6 +6,7 @@ import { PermissionHelper } from '@/nav/PermissionHelper';
 import { useParams } from '@/nav/useParams';
 import { system } from '@/platform/device/system';
 import { files } from '@/platform/files/files';
+import { saveToDownloads } from '@/platform/files/sharedStorage';
 import { shareManager } from '@/platform/share/share';
 import { Toast } from '@/popup/Toast';
 import { shareSystemLocalFile, shareSystemText } from '@/service/share/handOver';
@@ -13,7 +14,8 @@ import { Button } from '@/ui/buttons/Button';
 import { TaskPage } from './TaskPage';
 
 const isAndroid = system.os === 'android';
-const folder = isAndroid ? files.folders.downloads : files.folders.cache;
+/** Of the copy that is shared. */
+const folder = isAndroid ? files.folders.external : files.folders.cache;
 /** Other apps take no larger file. */
 const shareLimit = 200 * 1000 * 1000;
 
@@ -21,6 +23,13 @@ const shareLimit = 200 * 1000 * 1000;
 const sizeOf = (path: string) => files.size(path).catch(() => undefined);
 const mayShare = (size?: number) => size !== undefined && size < shareLimit;
 const shareToWeChat = (path: string) => shareManager.shareWXLocalFile(path, 'zip');
+
+/** A copy alone would be taken for what the user has among the downloads. */
+const saveOrDelete = (path: string) =>
+  saveToDownloads(path).catch(async (failure: unknown) => {
+    await files.delete(path);
+    throw failure;
+  });
 
 /** Fetches a package of class copies to the device, and hands it on. */
 export default function DownloadZip() {
@@ -39,6 +48,7 @@ export default function DownloadZip() {
     setPercent(0);
     const fetched = await files
       .download(zipUrl, path, (written, length) => setPercent(length && wholePercent(Math.min(1, written / length))))
+      .then(() => saveOrDelete(path))
       .then(() => sizeOf(path))
       .catch(() => undefined);
     isStarted.current = false;
