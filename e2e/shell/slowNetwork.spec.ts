@@ -1,23 +1,11 @@
-import type { Page } from '@playwright/test';
 import { workId } from '../../school/seed/works/workId';
 import { expect, test, type Device } from '../fixtures';
 import { openResearch } from '../research/research';
+import { hold } from '../shared/hold';
 import { exam, homework } from '../shared/seeded';
 import { chooseMathematics } from '../student/family';
 import { chooseFromMenu } from '../works/homework';
 import { savedAnswers } from './savedAnswers';
-
-/** Keeps the replies of a path from the page until the function that it gives is called. */
-async function hold(page: Page, path: RegExp) {
-  let release!: () => void;
-  const released = new Promise<void>((resolve) => (release = resolve));
-  await page.route(path, async (route) => {
-    const response = await route.fetch();
-    await released;
-    await route.fulfill({ response });
-  });
-  return release;
-}
 
 test.beforeEach(({ school }) => school.givePens());
 
@@ -94,21 +82,23 @@ async function changeCourse(device: Device, course: string) {
   await device.press('确定');
 }
 
-test('a course that was chosen in a sheet is not taken once the sheet has been left', async ({
+test('a sheet whose choice is being saved outlasts the back key, and a refusal leaves the choice in it', async ({
   device,
   page,
   school,
 }) => {
   await openResearch(device, school, '孙国平', '听课');
+  await school.refuse('/qbms/openCourseRest/queryMergeOpenCourseDetailV3s');
   const release = await hold(page, /queryMergeOpenCourseDetailV3s$/);
   await changeCourse(device, '现在完成时复习');
   await school.body('/queryMergeOpenCourseDetailV3s');
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await device.rest();
   release();
-  await expect(device.text('正在处理')).toBeHidden();
-  await changeCourse(device, '浮力的应用');
-  await device.sees('公开课：浮力的应用');
+  await device.sees('服务繁忙');
+  await device.rest();
+  await device.press('确定');
+  await device.sees('公开课：现在完成时复习');
   expect(await school.asked('/updateOpenCourseV3')).toHaveLength(1);
 });
 

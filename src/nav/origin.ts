@@ -1,19 +1,30 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
 import { openPopups } from '@/popup/host/openPopups';
+import { sessionNumber } from '@/store/session';
 import { navigationRef } from './navigation';
 
 /** The route at which something slow began. By its end the user may be elsewhere, and must be left there in peace. */
 export interface Origin {
   key?: string;
   isOnTop(): boolean;
+  /** Something is to open here in the end: whatever was to open for an earlier press no longer is. */
+  claim(): Origin;
+  /** It may open: the route is on top, and the user has neither opened nor asked for anything else since. */
+  isAwaited(): boolean;
   /** Removes the route if it is still there; what lies over it stays. */
   close(): void;
-  /** Closes the sheets that were opened over it since: impatient taps must not cover where it leads. */
+  /** Closes the sheets that were opened over it since: they belong to a form that is left. */
   uncover(): void;
 }
 
 /** For what no screen started. */
-export const anywhere: Origin = { isOnTop: () => true, close: () => undefined, uncover: () => undefined };
+export const anywhere: Origin = {
+  isOnTop: () => true,
+  claim: () => anywhere,
+  isAwaited: () => true,
+  close: () => undefined,
+  uncover: () => undefined,
+};
 
 type Place = { state: NavigationState; key: string };
 
@@ -46,10 +57,27 @@ function closeSheetsSince(popupId: number) {
   for (const { id, kind, name } of openPopups.all()) if (kind === 'sheet' && id > popupId) openPopups.hide(name);
 }
 
+let presses = 0;
+let latestClaim = 0;
+
 /** The route that is on top now. */
 export function currentOrigin(): Origin {
   const key = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
   if (!key) return anywhere;
   const popupId = openPopups.latestId();
-  return { key, isOnTop: () => isOnTop(key), close: () => close(key), uncover: () => closeSheetsSince(popupId) };
+  const press = ++presses;
+  const session = sessionNumber();
+  const origin: Origin = {
+    key,
+    isOnTop: () => isOnTop(key),
+    claim() {
+      latestClaim = Math.max(latestClaim, press);
+      return origin;
+    },
+    isAwaited: () =>
+      isOnTop(key) && press >= latestClaim && session === sessionNumber() && !openPopups.hasOpenedSince(popupId),
+    close: () => close(key),
+    uncover: () => closeSheetsSince(popupId),
+  };
+  return origin;
 }

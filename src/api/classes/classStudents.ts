@@ -15,7 +15,7 @@ import { write } from '@/api/core/write';
 import { workStateKeys } from '@/api/works/workKeys';
 import type { ClassStudent } from '@/domain/classes/classStudent';
 import { penGroupOf } from '@/domain/pens/pen';
-import { navigate } from '@/nav/navigation';
+import { push } from '@/nav/navigation';
 import { queryClient } from '@/store/queryClient';
 import { managedClassesKey } from './classes';
 
@@ -128,8 +128,8 @@ export const useAddStudent2ClassMutation = write<NewClassStudent, { username: st
   path: addStudent2ClassPath,
   loading: '正在处理',
   refresh: memberKeys,
-  movesFromAnywhere: true,
-  moves: (account, { name }) => navigate('CreateStudentSuccess', { ...account, showName: name }),
+  // Wherever the teacher is by then, also under an open sheet, and beside the account of another student.
+  then: (account, { name }) => push('CreateStudentSuccess', { ...account, showName: name }),
 });
 
 interface PenGroup {

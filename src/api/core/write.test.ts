@@ -46,8 +46,8 @@ describe('an ended login', () => {
     ['lost connection', new TransportFailure(false)],
   ])('has no say by a late %s', async (_, reply) => {
     const follows = jest.fn();
-    const row = { path: '/add', loading: '正在处理', success: '成功', movesFromAnywhere: true };
-    const add = write({ ...row, then: follows, moves: follows, failed: follows });
+    const row = { path: '/add', loading: '正在处理', success: '成功' };
+    const add = write({ ...row, then: follows, moves: follows, opens: follows, failed: follows });
     const sent = add.send(undefined, { onSuccess: follows, onError: follows });
     const hidden = jest.spyOn(Toast, 'hide');
     const shown = [jest.spyOn(Toast, 'success'), jest.spyOn(Toast, 'error')];

@@ -11,7 +11,8 @@ import { handlerError, networkText } from './handlerError';
 
 /**
  * One write of the server as data. Toasts, refreshes and `then` belong to the row and run whether or not the screen that
- * asked is still there; `closes` and `moves` touch only the write's own route. Nothing follows once its login has ended.
+ * asked is still there; `closes`, `moves` and `opens` touch only the write's own route. Nothing follows once its login has
+ * ended.
  */
 export interface WriteRow<Body, Reply> {
   path: string;
@@ -36,13 +37,13 @@ export interface WriteRow<Body, Reply> {
   refreshesAnyway?: boolean;
   /** Success removes the write's route, if that is still there. */
   closes?: boolean;
+  /** Only opens something: gives way to whatever the user has opened or asked for since. */
+  opens?: (reply: Reply, body: Body) => void;
   /**
-   * Opens or returns to other routes; runs only if the write's route is on top at the reply. Sheets that were opened
-   * since the start are closed for it: leave it out where nothing moves.
+   * Leaves a form that has been saved, or it would be sent twice: runs if the write's route is on top at the reply, and
+   * the sheets that were opened over it since are closed.
    */
   moves?: (reply: Reply, body: Body) => void;
-  /** The user must see where `moves` leads, wherever they are by then. */
-  movesFromAnywhere?: boolean;
   /** What follows and is no move. A write that it starts takes `{ from }`, to have the same route. */
   then?: (reply: Reply, body: Body, from: Origin) => unknown;
   /** Refusals by the server's code that are more than an error toast. */
@@ -60,6 +61,8 @@ export interface WriteOptions<Reply> {
   from?: Origin;
   /** As the row's. */
   closes?: boolean;
+  /** As the row's. */
+  opens?: (reply: Reply) => void;
   /** As the row's. */
   moves?: (reply: Reply) => void;
   /** What follows and is no move. */
@@ -126,13 +129,18 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     else refresh(body);
 
     const lead = leadOf(starts);
-    const mayMove = row.movesFromAnywhere || lead.from.isOnTop();
+    const mayOpen = lead.from.isAwaited();
+    const mayMove = lead.from.isOnTop();
     if (mayMove && (row.moves || lead.moves)) lead.from.uncover();
     const followed = row.then?.(reply, body, lead.from);
     for (const { from, closes = row.closes } of starts.values()) if (closes) from.close();
     if (mayMove) {
       row.moves?.(reply, body);
       lead.moves?.(reply);
+    }
+    if (mayOpen) {
+      row.opens?.(reply, body);
+      lead.opens?.(reply);
     }
     await followed;
   }
@@ -170,6 +178,7 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
   /** Outside a hook, callers are told apart by their routes. */
   function send(body: Body, options: WriteOptions<Reply> = {}, caller?: string): Promise<Reply> {
     const start = { ...options, from: options.from ?? currentOrigin() };
+    if (row.opens || row.moves || start.opens || start.moves) start.from.claim();
     const values = row.repeats ? '' : hashKey([body]);
     const session = sessionNumber();
     if (!row.repeats && latest?.values === values && session - latest.session <= (row.signsIn ? 1 : 0)) {

@@ -68,7 +68,7 @@ const errorSeconds = 5;
 async function showRunningTask({ errMsg }: ReplyEnvelope, _: unknown, from: Origin) {
   if (errMsg) Toast.error(errMsg, errorSeconds);
   const task = await fetchPostQuery<MaskTaskName>({ ...ownTask, staleTime: 0 }).catch(() => undefined);
-  if (task?.maskProgressKey && from.isOnTop()) {
+  if (task?.maskProgressKey && from.isAwaited()) {
     navigate('MaskTask', { maskProgressKey: task.maskProgressKey, maskProgressStepType: task.maskProgressStepType });
   }
 }
@@ -90,11 +90,11 @@ export const useAppQbrToMaskMutation = write<MaskSettingRequest, StartedTask>({
     pendingCopies.keep(task.maskProgressKey, request);
     startsLaying.then(task);
   },
-  moves: ({ maskProgressKey }, { autoGenerateClass, classId, extendCopies }) =>
+  opens: ({ maskProgressKey }, { autoGenerateClass, classId, extendCopies }) =>
     navigate('MaskTask', { maskProgressKey, autoGenerateClass, classId, extendCopies }),
 });
 
-const copiesTask = ({ maskProgressKey }: StartedTask) => ({
+export const copiesTask = ({ maskProgressKey }: StartedTask) => ({
   maskProgressKey,
   maskProgressStepType: StepType.classExtension,
 });
@@ -102,10 +102,9 @@ const copiesTask = ({ maskProgressKey }: StartedTask) => ({
 export const useExtendQbToClassMaskMutation = write<ClassExtension, StartedTask>({
   ...startsTask,
   path: extendQbToClassMaskPath,
-  then: (task) => followTask(copiesTask(task)),
-  movesFromAnywhere: true,
-  moves(task) {
+  then(task) {
+    followTask(copiesTask(task));
+    // The screen that has followed the laying goes on with what comes of it.
     if (includeRouteNames(['MaskTask'])) replaceRoute('MaskTask', copiesTask(task));
-    else if (includeRouteNames(['MaskList'])) navigate('MaskTask', copiesTask(task));
   },
 });

@@ -15,7 +15,7 @@ import type { BasketScope } from '@/domain/papers/basket';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import type { Work } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
-import { sessionNumber } from '@/store/session';
+import { currentOrigin } from '@/nav/origin';
 import { resetSelectData } from '@/store/slices/stuWrong';
 import { dispatch } from '@/store/store';
 
@@ -38,10 +38,10 @@ type PaperRequest = BasketScope & { customName?: string; outFuseSet: string };
 const successDelay = 1500;
 const previewDelay = 1000;
 
-/** Once the toast has been read; whoever has signed in meanwhile is not shown another's paper. */
+/** Once the toast has been read, unless the user has gone on meanwhile. */
 export function showMadePaper(paper: PaperDocument) {
-  const session = sessionNumber();
-  setTimeout(() => session === sessionNumber() && navigate('VolumeSuccess', paper), successDelay);
+  const from = currentOrigin().claim();
+  setTimeout(() => from.isAwaited() && navigate('VolumeSuccess', paper), successDelay);
 }
 
 const making = { path: addOwnQbtRedisToDbPath, loading: '正在处理' };
@@ -63,7 +63,6 @@ export const useAddOwnQbtRedisToDbMutationV2 = write<PaperRequest, PaperDocument
   then: () => dispatch(resetSelectData()),
   closes: true,
   moves: showMadePaper,
-  movesFromAnywhere: true,
 });
 
 /** Shows what that paper would look like. */
@@ -72,7 +71,7 @@ export const usePreviewOwnPaperMutation = write<PaperRequest, PaperDocument>({
   body: (request) => ({ ...request, isPreview: 0 }),
   success: '生成成功',
   then: ({ qbrName, qbrUrl }, _, from) =>
-    void setTimeout(() => from.isOnTop() && navigate('PreviewPdf', { qbrName, qbrUrl }), previewDelay),
+    void setTimeout(() => from.isAwaited() && navigate('PreviewPdf', { qbrName, qbrUrl }), previewDelay),
 });
 
 type SimilarRequest = Pick<WrongPaper, 'id' | 'subjectId'>;

@@ -37,7 +37,7 @@ export const useCleanOneUserQbStrokeMutation = write<BTHwDetail, { progressKey: 
   }),
   loading: '正在处理',
   refresh: [QueryOwnCleanprogressKey, OpenCourseKey, queryOwnQbMaskPagesPath],
-  moves: ({ progressKey }, item) => replaceRoute('CleanTask', { progressKey, item }),
+  opens: ({ progressKey }, item) => replaceRoute('CleanTask', { progressKey, item }),
   errorSeconds,
   refused: {
     [taskRunningCode]: ({ errMsg }) => {

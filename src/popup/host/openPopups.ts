@@ -20,6 +20,7 @@ export const leaveTime = 120;
 
 let popups: readonly OpenPopup[] = [];
 let lastId = 0;
+let lastSheet = 0;
 const readers = new Set<() => void>();
 
 function change(next: readonly OpenPopup[]) {
@@ -30,6 +31,9 @@ function change(next: readonly OpenPopup[]) {
 export const openPopups = {
   all: () => popups,
   latestId: () => lastId,
+  /** Whether the user has opened a sheet after that popup, or a dialog that still waits for them. */
+  hasOpenedSince: (popupId: number) =>
+    lastSheet > popupId || popups.some(({ kind, id, leaving }) => kind === 'alert' && id > popupId && !leaving),
   subscribe(reader: () => void) {
     readers.add(reader);
     return () => void readers.delete(reader);
@@ -39,6 +43,7 @@ export const openPopups = {
     if (!Component) return;
     const others = popups.filter(({ name }) => name !== popup.name);
     change([...others, { ...popup, id: ++lastId, Component, leaving: false }]);
+    if (popup.kind === 'sheet') lastSheet = lastId;
   },
   /** `callback` runs once the popup has gone, and also when none of that name was open. */
   hide(name: string, callback?: () => void) {

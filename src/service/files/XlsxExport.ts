@@ -60,16 +60,16 @@ async function spreadsheet(name: string, header: string[], rows: readonly Cell[]
 
 /**
  * Writes a table as a spreadsheet, in place of an earlier one of the same name, and offers to share it, unless the user
- * has left the screen meanwhile.
+ * has gone on to something else meanwhile.
  */
 export async function exportFile(name: string, header: string[], rows: readonly Cell[][]) {
-  const from = currentOrigin();
+  const from = currentOrigin().claim();
   const path = `${documentFolder}/${safeFileName(`${name}.xlsx`)}`;
   const written = await prepareFile(async () => {
     await files.write(path, await inSession(() => spreadsheet(name, header, rows)));
     return path;
   });
-  if (written && from.isOnTop()) showChooseShare(written);
+  if (written && from.isAwaited()) showChooseShare(written);
 }
 
 async function share(path: string) {

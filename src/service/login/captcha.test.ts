@@ -1,6 +1,6 @@
 import { querySmsCaptcha } from '@/api/account/captcha';
 import { delay } from '@/domain/time/time';
-import { currentOrigin } from '@/nav/origin';
+import { currentOrigin, type Origin } from '@/nav/origin';
 import { handlerGraphicVerification } from './captcha';
 import { showCaptcha } from './CaptchaAlert';
 
@@ -14,7 +14,7 @@ test.each([
 ])('the captcha is only for the screen that asked, which %s', async (_, isOnTop, captchas) => {
   jest.clearAllMocks();
   jest.mocked(querySmsCaptcha).mockResolvedValue(true);
-  jest.mocked(currentOrigin).mockReturnValue({ isOnTop: () => isOnTop, close: jest.fn(), uncover: jest.fn() });
+  jest.mocked(currentOrigin).mockReturnValue({ isOnTop: () => isOnTop } as Origin);
   const go = jest.fn();
   await handlerGraphicVerification('13800000001', go);
   expect(showCaptcha).toHaveBeenCalledTimes(captchas);

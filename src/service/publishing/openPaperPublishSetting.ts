@@ -17,7 +17,7 @@ export function useSetUpUnifiedPaper() {
   const { mutate } = useAddOwnQbtToRedisMutation();
   return (picked: BasketChange) =>
     mutate(picked, {
-      moves: () =>
+      opens: () =>
         openPaperPublishSetting({
           makeType: MakeType.basket,
           useGradeId: picked.gradeId,

@@ -9,7 +9,7 @@ export const useScanDataMutation = write<string, StudentRecord[] | null>({
   path: currentXqUserStudentsPath,
   loading: '正在处理',
   body: () => ({}),
-  moves(students, classId) {
+  opens(students, classId) {
     if (students?.length) showStudentList({ students, classId });
     else navigate('AddStudentToClass', { classId });
   },

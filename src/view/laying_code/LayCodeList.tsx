@@ -17,7 +17,7 @@ import { useWorkItemInfoMutation } from './layWork';
 const showFiles = ({ id }: Work) =>
   useQueryMaskDetailsMutation.start(
     { qbId: id },
-    { moves: (data) => (data?.length ? navigate('MaskList', { data }) : Toast.error('暂无铺码文件')) },
+    { opens: (data) => (data?.length ? navigate('MaskList', { data }) : Toast.error('暂无铺码文件')) },
   );
 
 const lay = ({ id, periodId }: Work) =>

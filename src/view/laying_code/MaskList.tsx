@@ -1,5 +1,5 @@
 import { useQueryMaskExtendDetailsMutation } from '@/api/laying/laidFiles';
-import { useExtendQbToClassMaskMutation } from '@/api/laying/tasks';
+import { copiesTask, useExtendQbToClassMaskMutation } from '@/api/laying/tasks';
 import type { MaskDomain } from '@/domain/laying/files';
 import { ContentMode, PageType } from '@/domain/laying/settings';
 import { navigate } from '@/nav/navigation';
@@ -20,7 +20,7 @@ const showPackages = ({ qbId, qbJson }: MaskDomain) =>
   useQueryMaskExtendDetailsMutation.start(
     { qbId },
     {
-      moves: (packages) =>
+      opens: (packages) =>
         packages?.length === 1
           ? navigate('DownloadZip', { zipUrl: qbJson!.zipUrl! })
           : navigate('MaskZipList', { datas: packages ?? [] }),
@@ -28,7 +28,13 @@ const showPackages = ({ qbId, qbJson }: MaskDomain) =>
   );
 
 const copyForClass = ({ qbId, isQbOrQbr }: MaskDomain) =>
-  chooseClass({ submit: (classId) => useExtendQbToClassMaskMutation.start({ qbId, isQbOrQbr, classId }) });
+  chooseClass({
+    submit: (classId) =>
+      useExtendQbToClassMaskMutation.start(
+        { qbId, isQbOrQbr, classId },
+        { opens: (task) => navigate('MaskTask', copiesTask(task)) },
+      ),
+  });
 
 const downloads = [
   { title: 'PDF文件', open: showPdf },

@@ -16,7 +16,7 @@ export const useWorkItemInfoMutation = write<{ id: string; params?: WorkKeys }, 
   path: '/qbms/questionRegroupRest/queryQuestionRegroups',
   loading: '正在处理',
   body: ({ id }) => ({ id }),
-  moves(works, { params }) {
+  opens(works, { params }) {
     if (works?.[0]) openMaskSetting({ id: works[0].id, params });
     else Toast.error('数据请求异常');
   },

@@ -11,7 +11,6 @@ import { navigate, push, replaceRoute } from '@/nav/navigation';
 import { currentOrigin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
 import { openShareView } from '@/service/share/ShareView';
-import { sessionNumber } from '@/store/session';
 
 const shareDelay = 1500;
 
@@ -22,10 +21,10 @@ const documentOf = (made?: MadePaper): PaperDocument => ({
   qbrUrl: made?.qbrUrl ?? '',
 });
 
-/** Once the toast has been read, and only to the one who made it. */
+/** Once the toast has been read, unless the teacher has gone on meanwhile: the sheet doesn't name its paper. */
 function showShowView(made?: MadePaper) {
-  const session = sessionNumber();
-  setTimeout(() => session === sessionNumber() && openShareView(documentOf(made)), shareDelay);
+  const from = currentOrigin().claim();
+  setTimeout(() => from.isAwaited() && openShareView(documentOf(made)), shareDelay);
 }
 
 function showPreview(made: MadePaper) {
@@ -35,7 +34,7 @@ function showPreview(made: MadePaper) {
 }
 
 const preview = (request: PaperRequest) =>
-  useAddOwnQbtRedisToDbMutation.send({ ...request, isPreview: 0 }, { moves: showPreview });
+  useAddOwnQbtRedisToDbMutation.send({ ...request, isPreview: 0 }, { opens: showPreview });
 
 async function make(request: PaperRequest) {
   const made = await useAddOwnQbtRedisToDbMutation.send(request);
@@ -54,15 +53,20 @@ async function sendBasketPaper(options: PaperOptions, outFuseSet: string) {
     earlier?.outFuseSet === outFuseSet ? earlier.paper : await make(basketRequest({ ...options, outFuseSet }));
   if (!paper) return;
   made.set(options, { outFuseSet, paper });
-  await useAddClassStudentsUnifyReelsMutation.send({ id: paper.qbrId, ctchClassIds: options.ctchClassIds }, { from });
-  showShowView(paper);
+  await useAddClassStudentsUnifyReelsMutation.send(
+    { id: paper.qbrId, ctchClassIds: options.ctchClassIds },
+    { from, moves: () => showShowView(paper) },
+  );
 }
 
 /** A paper for the classes that the teacher has chosen in its settings. */
 export async function makeClassesPaper(options: PaperOptions, outFuseSet: string, isPreview?: 0) {
   if (isPreview === 0) return preview(basketRequest({ ...options, outFuseSet }));
   if (options.makeType === MakeType.basket) return sendBasketPaper(options, outFuseSet);
-  return showShowView([await useClassStudentsReelsMutation.send({ ...options, outFuseSet })].flat()[0]);
+  return useClassStudentsReelsMutation.send(
+    { ...options, outFuseSet },
+    { moves: (made) => showShowView([made].flat()[0]) },
+  );
 }
 
 /** A paper from a teaching aid or an exam paper, which is published afterwards. */

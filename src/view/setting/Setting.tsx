@@ -36,7 +36,7 @@ const page = (title: string, route: PlainRouteName, shown: boolean): MenuRow => 
 /** Nothing else leads to that screen; it gets the teacher's newest work. */
 const showUploadSuccess = () =>
   newestOwnWork.start(undefined, {
-    moves: (work) => (work ? navigate('UploadSuccess', { qbId: work.id }) : Toast.error('暂无作业数据')),
+    opens: (work) => (work ? navigate('UploadSuccess', { qbId: work.id }) : Toast.error('暂无作业数据')),
   });
 
 const developerRows: MenuRow[] = [

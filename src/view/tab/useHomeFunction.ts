@@ -35,11 +35,11 @@ export function useHomeFunction() {
 
   /** A late or failed read doesn't say that there is no class; another failure is told by the read itself. */
   async function awaitClasses(entry: MenuEntry) {
-    const from = currentOrigin();
+    const from = currentOrigin().claim();
     const endLoading = Toast.loading('正在加载');
     const { data, isSuccess } = await refetch();
     endLoading();
-    if (!from.isOnTop()) return;
+    if (!from.isAwaited()) return;
     if (data?.length) open(entry);
     else if (isSuccess) await offerToCreateClass();
   }

@@ -61,7 +61,7 @@ export default function FilterTopicList() {
     const fill = () =>
       setUpPaper({ ...scope, qbtRedisDomains: basketEntries(listed, { selectTopicIds, selectMatchData }) });
     if (basket.current === 'empty') fill();
-    else useDeleteOwnAllQbtRedisMutation.start(scope, { moves: fill });
+    else useDeleteOwnAllQbtRedisMutation.start(scope, { opens: fill });
     basket.current = 'filled';
   }
   function deleteTopic(topic: QuestionBankTopicDomain) {

@@ -74,7 +74,7 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
         takeStudents(list ?? []);
       },
       onError: () => isLatest() && setListState('failed'),
-      moves: then && ((list) => then(sortList(list ?? []))),
+      opens: then && ((list) => then(sortList(list ?? []))),
     });
   }
   useEffect(() => () => void askForStudents(), [askForStudents]);

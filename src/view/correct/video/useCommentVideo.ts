@@ -49,13 +49,13 @@ export function useCommentVideo({ work, marking, boxes, about, isFromSingle, que
 
   function play({ topicId }: QuestionBankTopicDomain) {
     const filter = { studentId, teacherId, ...(topicId === qbId ? { isQbt: 1, qbId } : { topicId }) };
-    function moves(found: MicroLesson[] | null) {
+    function opens(found: MicroLesson[] | null) {
       const [item, another] = found ?? [];
       if (!item) Toast.error('该题目暂无视频');
       else if (another) navigate('VideoPlayList', filter);
       else navigate('VideoPlayer', { videoUrl: item.url, item });
     }
-    useQueryMicroLessonsWithTeacherMut.start(filter, { moves });
+    useQueryMicroLessonsWithTeacherMut.start(filter, { opens });
   }
 
   // Marking can go on while a video is paused or waits to be sent: it must not reach the next child's family.

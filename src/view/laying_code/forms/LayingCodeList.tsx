@@ -20,7 +20,7 @@ const share = (qbId: string) =>
   useHandwritingMaskDetailsMutation.start(
     { qbId },
     {
-      moves: (laid) =>
+      opens: (laid) =>
         laid?.[0]
           ? openShareView2({ title: '分享', fileUrl: laid[0].destPdf, printEnable: true })
           : Toast.error('铺码列表为空'),

@@ -51,7 +51,7 @@ async function download(item: MicroLesson) {
 const downloadOrPlay = (lesson: MicroLesson) =>
   useQuerySubjectGradeByIdMutation.start(
     { id: lesson.id },
-    { moves: (course) => (course?.subjectId && course.gradeId ? play(lesson) : void download(lesson)) },
+    { opens: (course) => (course?.subjectId && course.gradeId ? play(lesson) : void download(lesson)) },
   );
 
 export async function remove({ id }: MicroLesson, title: string) {

@@ -36,10 +36,10 @@ export function UnBindPenSingle() {
     setTyped(next);
     setMissing(false);
     const isLatest = ask();
-    const moves = (pens: BoundPen[] | null) => {
+    const opens = (pens: BoundPen[] | null) => {
       if (isLatest()) offer(pens, next);
     };
-    if (next.length === endLength) find.mutate({ mac: strInsert(next) }, { moves });
+    if (next.length === endLength) find.mutate({ mac: strInsert(next) }, { opens });
   }
   return (
     <ScrollView contentContainerStyle={styles.column}>

@@ -39,7 +39,7 @@ function relatePreparation({ id, userId, openCourseRelaDomain }: OpenCourse) {
       onIndexChanged: (index) => updateOpenCourseV3.start({ id, openCourseId: data[index]?.id }),
     });
   }
-  useOpenCourseDetailsV3Mutation.start({ type: RecordKind.preparation, userId }, { moves: offer });
+  useOpenCourseDetailsV3Mutation.start({ type: RecordKind.preparation, userId }, { opens: offer });
 }
 
 /** Has the user choose the observed course; `next` follows once the observation is tied to one. */
@@ -48,7 +48,7 @@ function tieToCourse({ id, openCourseRelaDomain: originCourse }: OpenCourse, nex
     if (!isFound(course)) return updateOpenCourseV3.start({ id, isListenOutOc: Scope.district });
     updateOpenCourseV3.start(
       { id, openCourseId: course.id, isListenOutOc },
-      { moves: next && (() => next(course.id)) },
+      { opens: next && (() => next(course.id)) },
     );
   }
   chooseCourse({ listenId: id, originCourse, isFromAppraise: !!next, submit });

@@ -6,7 +6,7 @@ import { navigate } from '@/nav/navigation';
 export const withRecordPages = ({ id, userId }: OpenCourse, open: (pages: RecordPage[]) => void) =>
   useOneUserOcMaskPagesMutation.start(
     { openCourseId: id, userOrStudentId: userId },
-    { moves: (rows) => open(pagesOfRows(rows)) },
+    { opens: (rows) => open(pagesOfRows(rows)) },
   );
 
 export const openRecordPages = (item: OpenCourse, isFromHigh?: boolean) =>

@@ -23,7 +23,7 @@ async function makeSimilarPaper(paper: WrongPaper) {
   if (!(await confirm({ title: '确定要生成相似卷吗？' }))) return;
   useQueryOneQbrMatchReelCountMutation.start(paper, {
     onSuccess(count, from) {
-      if (Number(count) > 0) useOutOneQbrMatchReelMutation.start(paper, { from, moves: share });
+      if (Number(count) > 0) useOutOneQbrMatchReelMutation.start(paper, { from, opens: share });
       else Toast.error('相似卷未配题，无法生成试卷');
     },
   });

@@ -16,7 +16,7 @@ const adapt = ({ item, type, classId }: CardWork) =>
   useQbTypeDetailsMutation.start(
     { useTypes: item.subjectId ?? '' },
     {
-      moves: (defaultTypes) =>
+      opens: (defaultTypes) =>
         navigate('WorkEditList', {
           subjectId: item.subjectId,
           qbId: item.id,

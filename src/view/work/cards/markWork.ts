@@ -20,10 +20,10 @@ const chooseWay = defineSheet(chooseOnlineTypeComponentName, ChoosOnlineType);
 /** Opens marking for the list's class, or for all classes that have the work. */
 export async function markWork({ item, type, classId, teachingData }: CardWork) {
   if (isUnlaid(item)) return Toast.error('作业未铺智能码，不支持批改点评');
-  const from = currentOrigin();
+  const from = currentOrigin().claim();
   const keys = workKeys(item, type);
   const links = classId ? [{ classId }] : await fetchClassLinks(keys).catch(() => undefined);
-  if (!links || !from.isOnTop()) return;
+  if (!links || !from.isAwaited()) return;
   if (links.length === 0) return Toast.error('当前作业未查询到学生提交作业信息');
 
   const classIds = links.map((link) => link.classId);

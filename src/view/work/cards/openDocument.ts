@@ -21,7 +21,7 @@ export function openDocument(work: Work, { noQuestions, isQuiet, open }: Documen
   if (state !== 'unmade') return;
   (isQuiet ? useQuietWorkExportMutation : useWorkExportQuestion).start(
     { id: work.id },
-    { moves: (made) => (made?.wordUrl ? open(made.wordUrl, true, made.answerUrl) : Toast.error('文件资源错误')) },
+    { opens: (made) => (made?.wordUrl ? open(made.wordUrl, true, made.answerUrl) : Toast.error('文件资源错误')) },
   );
 }
 

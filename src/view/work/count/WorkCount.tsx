@@ -30,10 +30,11 @@ export default function WorkCount() {
 
   /** Joins the screen's own reads, where they are still under way. */
   async function share() {
-    const from = currentOrigin();
+    const from = currentOrigin().claim();
     const link = shown ?? shownOf(await fetchClassLinks(item, true));
     const list = link ? await fetchWorkStudents(qbId, link.classId, periodId) : [];
-    if (from.isOnTop()) await exportFile(`${link?.className ?? ''}${name}批改详情`, countHeader, list.map(countCells));
+    if (from.isAwaited())
+      await exportFile(`${link?.className ?? ''}${name}批改详情`, countHeader, list.map(countCells));
   }
   // A read that fails says so itself.
   useHeaderButton('分享', () => void share().catch(() => undefined));

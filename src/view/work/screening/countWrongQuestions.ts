@@ -19,7 +19,7 @@ export const useClassStudentsSfsesMutation = write<ScreeningRequest, { detailLis
   {
     path: '/qbms/qbRest/queryClassStudentsSfses',
     loading,
-    moves(data, { subjectId, gradeId, editionId }) {
+    opens(data, { subjectId, gradeId, editionId }) {
       const count = data?.detailList?.length ?? 0;
       void offerPaper(count, `根据您的筛选条件共为您\n筛选出${count}道错题。`, () =>
         navigate('FilterTopicList', { data: data!, subjectId, gradeId, editionId }),
@@ -33,7 +33,7 @@ export const useCheckAndGetReelCountsMutation = write<ScreeningRequest & { kind:
   path: '/qbms/qbRest/checkAndGetReelCounts',
   loading,
   body: ({ kind: _, ...request }) => request,
-  moves(reply, { kind, pushErrorCount, gradeId, subjectId }) {
+  opens(reply, { kind, pushErrorCount, gradeId, subjectId }) {
     const count = Number(reply);
     const taken = Math.min(count, pushErrorCount || count);
     const makeType = kind === PaperKind.layered ? MakeType.layered : MakeType.individual;
