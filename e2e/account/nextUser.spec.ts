@@ -22,6 +22,9 @@ interface ChangeOfUser {
   signInNext: (device: Device) => Promise<void>;
 }
 
+/** What went wrong, until the support has it. */
+const failures = /^entries .*upload_to_service_log/;
+
 const changes: ChangeOfUser[] = [
   {
     who: 'teacher',
@@ -40,6 +43,7 @@ const changes: ChangeOfUser[] = [
       work: RegExp(homework),
       handwriting: /^strokes /,
       spreadsheet: /^entries .*\.xlsx/,
+      failures,
     },
     numberField: '请输入手机号/账号',
     async signInNext(device) {
@@ -71,6 +75,7 @@ const changes: ChangeOfUser[] = [
       work: RegExp(exam),
       handwriting: /^strokes /,
       photo: /^entries .*\.(png|jpg)/,
+      failures,
     },
     numberField: '请输入手机号码',
     async signInNext(device) {
@@ -98,6 +103,9 @@ async function tracesOn({ page }: Device, traces: ChangeOfUser['traces']) {
 for (const { who, open, use, traces, numberField, signInNext } of changes)
   test(`the next ${who} at a device finds nothing of the former one on it`, async ({ device, school }) => {
     await school.givePens();
+    // A failure is told, and can't be sent to the support yet.
+    await school.refuse('/xqdb/xquserDayVisitRest/addXquserDayVisit');
+    await school.next({ path: '/osmdb/appLog/addAppLog', times: 99, reply: { status: 0 } });
     await open(device);
     const token = await device.page.evaluate((key) => String(phone.storage.get(key)), STORAGE_USER_LOGIN_TOKEN_KEY);
     await use(device);

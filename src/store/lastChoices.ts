@@ -31,6 +31,12 @@ export const lastChoices = {
     if (name) storage.set(keys[kind] + name, id);
     else unnamed[kind] = id;
   },
+  /** Of an account that nobody can sign in to any more: by each name that it had. */
+  forget({ id, mobile, username }: LoginUser) {
+    for (const name of [id, mobile, username, loginName()])
+      for (const key of Object.values(keys)) storage.delete(key + name);
+    storage.delete(STORAGE_WAITING_LOGIN_USERNAME_KEY);
+  },
   nameAfter({ mobile, id }: LoginUser) {
     if (loginName()) return;
     const { organ, student } = unnamed;

@@ -9,6 +9,7 @@ import type { LoginOrgan, LoginUser, StudentRecord } from '@/domain/account/user
 import { restartApp } from '@/platform/device/appControl';
 import { forgetFiles } from '@/platform/files/forgetFiles';
 import { forgetLogs } from '@/platform/logs/logs';
+import { logsModule } from '@/platform/logs/logsModule';
 import { requestLog } from '@/platform/net/requestLog';
 import { readRecord, storage } from '@/platform/storage/storage';
 import { flagKey, getLoginStatus, organKey, setEntry, studentKey, userKey } from './loginState';
@@ -94,6 +95,7 @@ export function beginSession(token: string) {
 
 async function forgetTraces() {
   storage.set(storageForgettingKey, true);
+  logsModule.clearLogs();
   await Promise.allSettled([forgetLogs(), forgetFiles()]);
   storage.delete(storageForgettingKey);
 }

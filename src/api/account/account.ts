@@ -15,6 +15,7 @@ import { storage } from '@/platform/storage/storage';
 import { confirm } from '@/popup/confirm';
 import { logout } from '@/store/loginChanges';
 import { getLoginStatus } from '@/store/loginState';
+import { forgetAccount } from './forgetAccount';
 import { useQueryUserInfoMutation } from './loginRecords';
 
 /** The clients' servers expect the code that proves a change under names of their own. */
@@ -85,7 +86,9 @@ export const useUserConsumerMutation = write({
   success: '注销成功',
   body: () => ({ status: 1 }),
   then: () => {
+    const { user } = getLoginStatus();
     logout();
+    if (user) forgetAccount(user);
     popToTop();
   },
 });

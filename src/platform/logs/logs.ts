@@ -72,12 +72,10 @@ export function timeLine(): string {
   return `=====   time = ${now.getHours()}:${now.getMinutes()}:${now.getSeconds()}\n`;
 }
 
-/** Clears the logs of what a user did and was told, all but the failures that wait for their upload. */
+/** Clears the logs of what a user did and was told. Failures that nobody has sent would go out in the next user's name. */
 export async function forgetLogs(): Promise<void> {
-  for (const [path, { texts }] of waiting) if (path !== failures) texts.length = 0;
+  for (const { texts } of waiting.values()) texts.length = 0;
   await Promise.allSettled(lastSteps.values());
-  const paths = (await files.list(folder))
-    .filter((name) => !name.startsWith(uploadLogKey))
-    .map((name) => `${folder}/${name}`);
+  const paths = (await files.list(folder)).map((name) => `${folder}/${name}`);
   await Promise.allSettled(paths.map((path) => inTurn(path, () => files.delete(path))));
 }

@@ -28,6 +28,8 @@ export interface SmartPenModule {
    * it was received, and what the school has of it leaves the device with that account. (A native module may lack the call.)
    */
   setAccount?(account: string): void;
+  /** The account was closed: its writing that waits for the school leaves the device. (A native module may lack the call.) */
+  forgetAccount?(account: string): void;
   /**
    * Each call replaces everything. Without a token or owner the pens keep what they write; that, or another owner, ends
    * the login: its pen is let go, its marked student and chosen class are forgotten.

@@ -21,6 +21,7 @@ import {
   countOnPage,
   dropConfirmed,
   dropOld,
+  dropWaitingFor,
   pagesOf,
   waitingFor,
   writingOn,
@@ -73,6 +74,10 @@ export const ourPens: SmartPenModule = {
     setAccount(account);
     // Also at a start without a login: the last one may have ended with no time left for this.
     if (account !== former && (former || !account)) void dropConfirmed();
+  },
+  forgetAccount(account) {
+    if (account === currentAccount()) ourPens.setAccount?.('');
+    void dropWaitingFor(account);
   },
   setOtherData(
     url,

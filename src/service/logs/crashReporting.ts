@@ -40,6 +40,8 @@ export function useSentry() {
 
   const { id, name } = user ?? {};
   useEffect(() => {
-    if (consent && isLogin && id) crashReports.setUser({ id, username: name });
+    if (!consent || !isLogin || !id) return undefined;
+    crashReports.setUser({ id, username: name });
+    return () => crashReports.setUser({});
   }, [consent, isLogin, id, name]);
 }

@@ -62,6 +62,15 @@ export async function dropConfirmed(): Promise<void> {
   });
 }
 
+/** The school has closed the account, and takes its writing from nobody any more. */
+export async function dropWaitingFor(account: string): Promise<void> {
+  hurry();
+  await pointDisk.change(async (rows) => {
+    await rows.remove(await rows.waitingFor(account));
+    await rows.putTally(account, {});
+  });
+}
+
 let clearsOfAll = 0;
 const clears = new Map<string, number>();
 export const clearsOf = (page: PageOfWriter) => clearsOfAll + (clears.get(pageNameOf(page)) ?? 0);
