@@ -2,6 +2,7 @@
 import 'react-native-gesture-handler';
 import { useEffect, useState, type ComponentType } from 'react';
 import { Appearance } from 'react-native';
+import { Backstage } from './backstage';
 import { newOnceKey } from './onceKey';
 import { registerRoot } from './roots';
 
@@ -20,7 +21,14 @@ export function launch(name: string, Component: ComponentType<LaunchProps>, read
   function Root(props: LaunchProps) {
     const [appOnceKey, setOnceKey] = useState<string>();
     useEffect(() => void ownKey.then(setOnceKey), []);
-    return appOnceKey && <Component appOnceKey={appOnceKey} {...props} />;
+    return (
+      appOnceKey && (
+        <>
+          <Backstage />
+          <Component appOnceKey={appOnceKey} {...props} />
+        </>
+      )
+    );
   }
   registerRoot(name, () => Root as ComponentType);
   // By this name the generated native host asks for its root.

@@ -1,0 +1,38 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { PDFDocument } from 'pdf-lib/cjs';
+import { StyleSheet, type ViewStyle } from 'react-native';
+import { PointCanvasView } from '@/platform/pen/PointCanvasView';
+import { keep } from '@/platform/pen/store/keeping';
+import { fromSchool } from '@/platform/pen/store/testWriting';
+import { device, phone } from './shared/device';
+
+test('a page is whole and there at once, and its ink as fine as it is magnified', async () => {
+  await keep([fromSchool(1, 20)]);
+  const pageInfo = {
+    ...{ token: '', userId: 'child', userName: '', pageId: 1203, pageType: '', pageTypeInt: 5 },
+    ...{ pageBgpUrl: 'http://school/1203.png', downloadUrl: '', isQueryHistory: 1, isQueryAll: 1 },
+  };
+  const view = (zoom: number) => <PointCanvasView pageInfo={pageInfo} penWidth={1} zoom={zoom} />;
+  const { rerender } = await render(view(1));
+  const [page] = screen.container.queryAll(({ props }) => Boolean(props.onLayout));
+  await fireEvent(page!, 'layout', { nativeEvent: { layout: { x: 0, y: 0, width: 200, height: 280 } } });
+  const inkWidth = () => {
+    const [svg] = screen.container.queryAll(({ type }) => /^RNSVGSvgView/.test(type));
+    return (StyleSheet.flatten(svg?.props.style as ViewStyle) ?? {}).width as number;
+  };
+  await waitFor(() => expect(inkWidth()).toBeGreaterThan(0));
+  const [print] = screen.container.queryAll(({ type }) => type === 'Image');
+  expect(print!.props).toMatchObject({ resizeMode: 'stretch', fadeDuration: 0 });
+
+  const width = inkWidth();
+  await rerender(view(3));
+  expect(inkWidth()).toBeCloseTo(3 * width);
+});
+
+test('a notebook with its writing becomes a PDF', async () => {
+  await device.openAsTeacher();
+  await device.tap('笔迹管理', '备课本', '导出PDF', '微信');
+  const [address] = await device.until(() => phone.handedOver('share')[0], 'a shared file');
+  const pdf = await PDFDocument.load(phone.readFile(address as string));
+  expect(pdf.getPageCount()).toBe(2);
+});
