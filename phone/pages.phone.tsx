@@ -35,4 +35,13 @@ test('a notebook with its writing becomes a PDF', async () => {
   const [address] = await device.until(() => phone.handedOver('share')[0], 'a shared file');
   const pdf = await PDFDocument.load(phone.readFile(address as string));
   expect(pdf.getPageCount()).toBe(2);
+
+  // Of a number that somebody writes the app reads but its own part of the page.
+  const { numberPicture } = jest.requireActual<typeof import('@/platform/pen/drawing/pictures')>(
+    '@/platform/pen/drawing/pictures',
+  );
+  let path = '';
+  void numberPicture([fromSchool(1, 20)]).then((made) => (path = made));
+  await device.until(() => path, 'a picture of the number');
+  expect(phone.handedOver('capture').at(-1)).toEqual([path]);
 });
