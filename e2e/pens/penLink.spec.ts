@@ -56,7 +56,7 @@ test('a child writes, the teacher sees it, and marks by written numbers', async 
   await pen(school, penOf.王芳, { do: 'writeNumber', number: '1' });
   await expect
     .poll(async () => (await calls()).map(([name]) => name))
-    .toEqual(['startCorrecting', 'doOcrSuccess', 'doOcrSuccess']);
+    .toEqual(['startCorrecting', 'doOcrSuccess', 'stopCorrecting', 'doOcrSuccess']);
 
   await teacher.loseLogin('王芳');
   await expect(teacher.text('立即登录')).toBeVisible();

@@ -14,6 +14,8 @@ const membersOf = (classIds: string[]) => ({
 /** The students of the classes, and their teachers among them. */
 export const useClassStudentsWithTeacher = readRows<ClassStudentWithTeacher, [classIds: string[]]>(membersOf);
 
-/** The same for code outside a screen. */
+/** The same for code outside a screen; a failure is told to nobody. */
 export const fetchClassMembers = async (classIds: string[]) =>
-  (classIds.length > 0 && (await fetchPostQuery<ClassStudentWithTeacher[]>(membersOf(classIds)))) || [];
+  (classIds.length > 0 &&
+    (await fetchPostQuery<ClassStudentWithTeacher[]>({ ...membersOf(classIds), hideErrorToast: true }))) ||
+  [];

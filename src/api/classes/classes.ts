@@ -32,8 +32,8 @@ export function useTeacherAllClass(enabled = true, queryAppends?: string[]) {
 }
 
 /** The same for code outside a screen. */
-export const fetchManagedClasses = async (staleTime?: number) =>
-  (await fetchPostQuery<OrganClass[]>({ ...managedClasses(), staleTime })) ?? [];
+export const fetchManagedClasses = async (options?: { staleTime?: number; hideErrorToast?: boolean }) =>
+  (await fetchPostQuery<OrganClass[]>({ ...managedClasses(), ...options })) ?? [];
 
 /** The same, with how the read stands. */
 export const useManagedClasses = (queryAppends?: string[]) => useClasses(true, queryAppends);

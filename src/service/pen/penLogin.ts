@@ -2,7 +2,7 @@ import { PenMap } from '@/domain/pens/penMap';
 import type { UploadSettings } from '@/pen/penService';
 
 /** What the pen link knows of one login, to tell the pen module. Whatever answers late checks that it is still the one. */
-interface PenLogin {
+export interface PenLogin {
   pens: PenMap;
   /** Absent until they are complete. */
   settings?: Omit<UploadSettings, 'macData'>;

@@ -15,10 +15,10 @@ const openRePublish = defineSheet(
 
 /** What every "发布班级" does. `isFirst`: the work has just been made. */
 export async function publishToClasses(work: WorkToPublish, { isFirst = false } = {}) {
-  const from = currentOrigin();
+  const from = currentOrigin().claim();
   // An older answer will do, and opens the sheet at once: that reads the classes itself.
-  const classes = await fetchManagedClasses(Infinity).catch(() => undefined);
-  if (!from.isOnTop()) return;
+  const classes = await fetchManagedClasses({ staleTime: Infinity }).catch(() => undefined);
+  if (!from.isAwaited()) return;
   if (classes?.length) {
     openRePublish({ ...work, submit: (update) => useUpdateQbAndClassesMutation.send({ ...update, isFirst }) });
   } else if (classes) await offerToCreateClass();

@@ -72,12 +72,9 @@ export class WrittenNumbers {
     if (!number || number.ocrKey) return;
     const ocrKey = (number.ocrKey = `number ${++count}`);
     sayToDesk({ do: 'read', num: number.records.at(-1)!.num });
-    try {
-      const ocrImagePath = await numberPicture(number.records);
-      deleteLater(ocrImagePath, files);
-      if (number === this.complete[0]) tell({ eventName: 'ocrImage', ocrImagePath, ocrKey });
-    } catch {
-      this.wasRead(ocrKey);
-    }
+    // The app has to know of a number that can't even be drawn: it ends the marking like any that is not recognised.
+    const ocrImagePath = await numberPicture(number.records).catch(() => '');
+    if (ocrImagePath) deleteLater(ocrImagePath, files);
+    if (number === this.complete[0]) tell({ eventName: 'ocrImage', ocrImagePath, ocrKey });
   }
 }
