@@ -74,6 +74,33 @@ test('marks wait for their numbers, and the marked student goes with the login',
   await expect.poll(() => yang.owners(sheet)).toEqual({ [teacherId('刘洋')]: 2 * pointsPerLine });
 });
 
+test('after a number that can’t be read nobody is marked, and a lost request is made again', async ({
+  device,
+  school,
+}) => {
+  await device.openAsTeacher();
+  const fang = handWith(school, penOf.王芳);
+  await fang.connected();
+  const unread = [{ data: 'o|' }, { data: '3599' }, { status: 1, errMsg: '服务繁忙' }];
+  for (const [place, reply] of unread.entries()) {
+    await fang.writeNumber('3512');
+    await fang.write(sheet + place);
+    await expect.poll(() => fang.owners(sheet + place)).toEqual({ [zhang]: pointsPerLine });
+    await school.next({ path: recognition, reply: { status: 0, ...reply } });
+    await fang.writeNumber('3513');
+    await fang.write(sheet + place, 60);
+    await device.sees('学号未识别，请重写');
+    await expect
+      .poll(() => fang.owners(sheet + place))
+      .toEqual({ [zhang]: pointsPerLine, [teacherId('王芳')]: pointsPerLine });
+  }
+
+  await school.next({ path: recognition, drop: true, times: 2 });
+  await fang.writeNumber('3513');
+  await fang.write(sheet + 5);
+  await expect.poll(() => fang.owners(sheet + 5), { timeout: 20_000 }).toEqual({ [li]: pointsPerLine });
+});
+
 test('who was marked in one school is not marked in the next', async ({ device, school }) => {
   await device.openAsTeacher('刘洋', { organ: '第一中学' });
   const pen = handWith(school, penOf.刘洋);
@@ -141,6 +168,48 @@ test('a pen that was given away is let go, and not connected from an old list', 
   await expect(device.button('新增')).toBeVisible();
   await expect(device.text(penOf.陈晨)).toBeHidden();
   expect(await connects()).toBe(connectsBefore);
+});
+
+test('a pen that was given away while the app was closed waits for the true list', async ({ device, school }) => {
+  const pen = handWith(school, penOf.陈晨);
+  await device.openAsParent();
+  await pen.connected();
+  // The list is saved a moment after it was read.
+  await device.page.waitForTimeout(2000);
+  await device.page.goto('about:blank');
+  await pen.connected(false);
+
+  const administrator = await school.asTeacher();
+  await administrator.get('/qbms/smartPenRest/forceBindSmartPen', { mac: penOf.陈晨, userOrStudentId: zhang });
+  await pen.act({ do: 'remember', pi: sheet, pt: 5, points: pointsPerLine });
+  const path = '/qbms/smartPenRest/queryBindSmartPens';
+  await school.next({ path, delay: 7000, times: 9 });
+  const isRead = device.page.waitForResponse((reply) => reply.url().endsWith(path));
+  await device.page.goBack();
+  await device.button('我的').click();
+  await device.tap('学伴笔');
+  await device.button('连接设备').click();
+  await isRead;
+  await expect(device.text(penOf.陈晨)).toBeHidden();
+  await device.page.waitForTimeout(4000);
+  expect(await device.page.evaluate(() => phone.handedOver('connect'))).toEqual([]);
+  expect((await pen.report())?.waiting).toBe(pointsPerLine);
+});
+
+test('a new pen writes for its owner from the binding on, whatever becomes of the list', async ({ device, school }) => {
+  const mac = 'AA:BB:CC:00:12:0A';
+  const pen = handWith(school, mac);
+  await pen.act({ do: 'switch', on: true });
+  await device.openAsTeacher();
+  await device.button('我的').click();
+  await device.tap('禾川笔');
+  await device.button('新增').click();
+  await school.next({ path: '/qbms/smartPenRest/queryBindSmartPens', delay: 20_000, times: 9 });
+  for (const key of '120A') await device.button(key).last().click();
+  await device.button('确定').click();
+  await pen.connected();
+  await pen.write(sheet);
+  await expect.poll(() => pen.owners(sheet)).toEqual({ [teacherId('王芳')]: pointsPerLine });
 });
 
 test('a clear takes what was written before it, and nothing else', async ({ device, school }) => {
@@ -236,12 +305,18 @@ test('a page that a child has just bound, and the cover of a notebook, tell whom
   await fang.write(1191);
   await expect.poll(() => fang.owners(1191)).toEqual({ [chen]: pointsPerLine });
 
-  const { classOneStudentNumPages } = await teacher.get<StudentsMaskMap>(pageOwners, { classIds: [class35] });
-  const [cover] = Object.entries(classOneStudentNumPages).find(([, owners]) => owners[class35] === zhang)!;
-  await fang.write(parseInt(cover, 10));
+  const { classOneStudentNumPages } = await teacher.get<StudentsMaskMap>(pageOwners, { classIds: [class34, class35] });
+  const [key, owners] = Object.entries(classOneStudentNumPages).find(([, each]) => each[class35] === zhang)!;
+  const cover = parseInt(key, 10);
+  await fang.write(cover);
   await expect(device.text('请选择当前批改班级')).toBeVisible();
   await device.text('35班').last().click();
   await device.button('确定').click();
   await fang.write(sheet);
   await expect.poll(() => fang.owners(sheet)).toEqual({ [zhang]: pointsPerLine });
+
+  // The number of a student in another class leads there.
+  await fang.writeNumber('3401');
+  await fang.write(cover);
+  await expect.poll(() => fang.owners(cover)).toEqual({ [zhang]: pointsPerLine, [owners[class34]!]: pointsPerLine });
 });

@@ -25,6 +25,7 @@ const ofHandIns = [...workLists, ...workReports, 'queryOneQbClassBbbStudentV2s',
  */
 const readsAfter = {
   pens: ['bind_pen_key'],
+  classPens: ['/qbms/smartPenRest/listStudentsSmartPenByClassId'],
   notebooks: ['file_list_key'],
   pageOwners: ['queryStudentsMaskPageDetailV2s'],
   layingTask: ['queryOwnMaskprogress'],

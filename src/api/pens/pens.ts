@@ -11,6 +11,7 @@ import {
   unbindSmartPenPath,
   updateSmartPensInfoPath,
 } from '@/api/core/paths';
+import { getQueryKeys } from '@/api/core/queryKeys';
 import { read, readData, readList, readRows } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
@@ -18,6 +19,7 @@ import { pairingCodeOf, type BoundPen, type MemberPen, type SmartPen } from '@/d
 import { navigate } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
 import { confirm } from '@/popup/confirm';
+import { queryClient } from '@/store/queryClient';
 import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
 
@@ -108,21 +110,38 @@ export function useSmartPens(): Set<string> {
   return new Set(data?.filter(({ bind }) => bind).map(({ mac }) => mac));
 }
 
-/** The students of a class with their pens. */
-export const useStudentsSmartPenByClassId = readRows<MemberPen, [classId?: string]>((classId) => ({
+const classPens = (classId?: string) => ({
   path: listStudentsSmartPenByClassIdPath,
   params: { classId },
+  isList: true,
   isBackground: true,
   enabled: !!classId,
-}));
+});
+
+/** The students of a class with their pens. */
+export const useStudentsSmartPenByClassId = readRows<MemberPen, [classId?: string]>(classPens);
+
+/** The same as the school knows it now; a failure is told to nobody. */
+export const fetchStudentsSmartPen = (classId: string) =>
+  fetchPostQuery<MemberPen[]>({ ...classPens(classId), staleTime: 0, hideErrorToast: true });
+
+/** A pen that is on no list keeps its writing: the new one must not wait for the list to be read again. */
+const addToBindPens = (pen: SmartPen) =>
+  queryClient.setQueryData<BoundPen[]>(getQueryKeys(queryBindPensProp), (pens) => [
+    { ...pen, id: pen.mac, bind: true },
+    ...(pens ?? []).filter(({ mac }) => mac !== pen.mac),
+  ]);
 
 export const useBindPenMutation = write<SmartPen>({
   path: bindSmartPenPath,
   loading: '正在处理',
   success: '绑定成功',
   refresh: [bindPenKey, hasPenUsingKey],
-  // The pen service comes with the pen module, which the first screen does without.
-  then: async (_, { mac }) => (await import('@/pen/penService')).connect(mac),
+  async then(_, pen) {
+    addToBindPens(pen);
+    // The pen service comes with the pen module, which the first screen does without.
+    (await import('@/pen/penService')).connect(pen.mac);
+  },
 });
 
 /** Binds a pen; a user who has one already is asked first. */

@@ -17,8 +17,8 @@ const unread = { ...marking, isNumberUnread: true };
 /** A class that was chosen so long ago. */
 const chosen = (classId: string, ago: number) => ({ marked: { classId, lastPoint: time - ago } });
 
-const decide = (mac: string, key: string, given: Partial<WritingState>, live = true) =>
-  ownerOf({ mac, key, time, live }, owners, { marked: nobody, isNumberUnread: false, emptied: new Map(), ...given });
+const decide = (mac: string, key: string, given: Partial<WritingState>) =>
+  ownerOf({ mac, key, time }, owners, { marked: nobody, isNumberUnread: false, emptied: new Map(), ...given });
 
 test.each<[string, string, string, Partial<WritingState>, owner: string, marked?: string]>([
   ['a student’s pen writes for the student, whoever is marked', 'lent', 'hers', unread, 'pupil', 'emil'],
@@ -67,11 +67,10 @@ test('writing for a student keeps the student and the class; the user’s own le
 });
 
 test('a pen is emptied for whoever filled it, and then writes for whoever has it', () => {
-  const emptied = new Map([
-    ['lent', 'former'],
-    ['on no list', 'former'],
-  ]);
-  expect(decide('lent', 'sheet', { emptied }, false)).toMatchObject({ owner: 'former' });
-  expect(decide('on no list', 'sheet', { emptied }, false)).toMatchObject({ owner: 'former' });
-  expect(decide('lent', 'sheet', { emptied })).toMatchObject({ owner: 'pupil' });
+  const since = (start: number) => ({
+    emptied: new Map(['lent', 'on no list'].map((mac) => [mac, { writer: 'former', since: start }])),
+  });
+  expect(decide('lent', 'sheet', since(time))).toMatchObject({ owner: 'former' });
+  expect(decide('on no list', 'sheet', since(time))).toMatchObject({ owner: 'former' });
+  expect(decide('lent', 'sheet', since(time - 1))).toMatchObject({ owner: 'pupil' });
 });

@@ -32,21 +32,26 @@ export const nothingMarked: Marked = { lastPoint: 0 };
 export const markedAt = (time: number, marked: Marked, { stuTimeOut }: Pick<Owners, 'stuTimeOut'>): Marked =>
   Math.abs(time - marked.lastPoint) <= stuTimeOut ? marked : nothingMarked;
 
+/** Whoever gets the pen while it is being emptied has written nothing of what it held before. */
+export interface EmptiedPen {
+  writer: string;
+  /** When it began. */
+  since: number;
+}
+
 /** What the writing itself has brought about so far. */
 export interface WritingState {
   marked: Marked;
   /** A student number was written that has neither been read nor failed. */
   isNumberUnread: boolean;
-  /** The pens that are being emptied, with those who filled them: whoever gets one meanwhile has written none of it. */
-  emptied: ReadonlyMap<string, string>;
+  /** The pens that are being emptied. */
+  emptied: ReadonlyMap<string, EmptiedPen>;
 }
 
 export interface WrittenPoint {
   mac: string;
   key: string;
   time: number;
-  /** Written just now, not taken out of the pen's memory. */
-  live: boolean;
 }
 
 export interface Ownership {
@@ -64,8 +69,9 @@ export type Undecided = { waitsFor: 'holder' | 'number' } | { waitsFor: 'class';
  * whose holder isn't known writes for nobody.
  */
 export function ownerOf(point: WrittenPoint, owners: Owners, state: WritingState): Ownership | Undecided {
-  const { mac, key, time, live } = point;
-  const writer = (live ? undefined : state.emptied.get(mac)) ?? owners.macData[mac];
+  const { mac, key, time } = point;
+  const emptied = state.emptied.get(mac);
+  const writer = emptied && time <= emptied.since ? emptied.writer : owners.macData[mac];
   if (!writer) return { waitsFor: 'holder' };
   const own = { writer, owner: writer, marked: state.marked };
   if (writer !== owners.loginUserId || owners.discernPages.has(key)) return own;

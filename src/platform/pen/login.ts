@@ -1,4 +1,11 @@
-import { markedAt, nothingMarked, type Marked, type Owners, type WritingState } from '@/domain/pens/owner';
+import {
+  markedAt,
+  nothingMarked,
+  type EmptiedPen,
+  type Marked,
+  type Owners,
+  type WritingState,
+} from '@/domain/pens/owner';
 import { tell } from './events';
 import { WrittenNumbers } from './link/writtenNumbers';
 import { Pause } from './school/pause';
@@ -23,7 +30,7 @@ export const loginEnded = new Signal<void>();
  */
 export class Login implements WritingState {
   marked = nothingMarked;
-  readonly emptied = new Map<string, string>();
+  readonly emptied = new Map<string, EmptiedPen>();
   readonly numbers = new WrittenNumbers(() => moreIsKnown.emit());
   readonly pause = new Pause();
   /** The uploads that are under way. */
@@ -46,6 +53,11 @@ export class Login implements WritingState {
   }
   private get markedThen() {
     return markedAt(this.timeInQuestion, this.marked, this.settings);
+  }
+
+  /** After a point of theirs: all that the pen holds by now is the writer's, too. */
+  beginToEmpty(mac: string, writer: string, time: number) {
+    if (time > (this.emptied.get(mac)?.since ?? 0)) this.emptied.set(mac, { writer, since: Date.now() });
   }
 
   /** The app hears of each change of student: "1" stands for the user. */

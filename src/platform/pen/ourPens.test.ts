@@ -177,22 +177,24 @@ test('the chosen class ends with the marking, by the time of writing, and with a
 
 test('a pen that changes hands is emptied for whoever filled it, and one on no list keeps its writing', async () => {
   const change = (holders: Record<string, string>) => signIn('fang', undefined, holders);
-  const penWrites = (live: boolean, waiting: number) => {
-    const run = runOn(sheet);
-    deskSays.emit({ is: 'written', runs: [run], live, waiting });
-    return run;
-  };
+  const memory = [3, 2, 1].map((seconds) => runOn(sheet, Date.now() - seconds * 1000));
+  const handIn = (place: number) =>
+    deskSays.emit({ is: 'written', runs: [memory[place]!], live: false, waiting: memory.length - place - 1 });
   change({ [mac]: 'li' });
-  penWrites(false, 2);
+  handIn(0);
   await untilHas('li', 1);
   change({ [mac]: 'zhang' });
-  penWrites(false, 1);
+  // It may take several connections.
+  ourPens.disconnect();
+  connect();
+  handIn(1);
   await untilHas('li', 2);
   change({});
-  penWrites(false, 0);
+  handIn(2);
   await untilHas('li', 3);
 
-  const kept = penWrites(true, 0);
+  const kept = runOn(sheet);
+  write(kept);
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(isAcknowledged(kept)).toBe(false);
   change({ [mac]: 'zhang' });

@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { fetchBindPens, useBindPens, useKnownBindPens } from '@/api/pens/pens';
 import { PenStatus, type SmartPen } from '@/domain/pens/pen';
-import { delay } from '@/domain/time/time';
 import { link } from '@/pen/link';
 import { connect, disconnect, writePenLog } from '@/pen/penService';
 import { useAppState } from '@/platform/device/appState';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
-import { changeAutoConnect } from '@/store/slices/smartPen';
+import { changeAutoConnect, changeConnectPenStatus } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
 import { penLogin } from './penLogin';
+import { trueList } from './trueList';
 import { rescan } from './useAutoScan';
 
 const second = 1000;
@@ -17,8 +17,6 @@ const second = 1000;
  * otherwise be asked without pause.
  */
 const patience = 3 * second;
-/** For the school to say which pens are the user's by now. */
-const longestRead = 2 * second;
 const connectInterval = 120 * second;
 const rescanInterval = 480 * second;
 /** A pen that goes after so long has fallen asleep, and only a new search finds it again. */
@@ -65,12 +63,31 @@ function penToConnect(ownPens: readonly SmartPen[]) {
   return ownPens.find(({ mac }) => pens.some((found) => found.mac === mac));
 }
 
-/** A pen on the app's list may be another's by now, and would hand over their homework as soon as it is connected. */
-async function connectIfStillOwn(known: readonly SmartPen[]) {
+/**
+ * A pen on the app's list may be another's by now, and would hand over their homework as soon as it is connected.
+ * Answers whether one was asked to connect.
+ */
+async function connectIfStillOwn(
+  known: readonly SmartPen[],
+  choose: (pens: readonly SmartPen[]) => SmartPen | undefined,
+): Promise<boolean> {
   const login = penLogin();
-  const fresh = await Promise.race([fetchBindPens().catch(() => undefined), delay(longestRead)]);
-  const pen = login === penLogin() && penToConnect(fresh ?? known);
+  const pens = (await trueList(fetchBindPens())) ?? known;
+  const pen = login === penLogin() && choose(pens);
   if (pen) connect(pen.mac);
+  return !!pen;
+}
+
+/** Connects one of the user's pens by their own wish, unless they leave all pens alone meanwhile. */
+export async function connectOwnPen(pen: SmartPen) {
+  dispatch(changeAutoConnect(true));
+  dispatch(changeConnectPenStatus(PenStatus.Connecting));
+  const isAsked = await connectIfStillOwn([pen], (pens) =>
+    store.getState().smart_pen.isAutoConnect ? pens.find(({ mac }) => mac === pen.mac) : undefined,
+  );
+  if (isAsked) return;
+  const isLinked = !!store.getState().smart_pen.connectedPen;
+  dispatch(changeConnectPenStatus(isLinked ? PenStatus.Connected : PenStatus.Disconnected));
 }
 
 /** Connects the first of the user's pens that the scan finds. */
@@ -103,6 +120,6 @@ export function useAutoConnectPen() {
   useEffect(() => {
     if (!isActive || !isLogin || turn === lastAsked.current || !penToConnect(ownPens)) return;
     lastAsked.current = turn;
-    void connectIfStillOwn(ownPens);
+    void connectIfStillOwn(ownPens, penToConnect);
   }, [turn, isActive, isLogin, isCollecting, ownPens, foundPens]);
 }

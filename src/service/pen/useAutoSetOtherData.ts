@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { addStudentStrokesPath, addTeacherStrokesPath } from '@/api/core/paths';
 import { useFunctionMaskPage } from '@/api/pens/functionPages';
-import { useKnownBindPens } from '@/api/pens/pens';
+import { useBindPenRows } from '@/api/pens/pens';
 import { useStudentsMask } from '@/api/pens/studentsMask';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import { choiceByPage, ignoredPages, type FunctionPages } from '@/domain/pens/functionPages';
@@ -39,8 +39,8 @@ function handOver() {
 }
 
 /** Who writes with which pen in a class, in place of what was known of that class. */
-export function setData(classId: string, writers: Record<string, string>) {
-  penLogin().pens.setClass(classId, writers);
+export function setData(classId: string, writers: Record<string, string>, readAt: number) {
+  penLogin().pens.setClass(classId, writers, readAt);
   handOver();
 }
 
@@ -77,7 +77,7 @@ export function useAutoSetOtherData() {
   const [token] = useStoredText(STORAGE_USER_LOGIN_TOKEN_KEY);
   const pages = useFunctionPages();
   const students = useStudentsMask();
-  const ownPens = useKnownBindPens();
+  const { data: ownPens, dataUpdatedAt: readAt } = useBindPenRows();
   const account = user?.id ?? '';
   const loginUserId = AppType({ xq: student?.id, xqteacher: account }) ?? '';
   const school = organ?.id;
@@ -93,6 +93,7 @@ export function useAutoSetOtherData() {
       login.pens.setOwn(
         loginUserId,
         ownPens.map(({ mac }) => mac),
+        readAt,
       );
     if (token && isLogin && pages && account) {
       const url = restRoot() + AppType({ xq: addStudentStrokesPath, xqteacher: addTeacherStrokesPath });
@@ -100,5 +101,5 @@ export function useAutoSetOtherData() {
       dispatch(changeIgnorePages(login.settings.ignorePages));
     }
     handOver();
-  }, [token, isLogin, pages, students, ownPens, account, loginUserId, school]);
+  }, [token, isLogin, pages, students, ownPens, readAt, account, loginUserId, school]);
 }

@@ -40,6 +40,8 @@ class Intake {
   private known?: NumberSet;
   /** Points in the pen's memory that it has yet to send. */
   private unsent = 0;
+  /** Runs on their way into the store. */
+  private readonly storing = new Set<Arrived>();
   private isLive?: boolean;
 
   constructor(readonly mac: string) {
@@ -73,7 +75,7 @@ class Intake {
       const { run, live, time } = arrived;
       // What is still in the pen's memory may name the student whom this belongs to.
       if (live && this.unsent > 0) break;
-      const decision = ownerOf({ mac: run.mac, key: pageKeyOf(run.pi, run.pt), time, live }, login.settings, login);
+      const decision = ownerOf({ mac: run.mac, key: pageKeyOf(run.pi, run.pt), time }, login.settings, login);
       if ('waitsFor' in decision) {
         askFor(decision, time, login);
         break;
@@ -94,7 +96,7 @@ class Intake {
     if (live !== this.isLive) tell({ eventName: 'dataSyncMode', dataSyncMode: live ? 0 : 1 });
     this.isLive = live;
     login.mark(marked);
-    if (!live) login.emptied.set(run.mac, writer);
+    login.beginToEmpty(run.mac, writer, time);
     const whole: StrokeRecord = {
       ...run,
       ...inkOn(key, settings),
@@ -115,13 +117,16 @@ class Intake {
   }
 
   private async keep(fresh: StrokeRecord[], taken: Arrived[]) {
+    taken.forEach((arrived) => this.storing.add(arrived));
     try {
       await store(fresh);
     } catch {
       return this.startOver();
     }
+    taken.forEach((arrived) => this.storing.delete(arrived));
     sayToDesk({ do: 'stored', mac: this.mac, numbers: numbersOf(taken.map(({ run }) => rowOf(run))) });
-    if (this.isCurrent) penHolds(this.line.reduce((sum, { run }) => sum + countPoints(run), this.unsent));
+    const held = [...this.storing, ...this.line];
+    if (this.isCurrent) penHolds(held.reduce((sum, { run }) => sum + countPoints(run), this.unsent));
     sendSoon();
     tellProgressSoon();
   }
@@ -140,10 +145,7 @@ let intake: Intake | undefined;
 
 /** Has the module take what pens write, for as long as it lives. */
 export function takeWriting() {
-  penConnected.on(({ mac }) => {
-    currentLogin()?.emptied.delete(mac);
-    intake = new Intake(mac);
-  });
+  penConnected.on(({ mac }) => (intake = new Intake(mac)));
   deskSays.on((message) => {
     if (message.is === 'written' && intake && message.runs[0]?.mac === intake.mac)
       intake.receive(message.runs, message.live, message.waiting);

@@ -3,11 +3,12 @@ import { useUnbindSmartPen2Mutation } from '@/api/pens/pens';
 import { httpScheme } from '@/config/build';
 import { PenStatus, type BoundPen, type PenUpdateInfo } from '@/domain/pens/pen';
 import { navigate } from '@/nav/navigation';
-import { connect, disconnect, otaUpdate } from '@/pen/penService';
+import { disconnect, otaUpdate } from '@/pen/penService';
 import { AppType } from '@/platform/appType';
 import { PenName } from '@/platform/clientTexts';
 import { inputStudentNumb } from '@/popup/choosers/InputStudentNumb';
 import { Toast } from '@/popup/Toast';
+import { connectOwnPen } from '@/service/pen/useAutoConnectPen';
 import { useLogin } from '@/store/loginState';
 import { changeAutoConnect } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
@@ -19,11 +20,6 @@ import { colors } from '@/ui/colors';
 function leavePens() {
   dispatch(changeAutoConnect(false));
   disconnect();
-}
-
-function choosePen(mac: string) {
-  dispatch(changeAutoConnect(true));
-  connect(mac);
 }
 
 function update({ url }: PenUpdateInfo) {
@@ -50,7 +46,8 @@ interface Row {
 }
 
 /** One of the user's pens as a card. */
-export function BindPenItem({ pen: { mac, name }, onConnect }: { pen: BoundPen; onConnect: () => void }) {
+export function BindPenItem({ pen, onConnect }: { pen: BoundPen; onConnect: () => void }) {
+  const { mac, name } = pen;
   const { user, student } = useLogin();
   const { connectedPen, connectPenStatus, battery = 0, updateInfo } = useSelector(({ smart_pen }) => smart_pen);
   const isConnected = connectedPen?.mac === mac;
@@ -87,7 +84,7 @@ export function BindPenItem({ pen: { mac, name }, onConnect }: { pen: BoundPen; 
             loading={connectPenStatus === PenStatus.Connecting}
             onPress={() => {
               onConnect();
-              choosePen(mac);
+              void connectOwnPen(pen);
             }}
             containStyle={styles.button}
           />
