@@ -56,8 +56,8 @@ afterEach(() => jest.useRealTimers());
 test.each([
   ['has handed everything in', [connect, share(100), share(0)], CollectState.Done],
   ['leaves before that', [connect, share(100), leave], CollectState.Failed],
-  ['is busy for longer than its time', [connect, share(100), wait(10), share(50)], CollectState.Done],
-  ['leaves after its time', [connect, wait(10), leave], CollectState.Done],
+  ['is busy for longer than its time', [connect, share(100), share(50), wait(10)], CollectState.Waiting],
+  ['says nothing in its time', [connect, wait(10), leave], CollectState.Waiting],
   ['is still busy', [connect, wait(9), share(50)], CollectState.Running],
   ['does not answer', [status(PenStatus.TimedOut)], CollectState.Failed],
 ])('a pen that %s', async (_, steps, expected) => {
@@ -66,6 +66,21 @@ test.each([
   await wait(0)();
   for (const step of [status(PenStatus.Connecting), ...steps]) await step();
   expect(progress).toHaveBeenLastCalledWith({ A: expected, B: CollectState.Waiting });
+});
+
+test('a pass tells apart who handed something in, and who got no further', async () => {
+  const done = jest.fn();
+  collectWorks(['slow', 'stuck', 'lost'], jest.fn(), done);
+  for (const steps of [
+    [connect, share(100), share(99), wait(10), leave],
+    [connect, share(100), wait(10), leave],
+    [connect, share(100), share(40), leave],
+  ]) {
+    await wait(2)();
+    for (const step of steps) await step();
+  }
+  const states = { slow: CollectState.Waiting, stuck: CollectState.Waiting, lost: CollectState.Failed };
+  expect(done).toHaveBeenCalledWith(states, new Set(['slow', 'lost']));
 });
 
 test('the next pen is asked two seconds after the one before has gone, and a stopped run asks none', async () => {

@@ -1,10 +1,9 @@
-import type { PenPointData, PenStatus } from '@/domain/pens/pen';
+import type { PenStatus } from '@/domain/pens/pen';
 
 /** What whoever asked for a connection hears of it. */
 export interface ConnectionCallbacks {
   connectPenStatusCallback?: (status: PenStatus) => void;
   unSynchronizedDataPercentageCallback?: (share: number) => void;
-  realTimeReceivePenPointDataCallback?: (point: PenPointData) => void;
 }
 
 /** The one connection that the phone has or asks for. */

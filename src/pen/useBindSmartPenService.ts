@@ -60,11 +60,8 @@ function takeEvent(event: SmartPenEvent, handlers: SmartPenHandlers) {
     return tellStatus(event.connectPenStatus, handlers.connectPenStatusCallback);
   const handler = handlers[callbackOf[event.eventName]] as ((given: SmartPenEvent) => void) | undefined;
   handler?.(event);
-  if (link.onDisconnected) return;
-  if (event.eventName === 'unSynchronizedDataPercentage')
+  if (event.eventName === 'unSynchronizedDataPercentage' && !link.onDisconnected)
     link.callbacks?.unSynchronizedDataPercentageCallback?.(event.unSynchronizedDataPercentage);
-  if (event.eventName === 'realTimeReceivePenPointData')
-    link.callbacks?.realTimeReceivePenPointDataCallback?.(event.realTimeReceivePenPointData);
 }
 
 /** The phone's background service outlives the scripts: it is bound once in its life. */

@@ -110,4 +110,16 @@ test('a student row tells how far the collection is with their pen', () => {
   );
   const { unBind, unSearch, nomal, select, submited } = StatusType;
   expect(state.data.map(({ status }) => status)).toEqual([unBind, unSearch, nomal, select, submited]);
+
+  // A pen that was chosen stays so when it changes hands.
+  const changed = rows.map((row) =>
+    row.mac === 'B' ? { ...row, mac: 'C' } : row.mac === 'C' ? { ...row, mac: 'B' } : row,
+  );
+  const { data } = after(
+    workCollectSlice.reducer,
+    changeData({ pens, data: rows }),
+    changeSelectIndex(['chosen']),
+    changeData({ data: changed }),
+  );
+  expect(data.map(({ status }) => status)).toEqual([unBind, unSearch, select, nomal, nomal]);
 });

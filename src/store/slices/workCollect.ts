@@ -47,6 +47,14 @@ function statusOf({ userOrStudentId, bind, mac }: MemberPen, { selectIndex, penS
   return selectIndex.includes(userOrStudentId) ? StatusType.select : StatusType.nomal;
 }
 
+/** What was chosen is a pen: the tick follows it to whoever has it now. */
+function followPens({ data, selectIndex }: WorkCollect, rows: MemberPen[]) {
+  return selectIndex.map((id) => {
+    const mac = data.find(({ userOrStudentId }) => userOrStudentId === id)?.mac;
+    return (mac && rows.find((row) => row.mac === mac)?.userOrStudentId) || id;
+  });
+}
+
 function show(state: WorkCollect, rows: MemberPen[]) {
   state.data = rows.map((row) => ({ ...row, status: statusOf(row, state) }));
 }
@@ -58,7 +66,9 @@ export const workCollectSlice = createSlice({
     changeData: (state, { payload }: PayloadAction<{ pens?: SmartPen[]; data?: MemberPen[] }>) => {
       // A scan that starts anew finds nothing at first: the pens known so far are still about.
       if (payload.pens?.length) state.penSet = payload.pens.map(({ mac }) => mac);
-      show(state, payload.data ?? []);
+      const rows = payload.data ?? [];
+      state.selectIndex = followPens(state, rows);
+      show(state, rows);
     },
     changeSelectIndex: (state, { payload }: PayloadAction<string[]>) => {
       state.selectIndex = payload;

@@ -105,7 +105,7 @@ export default function WorkCollect() {
         <Button
           title="收作业"
           enabled={chosen.length > 0 && macs.length > 0}
-          onPress={() => start(macs)}
+          onPress={() => classId && start(classId, macs)}
           containStyle={styles.button}
         />
         {isDev && (

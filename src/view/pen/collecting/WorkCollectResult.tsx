@@ -10,6 +10,8 @@ export const workCollectResultComponentName = 'WorkCollectResult';
 interface WorkCollectResultProps extends PopupProps {
   total: number;
   success: number;
+  /** A pen was off, too far away or without power. */
+  isOutOfReach: boolean;
   /** Nothing more is collected. */
   cancelCallback: () => void;
   /** The next pass; it begins by itself after a while. */
@@ -26,7 +28,8 @@ const shortest = 3;
 const longest = 30;
 
 /** How a pass over the pens went. */
-function WorkCollectResult({ total, success, cancelCallback, continueCallback, hideThen }: WorkCollectResultProps) {
+function WorkCollectResult(props: WorkCollectResultProps) {
+  const { total, success, isOutOfReach, cancelCallback, continueCallback, hideThen } = props;
   const isComplete = total === success;
   const [seconds, setSeconds] = useState(isComplete ? clamp(total, shortest, longest) : shortest);
   const [next, leave] = useState<() => void>();
@@ -48,7 +51,7 @@ function WorkCollectResult({ total, success, cancelCallback, continueCallback, h
           <Count title="成功" count={success} color={colors.primary} />
           {!isComplete && <Count title="未成功" count={total - success} color={colors.danger} />}
         </View>
-        {!isComplete && (
+        {isOutOfReach && (
           <View style={styles.advice}>
             {advice.map((text) => (
               <Text key={text} style={styles.text}>

@@ -1,0 +1,62 @@
+import { expect, test } from '../fixtures';
+import { handWith, pointsPerLine } from '../shared/hand';
+import { penOf, pupil } from '../shared/seeded';
+
+const zhang = pupil(12);
+const li = pupil(13);
+const sheet = 1101;
+
+test('homework counts as handed in once the school has it all, and the next pass goes on', async ({
+  device,
+  school,
+}) => {
+  test.setTimeout(90_000);
+  const pen = handWith(school, penOf.李四);
+  await pen.act({ do: 'remember', pi: sheet, pt: 5, points: 500 });
+  await device.openAsTeacher();
+  await device.openFunction('收作业');
+  const row = device.button(/^13 /);
+  await row.click();
+
+  // Without a network the pens are emptied all the same.
+  const lost = /addTeacherStrokes$|listStudentsSmartPenByClassId$/;
+  await device.page.route(lost, (route) => route.abort());
+  await device.button('收作业').click();
+  await expect.poll(async () => (await pen.report())?.waiting).toBe(0);
+  await expect(device.text('未成功')).toBeVisible({ timeout: 15_000 });
+  await expect(device.text('1.电量不足，请充电后再收'), 'the pen was well in reach').toBeHidden();
+  await expect(row).toHaveAttribute('aria-pressed', 'true');
+  await expect(row).not.toContainText(/已交|失败/);
+
+  await device.page.unroute(lost);
+  await device.button('再收').click();
+  await expect(row).toContainText('已交');
+  await expect(device.text('未成功')).toBeHidden();
+  expect(await pen.owners(sheet)).toEqual({ [li]: 500 });
+});
+
+for (const isTold of [true, false])
+  test(`homework is collected for whoever has the pen now, ${isTold ? 'as the app is told' : 'though the news was lost'}`, async ({
+    device,
+    school,
+  }) => {
+    const pen = handWith(school, penOf.李四);
+    await device.page.routeWebSocket(/wsMessage/, (socket) => {
+      const server = socket.connectToServer();
+      server.onMessage((message) => {
+        if (isTold || !String(message).includes('clientrefreshRest')) socket.send(message);
+      });
+    });
+    await device.openAsTeacher();
+    await device.openFunction('收作业');
+    await device.button(/^13 .*1122/).click();
+    const administrator = await school.asTeacher();
+    await administrator.get('/qbms/smartPenRest/forceBindSmartPen', { mac: penOf.李四, userOrStudentId: zhang });
+    await pen.act({ do: 'remember', pi: sheet, pt: 5, points: pointsPerLine });
+    const row = device.button(/^12 .*1122/);
+    if (isTold) await expect(row).toHaveAttribute('aria-pressed', 'true');
+
+    await device.button('收作业').click();
+    await expect(row).toContainText('已交');
+    expect(await pen.owners(sheet)).toEqual({ [zhang]: pointsPerLine });
+  });
