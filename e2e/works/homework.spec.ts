@@ -1,7 +1,7 @@
 import { Workbook } from 'exceljs';
 import { expect, test } from '../fixtures';
 import { handedOver } from '../shared/files';
-import { classOf, exam, homework, unpublished } from '../shared/seeded';
+import { classOf, homework, unpublished } from '../shared/seeded';
 import { chooseFromMenu } from './homework';
 
 test('a work is published from its list, and a class that has handed in stays', async ({
@@ -104,7 +104,7 @@ test('marking by page takes all classes of the work, and its sheet outlasts a fa
 test("a family clears its child's writing in a whole work", async ({ device, school }) => {
   const { text, button } = device;
   await device.openAsParent();
-  await chooseFromMenu(device, exam, '清除笔迹');
+  await chooseFromMenu(device, homework, '清除笔迹');
   await button('确定').click();
   await device.tap('需要');
   await expect(text('清除成功')).toBeVisible();
@@ -112,7 +112,7 @@ test("a family clears its child's writing in a whole work", async ({ device, sch
     userType: 4,
     isHistory: true,
     userOrStudentDomains: [{ name: '陈晨' }],
-    maskPageDomains: [{ pageId: 1206 }, { pageId: 1207 }],
+    maskPageDomains: [{ pageId: 1201 }, { pageId: 1202 }, { pageId: 1203 }],
   });
 });
 

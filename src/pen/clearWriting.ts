@@ -10,9 +10,9 @@ import { clearPointData, type WrittenPage } from './penService';
 const schoolWaits = 2000;
 
 /**
- * Takes what was written on the pages until now off this device, and then has `clearAtSchool` take it off the school's:
- * a write that tells the user how it went. What is written meanwhile stays. The open views then read the pages again,
- * also after a refusal: the school still has what this device no longer shows.
+ * Has `clearAtSchool` take off the school's pages what was written on them until now: a write that tells the user how it
+ * went. Only then does it leave this device, which keeps what the school doesn't let go. What is written meanwhile stays.
+ * The open views then read the pages again, since a clear whose reply was lost may have been done.
  */
 export async function clearWriting(pages: WrittenPage[], clearAtSchool: () => Promise<unknown>): Promise<void> {
   const session = sessionNumber();
@@ -20,14 +20,17 @@ export async function clearWriting(pages: WrittenPage[], clearAtSchool: () => Pr
   const endLoading = Toast.loading('正在清除');
   try {
     await whileClearing(pages.map(pageOf), async () => {
-      await Promise.all(pages.map((page) => clearPointData(page)));
       await delay(schoolWaits);
       if (session !== sessionNumber()) throw new Error('Whoever asked for the clear has left');
       isAsked = true;
-      await clearAtSchool();
+      const isCleared = await clearAtSchool().then(
+        () => true,
+        () => false,
+      );
+      if (isCleared) await Promise.all(pages.map((page) => clearPointData(page)));
     });
   } catch {
-    if (!isAsked) Toast.error('清除失败');
+    Toast.error('清除失败');
   } finally {
     endLoading();
   }

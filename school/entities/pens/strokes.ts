@@ -11,6 +11,7 @@ import { needStrokeRight } from '../../rules/pens/strokeRights';
 import { seenGroupsWith } from '../../rules/research/rights';
 import { teacherIdsOf } from '../../rules/rights';
 import { isFromOtherSchool, publisherIdsOf } from '../../rules/works/audience';
+import { needOpenForClear } from '../../rules/works/clearRefusal';
 import { takeBackPage } from '../../rules/works/handInByPen';
 import { tellOfHandIn } from '../../rules/works/tellOfHandIn';
 import { needing, signedIn, type Endpoints, type SocketMethod } from '../endpoint';
@@ -125,6 +126,7 @@ function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanR
     );
     const pages = printed.map(({ pageId, paperTypeInt }) => ({ pi: pageId, pt: paperTypeInt }));
     needStrokeRight(call, 'clear', ownerId, workIdsOn(db, pages));
+    for (const workId of workIdsOn(db, pages)) needOpenForClear(call, workId, ownerId);
     return { ownerId, printed, pages };
   });
   const written = cleanings.flatMap(({ ownerId }) => school.strokes.pagesOf(ownerId));

@@ -4,7 +4,14 @@ import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { RecordMark, ResearchRecord } from '../../records/research';
 import { needColleague, needFreePeriod, withFields, type RecordFields } from '../../rules/research/recordFields';
-import { deleteRecord, dropLoneAppraisals, merge, mergeable, newRecord } from '../../rules/research/records';
+import {
+  deleteRecord,
+  dropLoneAppraisals,
+  merge,
+  mergeable,
+  needUnappraised,
+  newRecord,
+} from '../../rules/research/records';
 import { changeableRecord, managesAt, overseesAt, ownRecord, owns, seenRecord } from '../../rules/research/rights';
 import { ofList, teacher, type Endpoints } from '../endpoint';
 
@@ -62,7 +69,9 @@ function checkPeriod({ userId = '', startTime = NaN, dateNum }: RecordFields, ca
 }
 
 function remove(entries: { id: string }[], call: SignedInCall) {
-  for (const record of entries.map(({ id }) => changeableRecord(call, id))) deleteRecord(call, record);
+  const records = entries.map(({ id }) => changeableRecord(call, id));
+  for (const record of records) needUnappraised(call, record);
+  for (const record of records) deleteRecord(call, record);
 }
 
 function praiseOf({ ocId }: { ocId: string }, call: SignedInCall) {

@@ -1,6 +1,6 @@
 import { Classify } from '@/domain/research/appraisal';
 import { LinkKind, RecordKind, Scope } from '@/domain/research/openCourse';
-import type { Caller, SignedInCall } from '../../calls/call';
+import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { RecordLink, ResearchRecord } from '../../records/research';
@@ -50,11 +50,20 @@ export function deleteRecord(call: SignedInCall, record: ResearchRecord) {
   if (record.type === RecordKind.observation) dropLoneAppraisals(db, record.tiedId);
 }
 
+/** What colleagues have said of a record doesn't go by a press of its owner. */
+export function needUnappraised({ db, account }: SignedInCall, record: ResearchRecord) {
+  if (db.appraisals.of(record.id).some(({ appraiserId }) => appraiserId !== account.id))
+    throw new Refusal('该记录已有同事评价，不能删除或合并');
+}
+
 /** The records of these ids, if all of them may go into `target`. */
-export function mergeable(call: Caller, target: ResearchRecord, ids: string[] = []): ResearchRecord[] {
+export function mergeable(call: SignedInCall, target: ResearchRecord, ids: string[] = []): ResearchRecord[] {
   if (ids.includes(target.id)) throw new Refusal('不能与记录自身合并');
   const sources = [...new Set(ids)].map((id) => ownRecord(call, id, target.type));
-  for (const record of sources) needUnarchived(call.db, record);
+  for (const record of sources) {
+    needUnarchived(call.db, record);
+    needUnappraised(call, record);
+  }
   return sources;
 }
 

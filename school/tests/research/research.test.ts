@@ -157,6 +157,20 @@ it('keeps the tie of a course and its preparation once, however it was made', as
   expect(chapter.map(({ id }) => id)).toEqual([full]);
 });
 
+it('keeps a course that colleagues have appraised from its owner', async () => {
+  const lecturer = await teacher('林晓燕');
+  const own = await one(lecturer, beiying);
+  const { id } = await lecturer.get<{ id: string }>(add, lesson);
+  const refused: [string, object][] = [
+    [remove, [{ id }, { id: beiying }]],
+    [rest('mergeOpenCourse'), { id, mergeOpenCourseIds: [beiying] }],
+    [add, { ...lesson, dateNum: 4, mergeOpenCourseIds: [beiying] }],
+  ];
+  for (const [path, body] of refused) expect(await refusal(lecturer, path, body)).toContain('已有同事评价');
+  expect(await one(lecturer, beiying)).toEqual(own);
+  await lecturer.get(remove, [{ id }]);
+});
+
 it('moves pages and photos in a merge, drops them with their record, and writes nothing of what it refuses', async () => {
   const owner = await teacher('孙国平');
   const [id, source] = ['备课记录 质量守恒', '备课记录 化学方程式'].map(recordId) as [string, string];

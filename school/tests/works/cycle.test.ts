@@ -127,6 +127,24 @@ it('takes his marks and answers of a cleared page away, and the hand-in with the
   expect(await card()).toMatchObject({ commitStatus: 1, checkStatus: 1 });
 });
 
+it('lets a family clear only what no teacher has marked, and only in time', async () => {
+  const wang = await teacher();
+  const parent = await family();
+  const clearAll = async (qbId: string) =>
+    (await parent.post(clear, clearing(await pagesOf(parent, qbId), child))).errMsg;
+  const card = async (qbId: string) => (await worksOf(parent)).find(({ id }) => id === qbId);
+  const marked = await card(test);
+  expect(await clearAll(test)).toBe('老师已批改，不能清除笔迹');
+  expect(await card(test)).toEqual(marked);
+
+  const publish = (settings = {}) =>
+    wang.get(publishPath, { ...period, delIds: [], qbrClassSets: [classSet(class35, settings)] });
+  await publish();
+  expect(await clearAll(period.periodId)).toBeUndefined();
+  await publish({ finishTime: Date.now() - 1000 });
+  expect(await clearAll(period.periodId)).toBe('已超过截止时间，不能清除笔迹');
+});
+
 describe('publishing', () => {
   it('keeps the links of classes that are sent again or not named, and one current work of a subject', async () => {
     const wang = await teacher();

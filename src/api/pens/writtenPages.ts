@@ -42,7 +42,7 @@ export interface CleanStrokesRequest {
   isHistory: boolean;
 }
 
-/** Clears pages at the school, after this device's copy. */
+/** Clears pages at the school; this device's copy follows. */
 export const usecleanStrokeFileMutationV3 = write<CleanStrokesRequest>({
   path: cleanStrokeFileV2,
   loading: '正在清除',

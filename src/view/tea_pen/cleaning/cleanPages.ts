@@ -28,7 +28,7 @@ export async function cleanPages(cleaning: Cleaning, isHorizontal?: boolean): Pr
 }
 
 /**
- * These writers' strokes leave the pages, on this device and then at the school, also when the
+ * These writers' strokes leave the pages, at the school and then on this device, also when the
  * screen has closed meanwhile. The open views read the pages again when the school is done.
  */
 export async function clearPages(cleaning: Cleaning): Promise<void> {
