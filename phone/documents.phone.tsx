@@ -19,12 +19,9 @@ test('documents leave the phone as they should, and none stays for the next user
   phone.pick({ name, type: 'application/pdf', bytes: Buffer.from('%PDF-1.4') });
   const { uri } = phone.picks.pop()![0]!;
   const { uploadService } = jest.requireActual<typeof import('@/api/core/uploadService')>('@/api/core/uploadService');
-  await device.act(() =>
-    uploadService.addOwnHandwriting(
-      { type: '12', simpleName: '教案', ocUseCount: '2' },
-      { uri, name, type: 'application/pdf' },
-      {},
-    ),
+  const fields = { type: '12', simpleName: '教案', ocUseCount: '2' };
+  await device.act(
+    async () => void (await uploadService.addOwnHandwriting(fields, { uri, name, type: 'application/pdf' })),
   );
   expect((await school.body('/addOwnHandwriting')).files).toEqual([expect.objectContaining({ name })]);
 

@@ -33,8 +33,6 @@ export const phone = {
   isLocked: false,
   /** Files for the pickers, one list for each time that one opens; without any the user cancels. */
   picks: [] as PickedFile[][],
-  /** What the next picture with a code says. */
-  code: undefined as string | undefined,
   /** All that the app handed to the system, in order: `['share', 'file:///…']`. */
   calls: [] as [name: string, ...given: unknown[]][],
   handedOver: (name: string) => phone.calls.filter(([each]) => each === name).map(([, ...given]) => given),

@@ -56,6 +56,7 @@ export const ImageManipulator = {
   manipulate(source: string | Picture) {
     let made = Promise.resolve().then(() => (typeof source === 'string' ? pictureAt(source) : source));
     const context = {
+      release: () => undefined,
       crop({ originX, originY, width, height }: Area) {
         made = made.then((whole) => {
           if (originX + width > whole.width || originY + height > whole.height || width < 1 || height < 1)
@@ -79,6 +80,7 @@ export const ImageManipulator = {
         const picture = await made;
         return {
           ...picture,
+          release: () => undefined,
           async saveAsync({ format }: { format: string }) {
             const { width, height } = picture;
             phone.note('draw', { width, height });

@@ -19,7 +19,7 @@ const lacking: [holder: object, ...names: string[]][] = [
 for (const [holder, ...names] of lacking) for (const name of names) Reflect.deleteProperty(holder, name);
 // And it reads no date with slashes.
 globalThis.Date = new Proxy(Date, {
-  construct: (real, given: [], made) =>
+  construct: (real, given: unknown[], made) =>
     Reflect.construct(real, String(given[0]).includes('/') ? [NaN] : given, made) as Date,
 });
 
@@ -99,7 +99,9 @@ give('expo-intent-launcher', {
 });
 give('expo-camera', {
   CameraView: 'CameraView',
-  scanFromURLAsync: async () => (phone.code ? [{ data: phone.code }] : []),
+  async scanFromURLAsync() {
+    throw new Error('ML Kit is not available');
+  },
   Camera: {
     getCameraPermissionsAsync: granted,
     requestCameraPermissionsAsync: granted,

@@ -2,6 +2,7 @@ import { openStorage } from '@/platform/storage/storage';
 import 'expo';
 import { LogBox } from 'react-native';
 import { launch } from '@/platform/launch';
+import { NoStore } from './NoStore';
 import { WaitApiPage } from './WaitApiPage';
 
 const AppNameRecord = { name: 'mrkw', displayName: 'mrkw' };
@@ -13,4 +14,4 @@ LogBox.ignoreLogs([
 ]);
 
 // Everything reads the store synchronously, so it is open before anything is drawn.
-void launch(AppNameRecord.name, WaitApiPage, openStorage());
+void launch(AppNameRecord.name, WaitApiPage, openStorage, NoStore);

@@ -8,8 +8,13 @@ const { launch } = jest.requireActual<typeof import('./launch')>('./launch.tsx')
 test('a phone finds its root at once; it draws when the store is open, with a key for this run', async () => {
   Appearance.setColorScheme = jest.fn();
   let open = () => undefined as void;
-  const opened = new Promise<void>((resolve) => (open = resolve)).then(openStorage);
-  void launch('app', ({ appOnceKey }) => <Text>{`run ${appOnceKey}`}</Text>, opened);
+  const opened = new Promise<void>((resolve) => (open = resolve)).then(() => openStorage());
+  launch(
+    'app',
+    ({ appOnceKey }) => <Text>{`run ${appOnceKey}`}</Text>,
+    () => opened,
+    () => null,
+  );
 
   const Root = rootOf('main')!;
   const { container } = render(<Root />);

@@ -8,8 +8,8 @@ import { registerRoot } from './roots';
 /** Lists put off their drawing until the browser is idle; on a page that always moves it never is. */
 const longestWork = 10;
 
-export async function launch(name: string, Component: ComponentType<LaunchProps>, ready: Promise<void>) {
-  await ready;
+export async function launch(name: string, Component: ComponentType<LaunchProps>, open: () => Promise<void>) {
+  await open();
   InteractionManager.setDeadline(longestWork);
   presetStorage();
   registerRoot(name, () => Component as ComponentType);

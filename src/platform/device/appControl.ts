@@ -5,7 +5,11 @@ import { system } from './system';
 export const restartApp = (): void => void reloadAppAsync();
 /** A phone keeps the whole app. */
 export const restartIfReplaced = async (): Promise<boolean> => false;
-export const exitApp = (): void => BackHandler.exitApp();
+/** false: the system lets no app close itself. */
+export function exitApp(): boolean {
+  BackHandler.exitApp();
+  return system.os === 'android';
+}
 /** A short note of the system's own, for developers; Android only. */
 export function systemToast(text: string): void {
   if (system.os === 'android') ToastAndroid.show(text, ToastAndroid.SHORT);

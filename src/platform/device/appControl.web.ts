@@ -15,7 +15,10 @@ export async function restartIfReplaced(): Promise<boolean> {
 }
 
 /** A page can't close its tab: it leaves an empty one, and one step back starts the app again. */
-export const exitApp = (): void => location.replace('about:blank');
+export function exitApp(): boolean {
+  location.replace('about:blank');
+  return true;
+}
 export const systemToast = (text: string): void => record('systemToast', text);
 export const setStatusBar = (style: string): void => record('setStatusBar', style);
 export const setStatusBarHidden = (hidden: boolean): void => record('setStatusBarHidden', hidden);

@@ -1,5 +1,9 @@
 import * as Network from 'expo-network';
+import { httpScheme, settings } from '@/config/build';
+import { RANDOM_API_KEY } from '@/config/storageKeys';
 import { fact, useFact } from '@/platform/fact';
+import { storage } from '@/platform/storage/storage';
+import { request } from './http';
 
 export interface NetworkState {
   /** null while it isn't known. */
@@ -11,9 +15,44 @@ export interface NetworkState {
 
 export const network = fact<NetworkState>({ reachable: null, type: 'unknown', generation: null });
 
-function take({ type = Network.NetworkStateType.UNKNOWN, isInternetReachable }: Network.NetworkState) {
+const patience = 5000;
+/** From one question to the next. */
+const pauses = { answered: 60_000, unanswered: 5000 };
+
+const polledAddress = () =>
+  settings.reachabilityHost
+    ? `https://${settings.reachabilityHost}`
+    : `${httpScheme}${storage.getString(RANDOM_API_KEY) ?? settings.fixedHost}/oew/api`;
+
+/** The connection of which the system says that it doesn't lead to the internet. */
+let doubted: { type: string } | undefined;
+
+/** The system's own test leads to a host that some countries bar. Any reply shows more than that. */
+async function poll(connection: typeof doubted) {
+  const reachable = await request({ address: polledAddress(), method: 'GET', timeout: patience }).then(
+    () => true,
+    () => false,
+  );
+  if (connection !== doubted) return;
+  if (network.get().reachable !== reachable) network.set({ ...network.get(), reachable });
+  const again = () => connection === doubted && void poll(connection);
+  setTimeout(again, reachable ? pauses.answered : pauses.unanswered);
+}
+
+function take({
+  type: name = Network.NetworkStateType.UNKNOWN,
+  isConnected,
+  isInternetReachable,
+}: Network.NetworkState) {
+  const type = name.toLowerCase();
+  const isDoubtful = isConnected && isInternetReachable === false;
+  // Androids say so again with each change of the signal.
+  if (isDoubtful && doubted?.type === type) return;
+  doubted = isDoubtful ? { type } : undefined;
+  const reachable = isDoubtful ? network.get().reachable : (isInternetReachable ?? null);
   // The system doesn't tell apps the generation of a cellular connection without a permission for calls.
-  network.set({ reachable: isInternetReachable ?? null, type: type.toLowerCase(), generation: null });
+  network.set({ reachable, type, generation: null });
+  if (doubted) void poll(doubted);
 }
 
 Network.getNetworkStateAsync().then(take, () => undefined);

@@ -1,6 +1,7 @@
 import { gcm } from '@noble/ciphers/aes.js';
 import { bytesToUtf8, utf8ToBytes } from '@noble/ciphers/utils.js';
 import { useSyncExternalStore } from 'react';
+import { storageForgettingKey } from '@/config/storageKeys';
 import { disk } from './storageDisk';
 
 /**
@@ -32,13 +33,19 @@ function unseal(text: string): Value | undefined {
   }
 }
 
-export async function openStorage(): Promise<void> {
-  secret = await disk.secret();
+/** `anew` takes a new key, for a phone that can no longer read the one it has. */
+export async function openStorage(anew = false): Promise<void> {
+  secret = await disk.secret(anew);
   values.clear();
-  for (const [key, text] of disk.all()) {
+  const texts = disk.all();
+  for (const [key, text] of texts) {
     const value = unseal(text);
     if (value !== undefined) values.set(key, value);
   }
+  if (values.size > 0 || texts.length === 0) return;
+  // With the key the login is lost: what its user has left goes as after a logout.
+  for (const [key] of texts) disk.remove(key);
+  storage.set(storageForgettingKey, true);
 }
 
 function tell(key: string) {

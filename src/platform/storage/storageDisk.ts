@@ -8,8 +8,8 @@ const prefix = 'kv/';
 
 /** Where `storage` keeps its sealed texts on a phone; the key lies in the system's secure store. */
 export const disk = {
-  async secret(): Promise<Uint8Array> {
-    const kept = await SecureStore.getItemAsync(secretKey);
+  async secret(anew: boolean): Promise<Uint8Array> {
+    const kept = anew ? null : await SecureStore.getItemAsync(secretKey);
     if (kept) return hexToBytes(kept);
     const fresh = getRandomBytes(32);
     await SecureStore.setItemAsync(secretKey, bytesToHex(fresh));

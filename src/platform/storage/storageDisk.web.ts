@@ -39,7 +39,7 @@ async function openSecret(): Promise<Uint8Array> {
 const secret = openSecret();
 
 export const disk = {
-  secret: () => secret,
+  secret: (_anew: boolean) => secret,
   all: () =>
     Object.keys(localStorage)
       .filter((key) => key.startsWith(prefix))

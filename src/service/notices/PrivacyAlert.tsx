@@ -6,6 +6,7 @@ import { exitApp } from '@/platform/device/appControl';
 import { storage } from '@/platform/storage/storage';
 import { AlertFrame } from '@/popup/alerts/AlertFrame';
 import { defineAlert, type PopupProps } from '@/popup/define';
+import { Toast } from '@/popup/Toast';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { previewPrivacy } from './PrivacyPreview';
@@ -22,6 +23,7 @@ const DocumentLink = ({ title, uri }: { title: string; uri: string }) => (
 
 /** Asks for consent at every start until the user agrees; whoever refuses leaves the app. */
 function PrivacyAlert({ hideThen }: PopupProps) {
+  const refuse = () => void (exitApp() || Toast.error('点击“同意”后才能使用'));
   const agree = () => hideThen(() => storage.set(vertyPrivacyShowKey, '1'));
   return (
     <AlertFrame style={styles.card}>
@@ -41,7 +43,7 @@ function PrivacyAlert({ hideThen }: PopupProps) {
         <Button
           title="拒绝"
           enabled
-          onPress={exitApp}
+          onPress={refuse}
           containStyle={[styles.button, styles.refuse]}
           textStyle={styles.refuseText}
         />
