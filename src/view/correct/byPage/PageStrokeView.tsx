@@ -90,6 +90,7 @@ export function PageStrokeView({ work, marking }: { work: MarkedWork; marking: M
         key={`${studentId} ${pageId}`}
         scrollEnabled={!hasTool}
         bounces={false}
+        automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="always"
       >
         {isUnusable ? (

@@ -111,6 +111,7 @@ export default function CorrectBySingle() {
               ref={list}
               scrollEnabled={!hasTool}
               bounces={false}
+              automaticallyAdjustKeyboardInsets
               keyboardShouldPersistTaps="always"
               onContentSizeChange={() => list.current?.scrollToEnd()}
               style={{ marginLeft: inset }}
