@@ -72,10 +72,13 @@ export class SvgSurface implements Surface {
       (...lengths: number[]) => {
         path.d += command + lengths.map((length) => length.toFixed(2)).join(' ');
         for (let place = 0; place < lengths.length; place += 2) {
-          path.left = Math.min(path.left, lengths[place]!);
-          path.right = Math.max(path.right, lengths[place]!);
-          path.top = Math.min(path.top, lengths[place + 1]!);
-          path.bottom = Math.max(path.bottom, lengths[place + 1]!);
+          const x = lengths[place]!;
+          const y = lengths[place + 1]!;
+          // Without a call for each of a page's many thousand points.
+          if (x < path.left) path.left = x;
+          if (x > path.right) path.right = x;
+          if (y < path.top) path.top = y;
+          if (y > path.bottom) path.bottom = y;
         }
       };
     return { moveTo: step('M'), lineTo: step('L'), quadraticCurveTo: step('Q') };
