@@ -1,6 +1,6 @@
 import 'tsx/cjs';
 import type { ConfigContext, ExpoConfig } from 'expo/config';
-import { withAndroidManifest } from 'expo/config-plugins';
+import { withAndroidManifest, withSettingsGradle } from 'expo/config-plugins';
 import { packageRecord, settings } from './src/config/build';
 import { edition } from './src/config/edition';
 
@@ -9,7 +9,7 @@ const launchPicture = packageRecord.appType === 'xq' ? 'splash_stu' : 'splash';
 /** `app.json` holds what all builds share; this adds what the edition and the school decide. */
 export default ({ config }: ConfigContext): ExpoConfig => {
   const { version, build, appName, packageId } = edition;
-  const complete: ExpoConfig = {
+  const complete = withPlainProjectName({
     ...config,
     slug: config.slug!,
     name: appName,
@@ -21,9 +21,17 @@ export default ({ config }: ConfigContext): ExpoConfig => {
       // Androids cut the picture to a circle 192 wide, and it ends within.
       ['expo-splash-screen', { image: `./assets/image/${launchPicture}@2x.png`, imageWidth: 160 }],
     ],
-  };
+  });
   return settings.secure ? complete : withPlainHttp(complete);
 };
+
+/** Gradle refuses the app's own name on machines whose encoding has no Chinese. */
+const withPlainProjectName = (config: ExpoConfig) =>
+  withSettingsGradle(config, (given) => {
+    const named = given.modResults.contents.replace(/^rootProject\.name = .*$/m, `rootProject.name = '${config.slug}'`);
+    given.modResults.contents = named;
+    return given;
+  });
 
 /** Both systems refuse addresses without TLS unless the app says that it needs them. */
 function withPlainHttp(config: ExpoConfig): ExpoConfig {
