@@ -6,6 +6,9 @@ type PageKey = string;
 /**
  * The pen module: it finds and connects pens, keeps what they write until the school has it, and draws it. Its news
  * come as `SmartPenEvent`s, between `bindServiceListener` and `removeServiceListener`.
+ *
+ * A native host that brings one as `SmartPenManager` also brings the page view `PointCanvasView`, which draws what the
+ * module keeps; its properties, events and commands are those of `pointCanvas.ts`.
  */
 export interface SmartPenModule {
   bindService(): void;
