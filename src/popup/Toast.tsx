@@ -22,10 +22,13 @@ function showWait({ msg, until }: Wait) {
   show({ loading: true, msg }, (until - Date.now()) / 1000);
 }
 
+let errorUntil = 0;
+
 /** Whatever was waited for, the user knows more now, and has the time to read it. */
 function tell(data: ToastData, seconds = 2) {
   waits = [];
   show(data, seconds || 2);
+  errorUntil = data.error ? Date.now() + (seconds || 2) * 1000 : 0;
 }
 
 function endWait(ended: Wait) {
@@ -50,10 +53,13 @@ export const Toast = {
     showWait(wait);
     return () => endWait(wait);
   },
+  /** An error can still be read: a read that the app makes by itself must not hide it. */
+  isTellingError: () => Date.now() < errorUntil,
   success: (msg: string, duration?: number) => tell({ success: true, msg }, duration),
   error: (msg: string, duration?: number, isHorizontal?: boolean) => tell({ error: true, msg, isHorizontal }, duration),
   hide() {
     waits = [];
+    errorUntil = 0;
     popupModule.hideToast(toastName);
   },
 };

@@ -26,7 +26,7 @@ const reloadUser = () => useQueryUserInfoMutation.start();
 
 export const useUpdateOwnUserMutation = write<Pick<LoginUser, 'id'> & Partial<LoginUser>>({
   path: updateOwnUserPath,
-  then: reloadUser,
+  refresh: [reloadUser],
 });
 
 export const useUpdateGradeEditionSubjectMutation = write<{
@@ -37,11 +37,9 @@ export const useUpdateGradeEditionSubjectMutation = write<{
   path: updateGradeEditionSubjectPathV2,
   loading: '正在处理',
   success: '修改成功',
-  then: () => {
-    // Choices from a registration that still wait to be sent would undo these.
-    storage.delete(storageRegisterParamsKey + getLoginStatus().user?.mobile);
-    reloadUser();
-  },
+  refresh: [reloadUser],
+  // Choices from a registration that still wait to be sent would undo these.
+  then: () => storage.delete(storageRegisterParamsKey + getLoginStatus().user?.mobile),
 });
 
 export const useGetInitOemEmailCodeMutation = write<{ email: string }>({
@@ -55,7 +53,7 @@ export const useInitOwnOemEmailMutation = write<{ email: string; code: string }>
   loading: '正在处理',
   success: '绑定成功',
   body: ({ email, code }) => ({ email, [emailCode]: code }),
-  then: reloadUser,
+  refresh: [reloadUser],
   moves: () => navigate('ModifyUserInfo'),
 });
 

@@ -6,8 +6,7 @@ import { useQueryUserInfoMutation } from './loginRecords';
 
 const row = {
   path: setSubjectGradeClassPath,
-  refresh: [queryManagedClassesPath],
-  then: () => useQueryUserInfoMutation.start(),
+  refresh: [queryManagedClassesPath, () => useQueryUserInfoMutation.start()],
 };
 
 /** For the login, which sends what was chosen while registering. */

@@ -34,6 +34,8 @@ export const useStudentGrades = readRows<Named, [id?: string, organId?: string]>
   enabled: !!id && !isTeacher(),
 }));
 
+const reloadStudent = () => useQueryStudentInCacheMutation.start();
+
 interface NewStudent {
   name: string;
   sex: number;
@@ -51,15 +53,15 @@ export const useUserDeleteStudentMutation = write<{ studentId: string }>({
   path: xqUserDeleteStudentPath,
   loading: '正在处理',
   success: '删除成功',
-  refresh: [user_student_list_key],
-  then: (_, { studentId }) => {
-    if (String(studentId) === String(getLoginStatus().student?.id)) useQueryStudentInCacheMutation.start();
-  },
+  refresh: ({ studentId }) => [
+    user_student_list_key,
+    ...(String(studentId) === String(getLoginStatus().student?.id) ? [reloadStudent] : []),
+  ],
 });
 
 export const useUpdateStudentMutation = write<Pick<StudentRecord, 'id'> & Partial<StudentRecord>>({
   path: updateStudentPath,
-  then: () => useQueryStudentInCacheMutation.start(),
+  refresh: [reloadStudent],
 });
 
 /** The classes of the child in use. */
@@ -74,6 +76,6 @@ export const useChangeStudentEmailMutation = write<{ email: string; code: string
   loading: '正在处理',
   success: '修改成功',
   body: (given) => ({ id: getLoginStatus().student?.id ?? '', ...given }),
-  then: () => useQueryStudentInCacheMutation.start(),
+  refresh: [reloadStudent],
   moves: () => navigate('ModifyStudentInfo'),
 });

@@ -1,3 +1,5 @@
+import { queryOneUserOcMaskPageV3Path } from './paths';
+
 /** First items of the keys of reads that writes of other entities refresh too. */
 
 /** The questions of a work with their micro-lessons. */
@@ -10,6 +12,8 @@ export const querySingleMic = 'querySingleMic';
 export const OpenCourseKey = 'OpenCourseKey';
 /** Links and files of one such record. */
 export const queryOcSfDetailsKey = 'queryOcSfDetails';
+/** All that shows what a research record is linked to, its photos among its pages too. */
+export const recordLinkKeys = [queryOcSfDetailsKey, OpenCourseKey, queryOneUserOcMaskPageV3Path];
 /** The works that the home screens show. */
 export const RecentlyWorkKey = 'queryOwnRecentlyQbsV2';
 /** The papers that the child has made. */

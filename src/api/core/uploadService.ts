@@ -4,7 +4,7 @@ import { formatDate } from '@/domain/time/time';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import type { FilePart } from '@/platform/net/multipart';
 import { longTimeout, postFormAPI, postFormAPITest, type FormPart } from './client';
-import { OpenCourseKey, queryAppQbtsKey, queryOcSfDetailsKey, querySingleMic } from './keys';
+import { queryAppQbtsKey, querySingleMic, recordLinkKeys } from './keys';
 import {
   addOwnClassRecord,
   queryHandwritingDetailsPath,
@@ -13,7 +13,7 @@ import {
   uploadQuestionBankTopicsWordPath,
   uploaVideoPath,
 } from './paths';
-import { write, type WriteOptions, type WriteRow } from './write';
+import { write, type WriteRow } from './write';
 
 type Fields = Record<string, string | number | FilePart | null | undefined>;
 
@@ -33,8 +33,7 @@ function addRecord(path: string, refresh: string[]) {
   const row = { path, timeout: longTimeout, refresh, refreshAfter: 500 };
   const withFile = upload({ ...row, loading: '正在上传', success: '上传成功' });
   const without = upload({ ...row, loading: '正在处理', success: '处理成功' });
-  return <Reply>(fields: Fields, file?: FilePart, options?: WriteOptions<unknown>) =>
-    (file ? withFile : without)(formParts({ ...fields, file }), options) as Promise<Reply>;
+  return (fields: Fields, file?: FilePart) => (file ? withFile : without)(formParts({ ...fields, file }));
 }
 
 function microLessonUploadForm({ path, filename, size }: VideoFile, params: MicroLessonParams): FormPart[] {
@@ -123,7 +122,7 @@ export const uploadService = {
   /** Files and links of several teaching-research records at once. */
   addOcSfs: (records: Fields[]) => sendOcSfs(records.flatMap(({ file, ...fields }) => formParts({ file, ...fields }))),
 
-  addOcSf: addRecord('/qbms/ocSfRest/addOcSf', [queryOcSfDetailsKey, OpenCourseKey]),
+  addOcSf: addRecord('/qbms/ocSfRest/addOcSf', recordLinkKeys),
 
   addOwnHandwriting: addRecord('/qbms/handwritingRest/addOwnHandwriting', [queryHandwritingDetailsPath]),
 };

@@ -28,7 +28,7 @@ export interface PostQueryOptions<T> extends ReadOptions {
 async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
   const { path, params, isBackground, refetchInterval, successMsg } = options;
   const silent = isBackground || refetchInterval !== undefined;
-  const endLoading = silent ? undefined : Toast.loading(options.loadingMsg ?? '正在处理');
+  const endLoading = silent || Toast.isTellingError() ? undefined : Toast.loading(options.loadingMsg ?? '正在处理');
   options.onMutate?.();
   let data: T;
   try {

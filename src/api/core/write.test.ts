@@ -166,6 +166,18 @@ test.each([
   expect(failed).toHaveBeenCalledTimes(1);
 });
 
+test.each([
+  ['a lost reply', new TransportFailure(false)],
+  ['a refusal, which may be that of a request sent twice', { status: 1, errMsg: '重名' }],
+  ['a success', done],
+])('what it writes is read again after %s', async (_, reply) => {
+  const reread = jest.fn();
+  write({ path: '/add', refresh: [reread] }).start();
+  answers[0]!(reply);
+  await turn();
+  expect(reread).toHaveBeenCalledTimes(1);
+});
+
 test("the end of one request leaves another's failure on show", async () => {
   const slow = write({ path: '/slow', loading: '正在处理' }).send();
   const refused = write({ path: '/refused' }).send();

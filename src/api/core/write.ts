@@ -9,6 +9,9 @@ import { postAPI } from './client';
 import { codeOf, type ReplyEnvelope } from './envelope';
 import { handlerError, networkText } from './handlerError';
 
+/** A read of the cache by its name, or one of its own. */
+export type Reread = ReadName | (() => unknown);
+
 /**
  * One write of the server as data. Toasts, refreshes and `then` belong to the row and run whether or not the screen that
  * asked is still there; `closes`, `moves` and `opens` touch only the write's own route. Nothing follows once its login has
@@ -30,11 +33,12 @@ export interface WriteRow<Body, Reply> {
   signsIn?: boolean;
   /** The app starts it, not the user: a failure that has no text is only logged. */
   isBackground?: boolean;
-  /** The reads to make again, `refreshAfter` milliseconds after the reply. */
-  refresh?: ReadName[] | ((body: Body) => ReadName[]);
+  /**
+   * What it writes is read again, `refreshAfter` milliseconds after the reply. After a failure too: only the reply may
+   * have been lost, and a refusal may be that of a lost request which the system has sent again by itself.
+   */
+  refresh?: Reread[] | ((body: Body) => Reread[]);
   refreshAfter?: number;
-  /** The reads are made again after a failure too: only the reply may have been lost. */
-  refreshesAnyway?: boolean;
   /** Success removes the write's route, if that is still there. */
   closes?: boolean;
   /** Only opens something: gives way to whatever the user has opened or asked for since. */
@@ -101,8 +105,13 @@ function leadOf<Reply>(starts: Starts<Reply>): Start<Reply> {
 export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>): Write<Body, Reply> {
   let latest: { values: string; session: number; starts: Starts<Reply>; ended: Promise<Reply> } | undefined;
 
-  const refresh = (body: Body) =>
-    invalidate(...(typeof row.refresh === 'function' ? row.refresh(body) : (row.refresh ?? [])));
+  function refresh(body: Body) {
+    const rereads = (typeof row.refresh === 'function' ? row.refresh(body) : row.refresh) ?? [];
+    invalidate(...rereads.filter((reread) => typeof reread !== 'function'));
+    for (const reread of rereads) if (typeof reread === 'function') reread();
+  }
+  const refreshInTime = (body: Body) =>
+    row.refreshAfter ? void setTimeout(refresh, row.refreshAfter, body) : refresh(body);
 
   /** Answers whether the user knows of the failure now. */
   function tell(failure: unknown, body: Body, from: Origin): boolean {
@@ -118,15 +127,14 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
 
   function fail(failure: unknown, body: Body, starts: Starts<Reply>) {
     if (!told.has(failure as object) && tell(failure, body, leadOf(starts).from)) told.add(Object(failure) as object);
-    if (row.refreshesAnyway) refresh(body);
+    refreshInTime(body);
     row.failed?.(body);
   }
 
   async function succeed(reply: Reply, body: Body, starts: Starts<Reply>) {
     const success = typeof row.success === 'function' ? row.success(reply, body) : row.success;
     if (success) Toast.success(success);
-    if (row.refreshAfter) setTimeout(refresh, row.refreshAfter, body);
-    else refresh(body);
+    refreshInTime(body);
 
     const lead = leadOf(starts);
     const mayOpen = lead.from.isAwaited();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { longTimeout } from '@/api/core/client';
+import { longTimeout, postAPI } from '@/api/core/client';
 import type { ReplyEnvelope } from '@/api/core/envelope';
 import { appQbrToMaskPath, extendQbToClassMaskPath, queryOwnMaskprogressPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
@@ -86,6 +86,10 @@ export const startsLaying = {
 export const useAppQbrToMaskMutation = write<MaskSettingRequest, StartedTask>({
   ...startsLaying,
   path: appQbrToMaskPath,
+  post(request) {
+    pendingCopies.ask(request);
+    return postAPI(appQbrToMaskPath, request, longTimeout);
+  },
   then(task, request) {
     pendingCopies.keep(task.maskProgressKey, request);
     startsLaying.then(task);

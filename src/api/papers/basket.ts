@@ -34,7 +34,7 @@ export const useQueryOwnQbtRedisCounts = readData<unknown, [params: Body]>((para
   isBackground: true,
 }));
 
-const change = { loading: '正在处理', refresh: [queryOwnQbtRedis], refreshesAnyway: true };
+const change = { loading: '正在处理', refresh: [queryOwnQbtRedis] };
 
 export const useAddOwnQbtToRedisMutation = write<BasketChange>({ ...change, path: addOwnQbtToRedisPath });
 export const useDeleteOwnQbtRedisMutation = write<BasketChange>({ ...change, path: deleteOwnQbtRedis });

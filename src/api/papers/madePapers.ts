@@ -6,6 +6,7 @@ import type { BasketScope } from '@/domain/papers/basket';
 import { MakeType, reelsRequest, type PaperOptions } from '@/domain/papers/paperOptions';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import { popToTop } from '@/nav/navigation';
+import { makeOnce } from './makeOnce';
 
 export type MadePaper = Partial<PaperDocument> | null;
 
@@ -17,9 +18,9 @@ const refresh = [...publishingKeys, queryOwnQbtRedis];
 /** Turns a teacher's basket into a paper. */
 export const useAddOwnQbtRedisToDbMutation = write<PaperRequest, MadePaper>({
   path: addOwnQbtRedisToDbPath,
+  post: makeOnce,
   loading: '正在处理',
   refresh: ({ isPreview }) => (isPreview === 0 ? [] : refresh),
-  refreshesAnyway: true,
 });
 
 const publishes = { loading: '正在处理', success: '出卷成功', refresh, moves: popToTop };

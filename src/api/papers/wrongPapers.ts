@@ -18,6 +18,7 @@ import { navigate } from '@/nav/navigation';
 import { currentOrigin } from '@/nav/origin';
 import { resetSelectData } from '@/store/slices/stuWrong';
 import { dispatch } from '@/store/store';
+import { makeOnce } from './makeOnce';
 
 /** A paper that the child has made. */
 export interface WrongPaper extends Pick<Work, 'id' | 'name' | 'subjectId' | 'createTime' | 'wordUrl' | 'answerUrl'> {
@@ -49,6 +50,7 @@ const making = { path: addOwnQbtRedisToDbPath, loading: '正在处理' };
 /** Turns the child's basket into a paper. */
 export const useAddOwnQbtRedisToDbMutationV2 = write<PaperRequest, PaperDocument>({
   ...making,
+  post: makeOnce,
   success: '出卷成功',
   refresh: [
     WrongExamKey,
@@ -59,7 +61,6 @@ export const useAddOwnQbtRedisToDbMutationV2 = write<PaperRequest, PaperDocument
     queryAppQbtsKey,
     combinationKey,
   ],
-  refreshesAnyway: true,
   then: () => dispatch(resetSelectData()),
   closes: true,
   moves: showMadePaper,

@@ -1,4 +1,4 @@
-import { OpenCourseKey, queryOcSfDetailsKey } from '@/api/core/keys';
+import { queryOcSfDetailsKey, recordLinkKeys } from '@/api/core/keys';
 import { deleteOcSfsPath, queryOcSfDetailsPath } from '@/api/core/paths';
 import { readRows } from '@/api/core/read';
 import { uploadService } from '@/api/core/uploadService';
@@ -18,7 +18,7 @@ export const useOcSfDetails = readRows<OcSf, [openCourseId: string, type: number
 export const useDeleteOcSfsMutation = write<{ id: string }[]>({
   path: deleteOcSfsPath,
   loading: '正在处理',
-  refresh: [queryOcSfDetailsKey, OpenCourseKey],
+  refresh: recordLinkKeys,
 });
 
 /** Adds what is newly ticked, one after the other, then removes what no longer is. A failure is told and ends it. */

@@ -27,11 +27,12 @@ export const useOneUserOcMaskPagesMutation = write<
 >({ path: queryOneUserOcMaskPageV3Path, loading: '正在处理' });
 
 const candidatesPath = '/qbms/openCourseRest/queryMergeOpenCourseDetailV3s';
+const partsPath = '/qbms/openCourseRest/queryOpenCourseSplitPageIds';
 
 type Question = [forMerge: boolean, type?: number, id?: string];
 
 const useCandidates = read<NamedPages[] | Pick<OpenCourse, 'hwMps'>, Question>((forMerge, type, id) => ({
-  path: forMerge ? candidatesPath : '/qbms/openCourseRest/queryOpenCourseSplitPageIds',
+  path: forMerge ? candidatesPath : partsPath,
   params: { type, id },
   key: [id ?? ''],
   isList: forMerge,
@@ -52,7 +53,7 @@ export const useMergeOpenCourseDetailV4s = write<{ openCourseId: string | number
   loading: '正在处理',
 });
 
-const change = { loading: '正在处理', refresh: [OpenCourseKey] };
+const change = { loading: '正在处理', refresh: [OpenCourseKey, candidatesPath, partsPath] };
 
 export const useMergeOpenCourseMutation = write<{ id: string; mergeOpenCourseIds: string[] }>({
   path: '/qbms/openCourseRest/mergeOpenCourse',

@@ -55,6 +55,16 @@ test('the settings on show are those of a chosen class, whatever class the list 
   expect(withLinks(ofOther, links).shown).toBe('a');
 });
 
+test('links that are read again bring only what has changed at the school, and leave the rest as it was edited', () => {
+  const edited = withSettings(withChosen(opened, ['b', 'other']), { finishTime: 25 });
+  const [a, b] = stored as [ClassLink, ClassLink];
+  const byColleague = [a, b, { id: 'link-c', classId: 'c', className: '', qbrClassSet: { finishTime: 40 } }];
+  const now = withLinks(edited, readClassLinks(byColleague, []), links);
+  expect(now.chosen).toEqual(['c', 'b', 'other']);
+  expect([now.settings.b?.finishTime, now.settings.c?.finishTime]).toEqual([25, 40]);
+  expect(withLinks(edited, readClassLinks([a], []), links).chosen).toEqual(['other']);
+});
+
 test('a deselected class loses its link and gives way to the first chosen', () => {
   const draft = withChosen(opened, ['b', 'other']);
   expect(draft.shown).toBe('b');

@@ -35,17 +35,27 @@ export const withSettings = (draft: PublishDraft, change: Partial<PublishSetting
 const seen = ({ startTime, finishTime, answerTime, ...choices }: PublishSettings) =>
   JSON.stringify([choices, ...[startTime, finishTime, answerTime].map((time) => Math.floor(time / 60_000))]);
 
+type StoredLinks = Pick<ClassLinks, 'publishClass' | 'userQbrClassSets'>;
+
 /**
- * What the school has stored takes the place of what was set before it came. Classes whose settings differ are shown
- * one by one: those of the first would otherwise go to all of them unseen.
+ * What has changed at the school since the `earlier` answer takes the place of what is set here, and nothing else does:
+ * the rest may have been edited. Classes whose settings differ are shown one by one: those of the first would otherwise
+ * go to all of them unseen.
  */
-export function withLinks(draft: PublishDraft, { publishClass, userQbrClassSets }: ClassLinks): PublishDraft {
-  const stored = Object.entries(userQbrClassSets).map(
-    ([classId, set]) => [classId, { ...draft.defaults, ...set }] as const,
-  );
+export function withLinks(
+  draft: PublishDraft,
+  { publishClass, userQbrClassSets }: StoredLinks,
+  earlier: StoredLinks = { publishClass: [], userQbrClassSets: {} },
+): PublishDraft {
+  const stored = Object.entries(userQbrClassSets)
+    .filter(([classId, set]) => JSON.stringify(set) !== JSON.stringify(earlier.userQbrClassSets[classId]))
+    .map(([classId, set]) => [classId, { ...draft.defaults, ...set }] as const);
   const areAlike = new Set(stored.map(([, set]) => seen(set))).size <= 1;
   const settings = { ...draft.settings, ...Object.fromEntries(stored) };
-  return withChosen({ ...draft, settings, isFolded: draft.isFolded && areAlike }, publishClass);
+  const added = publishClass.filter((id) => !earlier.publishClass.includes(id));
+  const removed = earlier.publishClass.filter((id) => !publishClass.includes(id));
+  const chosen = [...new Set([...added, ...draft.chosen])].filter((id) => !removed.includes(id));
+  return withChosen({ ...draft, settings, isFolded: draft.isFolded && areAlike }, chosen);
 }
 
 /** The first chosen class whose times can't be, and why. */

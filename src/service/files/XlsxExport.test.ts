@@ -6,7 +6,7 @@ import { raiseSession } from '@/store/session';
 import { exportFile } from './XlsxExport';
 
 let mockIsHere = true;
-jest.mock('@/nav/origin', () => ({ currentOrigin: () => ({ isOnTop: () => mockIsHere }) }));
+jest.mock('@/nav/origin', () => ({ currentOrigin: () => ({ claim: () => ({ isAwaited: () => mockIsHere }) }) }));
 
 // The simulated document's own can't be read.
 Object.assign(globalThis, { Blob });

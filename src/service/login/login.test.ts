@@ -127,7 +127,14 @@ test.each([
   expect({ isLogin: isLogin === true, hasToken: storage.contains('storage_user_login_token_key') }).toEqual(expected);
 });
 
-test('what was chosen while registering reaches the server once, and for that number only', async () => {
+const lost = () => Promise.reject(new Error('No connection'));
+
+test.each([
+  ['once, and for that number only', {}, [0, 1, 1, 1]],
+  ['after the reply to the registration was lost', { smsLogin: lost }, [0, 0, 1, 1]],
+  ['again until a reply comes', { setUserOrganPrimaries: lost }, [0, 1, 2, 2]],
+  ['no more once it has refused that', { setUserOrganPrimaries: refusal }, [0, 1, 1, 1]],
+])('what was chosen while registering reaches the server %s', async (_, atFirst, counts) => {
   const teacherRegisterParams = {
     organId: 'school',
     classId: 'class',
@@ -139,19 +146,19 @@ test('what was chosen while registering reaches the server once, and for that nu
   async function signIn(mobile: string, choices?: typeof teacherRegisterParams) {
     mockReplies.queryLoginUserByUserId = { id: mobile, name: '王芳', mobile };
     const { login } = await start();
-    await login.useLoginMutation.send({ mobile, smsCode: '1', teacherRegisterParams: choices });
+    await login.useLoginMutation.send({ mobile, smsCode: '1', teacherRegisterParams: choices }).catch(() => undefined);
     await settled();
+    return bodiesOf('setUserOrganPrimaries').length;
   }
-  mockReplies.setUserOrganPrimaries = refusal;
-  await signIn('13800000001', teacherRegisterParams);
-  expect(bodiesOf('smsLogin')[0]).toMatch(/&teacherRegisterParams=$/);
-  mockReplies.setUserOrganPrimaries = true;
-  await signIn('13800000002');
-  expect(bodiesOf('setUserOrganPrimaries')).toHaveLength(1);
-  await signIn('13800000001');
-  await signIn('13800000001');
-  const sent = bodiesOf('setUserOrganPrimaries').map((body) => JSON.parse(body) as unknown);
-  expect(sent).toEqual([teacherRegisterParams, teacherRegisterParams]);
+  const after = [await signIn('13800000002')];
+  const usual = mockReplies;
+  mockReplies = { ...usual, ...atFirst };
+  after.push(await signIn('13800000001', teacherRegisterParams));
+  expect(bodiesOf('smsLogin').at(-1)).toMatch(/&teacherRegisterParams=$/);
+  mockReplies = usual;
+  for (const mobile of ['13800000001', '13800000001']) after.push(await signIn(mobile));
+  expect(after).toEqual(counts);
+  for (const sent of bodiesOf('setUserOrganPrimaries')) expect(JSON.parse(sent)).toEqual(teacherRegisterParams);
 });
 
 test("the operator's token is stored nowhere, and the chosen school is remembered under the account's number", async () => {

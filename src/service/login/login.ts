@@ -1,4 +1,4 @@
-import { loginAPI } from '@/api/core/client';
+import { loginAPI, postAPI } from '@/api/core/client';
 import {
   addUserRegPath,
   addUserUseOrganPath,
@@ -55,9 +55,9 @@ export const useLoginMutation = write<LoginForm, boolean>({
   loading,
   success,
   async post({ teacherRegisterParams, ...form }) {
+    if (teacherRegisterParams) keepRegistration(form.mobile, teacherRegisterParams);
     await sendLoginForm(form);
     lastChoices.beginUnder(form.mobile);
-    if (teacherRegisterParams) keepRegistration(form.mobile, teacherRegisterParams);
     return loginWithOwnOrgan();
   },
 });
@@ -142,10 +142,12 @@ export const useuserRegisterMutation = write<Registration>({
   path: addUserRegPath,
   loading: '正在注册',
   success: '注册成功',
-  body: ({ teacherRegisterParams: _, ...registration }) => registration,
+  post({ teacherRegisterParams, ...registration }) {
+    keepRegistration(registration.mobile, teacherRegisterParams);
+    return postAPI(addUserRegPath, registration);
+  },
   refresh: [queryUserOwnOrganPath],
-  then: (_, { mobile, organId, teacherRegisterParams }) => {
-    keepRegistration(mobile, teacherRegisterParams);
+  then: (_, { organId }) => {
     if (organId) useEnterJoinedOrganMutation.start({ userOrganId: organId });
   },
   moves: dismissAll,

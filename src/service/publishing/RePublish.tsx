@@ -41,7 +41,6 @@ interface RePublishProps extends WorkToPublish, PopupProps {
 
 const height = 530;
 
-/** The same links, read once more, leave the teacher's changes alone. */
 function useDraft(links: ClassLinks & { hasLinks: boolean }, shown?: string) {
   const [draft, setDraft] = useState<PublishDraft>(() => ({
     chosen: [],
@@ -50,13 +49,12 @@ function useDraft(links: ClassLinks & { hasLinks: boolean }, shown?: string) {
     settings: {},
     isFolded: true,
   }));
-  const content = JSON.stringify([links.publishClass, links.userQbrClassSets]);
-  const [taken, setTaken] = useState<string>();
-  if (links.hasLinks && content !== taken) {
-    setTaken(content);
-    const linked = withLinks(draft, links);
-    // What was chosen before the first links came stays chosen.
-    setDraft(taken ? linked : withChosen(linked, [...new Set([...linked.chosen, ...draft.chosen])]));
+  const { publishClass, userQbrClassSets } = links;
+  const [taken, setTaken] = useState<Parameters<typeof withLinks>[2]>();
+  const read = { publishClass, userQbrClassSets };
+  if (links.hasLinks && JSON.stringify(read) !== JSON.stringify(taken)) {
+    setTaken(read);
+    setDraft(withLinks(draft, read, taken));
   }
   return [draft, setDraft] as const;
 }

@@ -11,7 +11,6 @@ import { Toast } from '@/popup/Toast';
 import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
 import { leaveAddStudent } from '@/service/people/leaveAddStudent';
 import { user_student_list_key } from '@/store/ownLists';
-import { invalidate } from '@/store/queryClient';
 
 interface JoinRequest {
   studentName: string;
@@ -70,10 +69,7 @@ export const useXqUserAddStudentToClassMutation = write<Joining>({
       navigate('AssociatedStudent');
     },
   },
-  failed() {
-    invalidate(user_student_list_key);
-    useQueryStudentInCacheMutation.start();
-  },
+  failed: () => useQueryStudentInCacheMutation.start(),
 });
 
 async function join(joining: Joining, from: Origin) {

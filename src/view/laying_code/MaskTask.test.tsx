@@ -57,3 +57,13 @@ test('copies are not asked for under the next login, and follow when their teach
   await pass(4000);
   expect(after.extensions()).toEqual([{ ...work, classId: '35' }]);
 });
+
+test.each([
+  ['follow the laying whose reply was lost', 'work', [{ ...work, classId: '35', extendCopies: 2 }]],
+  ['wait for their own work', 'other', []],
+])('copies that were asked for %s', async (_, id, expected) => {
+  pendingCopies.ask({ id, isQbOrQbr: 2, isAutoMark: 0, autoGenerateClass: true, classId: '35', extendCopies: 2 });
+  const { extensions } = await openLaid(`unanswered ${id}`, '35');
+  await pass(4000);
+  expect(extensions()).toEqual(expected);
+});

@@ -31,9 +31,9 @@ export function waitForServer() {
 
 async function settle(taskKey: string, { isDone, mask }: TaskProgress) {
   if (isDone) invalidate(...changedByLaying);
-  if (isDone && mask && pendingCopies.of(taskKey)) {
+  if (isDone && mask && pendingCopies.of(taskKey, mask)) {
     await waitForServer();
-    const copies = pendingCopies.of(taskKey);
+    const copies = pendingCopies.of(taskKey, mask);
     if (copies) useExtendQbToClassMaskMutation.start({ qbId: mask.qbId, isQbOrQbr: mask.isQbOrQbr, ...copies });
   }
   // Only now: an app that is closed during the wait finds them again.

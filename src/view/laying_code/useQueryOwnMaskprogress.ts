@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { codeOf, type ReplyEnvelope } from '@/api/core/envelope';
+import { codeOf, isRefusal } from '@/api/core/envelope';
 import { followTask, unfollowTask, useFollowedTask } from '@/api/laying/followedTasks';
 import { pendingCopies } from '@/api/laying/pendingCopies';
 import { useOwnMaskTask, useTotalMaskProgress } from '@/api/laying/tasks';
@@ -8,8 +8,7 @@ import { taskKindOf } from '@/domain/laying/tasks';
 import { Toast } from '@/popup/Toast';
 import { settleTask } from './settleTask';
 
-const isRefusal = (failure: unknown) =>
-  !!(failure as Partial<ReplyEnvelope> | null)?.errMsg && !logoutCodes.has(codeOf(failure));
+const isRefused = (failure: unknown) => isRefusal(failure) && !logoutCodes.has(codeOf(failure));
 
 /** Follows the user's tasks to their ends, whatever screen is open. */
 export function useQueryOwnMaskprogress() {
@@ -31,7 +30,7 @@ export function useQueryOwnMaskprogress() {
   }, [key, hasEnded]);
 
   // While the server may still name the task as running, a refusal is taken for a passing one.
-  const isUnknown = isRefusal(progress.failure) && knowsRunning && running?.maskProgressKey !== key;
+  const isUnknown = isRefused(progress.failure) && knowsRunning && running?.maskProgressKey !== key;
   useEffect(() => {
     if (!key || !isUnknown) return;
     pendingCopies.drop(key);

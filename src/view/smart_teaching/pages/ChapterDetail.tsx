@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { replaceEqualDeep } from '@tanstack/react-query';
 import { useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { queryOneUserOcMaskPageV3Path } from '@/api/core/paths';
 import { uploadService } from '@/api/core/uploadService';
 import { useDeleteOcSfsMutation } from '@/api/research/links';
 import { useQueryOcUsersScoreItemDetails } from '@/api/research/recordPages';
@@ -12,7 +11,6 @@ import { HeaderButton } from '@/nav/HeaderButton';
 import { useParams } from '@/nav/useParams';
 import { confirm } from '@/popup/confirm';
 import { useLoginUserInfo } from '@/store/loginState';
-import { invalidate } from '@/store/queryClient';
 import { useSelector } from '@/store/store';
 import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
@@ -23,16 +21,13 @@ import { AnimHeart } from './AnimHeart';
 import { shareRecordPages } from './shareRecordPages';
 import { StrokesPager, usePageIndex } from './StrokesPager';
 
-const readPagesAgain = { onSuccess: () => invalidate(queryOneUserOcMaskPageV3Path) };
-
 const addPhoto = (openCourseId: string) =>
   choosePhoto(
-    (file) =>
-      void uploadService.addOcSf({ type: LinkKind.photo, openCourseId }, file, readPagesAgain).catch(() => undefined),
+    (file) => void uploadService.addOcSf({ type: LinkKind.photo, openCourseId }, file).catch(() => undefined),
   );
 
 async function deletePhoto(id: string) {
-  if (await confirm({ title: '确定要删除此页笔迹吗？' })) useDeleteOcSfsMutation.start([{ id }], readPagesAgain);
+  if (await confirm({ title: '确定要删除此页笔迹吗？' })) useDeleteOcSfsMutation.start([{ id }]);
 }
 
 /** It stays without pages too, and so remembers the praise. */

@@ -1,0 +1,12 @@
+import type { Page } from '@playwright/test';
+
+/** The next call of a path is carried out, and its reply lost. */
+export const lose = (page: Page, path: RegExp) =>
+  page.route(
+    path,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );

@@ -1,0 +1,135 @@
+import { expect, test, type Device, type School } from '../fixtures';
+import { openRecombining, tick } from '../papers/picking';
+import { openResearch } from '../research/research';
+import { lose } from '../shared/lose';
+import { unpublished } from '../shared/seeded';
+import { chooseMathematics } from '../student/family';
+
+test.beforeEach(({ school }) => school.givePens());
+
+interface Loss {
+  what: string;
+  path: RegExp;
+  /** Up to the press whose reply is lost. */
+  prepare: (device: Device, school: School) => Promise<unknown>;
+  button: string;
+  /** What the user finds then. */
+  finds: (device: Device, school: School) => Promise<unknown>;
+}
+
+const losses: Loss[] = [
+  {
+    what: 'a class taken off a work is no longer there to be taken off again',
+    path: /updateQbAndClassV2s$/,
+    async prepare(device) {
+      await device.openAsTeacher();
+      await device.pressOn(unpublished, '发布班级');
+      await device.button('35班').first().click();
+      await device.press('完成');
+      await device.sees('修改成功');
+      await device.rest();
+      await device.pressOn(unpublished, '发布班级');
+      await expect(device.button('35班').first()).toHaveAttribute('aria-pressed', 'true');
+      await device.button('34班').first().click();
+      await device.button('35班').first().click();
+    },
+    button: '完成',
+    async finds(device) {
+      await device.press('完成');
+      await device.sees('修改成功');
+      await expect(device.group(unpublished)).toContainText('34班');
+      await expect(device.group(unpublished)).not.toContainText('35班');
+    },
+  },
+  {
+    what: 'a new folder stands in its list',
+    path: /addOwnHandwritingClassify$/,
+    async prepare(device) {
+      await device.openAsTeacher();
+      await device.tap('笔迹管理');
+      await device.press('新建文件夹');
+      await device.field('请输入文件夹名称').fill('几何');
+    },
+    button: '确定',
+    async finds(device) {
+      await device.button('关闭').last().click();
+      await device.sees('几何');
+    },
+  },
+  {
+    what: 'records that went into another are not offered again',
+    path: /mergeOpenCourse$/,
+    async prepare(device, school) {
+      await openResearch(device, school, '孙国平', '备课');
+      await device.pressOn('备课记录 化学方程式', '添加');
+      await device.page.getByRole('checkbox').click();
+      await device.press('确定');
+      await expect(device.page.getByRole('checkbox')).toBeChecked();
+    },
+    button: '确定',
+    finds: ({ page }) => expect(page.getByRole('checkbox')).toHaveCount(0),
+  },
+  {
+    what: 'a school that was joined is among the schools',
+    path: /addUserReg$/,
+    async prepare(device) {
+      await device.openAsTeacher('刘洋', { organ: '第一中学' });
+      await device.press('扫一扫');
+      await device.scan('实验学校 · 老师注册');
+      for (const choice of ['语文', '七年级', '人教版']) await device.tap(choice);
+    },
+    button: '确定',
+    async finds(device) {
+      await device.goHome();
+      await device.tap('第一中学');
+      await device.sees('实验学校');
+    },
+  },
+  {
+    what: 'a paper that was made is taken up, and no second one made',
+    path: /addOwnQbtRedisToDb$/,
+    async prepare(device) {
+      await device.openAsTeacher();
+      await openRecombining(device);
+      await tick(device, 1).click();
+      await device.sees('已勾题目(1)');
+      await device.press('出卷', '35班', '下一步');
+      await device.sees('页面版式');
+    },
+    button: '出卷',
+    finds: madeOnce,
+  },
+  {
+    what: "so is a child's paper",
+    path: /addOwnQbtRedisToDb$/,
+    async prepare(device) {
+      await device.openAsParent();
+      await device.tap('错题管理');
+      await chooseMathematics(device);
+      await device.tap('全选');
+      await device.press('出卷');
+      await device.field('请输入试卷名称').fill('本周错题');
+      await device.press('下一步');
+      await device.sees('页面版式');
+    },
+    button: '出卷',
+    finds: madeOnce,
+  },
+];
+
+async function madeOnce(device: Device, school: School) {
+  await device.press('出卷');
+  await device.sees('出卷成功');
+  expect(await school.asked('/addOwnQbtRedisToDb')).toHaveLength(1);
+}
+
+for (const { what, path, prepare, button, finds } of losses)
+  test(`after a lost reply ${what}`, async ({ device, page, school }) => {
+    await prepare(device, school);
+    await device.rest();
+    await lose(page, path);
+    await device.press(button);
+    await device.sees('请检查网络后重试');
+    await device.rest();
+    await finds(device, school);
+  });
