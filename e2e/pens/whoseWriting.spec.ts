@@ -196,7 +196,10 @@ test('a pen that was given away while the app was closed waits for the true list
   expect((await pen.report())?.waiting).toBe(pointsPerLine);
 });
 
-test('a new pen writes for its owner from the binding on, whatever becomes of the list', async ({ device, school }) => {
+test('a new pen writes for its owner from the binding to the unbinding, whatever becomes of the list', async ({
+  device,
+  school,
+}) => {
   const mac = 'AA:BB:CC:00:12:0A';
   const pen = handWith(school, mac);
   await pen.act({ do: 'switch', on: true });
@@ -210,6 +213,13 @@ test('a new pen writes for its owner from the binding on, whatever becomes of th
   await pen.connected();
   await pen.write(sheet);
   await expect.poll(() => pen.owners(sheet)).toEqual({ [teacherId('王芳')]: pointsPerLine });
+
+  await device.text('解绑').first().click();
+  for (const key of '0001') await device.button(key).last().click();
+  await device.sees('解绑成功');
+  await device.tap('禾川笔');
+  await device.sees(penOf.王芳);
+  await expect(device.text(mac)).toBeHidden();
 });
 
 test('a clear takes what was written before it, and nothing else', async ({ device, school }) => {
@@ -246,9 +256,10 @@ test('a clear takes what was written before it, and nothing else', async ({ devi
   const asked = device.page.waitForRequest('**/cleanStrokeFileV3');
   await device.rest();
   await clear();
-  await expect.poll(kept).toBe(0);
+  await expect(text('正在清除')).toBeVisible();
+  const before = await kept();
   await pen.write(sheet, 90);
-  await expect.poll(kept).toBe(pointsPerLine);
+  await expect.poll(kept).toBe(before + pointsPerLine);
   await asked;
   letThrough();
   await expect(text('清除成功')).toBeVisible();

@@ -125,11 +125,11 @@ export const useStudentsSmartPenByClassId = readRows<MemberPen, [classId?: strin
 export const fetchStudentsSmartPen = (classId: string) =>
   fetchPostQuery<MemberPen[]>({ ...classPens(classId), staleTime: 0, hideErrorToast: true });
 
-/** A pen that is on no list keeps its writing: the new one must not wait for the list to be read again. */
-const addToBindPens = (pen: SmartPen) =>
-  queryClient.setQueryData<BoundPen[]>(getQueryKeys(queryBindPensProp), (pens) => [
-    { ...pen, id: pen.mac, bind: true },
-    ...(pens ?? []).filter(({ mac }) => mac !== pen.mac),
+/** By the list it is known whose a pen's writing is: that must not wait for the list to be read again, which may fail. */
+const changeBindPens = (mac: string, added: BoundPen[] = []) =>
+  queryClient.setQueryData<BoundPen[]>(getQueryKeys(queryBindPensProp), (pens = []) => [
+    ...added,
+    ...pens.filter((pen) => pen.mac !== mac),
   ]);
 
 export const useBindPenMutation = write<SmartPen>({
@@ -138,7 +138,7 @@ export const useBindPenMutation = write<SmartPen>({
   success: '绑定成功',
   refresh: [bindPenKey, hasPenUsingKey],
   async then(_, pen) {
-    addToBindPens(pen);
+    changeBindPens(pen.mac, [{ ...pen, id: pen.mac, bind: true }]);
     // The pen service comes with the pen module, which the first screen does without.
     (await import('@/pen/penService')).connect(pen.mac);
   },
@@ -163,6 +163,7 @@ const unbindOwnPen = (path: string) =>
     loading: '正在处理',
     success: '解绑成功',
     refresh: [bindPenKey, hasPenUsingKey],
+    then: (_, { mac }) => changeBindPens(mac),
     closes: true,
   });
 
