@@ -56,13 +56,18 @@ test('wrong questions and a similar one become a paper, and that a similar paper
   }
   await device.rest();
   await goToLayout(device, '本周错题');
+  await button('预览').click();
+  await page.getByRole('img', { name: '第2页' }).waitFor();
   const entries = (await school.body('/addOwnQbtToRedis')).qbtRedisDomains as object[];
   const plain = ['questionBankId', 'questionBankTopicId'];
   expect(entries.map(Object.keys)).toEqual([plain, plain, plain, [...plain, 'topicId', 'masterTopicId']]);
 
+  await device.back();
   await button('关闭').click();
   await button('选择题目4.').click();
   await goToLayout(device, '本周错题');
+  // Meanwhile another of the family's phones opens the book, which empties the basket.
+  await (await school.asParent()).get('/qbms/qbRest/deleteOwnAllQbtRedis', { ...scope, qbtRedisKeyType: 3 });
   await button('出卷').click();
   await expect(text('出卷成功')).toBeVisible();
   await expect(button('已勾题目(0)')).toBeVisible();
@@ -104,7 +109,7 @@ test('conditions that leave nothing are reset from the bar', async ({ device }) 
 });
 
 test('the preview unpicks, and a basket that cannot be emptied leads to no paper', async ({ device, school }) => {
-  const { page, text, button } = device;
+  const { text, button } = device;
   await openBook(device);
   await device.tap('全选');
   await button('已勾题目(3)').click();
@@ -113,21 +118,20 @@ test('the preview unpicks, and a basket that cannot be emptied leads to no paper
   await expect(button('已勾题目(2)')).toBeVisible();
 
   await school.next({ path: '/qbms/qbRest/deleteOwnAllQbtRedis', reply: { status: 1, errMsg: '系统繁忙' } });
+  await goToLayout(device, '错题');
   await button('出卷').click();
-  await button('下一步').click();
   await expect(text('系统繁忙')).toBeVisible();
-  await expect(page.getByRole('heading', { name: '页面版式' })).toBeHidden();
-  expect(await school.asked('/addOwnQbtToRedis')).toHaveLength(0);
+  expect(await school.asked('/addOwnQbtRedisToDb')).toHaveLength(0);
 });
 
-test('the wrong questions of a work leave the book with its writing', async ({ device }) => {
+test('a marked work keeps its writing and its wrong questions when the family clears it', async ({ device }) => {
   await openBook(device);
   await device.back();
   await chooseFromMenu(device, exam, '清除笔迹');
   await device.press('确定', '暂不');
-  await device.sees('清除成功');
+  await device.sees('老师已批改，不能清除笔迹');
   await device.tap('错题管理');
-  await device.sees('共有错题0道');
+  await device.sees('共有错题3道');
 });
 
 test('on a phone held sideways the filter leaves room for a wrong question', async ({ device, page }) => {

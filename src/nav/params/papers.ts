@@ -1,3 +1,4 @@
+import type { QbtRedisDomain } from '@/domain/papers/basket';
 import type { PaperOptions } from '@/domain/papers/paperOptions';
 import type { BankApplicationRecord, TeachingTopicParams } from '@/domain/papers/questionBank';
 import type { PaperDocument } from '@/domain/works/paperDocument';
@@ -16,6 +17,8 @@ export interface PapersParams {
     outFuseSet: string;
     /** Makes the paper in the screen's place, with `isPreview` 0 a preview. The buttons rest until it has ended. */
     callback?: (outFuseSet: string, isPreview?: 0) => unknown;
+    /** What was picked for a child's paper. */
+    qbtRedisDomains?: QbtRedisDomain[];
     isWeekly?: boolean;
     weeklyId?: string;
   };

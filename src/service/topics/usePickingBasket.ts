@@ -6,6 +6,7 @@ import {
   useQueryOwnQbtRedis,
 } from '@/api/papers/basket';
 import type { BasketScope, QbtRedisDomain } from '@/domain/papers/basket';
+import { pickedEntryOf } from '@/domain/papers/picking';
 import { changeTopic } from '@/store/slices/previewTopic';
 import { dispatch } from '@/store/store';
 
@@ -27,6 +28,7 @@ export function usePickingBasket(scope: BasketScope) {
   return {
     query,
     ids,
+    entries: () => (redis ?? []).map(pickedEntryOf),
     add,
     remove,
     toggle: (entry: QbtRedisDomain) => (ids.has(entry.questionBankTopicId) ? remove : add)([entry]),

@@ -19,15 +19,24 @@ export default function Combination() {
   useNavHeader(title || AppType({ xq: '勾选错题', xqteacher: '选题重组' }), colors.white);
   const setUpPaper = AppType({
     xqteacher: () => openPaperPublishSetting({ makeType: MakeType.basket, qbtRedisKeyType, useSubjectId: subjectId }),
-    xq: () =>
+    xq: () => {
+      const qbtRedisDomains = basket.entries();
       openWrongInputName({
         title: '设置',
         placeholder: '请输入试卷名称',
         params: { qbtRedisKeyType },
         fixedSubjectId: subjectId,
         submit: (customName, gradeId, subjectId) =>
-          navigate('PaperPageLayout', { customName, gradeId, subjectId, outFuseSet: '111', qbtRedisKeyType }),
-      }),
+          navigate('PaperPageLayout', {
+            customName,
+            gradeId,
+            subjectId,
+            outFuseSet: '111',
+            qbtRedisKeyType,
+            qbtRedisDomains,
+          }),
+      });
+    },
   });
   return <QuestionPages hasSimilar isGrouped={!!periodId} pages={pages} basket={basket} setUpPaper={setUpPaper} />;
 }

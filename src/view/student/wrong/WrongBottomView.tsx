@@ -1,6 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import { useAddOwnQbtToRedisMutation, useDeleteOwnAllQbtRedisMutation } from '@/api/papers/basket';
-import { BasketKind, type QbtRedisDomain } from '@/domain/papers/basket';
+import { BasketKind } from '@/domain/papers/basket';
 import { basketEntries, pickedQuestions } from '@/domain/papers/wrongPicks';
 import type { WrongQuestion } from '@/domain/student/wrongBook';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
@@ -24,15 +23,6 @@ function deleteTopic(topic: QuestionBankTopicDomain) {
   else dispatch(changeSelectMatchData({ topicId, questionBankId, masterTopicId, topic }));
 }
 
-/** The basket is emptied first: it may hold what an earlier try left. */
-const layOut = (qbtRedisDomains: QbtRedisDomain[]) => (customName: string, gradeId: string, subjectId: string) => {
-  const scope = { gradeId, subjectId, qbtRedisKeyType };
-  const moves = () => navigate('PaperPageLayout', { ...scope, customName, outFuseSet: '111' });
-  useDeleteOwnAllQbtRedisMutation.start(scope, {
-    onSuccess: (_, from) => useAddOwnQbtToRedisMutation.start({ ...scope, qbtRedisDomains }, { from, moves }),
-  });
-};
-
 /** What is picked, and the way to its paper; or the way out of conditions that leave nothing. */
 export function WrongBottomView({ listed }: { listed: WrongQuestion[] }) {
   const { gradeId, subjectId, selectTopicIds, selectMatchData, hasMoreFilter } = useSelector((all) => all.stu_wrong);
@@ -44,11 +34,20 @@ export function WrongBottomView({ listed }: { listed: WrongQuestion[] }) {
 
   function submitTopic() {
     if (picked.length === 0) return Toast.error('请勾选题目');
+    const qbtRedisDomains = basketEntries(listed, { selectTopicIds, selectMatchData });
     openWrongInputName({
       title: '设置',
       placeholder: '请输入试卷名称',
       params: { gradeId, subjectId, qbtRedisKeyType },
-      submit: layOut(basketEntries(listed, { selectTopicIds, selectMatchData })),
+      submit: (customName, gradeId, subjectId) =>
+        navigate('PaperPageLayout', {
+          customName,
+          gradeId,
+          subjectId,
+          outFuseSet: '111',
+          qbtRedisKeyType,
+          qbtRedisDomains,
+        }),
     });
   }
 
