@@ -88,6 +88,21 @@ test('a marking that could not begin says so, and begins once the socket is back
   await expect.poll(() => inked(device)).toEqual([true]);
 });
 
+test('the class sees the end of a marking that was confirmed without a socket', async ({ device, anotherDevice }) => {
+  const parent = await anotherDevice();
+  const socket = await socketOf(device);
+  await Promise.all([device.openAsTeacher(), parent.openAsParent()]);
+  await openFaceToFace(device);
+  await parent.tap('智能面批');
+  await parent.button(/^35班/).click();
+  await expect.poll(() => inked(parent)).toEqual([true]);
+  await socket.cut();
+  await device.press('结束面批', '确定');
+  await device.goHome();
+  socket.restore();
+  await parent.sees('当前面批已结束！');
+});
+
 test('a marking that was ended on another device can begin again', async ({ device, anotherDevice }) => {
   const phone = await anotherDevice();
   await Promise.all([device.openAsTeacher(), phone.openAsTeacher()]);

@@ -14,6 +14,7 @@ import { storage } from '@/platform/storage/storage';
 import { getLoginStatus, useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { invalidate, queryClient } from '@/store/queryClient';
 import { logEnable, socketRoot } from '@/store/serverType';
+import { sessionNumber } from '@/store/session';
 import { changeReadyState } from '@/store/slices/socket';
 import { store, useSelector } from '@/store/store';
 
@@ -71,6 +72,14 @@ export function sendSocketData(message: SocketMessage, onClosed?: () => void) {
   log('socket_callback_log', `${timeLine()}发送了socket,method=${message.method}\n`);
 }
 
+let lost: { message: SocketMessage; session: number } | undefined;
+
+/** For a message that has to arrive, whatever has closed since: the last lost one is sent once a socket is open again. */
+export function sendLastingSocketData(message: SocketMessage) {
+  lost = undefined;
+  sendSocketData(message, () => (lost = { message, session: sessionNumber() }));
+}
+
 /** A text that is no message has no method. */
 function messageOf(text: string): SocketMessage {
   try {
@@ -94,6 +103,8 @@ function connect() {
   socket = opened;
   opened.onopen = () => {
     log('socket_callback_log', '=====   socket -- onopen\n');
+    // Before the screens learn of the socket, and send what is newer.
+    if (lost?.session === sessionNumber()) sendLastingSocketData(lost.message);
     check();
     // A change of these may have been missed in between.
     invalidate(queryOwnWsIsPushKey, bindPenKey, monitorPath(), recentPagesKey);

@@ -24,7 +24,8 @@ function fieldsOf(sent: Sent): ScreenDomain {
   const fields: ScreenDomain = {};
   for (const name of ['qbId', 'periodId', 'qbtId', 'classId'] as const)
     if (name in sent) fields[name] = sent[name] || null;
-  for (const name of ['isQbOrQbr', 'qrType'] as const) if (name in sent) fields[name] = numberOf(sent[name]);
+  for (const name of ['isQbOrQbr', 'qrType', 'startTime'] as const)
+    if (name in sent) fields[name] = numberOf(sent[name]);
   return withoutPlaceholders(fields);
 }
 
@@ -50,6 +51,10 @@ function needRights(caller: Caller, old: Screen, next: Screen) {
   if (added.some(({ id }) => id !== account.id && !seatOf(db, next.classId, id))) throw forbidden();
 }
 
+/** It was lost at first, and has come after another marking or lecture was begun. */
+const isOutdatedEnd = ({ endsStartTime }: Sent, running: Screen) =>
+  !!endsStartTime && !(isMarkingRunning(running) && running.startTime === numberOf(endsStartTime));
+
 const goesOn = (old: Screen, next: Screen) => isMarkingRunning(next) && next.classId === old.classId;
 
 function echo({ db, school }: Caller, old: Screen, next: Screen) {
@@ -67,6 +72,7 @@ const change =
     const sent = frame.screenDomain as Sent | undefined;
     if (caller.session.realm !== 'teacher' || !sent) throw forbidden();
     const old = screenOf(caller);
+    if (isOutdatedEnd(sent, old)) return;
     const next = { ...old, ...fieldsOf(sent), changedAt: Date.now() };
     // Members of one class never stay on under another's name.
     next.screenStrokeDomains = entriesOf(sent, next.classId === old.classId ? old.screenStrokeDomains : []);

@@ -6,12 +6,13 @@ export const emptyScreen = (id = ''): Screen => ({ id, screenStrokeDomains: [], 
 
 export const screenOf = ({ db, account }: Caller) => db.screens.find(account.id) ?? emptyScreen(account.id);
 
-export const screenReply = ({ qbId, periodId, qbtId, classId, isQbOrQbr, qrType, screenStrokeDomains }: Screen) => ({
+export const screenReply = ({ qbId, periodId, qbtId, classId, ...screen }: Screen) => ({
   qbId: qbId ?? screenPlaceholders.qbId,
   periodId: periodId ?? screenPlaceholders.periodId,
   qbtId: qbtId ?? screenPlaceholders.qbtId,
   classId: classId ?? screenPlaceholders.classId,
-  isQbOrQbr,
-  qrType,
-  screenStrokeDomains,
+  isQbOrQbr: screen.isQbOrQbr,
+  qrType: screen.qrType,
+  startTime: screen.startTime,
+  screenStrokeDomains: screen.screenStrokeDomains,
 });

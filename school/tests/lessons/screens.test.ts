@@ -75,7 +75,7 @@ test('students join the screen, leave it, and go with the question', async () =>
   });
   expect(idsOf(await send(fang, casting.takeOthersOff(both, both, li)!))).toEqual([li]);
   expect(idsOf(await send(fang, lecturing.showClass(both, class35)))).toEqual([]);
-  expect(await send(fang, marking.stopScreen())).toMatchObject({ qbId: '7'.repeat(17), classId: class35 });
+  expect(await send(fang, marking.stopScreen(both))).toMatchObject({ qbId: '7'.repeat(17), classId: class35 });
 });
 
 test.each<[string, ScreenMessage]>([
@@ -130,6 +130,15 @@ test('a class watches the marking that was changed last, and after its end that 
   expect(await told).toMatchObject({ data: { screenStrokeDomains: { length: 43 } } });
   expect(await course()).toBe('数学');
   socket.close();
+});
+
+test('an end that comes late leaves a marking that was begun since', async () => {
+  const fang = await teacher();
+  const { members, live } = await startMarking(fang);
+  const next = await startMarking(fang);
+  for (const late of [marking.end(live, members), marking.stopScreen(live)])
+    expect(await send(fang, late)).toEqual(next.live);
+  expect(idsOf(await send(fang, marking.end(next.live, members)))).toEqual([]);
 });
 
 test('a marking that nobody ends is over after two hours', async () => {

@@ -26,6 +26,10 @@ export interface ScreenDomain {
   /** 1 homework, 2 exam, 3 handout. */
   qrType?: number;
   screenStrokeDomains?: ScreenStudent[];
+  /** When the face-to-face marking began, which tells it from others. */
+  startTime?: number;
+  /** Of a message: the marking that it ends. It leaves one that was begun since. */
+  endsStartTime?: number;
   /** Students to take off the screen. */
   ids?: string[];
   organClass?: { id: string; name: string; headTeacher?: { name: string } };
@@ -172,10 +176,12 @@ export const casting = {
   },
 };
 
+const endOf = (live: ScreenDomain) => (isMarkingRunning(live) ? { endsStartTime: live.startTime } : {});
+
 /** The messages of face-to-face marking. */
 export const marking = {
   start: (classId: string, members: ScreenMember[]) =>
-    add({ ...noLecture, classId, isQbOrQbr: faceToFace }, rosterOf(members, members[0]?.id)),
+    add({ ...noLecture, classId, isQbOrQbr: faceToFace, startTime: Date.now() }, rosterOf(members, members[0]?.id)),
   /** A new main member begins without a page. */
   seat(live: ScreenDomain, members: ScreenMember[], mainId: string | undefined, secondIds: string[]) {
     const { mainStudent } = placesOf(live.screenStrokeDomains);
@@ -189,6 +195,7 @@ export const marking = {
         ...(entry.showType === ShowType.main ? { pageId, paperType } : { pageId: undefined, paperType: undefined }),
       })),
     ),
-  end: (live: ScreenDomain, members: ScreenMember[]) => remove({ ...live, ...noLecture }, idsOf(members)),
-  stopScreen: () => add(noLecture),
+  end: (live: ScreenDomain, members: ScreenMember[]) =>
+    remove({ ...live, ...noLecture, ...endOf(live) }, idsOf(members)),
+  stopScreen: (live: ScreenDomain) => add({ ...noLecture, ...endOf(live) }),
 };

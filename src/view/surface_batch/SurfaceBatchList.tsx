@@ -3,18 +3,20 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useQueryOwnMonitorScreenMsgV2s } from '@/api/lessons/screens';
 import { isMarkingRunning, marking } from '@/domain/lessons/screen';
 import { navigate } from '@/nav/navigation';
+import { sendLastingSocketData } from '@/service/socket';
 import { CreateButton } from '@/ui/buttons/CreateButton';
 import { cardList } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
-import { sendScreen, useLiveRecord, useScreenDataListener } from '@/view/with_screen/liveRecord';
+import { liveRecord, useLiveRecord, useScreenDataListener } from '@/view/with_screen/liveRecord';
 import { SurfaceBatchItem } from './SurfaceBatchItem';
 
 /** The teacher's classes for face-to-face marking; leaving them stops her shared screen. */
 export default function SurfaceBatchList() {
   const query = useQueryOwnMonitorScreenMsgV2s();
+  // Before the listener goes, and the record with it.
+  useEffect(() => () => sendLastingSocketData(marking.stopScreen(liveRecord())), []);
   useScreenDataListener();
-  useEffect(() => () => sendScreen(marking.stopScreen()), []);
   const live = useLiveRecord();
   const inProgressClassId = isMarkingRunning(live) ? live.classId : undefined;
   return (

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useQueryScreenClassStudents } from '@/api/lessons/screens';
 import { marking, type ScreenMessage } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
-import { useIsSocketOpen } from '@/service/socket';
+import { sendLastingSocketData, useIsSocketOpen } from '@/service/socket';
 import type { ReadState } from '@/ui/lists/ListState';
 import { liveRecord, sendScreen } from '@/view/with_screen/liveRecord';
 
@@ -40,7 +40,10 @@ export function useRoster(classId: string, isSeated: boolean) {
     if (isOpen) makeUpForLoss();
   }, [isOpen]);
 
-  const stopScreenStudent = useEffectEvent(() => steer(marking.end(liveRecord(), students)));
+  const stopScreenStudent = useEffectEvent(() => {
+    // Begun on another device by now, it isn't ended by one that never came to begin.
+    if (isTeacher() && echo !== 'lost') sendLastingSocketData(marking.end(liveRecord(), students));
+  });
   useEffect(() => () => stopScreenStudent(), []);
 
   const starting: ReadState = {
