@@ -1,6 +1,33 @@
-import { device } from './shared/device';
+import { readdirSync } from 'node:fs';
+import { device, phone } from './shared/device';
+import { school } from './shared/school';
+import { whitePng } from './system/pictures';
 
-test('a family finds its homework', async () => {
-  await device.openAsParent();
-  await device.sees('陈晨');
+const quiz = '《背影》随堂检测';
+
+test('a family hands in photos, and the next user finds nothing of it', async () => {
+  await device.openAsParent('陈静', '小明');
+  await device.tapOn(quiz, '无笔提交');
+  await device.sees('按页拍照上传你的答案');
+  for (const [question, answer] of Object.entries({ '1.': 'B', '2.': 'A', '3.': '错', '4.': 'C' }))
+    await device.tapOn(question, answer);
+  const names = ['第 1 页.png', '第 2 页.png'];
+  phone.pick(...names.map((name) => ({ name, type: 'image/png', bytes: whitePng(1200, 1600) })));
+  await device.tap('添加照片', '从手机相册选择');
+  await device.sees('[删除照片2]');
+  await device.tap('提交');
+  await device.sees('提交成功');
+  expect((await school.asked('uploadPics')).flatMap(({ body }) => body.files)).toMatchObject(
+    names.map((name) => ({ name, size: expect.any(Number) })),
+  );
+  expect((await school.body('addOwnQbtRedisToDb')).qbrPhotoDomains).toHaveLength(2);
+  const left = () => readdirSync(phone.root, { recursive: true, withFileTypes: true }).filter((one) => one.isFile());
+  expect(left()).not.toEqual([]);
+
+  await device.tap('我的', /^设置$/, '退出登录', '确定');
+  await device.sees('立即登录');
+  await device.until(() => left().length === 0, 'a phone without files');
+  await device.openAsParent('陈建华');
+  await device.sees('陈晨', '二次函数的图象与性质');
+  expect(device.seen()).not.toMatch(/小明|背影/);
 });

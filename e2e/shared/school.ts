@@ -17,6 +17,8 @@ export class School {
   async control<T>(call: string, body?: object): Promise<T> {
     const reply = await fetch(`${this.address}/control/${call}`, {
       method: body ? 'POST' : 'GET',
+      // A link that is kept may be closed by the school just when a busy test takes it up again.
+      headers: { Connection: 'close' },
       body: body && JSON.stringify(body),
     });
     if (!reply.ok) throw new Error(`/control/${call}: ${reply.status}`);

@@ -15,4 +15,8 @@ beforeEach(async () => {
   return undefined;
 }, 60_000);
 
-afterAll(() => running?.disconnect());
+afterAll(async () => {
+  if (!running) return;
+  running.disconnect();
+  await once(running, 'exit');
+});

@@ -3,6 +3,7 @@ import { get } from 'node:http';
 import { dirname, join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
 import { pathToFileURL } from 'node:url';
+import { answer } from './life';
 import { phone } from './phone';
 
 function pathOf(address: string) {
@@ -115,7 +116,7 @@ class FileSystemDirectory extends Item {
   }
 }
 
-async function downloadFileAsync(address: string, file: FileSystemFile, options?: { idempotent?: boolean }) {
+async function download(address: string, file: FileSystemFile, options?: { idempotent?: boolean }) {
   if (!phone.isOnline) throw new Error('Unable to resolve host');
   if (file.exists && !options?.idempotent) throw new Error('Destination already exists');
   const reply = await new Promise<import('node:http').IncomingMessage>((resolve, reject) =>
@@ -126,7 +127,6 @@ async function downloadFileAsync(address: string, file: FileSystemFile, options?
     throw new Error(`response has status: ${reply.statusCode}`);
   }
   await pipeline(reply, fs.createWriteStream(file.path));
-  return file.uri;
 }
 
 /** Below expo-file-system's own JavaScript. */
@@ -142,5 +142,5 @@ export const nativeFiles = {
     return { exists, isDirectory: exists ? fs.statSync(path).isDirectory() : null };
   },
   addListener: () => ({ remove: () => undefined }),
-  downloadFileAsync,
+  downloadFileAsync: (...given: Parameters<typeof download>) => answer(download(...given), () => given[1].uri),
 };

@@ -3,6 +3,7 @@
  * is heard of again.
  */
 type Ending = () => void;
+const ignore = () => undefined;
 let endings = new Set<Ending>();
 
 /** Runs at the app's end, unless the result is called first. */
@@ -15,8 +16,10 @@ export function atEnd(ending: Ending): () => void {
 /** An answer of the system's, which an ended app never gets. */
 export async function answer<T>(ready: Promise<unknown>, call: () => T): Promise<T> {
   const life = endings;
-  await ready;
-  return life === endings ? call() : new Promise<T>(() => undefined);
+  const failure = await ready.then(ignore, (reason: unknown) => ({ reason }));
+  if (life !== endings) return new Promise<T>(ignore);
+  if (failure) throw failure.reason;
+  return call();
 }
 
 export function endLife() {

@@ -1,6 +1,7 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
+import { bitmapOf } from '../../school/drawings/bitmap';
 import { png } from '../../school/drawings/png';
 import { phone } from './phone';
 
@@ -44,8 +45,10 @@ interface Area extends Picture {
 
 function pictureAt(address: string): Picture {
   if (!address.startsWith('file:///')) throw new Error(`No address: ${address}`);
-  const bytes = readFileSync(fileURLToPath(address));
-  return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20), untouched: bytes };
+  const bitmap = bitmapOf(readFileSync(fileURLToPath(address)));
+  if (!bitmap) throw new Error('Loading bitmap failed');
+  const { width, height, type, bytes } = bitmap;
+  return { width, height, ...(type === 'png' && { untouched: bytes }) };
 }
 
 const sized = (whole: Picture, width: number, height: number): Picture =>
