@@ -49,6 +49,7 @@ export interface SmartPenModule {
     classOneStudentNumPages: Record<PageKey, Record<string, string>>,
     ownPages: readonly PageKey[],
     discernPages: readonly PageKey[],
+    /** Writers by their pens. Any other pen keeps what it writes. */
     macData: Record<string, string>,
     tkPages: Record<PageKey, number>,
     fcPages: Record<PageKey, number>,
@@ -111,6 +112,7 @@ export interface SmartPenModule {
   setPointDataTK(code: number): void;
   setPointDataFC(code: number): void;
   startCorrecting(studentId: string): void;
+  /** Ends the marking as a whole, with the chosen class. */
   stopCorrecting(): void;
   chooseClassId(classId: string | null): void;
   /** "" for none. */
@@ -138,6 +140,7 @@ export type SmartPenEvent =
   | { eventName: 'tkAndFc'; tk: number; fc: number }
   | ({ eventName: 'firmwareVersion' } & PenUpdateInfo)
   | ({ eventName: 'otaUpdate' } & PenUpdateProgress)
+  /** A student number was written: the picture of it, "" when there is none. The module waits for `doOcrSuccess`. */
   | { eventName: 'ocrImage'; ocrImagePath: string; ocrKey: string }
   | { eventName: 'correctStuId'; stuId: string }
   | { eventName: 'chooseClassId'; classIds: string[] }
