@@ -240,3 +240,67 @@ test('a home page that an answer broke leaves the services running, and is read 
   await device.button('重试').click();
   await expect(device.text('班级管理')).toBeVisible();
 });
+
+interface Hanging {
+  what: string;
+  path: string;
+  ask: (device: Device) => Promise<unknown>;
+  /** Once it has been given up. */
+  again: (device: Device) => Promise<unknown>;
+}
+
+const hanging: Hanging[] = [
+  {
+    what: 'a switch of the school',
+    path: '/osmdb/userRest/addUserUseOrgan',
+    async ask(device) {
+      await device.openAsTeacher('刘洋', { organ: '第一中学' });
+      await device.tap('第一中学');
+      await device.tap('第二中学');
+    },
+    async again(device) {
+      await device.back();
+      await device.tap('班级管理');
+      await device.sees('35班');
+    },
+  },
+  {
+    what: 'a login',
+    path: '/upwLogin',
+    async ask(device) {
+      await device.open('teacher');
+      await device.tap('立即登录');
+      await device.field('请输入手机号/账号').fill('13800000001');
+      await device.field('请输入登录密码').fill('abc123');
+      await device.tap('我已阅读并同意');
+      await device.press('登录');
+    },
+    async again(device) {
+      await device.press('登录');
+      await device.sees('登录成功');
+    },
+  },
+  {
+    what: 'an SMS code',
+    path: '/getXqSmsCode',
+    async ask(device) {
+      await device.open('student');
+      await device.tap('立即登录');
+      await device.requestCode('13800000002');
+    },
+    async again(device) {
+      await device.press('获取验证码');
+      await device.typeCode();
+      await device.sees('登录成功');
+    },
+  },
+];
+
+for (const { what, path, ask, again } of hanging)
+  test(`${what} that gets no answer is given up after 15 seconds`, async ({ device, school }) => {
+    await school.next({ path, delay: 45_000 });
+    await ask(device);
+    await expect(device.text('请检查网络后重试')).toBeVisible({ timeout: 20_000 });
+    await device.rest();
+    await again(device);
+  });

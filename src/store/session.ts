@@ -9,7 +9,11 @@ let number = 0;
 let token = '';
 
 export const sessionNumber = () => number;
-export const raiseSession = () => ++number;
+export function raiseSession() {
+  number++;
+  choice.end();
+  choice = newChoice();
+}
 
 /** Thrown in place of an answer that belongs to an earlier session; nobody is told of it. */
 export class OutdatedAnswer extends Error {}
@@ -23,31 +27,38 @@ export function inSession<T>(step: () => Promise<T>): Promise<T> {
 }
 
 /** Changes of the school or child in use, one after the other. Until they have ended, the server may answer for either. */
-let begun = 0;
-let ended = 0;
-let settled: Promise<unknown> = Promise.resolve();
+function newChoice() {
+  let end!: () => void;
+  const sessionEnds = new Promise<void>((resolve) => (end = resolve));
+  return { begun: 0, ended: 0, settled: Promise.resolve<unknown>(undefined), sessionEnds, end };
+}
+
+/** Of the present session: whoever signs in next waits for none of the former user's. */
+let choice = newChoice();
 
 export function changeChoice<T>(step: () => Promise<T>): Promise<T> {
-  begun++;
-  const outcome = inSession(() => settled).then(step);
-  const end = () => void ended++;
-  settled = outcome.then(end, end);
+  const own = choice;
+  own.begun++;
+  const outcome = inSession(() => own.settled).then(step);
+  const end = () => void own.ended++;
+  own.settled = Promise.race([outcome.then(end, end), own.sessionEnds]);
   return outcome;
 }
 
-export const isChoosing = () => ended < begun;
+export const isChoosing = () => choice.ended < choice.begun;
 /** Ends when no change of them is under way. */
-export const settledChoice = () => settled;
+export const settledChoice = () => choice.settled;
 
 /** The outcome of `read` for the school and child in use; `OutdatedAnswer` when a change of them crossed it. */
 export async function inOneChoice<T>(read: () => T | Promise<T>): Promise<T> {
-  const before = begun;
+  const own = choice;
+  const before = own.begun;
   if (isChoosing()) {
-    await settled;
+    await own.settled;
     throw new OutdatedAnswer();
   }
   return Promise.resolve(read()).finally(() => {
-    if (begun !== before) throw new OutdatedAnswer();
+    if (own !== choice || own.begun !== before) throw new OutdatedAnswer();
   });
 }
 

@@ -1,4 +1,4 @@
-import { postAPI } from '@/api/core/client';
+import { postAPI, shortTimeout } from '@/api/core/client';
 import { checkPtvV2Path, queryOnePtvPath as getOnePtvPath, isSmsCaptchaPath, loginType } from '@/api/core/paths';
 import { read } from '@/api/core/read';
 import { write } from '@/api/core/write';
@@ -9,7 +9,7 @@ import { queryClient } from '@/store/queryClient';
 export const queryOnePtvPath = 'queryOnePtvPath';
 
 /** Whether this number must pass a captcha before it gets an SMS code. */
-export const querySmsCaptcha = (mobile: string) => postAPI<boolean>(isSmsCaptchaPath, { mobile, loginType });
+export const querySmsCaptcha = (mobile: string) => postAPI<boolean>(isSmsCaptchaPath, { mobile, loginType }, shortTimeout);
 
 export const useOnePtvPath = read<CaptchaPicture>({
   path: getOnePtvPath,

@@ -1,4 +1,4 @@
-import { postAPI } from '@/api/core/client';
+import { postAPI, shortTimeout } from '@/api/core/client';
 import {
   addUserUseOrganPath,
   addUserUseStudentPath,
@@ -16,7 +16,7 @@ import { hasAuthorizationToken, OutdatedAnswer } from '@/store/session';
 /** A post for whoever holds the token, and for nobody without one. */
 export async function postInSession<T>(path: string, body: object = {}): Promise<T> {
   if (!hasAuthorizationToken()) throw new OutdatedAnswer();
-  return postAPI<T>(path, body);
+  return postAPI<T>(path, body, shortTimeout);
 }
 
 /** Reads one record of the login state. An answer that comes after one asked for later is dropped. */

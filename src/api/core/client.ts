@@ -9,6 +9,8 @@ import type { ReplyEnvelope } from './envelope';
 import { handlerLogout } from './handlerError';
 
 const defaultTimeout = 60000;
+/** For what all else waits for, as a login or a change of the school: a request that hangs is better made anew. */
+export const shortTimeout = 15000;
 /** For jobs that keep the server busy: conversions, recognition, large uploads. */
 export const longTimeout = 600000;
 const longestLoggedBody = 100000;
@@ -123,7 +125,7 @@ export async function postFormAPI<T>(path: string, parts: readonly FormPart[], t
 
 export async function loginAPI<T>(path: string, form: string): Promise<T> {
   const contentType = 'application/x-www-form-urlencoded';
-  return (await call({ path, contentType, body: form, isLogin: true })).data as T;
+  return (await call({ path, contentType, body: form, timeout: shortTimeout, isLogin: true })).data as T;
 }
 
 /** For large files: with progress, without time-out, logs, token renewal and logout check. */

@@ -1,3 +1,4 @@
+import { shortTimeout } from '@/api/core/client';
 import {
   bindingExistXquserByMobilePath,
   getInitPasswordSmsCodePath,
@@ -43,6 +44,7 @@ const success = '验证码已发送!';
 
 export const useSendSmsCodeMutation = write<SmsCodeRequest>({
   path: getSmsCode,
+  timeout: shortTimeout,
   loading,
   success,
   errorSeconds: 3,
@@ -55,6 +57,7 @@ export const useSendSmsCodeMutation = write<SmsCodeRequest>({
 /** The code that lets a signed-in user set a new password. */
 export const useSendPasswordCodeMutation = write<SmsCodeRequest>({
   path: getInitPasswordSmsCodePath,
+  timeout: shortTimeout,
   loading,
   success,
 });

@@ -1,3 +1,4 @@
+import { shortTimeout } from '@/api/core/client';
 import type { ReplyEnvelope } from '@/api/core/envelope';
 import { networkText } from '@/api/core/handlerError';
 import {
@@ -23,6 +24,7 @@ const loading = '正在处理';
 /** Sends the other parent a code, with which they agree that their children are found. */
 export const useRelevanceOtherStudentSmsCodeMutation = write<{ mobile: string; ptvDomain?: PtvDomain }>({
   path: relevanceOtherStudentSmsCodePath,
+  timeout: shortTimeout,
   loading,
   success: '验证码已发送!',
   body: (given) => ({ ...given, appId }),

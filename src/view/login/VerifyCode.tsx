@@ -10,7 +10,7 @@ import { useLoginUserInfo } from '@/store/loginState';
 import { useSelector } from '@/store/store';
 import { CodeCells, type CodeCellsHandle } from '@/ui/inputs/CodeCells';
 import { FormPage } from '@/ui/layout/FormPage';
-import { CountDownButton } from './CountDownButton';
+import { CountDownButton, type CountDownHandle } from './CountDownButton';
 
 export default function VerifyCode() {
   const { navigateName, autoSendCode = true } = useParams('VerifyCode');
@@ -21,14 +21,16 @@ export default function VerifyCode() {
 
   const [code, setCode] = useState('');
   const cells = useRef<CodeCellsHandle>(null);
+  const countdown = useRef<CountDownHandle>(null);
   const { mutate: login, isPending } = useLoginMutation();
 
   function sendCode() {
     void handlerGraphicVerification(mobile, (ptvDomain) => {
       cells.current?.focus();
+      const options = { onError: () => countdown.current?.clear() };
       return navigateName
-        ? useSendPasswordCodeMutation.send({ mobile, ptvDomain })
-        : useSendSmsCodeMutation.send({ mobile, ptvDomain, ...knownOnly });
+        ? useSendPasswordCodeMutation.send({ mobile, ptvDomain }, options)
+        : useSendSmsCodeMutation.send({ mobile, ptvDomain, ...knownOnly }, options);
     });
     return true;
   }
@@ -44,7 +46,7 @@ export default function VerifyCode() {
       <View style={styles.cells}>
         <CodeCells ref={cells} value={code} onChange={setCode} onFilled={submit} />
       </View>
-      <CountDownButton onPress={sendCode} containerStyle={styles.again} />
+      <CountDownButton ref={countdown} onPress={sendCode} containerStyle={styles.again} />
     </FormPage>
   );
 }
