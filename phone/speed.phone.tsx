@@ -6,7 +6,8 @@ import type { TestInstance } from 'test-renderer';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import { store } from '@/platform/pen/store/inbox';
-import { expectPage } from '@/platform/pen/store/pointStore';
+import { keep } from '@/platform/pen/store/keeping';
+import { confirm, expectPage } from '@/platform/pen/store/pointStore';
 import { runOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { fromSchool } from '@/platform/pen/store/testWriting';
 import { openStorage, storage } from '@/platform/storage/storage';
@@ -44,11 +45,22 @@ const essay: StrokeRecord[] = Array.from({ length: strokes }, (_, stroke) =>
   }),
 );
 
-test('a page’s first opening stores its strokes together', async () => {
-  const take = await expectPage(page);
+const callsOf = async (work: Promise<unknown>) => {
   const before = sqliteCalls.count;
-  await take(essay);
-  keepsTo(100, `Calls into SQLite for a page of ${strokes} strokes`, sqliteCalls.count - before);
+  await work;
+  return sqliteCalls.count - before;
+};
+
+test('strokes are stored, sent and confirmed together', async () => {
+  const take = await expectPage(page);
+  keepsTo(60, `Calls into SQLite for a page of ${strokes} strokes`, await callsOf(take(essay)));
+
+  const waiting = essay.map((stroke) => ({ ...stroke, mac: 'own pen', owner: 'teacher', sent: 0, waiting: 'teacher' }));
+  await keep(waiting);
+  keepsTo(100, 'Calls into SQLite once the school has so many', await callsOf(confirm(waiting)));
+
+  const ofClass = Array.from({ length: 50 }, (_, pen) => fromSchool(1, 25, { mac: `pen ${pen}`, owner: `${pen}` }));
+  keepsTo(40, 'Calls into SQLite for a moment in which 50 students write', await callsOf(keep(ofClass)));
 });
 
 test('a point more draws no finished line again', async () => {

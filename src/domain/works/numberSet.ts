@@ -32,6 +32,8 @@ export function lacking(set: NumberSet, from: number, end: number): [from: numbe
   return rows;
 }
 
+const rowsOf = (set: NumberSet) => set.flatMap((from, place) => (place % 2 ? [] : [[from, set[place + 1]!] as const]));
+
 /** The set of all rows, given in any order. */
 export function numbersOf(rows: readonly (readonly [from: number, end: number])[]): NumberSet {
   const set: number[] = [];
@@ -41,3 +43,5 @@ export function numbersOf(rows: readonly (readonly [from: number, end: number])[
   }
   return set;
 }
+
+export const bothOf = (one: NumberSet, other: NumberSet): NumberSet => numbersOf([...rowsOf(one), ...rowsOf(other)]);

@@ -1,5 +1,6 @@
 import { deleteDatabaseAsync, openDatabaseAsync, type SQLiteBindValue, type SQLiteDatabase } from 'expo-sqlite';
 import type { NumberSet } from '@/domain/works/numberSet';
+import { turns } from '@/platform/turns';
 import type { Lease, PointDisk, PointRows, Tally } from './pointRows';
 import type { PageOfWriter, StrokeRecord } from './strokeRecord';
 
@@ -66,15 +67,19 @@ function recordOf({ fields, points }: Row): StrokeRecord {
 /** Of one statement: each costs several calls into the system, and an essay has thousands of strokes. */
 const mostRows = 500;
 
-async function inBatches(
-  records: readonly StrokeRecord[],
-  write: (batch: readonly StrokeRecord[]) => Promise<unknown>,
-) {
-  for (let start = 0; start < records.length; start += mostRows) await write(records.slice(start, start + mostRows));
+/** Runs a statement that has `values` in it for all the rows. */
+async function inBatches<Answer>(
+  rows: readonly SQLiteBindValue[][],
+  run: (values: string, given: SQLiteBindValue[]) => Promise<Answer>,
+): Promise<Answer[]> {
+  const answers: Answer[] = [];
+  for (let start = 0; start < rows.length; start += mostRows) {
+    const batch = rows.slice(start, start + mostRows);
+    const places = batch.map((row) => `(${row.map(() => '?').join()})`).join();
+    answers.push(await run(`VALUES ${places}`, batch.flat()));
+  }
+  return answers;
 }
-
-/** Places for that many rows of values. */
-const places = (rows: readonly SQLiteBindValue[][]) => rows.map((row) => `(${row.map(() => '?').join()})`).join();
 
 function rowOf({ points, ...fields }: StrokeRecord): SQLiteBindValue[] {
   const { mac, num, owner, pi, pt, waiting = null, time } = fields;
@@ -90,39 +95,56 @@ interface Statements {
 function rowsOf({ read, write }: Statements): PointRows {
   const strokes = async (where: string, ...given: (string | number)[]) =>
     (await read<Row>(`SELECT fields, points FROM strokes WHERE ${where}`, given)).map(recordOf);
-  const note = async <T>(name: string): Promise<T | undefined> => {
-    const [row] = await read<{ value: string }>('SELECT value FROM notes WHERE name = ?', [name]);
-    return row ? (JSON.parse(row.value) as T) : undefined;
-  };
-  const putNote = (name: string, value: unknown) =>
-    write('INSERT OR REPLACE INTO notes VALUES (?, ?)', [name, JSON.stringify(value ?? null)]);
+  async function notes<T>(names: readonly string[]): Promise<(T | undefined)[]> {
+    const found = await inBatches(
+      names.map((name) => [name]),
+      (values, given) => read<{ name: string; value: string }>(`SELECT * FROM notes WHERE name IN (${values})`, given),
+    );
+    const texts = new Map(found.flat().map(({ name, value }) => [name, value]));
+    return names.map((name) => (texts.has(name) ? (JSON.parse(texts.get(name)!) as T) : undefined));
+  }
+  const note = async <T>(name: string) => (await notes<T>([name]))[0];
+  const putNotes = (entries: [name: string, value: unknown][]) =>
+    inBatches(
+      entries.map(([name, value]) => [name, JSON.stringify(value ?? null)]),
+      (values, given) => write(`INSERT OR REPLACE INTO notes ${values}`, given),
+    );
   return {
     ofPage: ({ owner, pi, pt }) => strokes('owner = ? AND pi = ? AND pt = ?', owner, pi, pt),
     pagesOf: (owner) => read<PageOfWriter>('SELECT DISTINCT owner, pi, pt FROM strokes WHERE owner = ?', [owner]),
     waitingFor: (account) => (account === undefined ? strokes('waiting IS NOT NULL') : strokes('waiting = ?', account)),
-    upTo: async (mac, num) => (await strokes('mac = ? AND num <= ? ORDER BY num DESC LIMIT 1', mac, num))[0],
+    async upTo(places) {
+      const found = await inBatches(
+        places.map(({ mac, num }) => [mac, num]),
+        (values, given) =>
+          read<Row & { pen: string; place: number }>(
+            `WITH asked (pen, place) AS (${values}) SELECT pen, place, fields, points FROM asked JOIN strokes
+            ON mac = pen AND num = (SELECT MAX(num) FROM strokes WHERE mac = pen AND num <= place)`,
+            given,
+          ),
+      );
+      const records = new Map(found.flat().map((row) => [`${row.pen} ${row.place}`, recordOf(row)]));
+      return places.map(({ mac, num }) => records.get(`${mac} ${num}`));
+    },
     async countPoints() {
       const [row] = await read<{ bytes: number | null }>('SELECT SUM(LENGTH(points)) AS bytes FROM strokes');
       return (row?.bytes ?? 0) / (2 * Uint16Array.BYTES_PER_ELEMENT);
     },
     dropSentBefore: (time) => write('DELETE FROM strokes WHERE time < ? AND waiting IS NULL', [time]),
     put: (records) =>
-      inBatches(records, (batch) => {
-        const rows = batch.map(rowOf);
-        return write(`INSERT OR REPLACE INTO strokes VALUES ${places(rows)}`, rows.flat());
-      }),
+      inBatches(records.map(rowOf), (values, given) => write(`INSERT OR REPLACE INTO strokes ${values}`, given)),
     remove: (records) =>
-      inBatches(records, (batch) => {
-        const rows = batch.map(({ mac, num }) => [mac, num]);
-        return write(`DELETE FROM strokes WHERE (mac, num) IN (VALUES ${places(rows)})`, rows.flat());
-      }),
+      inBatches(
+        records.map(({ mac, num }) => [mac, num]),
+        (values, given) => write(`DELETE FROM strokes WHERE (mac, num) IN (${values})`, given),
+      ),
     removeAll: () => write('DELETE FROM strokes'),
     tally: async (account) => (await note<Tally>(`tally ${account}`)) ?? {},
-    putTally: (account, tally) => putNote(`tally ${account}`, tally),
-    numbers: async (mac) => (await note<NumberSet>(`numbers ${mac}`)) ?? [],
-    putNumbers: (mac, numbers) => putNote(`numbers ${mac}`, numbers),
+    putTally: (account, tally) => putNotes([[`tally ${account}`, tally]]),
+    numbers: async (macs) => (await notes<NumberSet>(macs.map((mac) => `numbers ${mac}`))).map((set) => set ?? []),
+    putNumbers: (ofPens) => putNotes([...ofPens].map(([mac, numbers]) => [`numbers ${mac}`, numbers])),
     lease: async () => (await note<Lease | null>('sender')) ?? undefined,
-    putLease: (lease) => putNote('sender', lease),
+    putLease: (lease) => putNotes([['sender', lease]]),
   };
 }
 
@@ -144,11 +166,11 @@ async function inTurn<T>(disk: SQLiteDatabase, steps: (rows: PointRows) => Promi
   return steps(rows).catch((failure: unknown) => then(() => Promise.reject(failure)));
 }
 
-/** One after the other: a transaction of SQLite's belongs to the whole connection. */
-let last: Promise<unknown> = Promise.resolve();
+/** A transaction of SQLite's belongs to the whole connection. */
+const transaction = turns();
 
-function change<T>(steps: (rows: PointRows) => Promise<T>): Promise<T> {
-  const next = last.then(async () => {
+const change = <T>(steps: (rows: PointRows) => Promise<T>): Promise<T> =>
+  transaction(async () => {
     const disk = await theDisk();
     let result: T | undefined;
     await disk.withTransactionAsync(async () => {
@@ -156,8 +178,5 @@ function change<T>(steps: (rows: PointRows) => Promise<T>): Promise<T> {
     });
     return result as T;
   });
-  last = next.catch(() => undefined);
-  return next;
-}
 
 export const pointDisk: PointDisk = { change, read: change };

@@ -48,10 +48,13 @@ function rowsOf(disk: IDBPTransaction<Points, Stores, 'readwrite'>): PointRows {
       return pages;
     },
     waitingFor: (account) => strokes.index('waiting').getAll(account),
-    async upTo(mac, num) {
-      const cursor = await strokes.openCursor(IDBKeyRange.bound([mac], [mac, num]), 'prev');
-      return cursor?.value;
-    },
+    upTo: (places) =>
+      Promise.all(
+        places.map(async ({ mac, num }) => {
+          const cursor = await strokes.openCursor(IDBKeyRange.bound([mac], [mac, num]), 'prev');
+          return cursor?.value;
+        }),
+      ),
     async countPoints() {
       let count = 0;
       for (let cursor = await strokes.openCursor(); cursor; cursor = await cursor.continue())
@@ -67,8 +70,8 @@ function rowsOf(disk: IDBPTransaction<Points, Stores, 'readwrite'>): PointRows {
     removeAll: () => strokes.clear(),
     tally: async (account) => (await tallies.get(account)) ?? {},
     putTally: (account, tally) => tallies.put(tally, account),
-    numbers: async (mac) => (await numbers.get(mac)) ?? [],
-    putNumbers: (mac, set) => numbers.put(set, mac),
+    numbers: (macs) => Promise.all(macs.map(async (mac) => (await numbers.get(mac)) ?? [])),
+    putNumbers: (ofPens) => Promise.all([...ofPens].map(([mac, set]) => numbers.put(set, mac))),
     lease: () => leases.get('sender'),
     putLease: (lease) => (lease ? leases.put(lease, 'sender') : leases.delete('sender')),
   };

@@ -9,14 +9,17 @@ export interface Lease {
 /** Waiting points by their pens. */
 export type Tally = Record<string, number>;
 
-/** What the point store needs of a database. */
+/** A pen, and a running number of its points. */
+export type Place = Pick<StrokeRecord, 'mac' | 'num'>;
+
+/** What the point store needs of a database. A call costs a phone about the same for one row and for hundreds. */
 export interface PointRows {
   ofPage(page: PageOfWriter): Promise<StrokeRecord[]>;
   pagesOf(owner: string): Promise<PageOfWriter[]>;
   /** Without an account: for any. */
   waitingFor(account?: string): Promise<StrokeRecord[]>;
-  /** The pen's last record that begins with `num` or before. */
-  upTo(mac: string, num: number): Promise<StrokeRecord | undefined>;
+  /** For each place the pen's last record that begins there or before. */
+  upTo(places: readonly Place[]): Promise<(StrokeRecord | undefined)[]>;
   countPoints(): Promise<number>;
   /** Drops what was written before that time and waits for no upload. */
   dropSentBefore(time: number): Promise<unknown>;
@@ -25,9 +28,9 @@ export interface PointRows {
   removeAll(): Promise<unknown>;
   tally(account: string): Promise<Tally>;
   putTally(account: string, tally: Tally): Promise<unknown>;
-  /** Running numbers of the pen that were ever seen; they outlive the points. */
-  numbers(mac: string): Promise<NumberSet>;
-  putNumbers(mac: string, numbers: NumberSet): Promise<unknown>;
+  /** Running numbers of each pen that were ever seen; they outlive the points. */
+  numbers(macs: readonly string[]): Promise<NumberSet[]>;
+  putNumbers(ofPens: ReadonlyMap<string, NumberSet>): Promise<unknown>;
   lease(): Promise<Lease | undefined>;
   putLease(lease: Lease | undefined): Promise<unknown>;
 }

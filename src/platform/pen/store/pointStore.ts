@@ -1,5 +1,5 @@
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
-import { numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
+import { bothOf, numbersOf, type NumberSet } from '@/domain/works/numberSet';
 import { Signal } from '@/platform/pen/signal';
 import { hurry } from './inbox';
 import { pointDisk } from './pointDisk';
@@ -28,7 +28,7 @@ function read<T>(steps: (rows: PointRows) => Promise<T>): Promise<T> {
   return pointDisk.read(steps);
 }
 
-export const numbersOfPen = (mac: string) => read((rows) => rows.numbers(mac));
+export const numbersOfPen = async (mac: string) => (await read((rows) => rows.numbers([mac])))[0]!;
 
 /** All that this device has of a page, as it was written. */
 export const writingOn = async (page: PageOfWriter) => (await read((rows) => rows.ofPage(page))).sort(inOrder);
@@ -122,13 +122,10 @@ export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRec
       const known = numbersByPen(kept);
       const added = answer.flatMap((record) => unknownParts(record, known.get(record.mac) ?? []));
       await replace(rows, present, [...kept, ...added]);
-      for (const [mac, numbers] of numbersByPen(answer)) {
-        let seen = await rows.numbers(mac);
-        for (let place = 0; place < numbers.length; place += 2) {
-          seen = withNumbers(seen, numbers[place]!, numbers[place + 1]!);
-        }
-        await rows.putNumbers(mac, seen);
-      }
+      const seen = numbersByPen(answer);
+      const stored = await rows.numbers([...seen.keys()]);
+      [...seen].forEach(([mac, numbers], pen) => seen.set(mac, bothOf(stored[pen]!, numbers)));
+      await rows.putNumbers(seen);
     });
     pageChanged.emit(page);
   };
@@ -156,17 +153,20 @@ export async function waitingOn(pages: readonly PageOfWriter[]): Promise<StrokeR
 export function confirm(parts: readonly StrokeRecord[], areKept = true): Promise<void> {
   return pointDisk.change(async (rows) => {
     const confirmed: StrokeRecord[] = [];
-    for (const part of parts) {
-      const record = await rows.upTo(part.mac, endOf(part) - 1);
-      if (!record || endOf(record) < endOf(part) || record.num + record.sent >= endOf(part)) continue;
+    const changed = new Map<string, StrokeRecord>();
+    const stored = await rows.upTo(parts.map((part) => ({ mac: part.mac, num: endOf(part) - 1 })));
+    parts.forEach((part, place) => {
+      const record = stored[place] && (changed.get(nameOf(stored[place])) ?? stored[place]);
+      if (!record || endOf(record) < endOf(part) || record.num + record.sent >= endOf(part)) return;
       confirmed.push(partOf(record, record.num + record.sent, endOf(part)));
       const sent = endOf(part) - record.num;
-      const next = { ...record, sent, waiting: sent < countOf(record) ? record.waiting : undefined };
-      if (areKept) await rows.put([next]);
-      else {
-        await rows.remove([record]);
-        if (next.waiting) await rows.put([unsentPart(next)]);
-      }
+      changed.set(nameOf(record), { ...record, sent, waiting: sent < countOf(record) ? record.waiting : undefined });
+    });
+    const records = [...changed.values()];
+    if (areKept) await rows.put(records);
+    else {
+      await rows.remove(records);
+      await rows.put(records.filter(({ waiting }) => waiting).map(unsentPart));
     }
     await addToTally(rows, confirmed, -1);
   });
