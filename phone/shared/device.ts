@@ -26,19 +26,8 @@ let library: typeof Library;
 let isRunning = false;
 
 const buildOf = (client: Client): GivenBuild => {
-  const host = new URL(school.address).host;
   const appType = client === 'teacher' ? 'xqteacher' : 'xq';
-  return {
-    package: { appType, nativeType: appType },
-    settings: {
-      secure: false,
-      fixedHost: `//${host}`,
-      builtInHosts: [`//${host}`],
-      website: `http://${host}/site`,
-      staticPictureHost: `http://${host}`,
-      desk: `ws://${host}/desk/phone`,
-    },
-  };
+  return { package: { appType, nativeType: appType }, localSchool: new URL(school.address).host };
 };
 
 /** Time passes for the app, which draws when it likes. */
