@@ -1,5 +1,5 @@
 import { placesOf, type ScreenDomain } from '@/domain/lessons/screen';
-import { expect, test } from '../fixtures';
+import { expect, test, type Device } from '../fixtures';
 import { inked } from '../shared/ink';
 import { classOf, pupil } from '../shared/seeded';
 import { openFaceToFace, screenFrames, socketOf, tick } from './classroom';
@@ -88,8 +88,8 @@ test('a marking that could not begin says so, and begins once the socket is back
   await expect.poll(() => inked(device)).toEqual([true]);
 });
 
-test('the class sees the end of a marking that was confirmed without a socket', async ({ device, anotherDevice }) => {
-  const parent = await anotherDevice();
+/** The teacher confirms the end of a marking that the parent watches. */
+async function endWithoutSocket(device: Device, parent: Device) {
   const socket = await socketOf(device);
   await Promise.all([device.openAsTeacher(), parent.openAsParent()]);
   await openFaceToFace(device);
@@ -98,9 +98,29 @@ test('the class sees the end of a marking that was confirmed without a socket', 
   await expect.poll(() => inked(parent)).toEqual([true]);
   await socket.cut();
   await device.press('结束面批', '确定');
+  return socket;
+}
+
+test('the class sees the end of a marking that was confirmed without a socket', async ({ device, anotherDevice }) => {
+  const parent = await anotherDevice();
+  const socket = await endWithoutSocket(device, parent);
   await device.goHome();
   socket.restore();
   await parent.sees('当前面批已结束！');
+});
+
+test('a marking that is begun again before the socket is back goes on', async ({ device, anotherDevice }) => {
+  const parent = await anotherDevice();
+  const socket = await endWithoutSocket(device, parent);
+  await device.button(/^35班/).click();
+  socket.restore();
+  await expect(async () => {
+    await device.tap('实时笔迹');
+    await device.tap('切换底图');
+    await tick(device, '07 陈晨', '确定');
+    await expect(parent.text('1208')).toBeVisible({ timeout: 3000 });
+  }).toPass();
+  await expect(parent.text('当前面批已结束！')).toBeHidden();
 });
 
 test('a marking that was ended on another device can begin again', async ({ device, anotherDevice }) => {

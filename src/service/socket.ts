@@ -80,6 +80,9 @@ export function sendLastingSocketData(message: SocketMessage) {
   sendSocketData(message, () => (lost = { message, session: sessionNumber() }));
 }
 
+/** For what takes its place. */
+export const forgetLostSocketData = () => void (lost = undefined);
+
 /** A text that is no message has no method. */
 function messageOf(text: string): SocketMessage {
   try {

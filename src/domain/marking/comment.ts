@@ -15,13 +15,32 @@ const smallestLetters = 5 * pagePixelsPerMillimetre;
 const lettersALine = 10;
 const lettersOfHint = 3;
 
+const closing = /[，。、；：？！）》」”’…,.;:?!)]/;
+
+/** Latin letters are narrower, but whole words go on to the next line. */
+const widthOf = (letter: string) => (/[ -ÿ]/.test(letter) ? 0.6 : 1);
+
+/** A closing mark takes the letter before it along to the next line; a full last line leaves room for one more. */
+function countLines(letters: string[], longest: number) {
+  if (letters.length <= longest) return 1;
+  let count = 1;
+  let used = 0;
+  letters.forEach((letter, place) => {
+    used += widthOf(letter);
+    if (used <= longest) return;
+    count++;
+    used = widthOf(letter) + (closing.test(letter) ? widthOf(letters[place - 1]!) : 0);
+  });
+  return used === longest ? count + 1 : count;
+}
+
 /** Where a comment stands that begins at `place`; nowhere when it is higher than its box. All in page pixels. */
 export function textWidthCal(box: BoxCorners, { x, y }: Point, text: string, fontSize: number): Area | undefined {
   const longest = clamp(Math.floor((box.bottomx - box.topx) / fontSize), 1, lettersALine);
-  const lines = text.split('\n').map((line) => [...line].length);
-  // One more than full lines take: some are shorter, since none may begin with a comma.
-  const count = sum(lines.map((line) => (line > longest ? Math.floor(line / longest) + 1 : 1)));
-  const width = fontSize * clamp(Math.max(...lines), Math.min(lettersOfHint, longest), longest);
+  const lines = text.split('\n').map((line) => [...line]);
+  const count = sum(lines.map((line) => countLines(line, longest)));
+  const width =
+    fontSize * clamp(Math.max(...lines.map(({ length }) => length)), Math.min(lettersOfHint, longest), longest);
   const height = fontSize * count;
   if (count > 1 && height > box.bottomy - box.topy) return undefined;
   const left = clamp(x, box.topx, box.bottomx - width);

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useQueryScreenClassStudents } from '@/api/lessons/screens';
 import { marking, type ScreenMessage } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
-import { sendLastingSocketData, useIsSocketOpen } from '@/service/socket';
+import { forgetLostSocketData, sendLastingSocketData, useIsSocketOpen } from '@/service/socket';
 import type { ReadState } from '@/ui/lists/ListState';
 import { liveRecord, sendScreen } from '@/view/with_screen/liveRecord';
 
@@ -23,6 +23,8 @@ export function useRoster(classId: string, isSeated: boolean) {
 
   function initScreenStudent() {
     isSent.current = true;
+    // Of the class's last marking: sent now, it would end this one.
+    forgetLostSocketData();
     setEcho('awaited');
     steer(marking.start(classId, students), () => setEcho('lost'));
   }
