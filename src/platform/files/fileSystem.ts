@@ -17,7 +17,7 @@ export const isAddress = (path: string) => /^(https?|data|blob|content):/.test(p
 
 /** What the app needs of a file system. Paths are plain, a leading "file://" is accepted everywhere. */
 export interface FileSystem {
-  /** Folders without a final "/". `external` is the app's own shared folder, `downloads` the public one. */
+  /** Folders without a final "/". `external` is for what other apps get, `downloads` outlives a logout. */
   folders: { documents: string; cache: string; external: string; downloads: string };
   exists(path: string): Promise<boolean>;
   /** With missing parents; an existing folder is no error. */

@@ -31,7 +31,7 @@ export const files: FileSystem = {
   folders: {
     documents,
     cache: plainPath(Paths.cache.uri).replace(/\/$/, ''),
-    // Private ones: new Androids keep the public folders from apps, and what leaves the app is shared anyway.
+    // Private ones: what is to leave the app is shared, or goes by `saveToDownloads`.
     external: `${documents}/external`,
     downloads: `${documents}/download`,
   },
