@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { bitmapOf } from '../../school/drawings/bitmap';
 import { expect, test, type Device } from '../fixtures';
 import { handWith } from '../shared/hand';
 import { homework, penOf } from '../shared/seeded';
@@ -75,10 +77,23 @@ async function cropPortrait(device: Device) {
   await device.tap('头像');
   const [chooser] = await Promise.all([device.page.waitForEvent('filechooser'), device.tap('从手机相册选择')]);
   await chooser.setFiles('docs/teacher.png');
-  const picture = device.page.getByAltText('要裁剪的图片');
+  const picture = device.page.getByRole('img', { name: '要裁剪的图片' });
   await expect(picture).toBeVisible();
   return picture;
 }
+
+test('of a picture that is cropped the framed part is sent', async ({ device, school, page }) => {
+  const { width, height } = (await (await cropPortrait(device)).boundingBox())!;
+  const corner = (await page.getByLabel('右下角').boundingBox())!;
+  const [x, y] = [corner.x + corner.width / 2, corner.y + corner.height / 2];
+  await device.drag([x, y], [x - width / 2, y - height / 4]);
+  await device.press('完成');
+  const { headPortraitUrl } = await school.body('/updateOwnUser');
+  const sent = bitmapOf(Buffer.from(await (await fetch(String(headPortraitUrl))).arrayBuffer()))!;
+  const whole = bitmapOf(readFileSync('docs/teacher.png'))!;
+  expect(sent.width / whole.width).toBeCloseTo(0.5, 1);
+  expect(sent.height / whole.height).toBeCloseTo(0.75, 1);
+});
 
 test("the browser's back button leaves the cropping of a picture, and not the screen below", async ({
   device,

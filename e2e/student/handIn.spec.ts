@@ -1,4 +1,5 @@
 import type { Route } from '@playwright/test';
+import { bitmapOf } from '../../school/drawings/bitmap';
 import { organIds } from '../../school/seed/organs';
 import { workId } from '../../school/seed/works/workId';
 import { buttonIn, expect, test, type Device } from '../fixtures';
@@ -138,4 +139,81 @@ test('a work on paper alone says what handing it in means', async ({ device, sch
   await device.openAsParent('13900000001', { child: '小明' });
   await device.pressOn(quiz, '无笔提交');
   await device.sees('这份作业不用在手机上作答，写完后点“提交”告诉老师即可。');
+});
+
+const place = '30.2741 120.1551';
+
+/** As a phone writes it that was held upright: the picture lies on its side, and the file tells where it was taken. */
+function takenByPhone(jpeg: Buffer): Buffer {
+  const texts = Buffer.from(`${place}\0`);
+  const entry = (tag: number, type: number, count: number, value: number) => {
+    const bytes = Buffer.alloc(12);
+    bytes.writeUInt16LE(tag, 0);
+    bytes.writeUInt16LE(type, 2);
+    bytes.writeUInt32LE(count, 4);
+    bytes.writeUInt32LE(value, 8);
+    return bytes;
+  };
+  const turned = [entry(0x010e, 2, texts.length, 38), entry(0x0112, 3, 1, 6)];
+  const facts = Buffer.concat([
+    Buffer.from('Exif\0\0II*\0\x08\0\0\0\x02\0', 'latin1'),
+    ...turned,
+    Buffer.alloc(4),
+    texts,
+  ]);
+  const head = Buffer.from([0xff, 0xd8, 0xff, 0xe1, 0, facts.length + 2]);
+  return Buffer.concat([head, facts, jpeg.subarray(2)]);
+}
+
+const drawnPhoto = async ({ page }: Device, width: number, height: number) =>
+  Buffer.from(
+    await page.evaluate(
+      ([width, height]) => {
+        const canvas = Object.assign(document.createElement('canvas'), { width, height });
+        canvas.getContext('2d')!.fillText('答案', 20, 20);
+        return canvas.toDataURL('image/jpeg').split(',')[1]!;
+      },
+      [width, height] as const,
+    ),
+    'base64',
+  );
+
+const pick = ({ page }: Device, ...pictures: Buffer[]) =>
+  page.evaluate(
+    (all) => phone.pick(all.map((base64, index) => ({ name: `${index}.jpg`, type: 'image/jpeg', base64 }))),
+    pictures.map((bytes) => bytes.toString('base64')),
+  );
+
+test('photos are handed in upright, of a fitting size, and tell nothing but the answer', async ({ device, school }) => {
+  await device.openAsParent('13900000001', { child: '小明' });
+  await device.pressOn(quiz, '无笔提交');
+  await answer(device);
+  const photo = takenByPhone(await drawnPhoto(device, 600, 400));
+  expect(photo.includes(place)).toBe(true);
+
+  for (const broken of [Buffer.alloc(0), photo.subarray(0, photo.length / 2), Buffer.from('\0\0\0\x18ftypheic')]) {
+    await pick(device, photo, broken);
+    await device.press('添加照片', '从手机相册选择');
+    await device.sees('无法打开这张图片，请选择其他图片');
+    await expect(device.button('删除照片1')).toBeHidden();
+    await device.rest();
+  }
+
+  await pick(device, photo, await drawnPhoto(device, 5000, 2500));
+  await device.press('添加照片', '从手机相册选择');
+  await device.sees('提交');
+  await device.button('删除照片2').waitFor();
+  await device.press('提交');
+  await device.sees('提交成功');
+  const { qbrPhotoDomains } = await school.body(secondStep);
+  const stored = await Promise.all(
+    (qbrPhotoDomains as { photoUrl: string }[]).map(async ({ photoUrl }) =>
+      Buffer.from(await (await fetch(photoUrl)).arrayBuffer()),
+    ),
+  );
+  expect(stored.map(bitmapOf)).toMatchObject([
+    { type: 'jpeg', width: 400, height: 600 },
+    { type: 'jpeg', width: 4096, height: 2048 },
+  ]);
+  expect(stored.some((bytes) => bytes.includes(place))).toBe(false);
 });

@@ -7,12 +7,14 @@ export interface ChosenFile {
   name: string;
   type: string;
   size: number;
+  /** By a test, which has no more to say about it. */
+  isGiven: boolean;
 }
 
 let count = 0;
 
 /** Copies into the cache folder, as a phone's picker does. */
-async function keep(file: File): Promise<ChosenFile> {
+async function keep(file: File): Promise<Omit<ChosenFile, 'isGiven'>> {
   const path = `${files.folders.cache}/picked/${Date.now()}_${++count}/${safeFileName(file.name)}`;
   await keepBlob(path, file);
   return { path, name: file.name, type: file.type, size: file.size };
@@ -37,20 +39,12 @@ interface Wish {
   accept: string;
   limit?: number;
   camera?: boolean;
-  /** The user may crop a single picture. */
-  editable?: boolean;
-}
-
-async function choose({ accept, limit = 1, camera = false, editable }: Wish): Promise<File[]> {
-  const chosen = await askUser(accept, limit > 1, camera);
-  if (!editable || limit > 1 || !chosen[0]) return chosen;
-  const { cropPicture } = await import('@/platform/media/CropDialog.web');
-  const cropped = await cropPicture(chosen[0]);
-  return cropped ? [cropped] : [];
 }
 
 /** Files of the user's choice, or those that a test has given; none when the user chose nothing. */
-export async function chooseFiles(wish: Wish): Promise<ChosenFile[]> {
-  const chosen = given.files.shift()?.map(fileOf) ?? (await choose(wish));
-  return Promise.all(chosen.slice(0, wish.limit ?? 1).map(keep));
+export async function chooseFiles({ accept, limit = 1, camera = false }: Wish): Promise<ChosenFile[]> {
+  const handed = given.files.shift()?.map(fileOf);
+  const chosen = handed ?? (await askUser(accept, limit > 1, camera));
+  const kept = await Promise.all(chosen.slice(0, limit).map(keep));
+  return kept.map((file) => ({ ...file, isGiven: !!handed }));
 }

@@ -1,6 +1,6 @@
 import type { Size } from '@/domain/size';
-import { blobOf } from '@/platform/files/files.web';
-import { sizeOfCut, withinPicture, type OpenPicture } from './cropArea';
+import { blobOf, files, keepBlob } from '@/platform/files/files.web';
+import { sizeOfCut, sizeWithin, withinPicture, type CropArea, type OpenPicture } from './cropArea';
 
 /** The picture that was drawn last: while the browser still has it, its file needn't be decoded. */
 let drawn: { path: string; canvas: WeakRef<HTMLCanvasElement> } | undefined;
@@ -11,17 +11,37 @@ export const noteDrawing = (path: string, canvas: HTMLCanvasElement) =>
 const pixelsOf = async (path: string): Promise<CanvasImageSource & Size> =>
   (drawn?.path === path && drawn.canvas.deref()) || createImageBitmap(await blobOf(path));
 
-export async function openPicture(path: string): Promise<OpenPicture> {
+/** On white, where the picture is clear. */
+function drawnOn(size: Size, picture: CanvasImageSource, { x, y, width, height }: CropArea): HTMLCanvasElement {
+  const canvas = Object.assign(document.createElement('canvas'), size);
+  const context = canvas.getContext('2d', { alpha: false })!;
+  context.fillStyle = '#ffffff';
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  context.drawImage(picture, x, y, width, height, 0, 0, canvas.width, canvas.height);
+  return canvas;
+}
+
+let count = 0;
+
+export async function openPicture(path: string, _kind?: string): Promise<OpenPicture> {
   const picture = await pixelsOf(path);
+  const { width, height } = picture;
   return {
-    width: picture.width,
-    height: picture.height,
+    width,
+    height,
     async cutOut(wanted, widest) {
       const area = withinPicture(wanted, picture);
-      const canvas = Object.assign(document.createElement('canvas'), sizeOfCut(area, widest));
-      const context = canvas.getContext('2d', { alpha: false })!;
-      context.drawImage(picture, area.x, area.y, area.width, area.height, 0, 0, canvas.width, canvas.height);
-      return canvas.toDataURL('image/png').split(',')[1]!;
+      return drawnOn(sizeOfCut(area, widest), picture, area).toDataURL('image/png').split(',')[1]!;
     },
+    async draw(longest, wanted = { x: 0, y: 0, width, height }) {
+      const area = withinPicture(wanted, picture);
+      const canvas = drawnOn(sizeWithin(area, longest), picture, area);
+      const blob = await new Promise<Blob | null>((take) => canvas.toBlob(take, 'image/jpeg', 0.92));
+      if (!blob) throw new Error('The picture could not be drawn');
+      const place = `${files.folders.cache}/drawn/${Date.now()}_${++count}.jpg`;
+      await keepBlob(place, blob);
+      return { path: place, mime: 'image/jpeg', width: canvas.width, height: canvas.height };
+    },
+    close: () => picture instanceof ImageBitmap && picture.close(),
   };
 }

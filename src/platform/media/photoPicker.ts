@@ -11,6 +11,8 @@ export interface PickedItem extends VideoFields {
   imageName: string;
   /** Bytes. */
   size: number;
+  /** The user may still frame a part of it: this picker has no means for that. */
+  isUnframed?: boolean;
 }
 
 interface PickerOptions {
@@ -43,21 +45,23 @@ async function items(result: ImagePicker.ImagePickerResult): Promise<PickedItem[
   return Promise.all(result.assets.map(itemOf));
 }
 
+/** The system's own editing gives an iPhone nothing but squares, which hold no sheet of paper. */
+const toFrame = (all: PickedItem[], isUnframed?: boolean) => all.map((item) => ({ ...item, isUnframed }));
+
 const ours: PhotoPicker = {
-  openCamera: async ({ editable }) => items(await ImagePicker.launchCameraAsync({ allowsEditing: editable })),
-  openGallery: async ({ selectionLimit = 1, mediaType, editable }) =>
-    items(
-      await ImagePicker.launchImageLibraryAsync({
-        mediaTypes: mediaType === 'video' ? 'videos' : 'images',
-        allowsMultipleSelection: selectionLimit > 1,
-        selectionLimit,
-        orderedSelection: true,
-        allowsEditing: editable && selectionLimit === 1,
-        // An iPhone keeps its own kinds of both, which other phones and browsers can't show.
-        preferredAssetRepresentationMode: ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
-        videoExportPreset: ImagePicker.VideoExportPreset.H264_1920x1080,
-      }),
-    ),
+  openCamera: async ({ editable }) => toFrame(await items(await ImagePicker.launchCameraAsync()), editable),
+  async openGallery({ selectionLimit = 1, mediaType, editable }) {
+    const picked = await ImagePicker.launchImageLibraryAsync({
+      mediaTypes: mediaType === 'video' ? 'videos' : 'images',
+      allowsMultipleSelection: selectionLimit > 1,
+      selectionLimit,
+      orderedSelection: true,
+      // An iPhone keeps its own kinds of both, which other phones and browsers can't show.
+      preferredAssetRepresentationMode: ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
+      videoExportPreset: ImagePicker.VideoExportPreset.H264_1920x1080,
+    });
+    return toFrame(await items(picked), editable && selectionLimit === 1);
+  },
 };
 
 export const photoPicker = hostModule('PhotoPicker', ours);

@@ -13,21 +13,23 @@ async function lengthOf(path: string): Promise<number> {
   });
 }
 
-async function itemOf({ path, name, type, size }: ChosenFile): Promise<PickedItem> {
-  const item = { imagePath: path, imageName: name, mimeType: type, size };
+async function itemOf({ path, name, type, size, isGiven }: ChosenFile, editable?: boolean): Promise<PickedItem> {
+  const item = { imagePath: path, imageName: name, mimeType: type, size, isUnframed: editable && !isGiven };
   return type.startsWith('video/') ? { ...item, ...videoFields(path, await lengthOf(path)) } : item;
 }
 
-async function pick(wish: Parameters<typeof chooseFiles>[0]): Promise<PickedItem[]> {
+async function pick(wish: Parameters<typeof chooseFiles>[0], editable?: boolean): Promise<PickedItem[]> {
   const chosen = await chooseFiles(wish);
   if (!chosen.length) throw new Error('Nothing picked');
-  return Promise.all(chosen.map(itemOf));
+  return Promise.all(chosen.map((file) => itemOf(file, editable)));
 }
 
 const ours: PhotoPicker = {
-  openCamera: ({ editable }) => pick({ accept: 'image/*', camera: true, editable }),
-  openGallery: ({ selectionLimit: limit, mediaType, editable }) =>
-    mediaType === 'video' ? pick({ accept: 'video/*', limit }) : pick({ accept: 'image/*', limit, editable }),
+  openCamera: ({ editable }) => pick({ accept: 'image/*', camera: true }, editable),
+  openGallery: ({ selectionLimit: limit = 1, mediaType, editable }) =>
+    mediaType === 'video'
+      ? pick({ accept: 'video/*', limit })
+      : pick({ accept: 'image/*', limit }, editable && limit === 1),
 };
 
 export const photoPicker = hostModule('PhotoPicker', ours);

@@ -1,12 +1,17 @@
+import { areaOfFrame, wholePicture } from '@/domain/shell/frame';
 import type { PickedImage } from '@/domain/shell/pickedImage';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { setStatusBar } from '@/platform/device/appControl';
 import { files } from '@/platform/files/files';
+import type { DrawnFile } from '@/platform/media/cropArea';
+import { openPicture } from '@/platform/media/openPicture';
 import { photoPicker, type PickedItem } from '@/platform/media/photoPicker';
 import { defineSheet } from '@/popup/define';
 import { OptionSheet } from '@/popup/sheets/OptionSheet';
 import { Toast } from '@/popup/Toast';
-import { inSession } from '@/store/session';
+import { inSession, OutdatedAnswer } from '@/store/session';
+import { framePicture } from './FramePicture';
+import { whilePreparing } from './preparing';
 
 export const chooseImageComponentName = 'ChooseImage';
 const chooseImage = defineSheet(chooseImageComponentName, OptionSheet);
@@ -31,21 +36,69 @@ interface VideoOptions extends CommonOptions {
 }
 type PickerOptions = ImageOptions | VideoOptions;
 
+/** In bytes. */
 const largestImage = 10_000_000;
+/** In pixels: some browsers draw nothing at all on a larger one. */
+const longestSide = 4096;
 const defaultMaxFiles = 9;
 const camera = 0;
 
-async function imageOf({ imagePath, mimeType, imageName }: PickedItem): Promise<PickedImage> {
-  return { path: imagePath, mime: mimeType, name: imageName || 'image.png', size: await files.size(imagePath) };
+/**
+ * Draws what can be seen of the picture, or of a part of it, into a file of its own, smaller until it can be sent. A phone
+ * writes into its photos where they were taken, and not everybody can open what it writes. Throws when there is no whole
+ * picture in the file.
+ */
+async function redrawn({ path, mime, name }: Omit<PickedImage, 'size'>, frame = wholePicture) {
+  const picture = await openPicture(path, mime);
+  try {
+    const area = areaOfFrame(frame, picture);
+    for (let longest = Math.min(longestSide, Math.max(area.width, area.height)); ; longest *= 0.7) {
+      const file = await picture.draw(longest, area);
+      const size = await files.size(file.path);
+      const ending = file.mime === 'image/png' ? 'png' : 'jpg';
+      if (size <= largestImage) return { ...file, size, name: `${name.replace(/\.\w+$/, '') || 'image'}.${ending}` };
+      await files.delete(file.path);
+    }
+  } finally {
+    picture.close();
+  }
 }
 
-/** One picture that is too large refuses the whole pick, and one that can't be read ends it without an answer. */
-async function deliver(items: PickedItem[], success: ImageOptions['success']) {
+const imageOf = ({ imagePath: path, mimeType: mime, imageName: name }: PickedItem) => redrawn({ path, mime, name });
+
+type DrawnImage = PickedImage & DrawnFile;
+
+/** One after the other: the pixels of several photos at once are more than a small phone has room for. */
+async function imagesOf(items: PickedItem[]): Promise<DrawnImage[]> {
+  const images: DrawnImage[] = [];
+  for (const item of items) images.push(await imageOf(item));
+  return images;
+}
+
+const prepared = <T>(step: () => Promise<T>) => inSession(() => whilePreparing(step));
+
+/** Gives none when the user wants another picture after all. */
+async function finished(items: PickedItem[]): Promise<PickedImage[]> {
+  const images = await prepared(() => imagesOf(items));
+  const [only] = images;
+  if (!only || !items[0]?.isUnframed) return images;
+  const frame = await framePicture(only);
+  if (!frame) return [];
+  return frame === wholePicture ? images : [await prepared(() => redrawn(only, frame))];
+}
+
+/** One picture that can't be opened refuses the whole pick. */
+async function deliver(items: PickedItem[], { success, cancel }: ImageOptions) {
   if (!success) return;
-  const images = await Promise.all(items.map(imageOf)).catch(() => undefined);
-  if (!images) return;
-  if (images.some(({ size }) => size > largestImage)) Toast.error('请上传小于10M的图片');
-  else success(images);
+  let images: PickedImage[];
+  try {
+    images = await finished(items);
+  } catch (failure) {
+    if (!(failure instanceof OutdatedAnswer)) Toast.error('无法打开这张图片，请选择其他图片');
+    return;
+  }
+  if (images.length > 0) success(images);
+  else cancel?.();
 }
 
 /** What is picked after the login has ended is nobody's. The picker leaves the status bar as it likes. */
@@ -59,7 +112,7 @@ async function pick(open: () => Promise<PickedItem[]>, options: PickerOptions) {
     return;
   }
   if (options.isVideo) options.success?.(items);
-  else await deliver(items, options.success);
+  else await deliver(items, options);
   setStatusBar('dark-content');
 }
 
