@@ -1,13 +1,12 @@
 import { LinkKind, RecordKind, type OcSf } from '@/domain/research/openCourse';
 import { mimeType } from '@/domain/text/mimeType';
 import type { SignedInCall, UploadedFile } from '../../calls/call';
-import { bitmapOf } from '../../drawings/bitmap';
 import { Refusal } from '../../plain/refusal';
 import type { RecordLink, ResearchRecord } from '../../records/research';
 import { linksOf, tieId, tiesOf } from '../../rules/research/links';
 import { deleteLink } from '../../rules/research/records';
 import { ownRecord, seenRecord } from '../../rules/research/rights';
-import { addressOf, storeFile } from '../../rules/uploads';
+import { addressOf, pictureFile, storeFile } from '../../rules/uploads';
 import { ownWork } from '../../rules/works/access';
 import { documentsFor, workHeader } from '../../rules/works/workReply';
 import { workState } from '../../rules/works/workState';
@@ -61,11 +60,8 @@ function contentOf(
     return () => ({ workId: work.id });
   }
   if (type === LinkKind.photo) {
-    const photo = file && bitmapOf(file.bytes);
-    if (!photo?.width || !photo.height) throw new Refusal('图片格式错误');
-    const { bytes, width, height } = photo;
-    const picture = { name: `.${photo.type}`, type: `image/${photo.type}`, bytes };
-    return () => ({ path: storeFile(call, picture), size: { width, height } });
+    const photo = pictureFile(file?.bytes);
+    return () => ({ path: storeFile(call, photo), size: photo.size });
   }
   if (type !== LinkKind.courseware && type !== LinkKind.attachment) throw new Refusal('关联的类型不存在');
   if (!file?.bytes.length) throw new Refusal('文件内容为空');

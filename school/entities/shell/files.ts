@@ -1,19 +1,20 @@
 import { Refusal } from '../../plain/refusal';
-import { addressOf, storeFile } from '../../rules/uploads';
+import { addressOf, pictureFile, storeFile } from '../../rules/uploads';
 import { needing, signedIn, type Endpoints } from '../endpoint';
 
-const dataAddress = /^data:(image\/(\w+));base64,/;
+const dataAddress = /^data:image\/\w+;base64,/;
 
 export const files: Endpoints = {
+  // All are pictures before the first is stored.
   '/zuul/osmdb/fileRest/uploadPics': signedIn((_, call) =>
-    call.files.map((file) => addressOf(call, storeFile(call, file))),
+    call.files.map(({ bytes }) => pictureFile(bytes)).map((picture) => addressOf(call, storeFile(call, picture))),
   ),
-  '/osmdb/fileRest/uploadPicBase64': signedIn<{ filePic64: string }>(({ filePic64 }, call) => {
-    const [head, type, ending] = dataAddress.exec(filePic64) ?? [];
-    if (!head || !type) throw new Refusal('图片格式错误');
-    const bytes = Buffer.from(filePic64.slice(head.length), 'base64');
-    return addressOf(call, storeFile(call, { name: `.${ending}`, type, bytes }));
-  }),
+  '/osmdb/fileRest/uploadPicBase64': signedIn<{ filePic64: string }>(
+    needing(['filePic64'], ({ filePic64 }, call) => {
+      const picture = pictureFile(Buffer.from(filePic64.replace(dataAddress, ''), 'base64'));
+      return addressOf(call, storeFile(call, picture));
+    }),
+  ),
   // The school's own papers exist as PDF files already; it can't read what others wrote.
   '/zuul/osmdb/fileRest/uploadWordUrlToPdf': signedIn<{ fileUrl: string }>(
     needing(['fileUrl'], ({ fileUrl }, { origin }) => {

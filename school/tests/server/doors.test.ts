@@ -3,7 +3,9 @@ import { request } from 'node:http';
 import { connect } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import { WebSocket } from 'ws';
+import { LinkKind } from '@/domain/research/openCourse';
 import { organIds } from '../../seed/organs';
+import { recordId } from '../../seed/research/records';
 import { startSchool, type RunningSchool } from '../../server/startSchool';
 import { TestDevice } from '../../testDevice';
 
@@ -74,17 +76,14 @@ it('has no other page frame the app', async () => {
 });
 
 it('hands out an uploaded web page without the rights of the app’s own', async () => {
-  const device = await new TestDevice(school, 'parent').signIn('13900000001');
+  const device = await new TestDevice(school).signIn('13800000001', organIds.first);
+  const attachment = { openCourseId: recordId('期中质量分析会'), type: LinkKind.attachment };
   const form = new FormData();
-  form.append('files', new File(['<script>parent.steal()</script>'], 'a.html', { type: 'text/html' }));
-  const headers = { Authorization: device.token };
-  const uploaded = await fetch(`${school.address}/oew/api/zuul/osmdb/fileRest/uploadPics`, {
-    method: 'POST',
-    headers,
-    body: form,
-  });
-  const { data } = (await uploaded.json()) as { data: [string] };
-  const file = await fetch(data[0]);
+  for (const [name, value] of Object.entries(attachment)) form.append(name, String(value));
+  form.append('file', new File(['<script>parent.steal()</script>'], 'a.html', { type: 'text/html' }));
+  await device.get('/qbms/ocSfRest/addOcSf', form);
+  const links = await device.get<{ relaUrl: string }[]>('/qbms/ocSfRest/queryOcSfDetails', attachment);
+  const file = await fetch(links.at(-1)!.relaUrl);
   expect(await file.text()).toContain('steal');
   expect(file.headers.get('Content-Security-Policy')).toBe('sandbox');
 });
@@ -119,10 +118,11 @@ it.each([
 ])('answers the range %s of a file with %i', async (Range, status, text, range) => {
   const device = new TestDevice(school);
   await device.signInByPassword('13800000002', 'abc123');
-  const filePic64 = `data:image/png;base64,${btoa('0123456789')}`;
-  const reply = await fetch(await device.get<string>('/osmdb/fileRest/uploadPicBase64', { filePic64 }), {
-    headers: { Range },
-  });
+  const form = new FormData();
+  form.append('name', '板书');
+  form.append('file', new File(['0123456789'], '板书.pdf'));
+  const { pdfUrl } = await device.get<{ pdfUrl: string }>('/qbms/classRecordRest/addOwnClassRecord', form);
+  const reply = await fetch(pdfUrl, { headers: { Range } });
   expect([reply.status, await reply.text(), reply.headers.get('Content-Range')]).toEqual([status, text, range]);
   if (text) expect(reply.headers.get('Content-Length')).toBe(String(text.length));
 });

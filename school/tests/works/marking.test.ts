@@ -3,6 +3,7 @@ import type { BoxesByPage } from '@/domain/marking/boxes';
 import type { QuestionBox } from '@/domain/marking/mark';
 import type { SavedMark } from '@/domain/marking/savedMark';
 import type { SavedBox, StudentFlawSweeperDomain } from '@/domain/marking/userMark';
+import { png } from '../../drawings/png';
 import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { workId } from '../../seed/works/workId';
@@ -217,7 +218,7 @@ test('a model answer needs a picture of the school, and can be withdrawn', async
   const box = (await boxesOf(wang))[4]!;
   const [{ sfsId }] = await wang.get<[SavedBox]>(savePath, [record(box)]);
   const modelUrl = await wang.get<string>('/osmdb/fileRest/uploadPicBase64', {
-    filePic64: 'data:image/png;base64,AAAA',
+    filePic64: `data:image/png;base64,${png(1, 1, ['#000000'], () => 0).toString('base64')}`,
   });
   const asked = { qbId, isQbOrQbr: 2, classId: classId(organIds.first, 35), queryAppends: ['isModel'] };
   const isShown = async () => JSON.stringify(await wang.get('/qbms/appQbRest/queryAppQbts', asked)).includes(modelUrl);

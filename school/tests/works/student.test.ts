@@ -2,6 +2,7 @@
 import type { AnswerSheet } from '@/domain/student/submission';
 import type { WrongQuestion } from '@/domain/student/wrongBook';
 import type { PaperDocument } from '@/domain/works/paperDocument';
+import { png } from '../../drawings/png';
 import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { sectionId } from '../../seed/textbooks';
@@ -26,11 +27,22 @@ async function answering(device: TestDevice, answers: string[], scope = quiz) {
   return { ...scope, qbtRedisDomains: entries };
 }
 
+const dot = `data:image/png;base64,${png(1, 1, ['#000000'], () => 0).toString('base64')}`;
 const photoOf = async (device: TestDevice) => ({
-  photoUrl: await device.get<string>('/osmdb/fileRest/uploadPicBase64', { filePic64: 'data:image/png;base64,AAAA' }),
+  photoUrl: await device.get<string>('/osmdb/fileRest/uploadPicBase64', { filePic64: dot }),
 });
 
 describe('handing in', () => {
+  it('takes only what is a picture', async () => {
+    const ming = await siblings(5);
+    const form = new FormData();
+    for (const text of [atob(dot.split(',')[1]!), '%PDF-1.7'])
+      form.append('files', new File([Buffer.from(text, 'latin1')], '答案.png', { type: 'image/png' }));
+    expect(await ming.post('/zuul/osmdb/fileRest/uploadPics', form)).toMatchObject({ errMsg: '图片格式错误' });
+    const empty = { filePic64: 'data:image/png;base64,' };
+    expect(await ming.post('/osmdb/fileRest/uploadPicBase64', empty)).toMatchObject({ errMsg: '图片格式错误' });
+  });
+
   it('judges the latest answers by the key, and may be repeated', async () => {
     const ming = await siblings(5);
     await ming.get(keep, await answering(ming, ['A', 'A', '对', 'AB']));
