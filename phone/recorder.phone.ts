@@ -39,7 +39,7 @@ if (!phone.isIos) {
 
   test('a start that fails is told, and leaves nothing behind', async () => {
     recorder.next = 'refused';
-    expect(await record()).toEqual({ result: false });
+    expect(await record()).toMatchObject({ result: false });
     expect(await stop()).toBeUndefined();
   });
 }

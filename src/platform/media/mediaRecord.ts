@@ -9,72 +9,58 @@ type State = ReturnType<Library['getScreenRecordingSessionState']>;
 const isAndroid = system.os === 'android';
 const ignore = () => undefined;
 
-interface Take {
-  began?: Promise<unknown>;
-  /** Gives its file when that is complete. */
-  stop(): Promise<{ path: string } | undefined>;
+/** What the library tells of a recording, until it `end`s. */
+function eventsOf({ addScreenRecordingListener }: Library) {
+  let tellBegan!: () => void;
+  const began = new Promise<void>((resolve) => (tellBegan = resolve));
+  const events = { began, hasEnded: false, end: ignore as () => void };
+  events.end = addScreenRecordingListener({
+    ignoreRecordingsInitiatedElsewhere: true,
+    listener({ reason }) {
+      if (reason === 'began') return tellBegan();
+      events.hasEnded = true;
+      tellRecordingEnded();
+    },
+  });
+  return events;
 }
+type Events = ReturnType<typeof eventsOf>;
 
-let library: Library | undefined;
-let take: Take | undefined;
-/** The next recording can begin only then. */
-let closed: Promise<unknown> = Promise.resolve();
+/** Gives the file when that is complete. */
+type Stop = () => Promise<{ path: string } | undefined>;
 
 /** Android's recorder answers at once, and says only by its state what it is still at: it copies a long video for a while. */
 async function whileIn(state: State, { getScreenRecordingSessionState }: Library) {
   while (getScreenRecordingSessionState() === state) await new Promise<void>((resolve) => setTimeout(resolve, 100));
 }
 
-async function recordScreen(recorder: Library): Promise<Take | undefined> {
+async function recordScreen(recorder: Library, events: Events): Promise<Stop | undefined> {
   const earlier = recorder.retrieveLastGlobalRecording()?.path;
-  let hasEnded = false;
-  const stopListening = recorder.addScreenRecordingListener({
-    ignoreRecordingsInitiatedElsewhere: true,
-    listener({ reason }) {
-      if (reason !== 'ended') return;
-      hasEnded = true;
-      tellRecordingEnded();
-    },
-  });
   recorder.startGlobalRecording({
     options: { enableMic: true, usePreparedConsent: true },
     onRecordingError: tellRecordingEnded,
   });
   await whileIn('prepared', recorder);
-  if (recorder.getScreenRecordingSessionState() !== 'recording') return void stopListening();
-  return {
-    async stop() {
-      stopListening();
-      // Its user may have ended it from another app, where ours may ask for no stop.
-      if (!hasEnded) await recorder.stopGlobalRecording();
-      await whileIn('recording', recorder);
-      const file = recorder.retrieveLastGlobalRecording();
-      return file?.path === earlier ? undefined : file;
-    },
+  if (recorder.getScreenRecordingSessionState() !== 'recording') return undefined;
+  return async () => {
+    // The user may have ended it from another app, where ours may ask for no stop.
+    if (!events.hasEnded) await recorder.stopGlobalRecording();
+    await whileIn('recording', recorder);
+    const file = recorder.retrieveLastGlobalRecording();
+    return file?.path === earlier ? undefined : file;
   };
 }
 
 /** iOS records the app alone. It asks the user each time, and a refusal is told to nobody. */
-async function recordApp(recorder: Library): Promise<Take> {
-  let stopListening = ignore;
-  const began = new Promise<void>((resolve) => {
-    stopListening = recorder.addScreenRecordingListener({
-      ignoreRecordingsInitiatedElsewhere: true,
-      listener: ({ reason }) => (reason === 'began' ? resolve() : tellRecordingEnded()),
-    }) as typeof ignore;
-  });
-  await recorder.startInAppRecording({
-    options: { enableMic: true, enableCamera: false },
-    onRecordingFinished: ignore,
-  });
-  return {
-    began,
-    stop() {
-      stopListening();
-      return recorder.stopInAppRecording();
-    },
-  };
+async function recordApp({ startInAppRecording, stopInAppRecording }: Library): Promise<Stop> {
+  await startInAppRecording({ options: { enableMic: true, enableCamera: false }, onRecordingFinished: ignore });
+  return stopInAppRecording;
 }
+
+let library: Library | undefined;
+let take: { stop: Stop; events: Events } | undefined;
+/** The next recording can begin only then. */
+let closed: Promise<unknown> = Promise.resolve();
 
 const ours: Recorder = {
   async init() {
@@ -87,15 +73,21 @@ const ours: Recorder = {
     }
   },
   async startRecord() {
-    take = library && (await (isAndroid ? recordScreen : recordApp)(library));
-    return { result: !!take, began: take?.began };
+    if (!library) return { result: false };
+    const events = eventsOf(library);
+    const stop = await (isAndroid ? recordScreen : recordApp)(library, events).catch(ignore);
+    if (stop) take = { stop, events };
+    else events.end();
+    return { result: !!stop, began: events.began };
   },
   onPause: ignore,
   onResume: ignore,
   async stopRecord(keep) {
     if (!take) return void library?.releaseScreenRecordingConsent();
-    const stopped = take.stop();
+    const { stop, events } = take;
     take = undefined;
+    events.end();
+    const stopped = stop();
     closed = stopped.catch(ignore);
     const file = await stopped;
     if (file && !keep) await files.delete(file.path);

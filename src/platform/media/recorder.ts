@@ -6,8 +6,8 @@ export interface Recorder {
   /** Whether it is ready to start. */
   init(): Promise<boolean>;
   /**
-   * `path` is the file being written, where that is known from the start. `began` is given where the system still asks the
-   * user: it comes when the recording truly begins, and never after a refusal, nor while the screen is mirrored.
+   * `path` is the file being written, where that is known from the start. `began` comes when the system truly records: on an
+   * iPhone after the user has allowed it, and never after a refusal, nor while the screen is mirrored.
    */
   startRecord(): Promise<{ result: boolean; path?: string; began?: Promise<unknown> }>;
   onPause(): void;
