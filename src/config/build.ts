@@ -28,7 +28,10 @@ export interface Settings {
   builtInHosts: readonly string[];
   /** Host of the test server that development builds talk to. */
   developmentHost: string;
-  /** Polled to see whether the internet is reachable; never recorded in the request log. */
+  /**
+   * "host" that is polled while the system says that the internet can't be reached; never recorded in the request log.
+   * Without one the school is asked.
+   */
   reachabilityHost: string;
   website: string;
   /** "https://host" that serves the games' fixed pictures. */

@@ -1,9 +1,7 @@
 import * as Network from 'expo-network';
-import { httpScheme, settings } from '@/config/build';
-import { RANDOM_API_KEY } from '@/config/storageKeys';
 import { fact, useFact } from '@/platform/fact';
-import { storage } from '@/platform/storage/storage';
 import { request } from './http';
+import { polledAddress } from './polledAddress';
 
 export interface NetworkState {
   /** null while it isn't known. */
@@ -18,11 +16,6 @@ export const network = fact<NetworkState>({ reachable: null, type: 'unknown', ge
 const patience = 5000;
 /** From one question to the next. */
 const pauses = { answered: 60_000, unanswered: 5000 };
-
-const polledAddress = () =>
-  settings.reachabilityHost
-    ? `https://${settings.reachabilityHost}`
-    : `${httpScheme}${storage.getString(RANDOM_API_KEY) ?? settings.fixedHost}/oew/api`;
 
 /** The connection of which the system says that it doesn't lead to the internet. */
 let doubted: { type: string } | undefined;

@@ -1,6 +1,6 @@
-import { settings } from '@/config/build';
 import { redact } from '@/domain/text/redact';
 import { fact } from '@/platform/fact';
+import { polledAddress } from './polledAddress';
 
 export interface LoggedRequest {
   id: number;
@@ -37,7 +37,7 @@ export const requestLog = {
   clear: () => requests.set([]),
   subscribe: requests.subscribe,
   start(method: string, address: string, headers: Record<string, string>, body: string) {
-    if (settings.reachabilityHost && address.includes(settings.reachabilityHost)) return { end: () => undefined };
+    if (address === polledAddress()) return { end: () => undefined };
     const started: LoggedRequest = {
       id: ++lastId,
       method,
