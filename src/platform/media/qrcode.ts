@@ -1,5 +1,4 @@
 import { scanFromURLAsync } from 'expo-camera';
-import { fromBase64 } from '@/domain/text/base64';
 import { files } from '@/platform/files/files';
 import { hostModule } from '@/platform/host';
 import { openPicture } from './openPicture';
@@ -14,11 +13,11 @@ const longestSide = 1200;
 
 async function search(path: string): Promise<string> {
   const [{ default: jsQR }, { default: png }] = await Promise.all([import('jsqr'), import('@pdf-lib/upng')]);
-  const { width, height, cutOut } = await openPicture(path);
-  const widest = Math.round(width * Math.min(1, longestSide / Math.max(width, height)));
-  const picture = png.decode(fromBase64(await cutOut({ x: 0, y: 0, width, height }, widest)).buffer);
-  const points = new Uint8ClampedArray(png.toRGBA8(picture)[0]!);
-  return jsQR(points, picture.width, picture.height)?.data ?? '';
+  const picture = await openPicture(path);
+  const drawn = await picture.draw(longestSide).finally(picture.close);
+  const bytes = await files.readBytes(drawn.path).finally(() => void files.delete(drawn.path));
+  const small = png.decode(bytes.slice().buffer);
+  return jsQR(new Uint8ClampedArray(png.toRGBA8(small)[0]!), small.width, small.height)?.data ?? '';
 }
 
 export const qrcodeManager = hostModule<QrcodeManager>('QrcodeManager', {

@@ -1,7 +1,13 @@
 import { ecb } from '@noble/ciphers/aes.js';
 import { bytesToUtf8, utf8ToBytes } from '@noble/ciphers/utils.js';
 import { settings } from '@/config/build';
-import { fromBase64, toBase64 } from '@/domain/text/base64';
+
+// Every script engine that the app runs on has these two; only browsers' types name them.
+declare function btoa(bytes: string): string;
+declare function atob(text: string): string;
+
+const toBase64 = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes));
+const fromBase64 = (text: string) => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
 
 /** The login password as the server expects it: AES-128 in ECB mode with PKCS7 padding, as Base64. */
 export const PasswordCipher = {
