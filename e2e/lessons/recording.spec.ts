@@ -215,6 +215,11 @@ test('a recording that is discarded or left leaves no file and no live track', a
   await device.button('开始录制').click();
   await clockReaches(device, 1);
   await page.goBack();
+  await device.sees('确定要结束当前录制吗？');
+  await page.goBack();
+  await clockReaches(device, 2);
+  await page.goBack();
+  await device.press('确定');
   await expect.poll(states).toEqual(Array(6).fill('ended'));
 });
 

@@ -5,7 +5,19 @@ import { handWith } from '../shared/hand';
 import { inkOf } from '../shared/ink';
 import { homework, penOf, pupil } from '../shared/seeded';
 import { chooseFromMenu } from '../works/homework';
-import { kinds, openByQuestion, regions, save, shows, title, verdicts } from './marking';
+import {
+  boxesOf,
+  boxesShown,
+  kinds,
+  openByQuestion,
+  openMarking,
+  regions,
+  save,
+  shows,
+  tapIn,
+  title,
+  verdicts,
+} from './marking';
 
 test('question follows question, each box at its own scale', async ({ device, school }) => {
   const { button, page } = device;
@@ -194,3 +206,38 @@ test('a student whom the pen names before the students are there is marked first
   letThrough();
   await expect(title(device)).toHaveText('35班 02赵子轩');
 });
+
+test('marks are saved when the teacher chooses another question, and when she leaves', async ({ device, school }) => {
+  const { button, page } = device;
+  const box = await openByQuestion(device, school);
+  await button('正确').click();
+  await regions(device).click();
+  await button('切换题目').click();
+  await button('题目7.').click();
+  await shows(device, school, box(7));
+  expect(await save(school)).toMatchObject([{ markId: box(5).id, userOrStudentId: pupil(1), isCorrect: 0 }]);
+  await device.rest();
+  await regions(device).click();
+  await expect(verdicts(device)).toHaveCount(1);
+  await page.goBack();
+  expect(await save(school, 2)).toMatchObject([{ markId: box(7).id }]);
+  await expect(title(device)).toHaveCount(0);
+});
+
+for (const way of ['按页', '按题'] as const)
+  test(`without a network the marking "${way}" can be left`, async ({ device, school, page }) => {
+    await device.openAsTeacher();
+    await openMarking(device, way);
+    await page.route(/addAndUpdateUserMarkV2s$/, (route) => route.abort());
+    await device.press('正确');
+    if (way === '按题') await regions(device).click();
+    else {
+      await boxesShown(device);
+      await tapIn(device, (await boxesOf(school))[0]!);
+    }
+    await expect(verdicts(device)).toHaveCount(1);
+    await device.press('返回');
+    await device.sees('批改还未保存，确定要离开吗？');
+    await device.press('确定');
+    await expect(title(device)).toHaveCount(0);
+  });

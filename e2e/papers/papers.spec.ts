@@ -1,6 +1,7 @@
 import { png } from '../../school/drawings/png';
 import { expect, test, type Device } from '../fixtures';
 import { textOfPdf } from '../shared/files';
+import { hold } from '../shared/hold';
 import { classOf, exam } from '../shared/seeded';
 import { openRecombining, openSource, tick } from './picking';
 
@@ -188,8 +189,14 @@ test('a teaching aid is given up, and another applied for', async ({ device, sch
   await device.button(/添加/).click();
   await device.text(/相册/).click();
   await expect(device.button(/删除/)).toBeVisible();
+  // A sheet that is opened over the form meanwhile goes with it.
+  const release = await hold(page, /addQuestionBankApply$/);
   await device.press('提交');
+  await device.tap('九年级数学人教版');
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  release();
   await device.sees('提交成功！');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(await school.body('addQuestionBankApply')).toMatchObject({
     coverUrl: expect.stringMatching(/^http/),
     termIndex: 2,

@@ -4,6 +4,7 @@ import { startWork, stemOf } from '../topics/editing';
 import { chooseFromMenu } from '../works/homework';
 
 interface Unsaved {
+  where: string;
   question: string;
   /** Gives what shows that the user is still there with it. */
   edit: (device: Device) => Promise<string>;
@@ -11,16 +12,39 @@ interface Unsaved {
 
 const unsaved: Unsaved[] = [
   {
+    where: 'the questions of a work',
     question: '您要保存当前编辑信息吗？',
     async edit(device) {
+      await device.openAsTeacher();
       await chooseFromMenu(device, homework, '校本改编');
       await stemOf(device, '1.').fill('改过的题');
       return '改过的题';
     },
   },
   {
+    where: 'the typed questions of a new work',
+    question: '您要保存当前编辑信息吗？',
+    async edit(device) {
+      await startWork(device, '拍照上传', '手写题');
+      await stemOf(device, '1').fill('新的题');
+      return '新的题';
+    },
+  },
+  {
+    where: 'the questions to record lessons on',
+    question: '您要保存当前编辑信息吗？',
+    async edit(device) {
+      await device.openAsTeacher();
+      for (const entry of ['录制微课', '新增', '单题拍照']) await device.tap(entry);
+      await stemOf(device, '1.').fill('圆是轴对称图形');
+      return '圆是轴对称图形';
+    },
+  },
+  {
+    where: 'the functions of the home page',
     question: '编辑的内容还未保存，是否要保存',
     async edit(device) {
+      await device.openAsTeacher();
       await device.tap('查看全部');
       await device.tap('编辑');
       await device.button('移出首页：录制微课').click();
@@ -29,9 +53,8 @@ const unsaved: Unsaved[] = [
   },
 ];
 
-for (const { question, edit } of unsaved)
-  test(`the back key, pressed twice, leaves no screen that asks "${question}"`, async ({ device, page }) => {
-    await device.openAsTeacher();
+for (const { where, question, edit } of unsaved)
+  test(`the back key, pressed twice, leaves ${where} as they are`, async ({ device, page }) => {
     const edited = await edit(device);
     await page.goBack();
     await device.sees(question);

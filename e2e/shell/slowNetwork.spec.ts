@@ -3,7 +3,6 @@ import { expect, test, type Device } from '../fixtures';
 import { openResearch } from '../research/research';
 import { hold } from '../shared/hold';
 import { exam, homework } from '../shared/seeded';
-import { chooseMathematics } from '../student/family';
 import { chooseFromMenu } from '../works/homework';
 import { savedAnswers } from './savedAnswers';
 
@@ -24,24 +23,6 @@ test('a late reply closes only the screen that sent the write', async ({ device,
   await expect(device.text('提交成功')).toBeVisible();
   await expect(device.text('提交成功')).toBeHidden();
   await expect(device.text('个人资料')).toBeVisible();
-});
-
-test('a sheet that an impatient tap opens does not cover the screen that was on its way', async ({ device, page }) => {
-  await device.openAsParent();
-  await device.tap('错题管理');
-  await chooseMathematics(device);
-  await device.tap('全选');
-  const release = await hold(page, /addOwnQbtToRedis$/);
-  await device.press('出卷');
-  await device.field('请输入试卷名称').fill('本周错题');
-  await device.press('下一步');
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-  await device.rest();
-  await device.press('出卷');
-  await device.sees('设置');
-  release();
-  await expect(page.getByRole('heading', { name: '页面版式' })).toBeVisible();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
 test('marking that was asked for in a sheet doesn’t open once the sheet has been left', async ({

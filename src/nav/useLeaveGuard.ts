@@ -6,6 +6,8 @@ const stepsBack = ['GO_BACK', 'POP'];
 export function useLeaveGuard(isUnsaved: boolean, mayLeave: () => Promise<boolean | undefined>) {
   const navigation = useNavigation();
   usePreventRemove(isUnsaved, async ({ data: { action } }) => {
-    if (!stepsBack.includes(action.type) || (await mayLeave())) navigation.dispatch(action);
+    if (!stepsBack.includes(action.type)) return navigation.dispatch(action);
+    // Whoever has gone on while something was being saved stays there.
+    if ((await mayLeave()) && navigation.isFocused()) navigation.dispatch(action);
   });
 }

@@ -9,7 +9,8 @@ import { queryClient } from '@/store/queryClient';
 export const queryOnePtvPath = 'queryOnePtvPath';
 
 /** Whether this number must pass a captcha before it gets an SMS code. */
-export const querySmsCaptcha = (mobile: string) => postAPI<boolean>(isSmsCaptchaPath, { mobile, loginType }, shortTimeout);
+export const querySmsCaptcha = (mobile: string) =>
+  postAPI<boolean>(isSmsCaptchaPath, { mobile, loginType }, shortTimeout);
 
 export const useOnePtvPath = read<CaptchaPicture>({
   path: getOnePtvPath,

@@ -20,6 +20,9 @@ export const blankQuestion = (questionNumber: string | number): EditedQuestion =
   answerContent: '',
 });
 
+export const isBlank = ({ showQbtContent, topicContent, answerContent }: EditedQuestion) =>
+  !showQbtContent && !topicContent && !answerContent;
+
 export const stem = (html = ''): EditedQuestion => ({ showQbtContent: html, topicContent: html });
 
 export const headingName = (heading: EditedQuestion) =>

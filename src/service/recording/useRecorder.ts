@@ -1,5 +1,6 @@
 import { useEffect, useId } from 'react';
 import { useHasPenUsing } from '@/api/pens/pens';
+import { MediaRecordStatus } from '@/domain/lessons/mediaRecord';
 import { navigate } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
 import { store } from '@/store/store';
@@ -30,7 +31,14 @@ export function useRecorder({ limit, verifyConnectSmartPen }: RecorderOptions) {
     return false;
   }
   const { pause, resume, discard, stop } = recording;
-  return { start, pause, resume, discard, stop };
+  /** Answers whether nothing is recorded any more. */
+  async function giveUp(): Promise<boolean> {
+    if (store.getState().media.status === MediaRecordStatus.Idle) return true;
+    const isSure = await confirm({ title: '确定要结束当前录制吗？' });
+    if (isSure) discard();
+    return !!isSure;
+  }
+  return { start, pause, resume, discard, stop, giveUp };
 }
 
 export type Recorder = ReturnType<typeof useRecorder>;

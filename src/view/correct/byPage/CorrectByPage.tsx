@@ -4,8 +4,6 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { pageFrame } from '@/domain/marking/frames';
 import { hasHandedIn } from '@/domain/marking/students';
 import { addAutoCorrect } from '@/domain/marking/submission';
-import { goBack } from '@/nav/navigation';
-import { currentOrigin } from '@/nav/origin';
 import { useParams } from '@/nav/useParams';
 import { useScreenBackKey } from '@/nav/useScreenBackKey';
 import { FileHelpers } from '@/service/files/localFiles';
@@ -33,7 +31,6 @@ export default function CorrectByPage() {
     onSaved: () => marking.reloadStudents(),
     onChosen: () => setEmpty(false),
   });
-  const { saver } = marking;
 
   const open = useEffectEvent(() => marking.takeStudents(params.detailList));
   useLayoutEffect(() => {
@@ -44,13 +41,9 @@ export default function CorrectByPage() {
   // A slip of the thumb must not end the marking.
   useScreenBackKey(() => true);
 
-  function back() {
-    const from = currentOrigin();
-    saver.press(() => saver.settle(() => from.isOnTop() && goBack()));
-  }
   return (
     <SafeAreaView style={styles.screen}>
-      <MarkingHeader marking={marking} onBack={back} />
+      <MarkingHeader marking={marking} />
       <View style={styles.body}>
         {isEmpty ? <EmptyComponent title="暂无待批改学生" /> : <PageStrokeView work={work} marking={marking} />}
       </View>

@@ -64,9 +64,11 @@ export default function CorrectBySingle() {
   useLayoutEffect(() => {
     if (qbtIds.length === 0) return;
     savedIds.current = [];
+    // What was drawn on the question before; its students count for this one.
+    saver.request(() => saver.settle(() => void (savedIds.current = [])));
     if (qbtIds.length > 1) dispatch(changeAutoByPage(true));
     loadStudents();
-  }, [qbtIds]);
+  }, [qbtIds, saver]);
 
   const [boxesByQuestion, setBoxesByQuestion] = useState<Record<string, QuestionBox[]>>({});
   const boxes = qbtIds.flatMap((id) => boxesByQuestion[id] ?? []);

@@ -2,7 +2,6 @@ import { goBack, navigate } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { useParams } from '@/nav/useParams';
 import { useSelector } from '@/store/store';
-import { clearOut } from '@/view/correct/session/drawnMarks';
 import { QuestionList } from './QuestionList';
 import { showQuestions } from './showQuestions';
 
@@ -13,7 +12,6 @@ export default function SwitchTopics() {
   useHeaderButton('多题流水', () => navigate('MultiTopiFlow', params));
   function choose(id: string) {
     showQuestions([id]);
-    clearOut();
     goBack();
   }
   return <QuestionList data={params.data} chosenIds={qbtIds} onPress={choose} />;

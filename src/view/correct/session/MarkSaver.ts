@@ -75,6 +75,17 @@ export class MarkSaver {
     if (this.inputs) change?.();
   }
 
+  /** Answers, once it is its turn, whether all that was drawn is saved. */
+  isSettled = () =>
+    new Promise<boolean>((answer) =>
+      this.request(() =>
+        this.settle().then(
+          () => answer(true),
+          () => answer(false),
+        ),
+      ),
+    );
+
   private async stampsPictured() {
     if (this.stamps.size === 0) return;
     const endLoading = Toast.loading('正在处理');

@@ -9,12 +9,11 @@ import type { Marking } from './useMarking';
 
 interface MarkingHeaderProps {
   marking: Marking;
-  onBack?: () => void;
   offersSettings?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-export function MarkingHeader({ marking, onBack, offersSettings = true, style }: MarkingHeaderProps) {
+export function MarkingHeader({ marking, offersSettings = true, style }: MarkingHeaderProps) {
   const { student, openPicker, openSettings } = marking;
   return (
     <View style={[styles.row, style]}>
@@ -30,7 +29,7 @@ export function MarkingHeader({ marking, onBack, offersSettings = true, style }:
           </TouchableWithoutFeedback>
         )}
       </View>
-      <NavBack canGoBack tintColor={colors.black} onPress={onBack} />
+      <NavBack canGoBack tintColor={colors.black} />
       {offersSettings && <HeaderButton title="批改设置" titleStyle={styles.settings} onPress={openSettings} />}
     </View>
   );

@@ -1,15 +1,18 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { reloadWriteDetails, useOneStudentQbMarks, useWorkOrganOnePageQbWriteDetailsMut } from '@/api/works/userMarks';
+import { lessonLimit, MediaRecordStatus } from '@/domain/lessons/mediaRecord';
 import { sortList, waitsForMarks, type StudentWriteDetail } from '@/domain/marking/students';
 import type { Filling } from '@/domain/marking/submission';
+import { useLeaveGuard } from '@/nav/useLeaveGuard';
+import { confirm } from '@/popup/confirm';
+import { useRecorder } from '@/service/recording/useRecorder';
 import { changeStudentClass, changeStudentId, endMarking } from '@/store/slices/correct';
 import { changeCorrectStuId } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 import { marking } from './drawnMarks';
 import { MarkSaver } from './MarkSaver';
 import { openCorrectionSettings, openStudentPicker } from './openers';
-import { useRecordingGuard } from './useRecordingGuard';
 import type { MarkedWork } from './useWorkToMark';
 
 interface MarkingOptions {
@@ -47,6 +50,14 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
     const asked = () => boxesQuestion({ studentId: marking().studentId, classId: marking().studentClass });
     saver.use({ asked, questions: rows, fill, onSaved });
     return () => saver.use(undefined);
+  });
+  const recorder = useRecorder({ limit: lessonLimit, verifyConnectSmartPen: false });
+  const isRecording = useSelector(({ media }) => media.status !== MediaRecordStatus.Idle);
+  const isUnsaved = useSelector(({ correct }) => correct.allList.length > 0);
+  useLeaveGuard(isRecording || isUnsaved, async () => {
+    if (!(await recorder.giveUp())) return false;
+    // Without a network, too, there is a way out.
+    return (await saver.isSettled()) || confirm({ title: '批改还未保存，确定要离开吗？' });
   });
   useLayoutEffect(() => {
     select();
@@ -113,7 +124,7 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
     student: students.find((student) => student.studentId === studentId),
     boxes,
     saver,
-    recorder: useRecordingGuard(),
+    recorder,
     studentsRead: {
       isLoading: listState === 'loading',
       isFetching: false,

@@ -6,10 +6,10 @@ import { lessonSubject } from '@/domain/lessons/lessonUpload';
 import { isUnderWay, lessonLimit, MediaRecordStatus } from '@/domain/lessons/mediaRecord';
 import { pickerFor } from '@/domain/lessons/microLesson';
 import { goBack, replaceRoute } from '@/nav/navigation';
+import { useLeaveGuard } from '@/nav/useLeaveGuard';
 import { useParams } from '@/nav/useParams';
 import { canPauseRecording } from '@/platform/media/mediaRecord';
 import { VideoView } from '@/platform/media/VideoView';
-import { confirm } from '@/popup/confirm';
 import { choosePublish } from '@/service/recording/openers';
 import { publishFromAlbum, publishRecording } from '@/service/recording/publishRecording';
 import { useRecorder } from '@/service/recording/useRecorder';
@@ -59,16 +59,18 @@ export default function MovieRecord() {
     params: lessonSubject(params),
   };
 
-  async function back() {
-    if (status !== MediaRecordStatus.Idle) {
-      if (!(await confirm({ title: '确定要结束当前录制吗？' }))) return;
-      recorder.discard();
-    }
-    if (params.imageType || params.fromWordMovie)
-      replaceRoute('SubjectListV2', { name, isQbOrQbr, qbId, periodId, workItem });
-    else goBack();
-  }
-  useRecorderHeader(status, { back: () => void back(), upload: () => publishFromAlbum(publishing) });
+  const isFromList = !!(params.imageType || params.fromWordMovie);
+  const toList = () => replaceRoute('SubjectListV2', { name, isQbOrQbr, qbId, periodId, workItem });
+  const isIdle = status === MediaRecordStatus.Idle;
+  useLeaveGuard(!isIdle, async () => {
+    const isOver = await recorder.giveUp();
+    if (isOver && isFromList) toList();
+    return isOver && !isFromList;
+  });
+  useRecorderHeader(status, {
+    back: isIdle && isFromList ? toList : goBack,
+    upload: () => publishFromAlbum(publishing),
+  });
 
   const isPreview = canPauseRecording && status === MediaRecordStatus.Finished;
   const controls = (

@@ -9,7 +9,7 @@ import { useSteps } from '@/nav/useSteps';
 import { Toast } from '@/popup/Toast';
 import { store } from '@/store/store';
 import type { ReceivingWork } from '../useLessonWork';
-import { leaveForRecorder } from './leaving';
+import { hasTyped, leaveForRecorder, useAskToSave } from './leaving';
 import { QuestionList } from './QuestionList';
 import { useListUpdate } from './useListUpdate';
 import { useOpening } from './useOpening';
@@ -71,6 +71,8 @@ export function RecordingList({ getWork, oldList }: RecordingListProps) {
     await update.save();
     setAdded(false);
   }
+  useAskToSave(hasTyped(list), async () => !!work && run(save));
+
   async function record(key: number, from: Origin) {
     if (store.getState().media.status !== MediaRecordStatus.Idle) return Toast.error('当前有录制在进行');
     if (list.isUnsaved) await save();

@@ -6,7 +6,7 @@ import { rowOf } from '@/domain/editing/questionRows';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { useSteps } from '@/nav/useSteps';
-import { leaveWithPaper } from './leaving';
+import { hasTyped, leaveWithPaper, useAskToSave } from './leaving';
 import { QuestionList } from './QuestionList';
 import { useListUpdate } from './useListUpdate';
 import { useOpening } from './useOpening';
@@ -29,6 +29,8 @@ export default function SinglePhoto() {
       .send({ name: title, qrType: type, subjectId, gradeId, chapterKnowledgeId: chapterKnowledge })
       .then(setQbId),
   );
+
+  useAskToSave(hasTyped(list), async () => !!qbId && run(save));
 
   const onPress = () => void run((from) => save().then(() => leaveWithPaper(qbId, title, from)));
   return (

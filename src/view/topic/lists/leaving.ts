@@ -1,10 +1,15 @@
 import { useWorkExportQuestion } from '@/api/works/works';
-import type { EditedQuestion } from '@/domain/editing/editedQuestion';
+import { isBlank, type EditedQuestion } from '@/domain/editing/editedQuestion';
 import { replaceRoute } from '@/nav/navigation';
 import type { Origin } from '@/nav/origin';
 import type { RouteParams } from '@/nav/routeParams';
 import { useLeaveGuard } from '@/nav/useLeaveGuard';
 import { confirm } from '@/popup/confirm';
+import type { QuestionListState } from './useQuestionList';
+
+/** Whether leaving would lose what the teacher has typed. */
+export const hasTyped = ({ isUnsaved, rows }: Pick<QuestionListState, 'isUnsaved' | 'rows'>) =>
+  isUnsaved && rows.some(({ question }) => !isBlank(question));
 
 /** `save` answers whether the screen is left after it. */
 export const useAskToSave = (isUnsaved: boolean, save: () => Promise<boolean>) =>
