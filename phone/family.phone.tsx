@@ -24,8 +24,7 @@ test('a family hands in photos, and the next user finds nothing of it', async ()
   const left = () => readdirSync(phone.root, { recursive: true, withFileTypes: true }).filter((one) => one.isFile());
   expect(left()).not.toEqual([]);
 
-  await device.tap('我的', /^设置$/, '退出登录', '确定');
-  await device.sees('立即登录');
+  await device.signOut();
   await device.until(() => left().length === 0, 'a phone without files');
   await device.openAsParent('陈建华');
   await device.sees('陈晨', '二次函数的图象与性质');

@@ -27,8 +27,8 @@ test('what a pen writes while the school is away arrives, whatever becomes of th
   await device.start('student');
   await device.sees('陈晨');
   await write(60);
-  await device.tap('返回', '我的', /^设置$/, '退出登录', '确定');
-  await device.sees('立即登录');
+  await device.tap('返回');
+  await device.signOut();
   expect(await arrived()).toEqual([]);
 
   setOnline(true);

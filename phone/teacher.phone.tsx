@@ -73,3 +73,10 @@ test('she attaches a file to her preparation', async () => {
   const opened = () => decodeURI(JSON.stringify(phone.handedOver(phone.isIos ? 'share' : 'intent')));
   await device.until(() => opened().includes('/教案.PDF'), 'another app for it');
 });
+
+test('as an administrator she finds the pens of a group', async () => {
+  await device.openAsTeacher();
+  await device.tap('查看全部', '智笔管理', '批量解绑');
+  await device.fill('组号', '00012346');
+  await device.sees(/王芳.*[1-9]号笔/);
+});

@@ -126,9 +126,17 @@ export const device = {
       }
       return undefined;
     }, `${name} on ${card}`),
-  async fill(placeholder: Words, text: string) {
-    const find = () => library.screen.queryAllByPlaceholderText(placeholder).at(-1);
-    await library.fireEvent.changeText(await device.until(find, `field ${placeholder}`), text);
+  /** Types into a field, by its placeholder or name, and leaves it. */
+  async fill(field: Words, text: string) {
+    const find = () =>
+      [...library.screen.queryAllByLabelText(field), ...library.screen.queryAllByPlaceholderText(field)].at(-1);
+    await library.fireEvent.changeText(await device.until(find, `field ${field}`), text);
+    await library.fireEvent(await device.until(find, `field ${field}`), 'blur');
+  },
+  /** From the home page. */
+  async signOut() {
+    await device.tap('我的', /^设置$/, '退出登录', '确定');
+    await device.sees('立即登录');
   },
   /** A finger touches a place of something that takes touches itself, as a page does on which one draws. */
   async touch(testId: string, x: number, y: number) {

@@ -15,6 +15,8 @@ beforeEach(async () => {
   return undefined;
 }, 60_000);
 
+afterEach(async () => expect(await school.control('unknown')).toEqual([]));
+
 afterAll(async () => {
   if (!running) return;
   running.disconnect();
