@@ -40,6 +40,12 @@ export const useAddOwnQbtToRedisMutation = write<BasketChange>({ ...change, path
 export const useDeleteOwnQbtRedisMutation = write<BasketChange>({ ...change, path: deleteOwnQbtRedis });
 export const useDeleteOwnAllQbtRedisMutation = write<BasketScope>({ ...change, path: deleteOwnAllQbtRedis });
 
+/** A family's phones share a child's basket, so it gets what was picked for a paper only when that is made. */
+export async function fillBasket({ qbtRedisDomains, ...scope }: BasketChange) {
+  await postAPI(deleteOwnAllQbtRedis, scope);
+  await postAPI(addOwnQbtToRedisPath, { ...scope, qbtRedisDomains });
+}
+
 /** For a screen that wants to begin with an empty basket: the user asked for nothing, and is told nothing. True once it is empty. */
 export const emptyBasketQuietly = (scope: BasketScope) =>
   postAPI(deleteOwnAllQbtRedis, scope).then(

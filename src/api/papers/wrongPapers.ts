@@ -11,7 +11,7 @@ import {
 import { readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { UserType, type Named } from '@/domain/account/user';
-import type { BasketScope } from '@/domain/papers/basket';
+import type { BasketChange } from '@/domain/papers/basket';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import type { Work } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
@@ -34,7 +34,7 @@ export const useQueryOwnQuestionRegroups = readPages<WrongPaper>({
   key: [WrongExamKey],
 });
 
-type PaperRequest = BasketScope & { customName?: string; outFuseSet: string };
+type PaperRequest = BasketChange & { customName?: string; outFuseSet: string };
 
 const successDelay = 1500;
 const previewDelay = 1000;
@@ -47,7 +47,7 @@ export function showMadePaper(paper: PaperDocument) {
 
 const making = { path: addOwnQbtRedisToDbPath, loading: '正在处理' };
 
-/** Turns the child's basket into a paper. */
+/** Makes a paper of what a child has picked. */
 export const useAddOwnQbtRedisToDbMutationV2 = write<PaperRequest, PaperDocument>({
   ...making,
   post: makeOnce,
@@ -69,7 +69,7 @@ export const useAddOwnQbtRedisToDbMutationV2 = write<PaperRequest, PaperDocument
 /** Shows what that paper would look like. */
 export const usePreviewOwnPaperMutation = write<PaperRequest, PaperDocument>({
   ...making,
-  body: (request) => ({ ...request, isPreview: 0 }),
+  post: (request) => makeOnce({ ...request, isPreview: 0 }),
   success: '生成成功',
   then: ({ qbrName, qbrUrl }, _, from) =>
     void setTimeout(() => from.isAwaited() && navigate('PreviewPdf', { qbrName, qbrUrl }), previewDelay),
