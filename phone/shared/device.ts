@@ -138,6 +138,11 @@ export const device = {
     await device.tap('我的', /^设置$/, '退出登录', '确定');
     await device.sees('立即登录');
   },
+  /** Android's key. */
+  async pressBack() {
+    const { DeviceEventEmitter } = jest.requireActual<typeof import('react-native')>('react-native');
+    await library.act(async () => void DeviceEventEmitter.emit('hardwareBackPress'));
+  },
   /** A finger touches a place of something that takes touches itself, as a page does on which one draws. */
   async touch(testId: string, x: number, y: number) {
     const find = () =>
