@@ -11,6 +11,7 @@ import { changeIndex } from '@/store/slices/report';
 import { initData } from '@/store/slices/stuWrong';
 import { dispatch, store } from '@/store/store';
 import { postFormAPITest } from './client';
+import { fetchPostQuery } from './usePostQuery';
 import { write } from './write';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
@@ -176,6 +177,23 @@ test.each([
   answers[0]!(reply);
   await turn();
   expect(reread).toHaveBeenCalledTimes(1);
+});
+
+test('the reads that follow a refusal leave its reason on show', async () => {
+  const loading = jest.spyOn(Toast, 'loading');
+  const readList = () => void fetchPostQuery({ path: '/list', params: {}, staleTime: 0 }).catch(() => undefined);
+  write({ path: '/add', refresh: [readList] }).start();
+  answers[0]!({ status: 1, errMsg: '重名' });
+  await turn();
+  expect(answers).toHaveLength(2);
+  expect(loading).not.toHaveBeenCalled();
+  answers[1]!(done);
+  await turn();
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2000);
+  readList();
+  await turn();
+  expect(loading).toHaveBeenCalledTimes(1);
 });
 
 test("the end of one request leaves another's failure on show", async () => {
