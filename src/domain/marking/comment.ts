@@ -58,7 +58,7 @@ export function newComment(box: BoxCorners, { x, y }: Point, scale: number, grow
 export const setLetters = (fontSize: number, width: number, scale: number) => ({
   fontSize: fontSize * scale,
   lineHeight: fontSize * scale,
-  // Phones round letters up to whole pixels, and a full line must not break for that.
+  // A full line must not break for the caret, or for a hair.
   width: (width + fontSize / 4) * scale,
 });
 

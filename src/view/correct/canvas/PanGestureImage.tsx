@@ -4,6 +4,7 @@ import { asSaved, canvasDataOf } from '@/domain/marking/canvasData';
 import { setLetters } from '@/domain/marking/comment';
 import { withText } from '@/domain/marking/drawing';
 import type { MarkItem } from '@/domain/marking/mark';
+import { wholePixels } from '@/platform/views/wholePixels';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { replaceMark } from '@/view/correct/session/drawnMarks';
 import { MarkOnPage } from '@/view/tea_pen/canvas/SavedMarks';
@@ -17,6 +18,7 @@ interface PanGestureImageProps {
 function Comment({ item, scale }: PanGestureImageProps) {
   const { left, top, width, height, text = '', fontSize = 0, color } = item;
   const letters = setLetters(fontSize, width, 1 / scale);
+  const look = { fontSize: wholePixels(letters.fontSize), color };
   const area = { left: left / scale, top: top / scale, height: (height + fontSize / 4) / scale };
   return (
     <StyledTextInput
@@ -28,7 +30,7 @@ function Comment({ item, scale }: PanGestureImageProps) {
       placeholderTextColor={color}
       value={text}
       onChangeText={(typed) => replaceMark(withText(item, typed))}
-      style={[styles.comment, area, letters, { color }]}
+      style={[styles.comment, area, letters, look]}
     />
   );
 }

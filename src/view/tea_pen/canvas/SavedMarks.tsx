@@ -7,6 +7,7 @@ import { brushPath, lookOf, type MarkLook, type SavedMark } from '@/domain/marki
 import { kindOf } from '@/domain/marking/tools';
 import { ownEntry } from '@/domain/ownEntry';
 import { CachedImage } from '@/platform/media/CachedImage';
+import { wholePixels } from '@/platform/views/wholePixels';
 
 interface Page {
   /** View units to one page pixel. */
@@ -29,11 +30,15 @@ const sized = ({ width = 0, height = 0 }: { width?: number; height?: number }, s
   height: height * scale,
 });
 
-const Comment = ({ mark, look, place, scale, right }: MarkProps) => (
-  <Text allowFontScaling={false} style={[place, layOutComment(mark, look, scale, right), { color: look.fontColor }]}>
-    {look.content}
-  </Text>
-);
+function Comment({ mark, look, place, scale, right }: MarkProps) {
+  const layout = layOutComment(mark, look, scale, right);
+  const letters = { fontSize: wholePixels(layout.fontSize), color: look.fontColor };
+  return (
+    <Text allowFontScaling={false} style={[place, layout, letters]}>
+      {look.content}
+    </Text>
+  );
+}
 
 /** A mark of the shape tables; `fit` says how the shape fills its box. */
 function shape(kind: keyof typeof markViewBoxes, fit: string, colorOf: (look: MarkLook) => string | undefined) {

@@ -1,0 +1,2 @@
+/** A browser takes any size. */
+export const wholePixels = (fontSize: number) => fontSize;
