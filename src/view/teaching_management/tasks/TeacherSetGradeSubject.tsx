@@ -53,6 +53,7 @@ export default function TeacherSetGradeSubject() {
       />
       <CreateButton
         title="新增任务"
+        enabled={!!tasks.data}
         onPress={() => addTeacherSet({ hasSetList: tasks.list.map(({ userId }) => userId) })}
       />
     </View>
