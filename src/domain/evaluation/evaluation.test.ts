@@ -47,6 +47,16 @@ test('a span of weeks is found again in its own term only', () => {
   expect(weekInfoOfSpan(spanOfWeekInfo(weekInfo, termFrom(100)), termFrom(100))).toBeUndefined();
 });
 
+test('weeks keep the name of their term when another is looked at', () => {
+  const terms = ['上学期', '下学期'].map((name, place) => ({ name, semester: place + 1, beginTime: 0, endTime: 1 }));
+  const years = [{ name: '2025-2026学年', schoolYear: 2025, sememsters: terms }];
+  const weekInfo = { beginTime: 0, endTime: 1, beginWeek: 2, endWeek: 4, weekData: [] };
+  const weekTerm = { yearIndex: 0, semesterIndex: 0 };
+  const period = { ...firstPeriod(), semesterIndex: 1, weekInfo, weekTerm };
+  const texts = [PeriodMode.weeks, PeriodMode.term].map((mode) => pillText({ ...period, mode }, years));
+  expect(texts).toEqual(['2025-2026学年 - 上学期 - 第2-4周', '2025-2026学年 - 下学期']);
+});
+
 test('a span of months and a single day become bounds, lists and texts', () => {
   const period = { ...firstPeriod(), natureYear: 2025, monthSpan: { minMonth: 3, maxMonth: 5 } };
   expect(reportBounds(period, [])).toBeUndefined();

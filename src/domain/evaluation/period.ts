@@ -46,13 +46,19 @@ export enum PeriodMode {
 }
 export const modeNames = ['按天', '按周', '按月', '按学期'];
 
-/** A report screen's mode, and what was chosen in each. Weeks and term share the year and the term. */
-export interface ReportPeriod {
-  mode: PeriodMode;
-  range: DateRange;
+/** Where a term stands in the list of school years. */
+export interface TermPlace {
   yearIndex: number;
   semesterIndex: number;
+}
+
+/** A report screen's mode, and what was chosen in each. The term is the one chosen last, by itself or with its weeks. */
+export interface ReportPeriod extends TermPlace {
+  mode: PeriodMode;
+  range: DateRange;
   weekInfo?: WeekInfo;
+  /** The term of `weekInfo`. */
+  weekTerm?: TermPlace;
   natureYear: number;
   monthSpan?: MonthSpan;
   /** Only where several terms are chosen in place of one. */
@@ -67,24 +73,24 @@ export const firstPeriod = (): ReportPeriod => ({
   natureYear: new Date().getFullYear(),
 });
 
-export const termOf = (years: SchoolYear[], at: Pick<ReportPeriod, 'yearIndex' | 'semesterIndex'>) =>
-  years[at.yearIndex]?.sememsters?.[at.semesterIndex];
+export const termOf = (years: SchoolYear[], at: TermPlace) => years[at.yearIndex]?.sememsters?.[at.semesterIndex];
 
 const spanText = (from: string, to: string) => (from === to ? from : `${from}-${to}`);
 
 export function pillText(period: ReportPeriod, years: SchoolYear[]): string {
-  const { weekInfo, monthSpan, natureYear, semesters } = period;
-  const term = [years[period.yearIndex]?.name, termOf(years, period)?.name].filter(Boolean).join(' - ');
+  const { weekInfo, weekTerm = period, monthSpan, natureYear, semesters } = period;
+  const nameOf = (at: TermPlace) => [years[at.yearIndex]?.name, termOf(years, at)?.name].filter(Boolean).join(' - ');
   switch (period.mode) {
     case PeriodMode.days:
       return rangeText(period.range);
     case PeriodMode.weeks:
-      return weekInfo ? `${term} - 第${spanText(`${weekInfo.beginWeek}`, `${weekInfo.endWeek}`)}周` : '请选择查询周数';
+      if (!weekInfo) return '请选择查询周数';
+      return `${nameOf(weekTerm)} - 第${spanText(`${weekInfo.beginWeek}`, `${weekInfo.endWeek}`)}周`;
     case PeriodMode.months:
       if (!monthSpan) return '请选择查询月数';
       return spanText(`${natureYear}-${monthSpan.minMonth}月`, `${natureYear}-${monthSpan.maxMonth}月`);
     case PeriodMode.term:
-      return (semesters?.map(({ year, name }) => `${year}${name}`).join('、') ?? term) || '请选择查询学期';
+      return (semesters?.map(({ year, name }) => `${year}${name}`).join('、') ?? nameOf(period)) || '请选择查询学期';
   }
 }
 

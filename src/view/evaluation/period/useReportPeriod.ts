@@ -16,7 +16,7 @@ export function useReportPeriod({ isSeries = false } = {}) {
     semesters: isSeries ? [] : undefined,
   }));
   const change = (changed: Partial<ReportPeriod>) => setPeriod((old) => ({ ...old, ...changed }));
-  const { yearIndex, semesterIndex, weekInfo, natureYear } = period;
+  const { yearIndex, semesterIndex, weekInfo, weekTerm, natureYear } = period;
   const term = { yearData, yearIndex, semesterIndex };
 
   const sheets = {
@@ -24,9 +24,13 @@ export function useReportPeriod({ isSeries = false } = {}) {
     [PeriodMode.weeks]: () =>
       chooseWeekSmartMult({
         ...term,
+        ...weekTerm,
         weekInfo,
         noSmart: isSeries,
-        submit: (yearIndex, semesterIndex, weekInfo) => change({ yearIndex, semesterIndex, weekInfo }),
+        submit(yearIndex, semesterIndex, weekInfo) {
+          const weekTerm = { yearIndex, semesterIndex };
+          change({ ...weekTerm, weekTerm, weekInfo });
+        },
       }),
     [PeriodMode.months]: () =>
       chooseMonth({ natureYear, submit: (natureYear, monthSpan) => change({ natureYear, monthSpan }) }),
