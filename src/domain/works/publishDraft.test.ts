@@ -72,8 +72,9 @@ test('a deselected class loses its link and gives way to the first chosen', () =
   expect(withChosen(draft, []).shown).toBeUndefined();
 });
 
-test('times that are equal are refused wherever they would be sent', () => {
-  const draft = { ...withSettings({ ...opened, shown: 'b' }, { finishTime: 10 }), shown: 'a' };
+test('a deadline in the minute of the publishing is refused wherever it would be sent', () => {
+  const until = (finishTime: number) => ({ ...defaults, startTime: 0, finishTime });
+  const draft = { ...opened, shown: 'a', settings: { a: until(60_000), b: until(59_999) } };
   expect(draftRefusal({ ...draft, isFolded: true })).toBeUndefined();
   expect(draftRefusal(draft)).toEqual({ classId: 'b', reason: '发布时间必须小于截止时间' });
 });

@@ -1,4 +1,4 @@
-import { handlerQbrClassSet, timesRefusal, type ClassLinks, type PublishSettings } from './publishing';
+import { handlerQbrClassSet, minuteOf, timesRefusal, type ClassLinks, type PublishSettings } from './publishing';
 
 /** What a teacher has set while she publishes a work. */
 export interface PublishDraft {
@@ -31,9 +31,9 @@ export const withSettings = (draft: PublishDraft, change: Partial<PublishSetting
     ? { ...draft, settings: { ...draft.settings, [draft.shown]: { ...shownSettings(draft), ...change } } }
     : draft;
 
-/** What a teacher sees of them: times to the minute. */
+/** What a teacher sees of them. */
 const seen = ({ startTime, finishTime, answerTime, ...choices }: PublishSettings) =>
-  JSON.stringify([choices, ...[startTime, finishTime, answerTime].map((time) => Math.floor(time / 60_000))]);
+  JSON.stringify([choices, ...[startTime, finishTime, answerTime].map(minuteOf)]);
 
 type StoredLinks = Pick<ClassLinks, 'publishClass' | 'userQbrClassSets'>;
 

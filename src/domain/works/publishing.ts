@@ -62,8 +62,11 @@ export function defaultQbrClassSet(now = Date.now()): PublishSettings {
   };
 }
 
+/** Teachers see and choose times to the minute. */
+export const minuteOf = (time: number) => Math.floor(time / 60_000);
+
 export const timesRefusal = ({ startTime, finishTime }: PublishSettings) =>
-  startTime < finishTime ? undefined : '发布时间必须小于截止时间';
+  minuteOf(startTime) < minuteOf(finishTime) ? undefined : '发布时间必须小于截止时间';
 
 /** A teacher can make a work the current one of her own classes only. */
 export const handlerQbrClassSet = (
