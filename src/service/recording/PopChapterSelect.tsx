@@ -38,9 +38,11 @@ export default function PopChapterSelect(props: PopChapterSelectProps) {
       title={title}
       items={choice.items}
       id={choice.item?.id}
-      onChange={(_, index) => {
+      onChange={(id, index) => {
         choice.choose(index);
         resets?.choose(0);
+        // Its branch is no longer on show.
+        if (id !== choice.item?.id) choose(undefined);
       }}
     />
   ));
