@@ -126,6 +126,16 @@ test('a new work gets its chapter, and goes on to the photos', async ({ device }
   await button('保存').click();
   await expect(button('保存')).toBeHidden();
   await expect(text('21.2 解一元二次方程')).toBeVisible();
+  const later = '第二十六章 反比例函数';
+  await tap('21.2 解一元二次方程');
+  await tap('下学期');
+  await button(later).waitFor();
+  await device.press('保存');
+  await device.rest();
+  await tap(later);
+  await expect(button(later)).toHaveCount(2);
+  await device.press('保存');
+  await expect(device.group('选择章节')).toContainText(later);
   await button('下一步').click();
   await expect(text('发布设置')).toBeHidden();
   await expect(text('创建作业')).toBeHidden();

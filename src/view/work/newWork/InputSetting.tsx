@@ -8,6 +8,7 @@ import { ChipsRow, SettingRow } from '@/popup/rows/SettingRow';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { chooseChapter } from '@/service/chapters/chooseChapter';
+import type { ChosenChapter } from '@/service/chapters/useChapterChoice';
 import { DocumentNameRow } from '@/service/publishing/DocumentNameRow';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { ChoiceBox } from '@/ui/inputs/ChoiceBox';
@@ -41,7 +42,7 @@ export default function InputSetting({ makeType, onPress, hide, ...fixed }: Inpu
   const [typedName, setTypedName] = useState('');
   const proposedName = useQbtRedisCustomName({ makeType, subjectId, gradeId });
   const [qrType, setQrType] = useState<number>(WorkItemType.work);
-  const [chapter, setChapter] = useState<{ id: string; name?: string }>();
+  const [chapter, setChapter] = useState<ChosenChapter>();
 
   function pickChapter() {
     Keyboard.dismiss();
@@ -51,12 +52,12 @@ export default function InputSetting({ makeType, onPress, hide, ...fixed }: Inpu
       subjects,
       gradeId,
       subjectId,
-      editionId: firstEdition?.id ?? '',
-      semesterId: '',
+      editionId: chapter?.editionId ?? firstEdition?.id,
+      semesterId: chapter?.semesterId,
       chapterKnowledge: chapter?.id,
       clear: () => chooseChapter.hideThen(() => setChapter(undefined)),
-      submit: ({ id, name }) =>
-        id ? chooseChapter.hideThen(() => setChapter({ id, name })) : Toast.error('请选择章节知识点'),
+      submit: (chosen) =>
+        chosen.id ? chooseChapter.hideThen(() => setChapter(chosen)) : Toast.error('请选择章节知识点'),
     });
   }
 
