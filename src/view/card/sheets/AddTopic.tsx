@@ -74,7 +74,7 @@ function AddTopic({ callBack, hide, hideThen }: { callBack: (section: CardSectio
           rowCount={5}
         />
         <Step number={3} title="起止题号">
-          {numberField('开始题号', start, setStart, () => setStart(Math.min(start, end || 99)))}
+          {numberField('开始题号', start, setStart, () => setStart(Math.min(start, end || start)))}
           <Text>-</Text>
           {numberField('结束题号', end, setEnd, () => setEnd(Math.max(start, end)))}
         </Step>
