@@ -29,5 +29,8 @@ export const useQuestionRegroupToJobCheck = read<CheckData, [ChildsWork]>(({ que
   staleTime: 0,
 }));
 
-/** How its class has done. */
-export const useQuestionRegroupToJobClassReport = read<ScoreStatistics, [ChildsWork]>((work) => scoreBands(work));
+/** How its class has done, and whether its scores are published. */
+export const useQuestionRegroupToJobClassReport = read<ScoreStatistics, [ChildsWork]>((work) => ({
+  ...scoreBands(work),
+  staleTime: 0,
+}));

@@ -43,9 +43,13 @@ export default function StuWorkReport() {
   };
 
   function score() {
-    if (report.data?.qbDomain?.isShowScore === neverPublished) return '不公布';
-    if (!shown.ownScores) return '未公布';
     const total = check.data?.qbDomain?.userTotalScore;
+    const isWithheld = report.data?.qbDomain?.isShowScore === neverPublished;
+    // What is kept may be from before the scores were published.
+    if (shown.ownScores && (isWithheld || total === undefined) && (check.isFetching || report.isFetching))
+      return undefined;
+    if (isWithheld) return '不公布';
+    if (!shown.ownScores) return '未公布';
     if (!total && checkStatus === unmarked) return checkTitles[unmarked];
     return check.data ? figure(total) : undefined;
   }
