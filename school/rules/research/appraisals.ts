@@ -25,7 +25,7 @@ export function resultOf(db: Database, record: ResearchRecord, classify: number,
     userScoreItemDomain: saved?.entries.get(item.id),
   }));
   const levels = ofKind(items, ItemKind.level).map((item) => item.userScoreItemDomain?.appraiserContent);
-  return { allScore: saved && (totalOf(items) ?? 0), allLevel: levels.find(Boolean), scoreItemDomains: items };
+  return { allScore: totalOf(items), allLevel: levels.find(Boolean), scoreItemDomains: items };
 }
 
 export function averageScore(db: Database, course: ResearchRecord): number | undefined {

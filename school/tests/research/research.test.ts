@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import type { Appraisal } from '@/domain/research/appraisal';
+import { ItemKind, type Appraisal } from '@/domain/research/appraisal';
 import type { OcMaskPage, OcSf, OpenCourse, RecordPage } from '@/domain/research/openCourse';
 import { png } from '../../drawings/png';
 import { recordId } from '../../seed/research/records';
@@ -128,6 +128,12 @@ it("lets a colleague's course be entered once for a period, and changed until it
   });
   for (const wrong of [11, -1]) expect(await refusal(creator, save, giving(8, wrong))).toBeDefined();
   expect((await one(creator, observation))?.isOcScore).toBe(1);
+  const { id: scoreItemId } = table.scoreItemDomains!.find(({ type }) => type === ItemKind.comment)!;
+  await creator.get(save, { ...question, userScoreItemDomains: [{ scoreItemId, score: 0, appraiserContent: '好' }] });
+  const commented = await one(creator, observation);
+  expect([commented?.isOcScore, commented?.ocScore]).toEqual([0, undefined]);
+  await creator.get(save, giving(0));
+  expect((await one(creator, observation))?.ocScore).toBe(0);
   await creator.get(save, giving(8, 9));
   await creator.get(save, giving(6));
   expect((await one(creator, observation))?.ocScore).toBe(15);

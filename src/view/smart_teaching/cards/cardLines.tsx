@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { updateOpenCourseV3 } from '@/api/research/records';
-import { chapterOf, isAppraisedByManager, managersResult, type OpenCourse } from '@/domain/research/openCourse';
+import { chapterOf, managersResult, type OpenCourse } from '@/domain/research/openCourse';
 import { formatDate } from '@/domain/time/time';
 import { modifyBook } from '@/popup/choosers/ModifyBook';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
@@ -77,8 +77,9 @@ export const TimeLine = ({ item }: OfRecord) => (
 export const ChapterLine = ({ item }: OfRecord) =>
   chapterOf(item) && <Line label="章节 ：" value={chapterOf(item)?.name} />;
 
+/** Comments alone are no result. */
 export const ManagersResultLine = ({ item }: OfRecord) =>
-  isAppraisedByManager(item) && <Line label="我的评分：" value={managersResult(item)} isResult />;
+  managersResult(item) != null && <Line label="我的评分：" value={managersResult(item)} isResult />;
 
 /** They lie under the lines that follow. */
 export const ReadStamps = ({ bySchool, byDistrict }: { bySchool: boolean; byDistrict: boolean }) =>
