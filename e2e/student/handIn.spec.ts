@@ -109,11 +109,14 @@ test('a hand-in is changed: a reload keeps the choices, a lost reply doubles no 
   await expect(chosenIn(device, 3)).toHaveAccessibleName('错');
   await buttonIn(rowOf(device, 3), '对').click();
   await button('删除照片1').click();
-  await expect(text('删除成功')).toBeVisible();
-  await expect(button('删除照片1')).toBeHidden();
+  await device.sees('请先提交新照片再删除');
   await expect(chosenIn(device, 3)).toHaveAccessibleName('对');
 
   await addPhoto(device);
+  await button('删除照片2').waitFor();
+  await device.press('返回');
+  await device.sees('照片还未提交，确定要离开吗？');
+  await device.press('取消');
   await school.next({ path: `/qbms/qbRest${firstStep}`, delay: 2000 });
   await Promise.all([device.page.waitForRequest(RegExp(firstStep)), button('提交').click()]);
   await device.rest();
@@ -122,6 +125,11 @@ test('a hand-in is changed: a reload keeps the choices, a lost reply doubles no 
   expect(await school.asked(secondStep)).toHaveLength(3);
   expect(await school.asked('/uploadPics')).toHaveLength(2);
   expect(await school.body(firstStep)).toHaveProperty('qbtRedisDomains.2.selectAnswer', '对');
+
+  await device.pressOn(quiz, '无笔提交');
+  await button('删除照片2').click();
+  await device.sees('删除成功');
+  await expect(button('删除照片2')).toBeHidden();
 });
 
 test('a work that is handed in shows no score before anything is marked', async ({ device, school }) => {

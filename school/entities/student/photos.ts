@@ -1,5 +1,6 @@
+import { lastPhoto } from '@/domain/student/submission';
 import type { SignedInCall } from '../../calls/call';
-import { forbidden } from '../../plain/refusal';
+import { forbidden, Refusal } from '../../plain/refusal';
 import { ownerIdOf } from '../../rules/caller';
 import { workToHandIn } from '../../rules/works/handInByApp';
 import { ofList, parent, type Endpoints } from '../endpoint';
@@ -9,7 +10,9 @@ function remove(photos: { id: string }[], call: SignedInCall) {
   const found = photos.map(({ id }) => {
     const handIn = own.find((each) => each.photos.some((photo) => photo.id === id));
     if (!handIn) throw forbidden();
-    workToHandIn(call, { qbId: handIn.workId });
+    const { settings } = workToHandIn(call, { qbId: handIn.workId });
+    const stays = handIn.photos.some((photo) => !photos.some((other) => other.id === photo.id));
+    if (settings.isPhoto === 0 && !stays) throw new Refusal(lastPhoto);
     return { photo: handIn.photos.find((each) => each.id === id)!, handIn };
   });
   for (const { photo, handIn } of found) {

@@ -93,16 +93,19 @@ describe('handing in', () => {
     for (const [device, path, body, refusal] of cases) expect((await device.post(path, body)).errMsg).toBe(refusal);
   });
 
-  it("deletes a photo for its child's family only, until the deadline", async () => {
+  it("deletes a photo for its child's family only, until the deadline, and never the last one that is needed", async () => {
     const path = '/qbms/qbrPhotoRest/deleteQbrPhotos';
     const ming = await siblings(5);
     const chen = await family();
-    await ming.get(finish, { ...quiz, qbrPhotoDomains: [await photoOf(ming)] });
+    await ming.get(finish, { ...quiz, qbrPhotoDomains: [await photoOf(ming), await photoOf(ming)] });
     const photos = (await sheetOf(ming)).qbrPhotoDomains!;
-    expect((await (await siblings(6)).post(path, photos)).errCode).toBe(forbidden);
-    expect((await fetch(photos[0]!.photoUrl)).status).toBe(200);
-    await ming.get(path, photos);
-    expect((await fetch(photos[0]!.photoUrl)).status).toBe(404);
+    const [first, last] = photos;
+    expect((await (await siblings(6)).post(path, [first])).errCode).toBe(forbidden);
+    expect((await ming.post(path, photos)).errMsg).toBe('请先提交新照片再删除');
+    expect((await fetch(first!.photoUrl)).status).toBe(200);
+    await ming.get(path, [first]);
+    expect((await fetch(first!.photoUrl)).status).toBe(404);
+    expect((await ming.post(path, [last])).errMsg).toBe('请先提交新照片再删除');
     const late = (await sheetOf(chen, scopeOf('九年级数学阶段检测'))).qbrPhotoDomains!;
     expect((await chen.post(path, late)).errMsg).toBe('已超过截止时间不允许提交');
   });

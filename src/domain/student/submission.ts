@@ -16,6 +16,8 @@ export type Choices = Record<string, string>;
 
 export const tooLate = '已超过截止时间，不允许修改';
 
+export const lastPhoto = '请先提交新照片再删除';
+
 export const photoRule = ({ questionRegroupDomain }: AnswerSheet) =>
   questionRegroupDomain ? questionRegroupDomain.isPhoto : 0;
 

@@ -5,14 +5,17 @@ import type { PickedImage } from '@/domain/shell/pickedImage';
 import { sectionTitle } from '@/domain/student/report';
 import {
   answerOf,
+  lastPhoto,
   photoRule,
   shownSections,
   submissionOf,
   type AnswerSheet,
   type Choices,
 } from '@/domain/student/submission';
+import { useLeaveGuard } from '@/nav/useLeaveGuard';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
+import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { FootButton } from '@/ui/buttons/FootButton';
 import { useBusy } from '@/ui/buttons/useBusy';
@@ -53,11 +56,14 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
   const { isBusy, run } = useBusy();
   const sections = shownSections(sheet);
   const takesPhotos = photoRule(sheet) !== 1;
+  useLeaveGuard(picked.length > 0, () => confirm({ title: '照片还未提交，确定要离开吗？' }));
 
+  const stored = sheet.qbrPhotoDomains ?? [];
+  const isNeeded = photoRule(sheet) === 0 && stored.length === 1;
   const photos = [
-    ...(sheet.qbrPhotoDomains ?? []).map(({ id, photoUrl }) => ({
+    ...stored.map(({ id, photoUrl }) => ({
       uri: photoUrl,
-      remove: () => useDeleteQbrPhotosMutation.start([{ id }]),
+      remove: () => (isNeeded ? Toast.error(lastPhoto) : useDeleteQbrPhotosMutation.start([{ id }])),
     })),
     ...picked.map((photo) => ({
       uri: photo.path,
