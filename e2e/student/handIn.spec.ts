@@ -2,6 +2,7 @@ import type { Route } from '@playwright/test';
 import { bitmapOf } from '../../school/drawings/bitmap';
 import { organIds } from '../../school/seed/organs';
 import { workId } from '../../school/seed/works/workId';
+import { storedOnDevice } from '../account/storedOnDevice';
 import { buttonIn, expect, test, type Device } from '../fixtures';
 import { addPhoto, quiz, rowOf } from './family';
 
@@ -224,4 +225,5 @@ test('photos are handed in upright, of a fitting size, and tell nothing but the 
     { type: 'jpeg', width: 4096, height: 2048 },
   ]);
   expect(stored.some((bytes) => bytes.includes(place))).toBe(false);
+  expect(JSON.stringify(await storedOnDevice(device.page))).not.toContain(place);
 });

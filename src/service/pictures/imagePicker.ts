@@ -71,8 +71,14 @@ type DrawnImage = PickedImage & DrawnFile;
 /** One after the other: the pixels of several photos at once are more than a small phone has room for. */
 async function imagesOf(items: PickedItem[]): Promise<DrawnImage[]> {
   const images: DrawnImage[] = [];
-  for (const item of items) images.push(await imageOf(item));
-  return images;
+  try {
+    for (const item of items) images.push(await imageOf(item));
+    return images;
+  } finally {
+    // The picker's copies have served; what lies elsewhere is the user's own.
+    const copies = items.filter(({ imagePath }) => imagePath.startsWith(files.folders.cache));
+    await Promise.allSettled(copies.map(({ imagePath }) => files.delete(imagePath)));
+  }
 }
 
 const prepared = <T>(step: () => Promise<T>) => inSession(() => whilePreparing(step));
