@@ -59,4 +59,4 @@ test('documents leave the phone as they should, and none stays for the next user
   expect(filesIn('Download')).toEqual(saved);
   // The library makes its folder once in a run.
   expect(existsSync(await captureView(view))).toBe(true);
-}, 120_000);
+});

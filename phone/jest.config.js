@@ -23,6 +23,6 @@ const on = (system) => ({
 
 module.exports = {
   rootDir,
-  testTimeout: 180_000,
+  testTimeout: 300_000,
   projects: [on('android'), on('ios')],
 };

@@ -87,8 +87,9 @@ export const device = {
   /** All that can be seen, with the names of controls in brackets. */
   seen: () => textsIn(library.screen.toJSON() as Node).join('|'),
   wait,
-  async until<T>(find: () => T | Promise<T>, what: string, patience = 20_000): Promise<NonNullable<T>> {
-    for (const end = Date.now() + patience; Date.now() < end; await wait(50)) {
+  /** Its patience is counted in looks: a first run translates each screen that it opens, and may see nothing for a minute. */
+  async until<T>(find: () => T | Promise<T>, what: string, looks = 400): Promise<NonNullable<T>> {
+    for (let look = 0; look < looks; look++, await wait(50)) {
       await layOut();
       const found = await find();
       if (found) return found;
