@@ -56,7 +56,8 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
   const { isBusy, run } = useBusy();
   const sections = shownSections(sheet);
   const takesPhotos = photoRule(sheet) !== 1;
-  useLeaveGuard(picked.length > 0, () => confirm({ title: '照片还未提交，确定要离开吗？' }));
+  // What is being sent goes on without the screen.
+  useLeaveGuard(picked.length > 0 && !isBusy, () => confirm({ title: '照片还未提交，确定要离开吗？' }));
 
   const stored = sheet.qbrPhotoDomains ?? [];
   const isNeeded = photoRule(sheet) === 0 && stored.length === 1;
