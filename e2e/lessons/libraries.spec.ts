@@ -78,7 +78,9 @@ test('a teacher renames, links, shares, filters and deletes her lessons', async 
   await expect(buttonIn(device.group('试卷讲评'), '修改知识点')).toBeVisible();
 
   await device.tap('请选择知识点');
+  await device.tap('第十一章 三角形');
   await device.tap('九年级');
+  await expect(device.button('确定')).toBeDisabled();
   await device.tap('第二十三章 旋转');
   await device.button('确定').click();
   await expect(device.button('播放微课')).toHaveCount(1);

@@ -4,6 +4,7 @@ import { recordId } from '../../school/seed/research/records';
 import { teacherId } from '../../school/seed/teachers';
 import { buttonIn, expect, test } from '../fixtures';
 import { handedOver } from '../shared/files';
+import { hold } from '../shared/hold';
 import { inkOn } from '../shared/ink';
 import { enterManagement, openManagement, spotCheck } from './managing';
 import { openResearch } from './research';
@@ -125,7 +126,10 @@ test('the listeners of a course are named to a manager, not to the lecturer', as
 test('a task is given, changed and taken away', async ({ device, anotherDevice, school }) => {
   const { text, tap, button } = device;
   await openManagement(device, '陈立新');
+  const release = await hold(device.page, /queryKbSetDetails$/, 1);
   await button('分配任务').click();
+  await expect(button('新增任务')).toBeDisabled();
+  release();
   await tap('新增任务');
   await expect(button('确定')).toBeDisabled();
   await tap('请选择教师');
@@ -151,12 +155,10 @@ test('a task is given, changed and taken away', async ({ device, anotherDevice, 
 
   await device.pressOn('刘洋', '设置');
   await expect(button('确定')).toBeEnabled();
-  let release = () => {};
-  const held = new Promise<void>((done) => (release = done));
-  await device.page.route('**/queryOrganGrades*', (route) => held.then(() => route.continue()));
+  const releaseGrades = await hold(device.page, /queryOrganGrades$/);
   await device.pressOn('学科', '历史');
   await expect(button('确定')).toBeDisabled();
-  release();
+  releaseGrades();
   await device.pressOn('年级', '九年级');
   await device.press('确定');
   await expect(device.group('刘洋')).toContainText('年级：八年级学科：语文、历史');

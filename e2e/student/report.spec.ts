@@ -1,4 +1,8 @@
+import type { ClassLink } from '@/domain/works/publishing';
+import { organIds } from '../../school/seed/organs';
+import { workId } from '../../school/seed/works/workId';
 import { buttonIn, expect, test } from '../fixtures';
+import { hold } from '../shared/hold';
 import { exam, pupil } from '../shared/seeded';
 import { chooseFromMenu } from '../works/homework';
 import { rowOf } from './family';
@@ -64,6 +68,28 @@ test("a class's figures that fail are not shown as zeros, and are read again", a
   await expect(text(/^满分\d+分$/)).toBeHidden();
   await button('重新加载').click();
   await expect(text('满分70分')).toBeVisible();
+});
+
+test('scores that were published a moment ago are not called withheld', async ({ device, school }) => {
+  const name = '《藤野先生》阅读练习';
+  const work = { qbId: workId(name), isQbOrQbr: 2 };
+  await device.openAsParent('13900000001', { child: '小明' });
+  await device.pressOn(name, '答题报告');
+  await device.sees('不公布');
+  await device.back();
+
+  const teacher = await school.asTeacher('13800000013', organIds.second);
+  const [link] = await teacher.get<ClassLink[]>('/qbms/qbrClassRest/queryOwnOneQbrClassDetails', work);
+  const { classId, qbrClassSet } = link!;
+  const qbrClassSets = [{ ...qbrClassSet, classId, isShowScore: 0 }];
+  await teacher.get('/qbms/qbrClassRest/updateQbAndClassV2s', { ...work, delIds: [], qbrClassSets });
+  await expect(device.group(name)).toContainText('16分');
+  const release = await hold(device.page, /ToJobClassReport$/);
+  await device.pressOn(name, '答题报告');
+  await device.sees('答题详情');
+  await expect(device.text('不公布')).toBeHidden();
+  release();
+  await device.sees('16');
 });
 
 test('withheld scores stay out of the rows; pictures are paged, and a broken one still closes', async ({
