@@ -86,6 +86,24 @@ const losses: Loss[] = [
     },
   },
   {
+    what: 'the copies for a class follow their laying all the same',
+    path: /appQbrToMask$/,
+    async prepare(device, school) {
+      await school.control('laying', { stepMs: 0, holdAt: 3 });
+      await device.openAsTeacher();
+      await device.openFunction('自助铺码');
+      await device.pressOn(unpublished, '去铺码');
+      await device.tap('按班铺码');
+      await device.page.getByLabel('份数').fill('2');
+    },
+    button: '确定',
+    async finds({ page }, school) {
+      await school.control('laying', {});
+      await page.waitForRequest(/extendQbToClassMask$/);
+      expect(await school.body('/extendQbToClassMask')).toMatchObject({ extendCopies: 2 });
+    },
+  },
+  {
     what: 'a paper that was made is taken up, and no second one made',
     path: /addOwnQbtRedisToDb$/,
     async prepare(device) {
