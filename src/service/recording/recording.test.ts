@@ -100,14 +100,16 @@ test.each([
   expect(Toast.error).not.toHaveBeenCalled();
 });
 
-test('a file that is complete only after its screen has gone is shown nowhere', async () => {
+test('a file that is complete only after its screen has gone is shown nowhere, and goes', async () => {
   await start();
   const stopped = recording.stop();
   await pass(0.5);
   recording.leave('screen');
   await pass(1);
   expect(await stopped).toBeUndefined();
+  await pass(0);
   expect(media()).toMatchObject({ status: Idle, pathUrl: '' });
+  expect(files.delete).toHaveBeenCalledWith('/a.mp4');
 });
 
 test('where the system asks after the start, the clock begins with the recording, and a doubt is told', async () => {

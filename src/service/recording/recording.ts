@@ -120,7 +120,11 @@ async function finish(recording: Recording): Promise<string | undefined> {
   const path = await completeFile(recording).catch(ignore);
   recording.path = path ?? recording.path;
   if (path && canPauseRecording) recording.saved = saveToAlbum(path).catch(ignore);
-  if (current !== recording) return undefined;
+  if (current !== recording) {
+    // Whoever could have used it has gone, and perhaps another user has come.
+    void deleteFileOf(recording).catch(ignore);
+    return undefined;
+  }
   if (path) dispatch(changePathUrl(path));
   else {
     giveUp();
