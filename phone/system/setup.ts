@@ -8,13 +8,17 @@ import { recorderLibrary } from './recorder';
 import { sharedStorage } from './sharedStorage';
 import { nativeSqlite } from './sqlite';
 
+const prototypeOf = (value: object) => Object.getPrototypeOf(value) as object;
+
 /** The built-ins of Node's that the phones' engine lacks: an app that uses them fails there alone. */
 const lacking: [holder: object, ...names: string[]][] = [
   [Array.prototype, 'toSorted'],
-  [Object.getPrototypeOf(Uint8Array.prototype) as object, 'toSorted', 'toReversed', 'with'],
+  [prototypeOf(Uint8Array.prototype), 'toSorted', 'toReversed', 'with'],
   [Array, 'fromAsync'],
   [Object, 'groupBy'],
   [Map, 'groupBy'],
+  // Of all iterators, from Node 22 on.
+  [prototypeOf(prototypeOf([].values())), 'map', 'filter', 'flatMap', 'reduce', 'toArray', 'forEach', 'some', 'find'],
 ];
 for (const [holder, ...names] of lacking) for (const name of names) Reflect.deleteProperty(holder, name);
 // And it reads no date with slashes.
