@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, createEvent, fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { delay } from '@/domain/time/time';
 import { ZoomView } from './ZoomView';
@@ -50,11 +50,16 @@ test('magnifies by two fingers, up to three times, and is not swiped then', asyn
   expect(swipes).toEqual([-150]);
 });
 
-test('magnifies by a double tap, and back by another', () => {
+test('magnifies by two taps at one place, and back by two more', () => {
   jest.useFakeTimers();
-  const tap = () => fireEvent.click(screen.getByText('页'));
+  const page = screen.getByText('页');
+  const tap = (pageX = 100) => fireEvent(page, Object.assign(createEvent.click(page), { pageX, pageY: 100 }));
   const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
   tap();
+  wait(500);
+  tap();
+  wait(100);
+  tap(300);
   wait(500);
   for (let taps = 0; taps < 4; taps++) {
     tap();

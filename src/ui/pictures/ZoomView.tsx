@@ -26,7 +26,8 @@ interface ZoomViewProps {
 
 const maxZoom = 3;
 const slop = 10;
-const doubleTap = 300;
+/** Two taps are one double tap if no more time, and no longer way, lies between them. */
+const doubleTap = { time: 300, way: 40 };
 /** What a screen's bars may hide of it. */
 const barsHeight = 140;
 
@@ -63,7 +64,7 @@ export function ZoomView({ onZoom, onSwipe, onTap, onLongPress, children }: Zoom
     let fingers: ReturnType<typeof fingersOf> | undefined;
     let swipeStart: number | undefined;
     const openedAt = Date.now();
-    let tappedAt = 0;
+    let tapped = { at: 0, x: 0, y: 0 };
     let singleTap: ReturnType<typeof setTimeout> | undefined;
     /** A browser calls the end of a mouse's drag a click. */
     let isDragged = false;
@@ -97,11 +98,13 @@ export function ZoomView({ onZoom, onSwipe, onTap, onLongPress, children }: Zoom
     const forgetTap = () => clearTimeout(singleTap);
     function tap({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) {
       if (isDragged) return;
-      const isSecond = Date.now() - tappedAt < doubleTap;
-      tappedAt = isSecond ? 0 : Date.now();
+      const time = Date.now();
+      const way = Math.hypot(pageX - tapped.x, pageY - tapped.y);
+      const isSecond = time - tapped.at < doubleTap.time && way < doubleTap.way;
+      tapped = { at: isSecond ? 0 : time, x: pageX, y: pageY };
       if (!isSecond) {
         // Sooner it belongs to the double tap that opened the picture, and would close it.
-        if (tappedAt - openedAt >= pressGuard) singleTap = setTimeout(() => latest.current.onTap?.(), doubleTap);
+        if (time - openedAt >= pressGuard) singleTap = setTimeout(() => latest.current.onTap?.(), doubleTap.time);
         return;
       }
       forgetTap();

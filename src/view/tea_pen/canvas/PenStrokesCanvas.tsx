@@ -1,5 +1,5 @@
 import { useState, type ReactNode, type Ref } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useFunctionMaskPage } from '@/api/pens/functionPages';
 import { useQueryUserMarkCanvasDatas } from '@/api/pens/maskPages';
 import { penWidths } from '@/config/constants';
@@ -169,6 +169,7 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
 
   return (
     <View
+      style={styles.canvas}
       onLayout={({ nativeEvent: { layout } }) => {
         props.onLayout?.(layout.height);
         setShownHeight(layout.height || window.height - 300);
@@ -194,6 +195,8 @@ export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
 }
 
 const styles = StyleSheet.create({
+  // A mouse's double click would mark all of it.
+  canvas: { userSelect: 'none' } as ViewStyle,
   page: { alignSelf: 'center' },
   edge: { borderWidth: StyleSheet.hairlineWidth, borderColor: colors.disabled },
   label: { position: 'absolute', right: 4, bottom: 4, alignItems: 'flex-end', opacity: 0.1 },
