@@ -3,6 +3,7 @@ import { PDFDocument } from 'pdf-lib';
 import type { ScreenDomain } from '@/domain/lessons/screen';
 import { expect, test, type Device, type School } from '../fixtures';
 import { handWith, pointsPerLine } from '../shared/hand';
+import { hold } from '../shared/hold';
 import { inked, inkOn } from '../shared/ink';
 import { penOf, pupil } from '../shared/seeded';
 import { chooseOnBoard, openBoard, screenFrames, socketOf } from './classroom';
@@ -109,7 +110,9 @@ test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device,
     await device.rest();
     await device.button('结束录制课件').click();
     await expect(device.text('已将板书笔迹生成PDF， 要现在下载吗?')).toBeVisible();
-    await device.tap('暂不');
+    // Whoever dismisses the question has the PDF all the same.
+    if (atUpload) await device.page.goBack();
+    else await device.tap('暂不');
     await atUpload?.();
     await expect(device.text('上传成功')).toBeVisible();
     await expect(device.text('上传成功')).toBeHidden();
@@ -125,7 +128,11 @@ test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device,
     await device.button('矩形').click();
     await device.drag([100, 200], [250, 300]);
     await expect(doodles(device)).toBeVisible();
+    // Another student is chosen while the page is still being captured: the page between never came on show.
+    const release = await hold(device.page, /\.js$/);
     await device.button('上一页').click();
+    await chooseOnBoard(device, '13李四');
+    release();
     await expect(device.text('1201')).toBeVisible();
     await expect(doodles(device)).toBeHidden();
     await device.press('关闭', '继续录制');
@@ -136,7 +143,13 @@ test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device,
     files: [{ part: 'file' }],
   });
   await school.refuse('/qbms/classRecordRest/addOwnClassRecord');
-  const second = await recordClass(undefined, () => device.button('重新上传').click({ timeout: 20_000 }));
+  const second = await recordClass(undefined, async () => {
+    const again = device.button('重新上传');
+    await again.waitFor({ timeout: 20_000 });
+    await device.page.goBack();
+    await device.rest();
+    await again.click();
+  });
   expect([first.pages, second.pages, await shared(device)]).toEqual([2, 1, []]);
 
   await device.button('关闭').click();

@@ -71,24 +71,35 @@ export function useClassRecord(view: StageView, classId?: string) {
   if (seen.content !== content || seen.isStartClass !== isStartClass) {
     see({ content, isStartClass });
     const isRecorded = seen.isStartClass;
-    if (isRecorded || steps.length > 0)
-      setSteps([...steps, { view, isRecorded, endsRecord: isRecorded && !isStartClass }]);
-    else show(view);
+    const endsRecord = isRecorded && !isStartClass;
+    const last = steps.at(-1);
+    if (!isRecorded && !last) show(view);
+    // What it would have shown never came on show, and has no place in the record.
+    else if (last && !last.endsRecord && !endsRecord) setSteps([...steps.slice(0, -1), { ...last, view }]);
+    else setSteps([...steps, { view, isRecorded, endsRecord }]);
   }
 
   const captures = useRef<string[]>([]);
-  const take = useEffectEvent(async (step: Step) => {
-    const session = sessionNumber();
-    const path = step.isRecorded && shown.pageData && (await captureView(area).catch(ignore));
-    if (path) captures.current.push(path);
-    show(step.view);
-    setSteps((waiting) => waiting.slice(1));
-    if (step.endsRecord && session === sessionNumber()) keepRecord(captures.current.splice(0), classId).catch(ignore);
-  });
   const [next] = steps;
+  const [taken, setTaken] = useState(0);
+  const goOn = useEffectEvent((session: number, path?: string) => {
+    const { view: nextView, endsRecord } = next!;
+    const isReplaced = endsRecord || hashKey([nextView]) !== hashKey([shown]);
+    if (path && isReplaced) captures.current.push(path);
+    show(nextView);
+    setSteps((waiting) => waiting.slice(1));
+    setTaken(taken + 1);
+    if (endsRecord && session === sessionNumber()) keepRecord(captures.current.splice(0), classId).catch(ignore);
+  });
+  const take = useEffectEvent(async () => {
+    const session = sessionNumber();
+    const isCaptured = next!.isRecorded && shown.pageData;
+    goOn(session, isCaptured ? await captureView(area).catch(ignore) : undefined);
+  });
+  const isWaiting = !!next;
   useEffect(() => {
-    if (next) take(next);
-  }, [next]);
+    if (isWaiting) void take();
+  }, [isWaiting, taken]);
 
-  return { area, shown, isBehind: !!next };
+  return { area, shown, isBehind: isWaiting };
 }
