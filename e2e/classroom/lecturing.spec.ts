@@ -81,6 +81,9 @@ test('a class chosen right after a question leaves that question on show', async
   await device.press('3.');
   await device.tap('34班');
   await expect.poll(() => school.control('screens')).toMatchObject([{ classId: classOf(34), qbtId: dataList[2]!.id }]);
+
+  await device.press('1.', '全部班级', '24班');
+  await expect.poll(() => school.control('screens')).toMatchObject([{ classId: classOf(24), qbtId: dataList[0]!.id }]);
 });
 
 test('a lecture that was left in a class of another school goes on in one of this school', async ({

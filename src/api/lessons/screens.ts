@@ -1,3 +1,4 @@
+import { postAPI } from '@/api/core/client';
 import {
   queryNowMarksStorkess,
   queryOneStudentAllMarkStorkes,
@@ -30,6 +31,9 @@ export const useQueryOwnMonitorScreenMsgs = read<ScreenDomain, [onMutate?: () =>
   params: {},
   onMutate,
 }));
+
+/** The teacher's record as it stands at the school right now. */
+export const askMonitor = async () => (await postAPI<ScreenDomain | null>(queryOwnMonitorScreenMsgs, {})) ?? {};
 
 export interface MarkingClass extends Named {
   courses?: { name: string }[];

@@ -13,14 +13,17 @@ test.each([
   expect(box().style.top).toBe(top);
 });
 
-test('follows a drag between its bounds and takes no press from it', () => {
+test('follows a drag between its bounds, takes no press from it, and then no longer starts elsewhere', () => {
   const press = jest.fn();
   const tops: number[] = [];
-  render(
-    <MoveView {...bounds} initTop={200} onPress={press} onTopChanged={(top) => tops.push(top)}>
+  const startingAt = (initTop: number) => (
+    <MoveView {...bounds} initTop={initTop} onPress={press} onTopChanged={(top) => tops.push(top)}>
       <Text>笔</Text>
-    </MoveView>,
+    </MoveView>
   );
+  const { rerender } = render(startingAt(180));
+  rerender(startingAt(200));
+  expect(box().style.top).toBe('200px');
   const button = screen.getByRole('button');
   const at = (pageY: number) => [{ identifier: 1, target: button, pageX: 0, pageY }];
   fireEvent.touchStart(button, { touches: at(210), changedTouches: at(210) });
@@ -31,6 +34,8 @@ test('follows a drag between its bounds and takes no press from it', () => {
   expect(press).not.toHaveBeenCalled();
   fireEvent.click(button);
   expect(press).toHaveBeenCalledTimes(1);
+  rerender(startingAt(250));
+  expect(box().style.top).toBe('150px');
 });
 
 test.each([

@@ -36,8 +36,9 @@ export function MoveView({
   const [top, setTop] = useState(start);
   const [startedAt, setStartedAt] = useState({ initTop, maxTop });
   if (startedAt.initTop !== initTop || startedAt.maxTop !== maxTop) {
+    const isDragged = top !== clamp(startedAt.initTop, 0, startedAt.maxTop);
     setStartedAt({ initTop, maxTop });
-    setTop(start);
+    if (!isDragged || startedAt.maxTop !== maxTop) setTop(start);
   }
 
   const latest = useRef({ top, minTop, maxTop, onTopChanged });

@@ -35,7 +35,7 @@ export function useAddOwnScreenStudent(classId: string) {
   const { mainStudent, secondStudents } = placesOf(live.classId === classId ? live.screenStrokeDomains : []);
   const { id: mainId, pageId, paperType } = mainStudent ?? {};
   const { students, reads } = useRoster(classId, !!mainId);
-  const { switchStudents, isAwaited } = useSeating(students);
+  const { switchStudents, isAwaited } = useSeating(classId, students);
   function changePageData(page: RecentPage) {
     if (!isAwaited) steer(marking.turnTo(liveRecord(), page));
   }

@@ -1,5 +1,6 @@
+import { askMonitor } from '@/api/lessons/screens';
 import { idsOf } from '@/domain/account/user';
-import { marking, placesOf, type ScreenDomain, type ScreenMember } from '@/domain/lessons/screen';
+import { isMarkingRunning, marking, placesOf, type ScreenDomain, type ScreenMember } from '@/domain/lessons/screen';
 import { useSteering } from '@/view/with_screen/useSteering';
 
 interface Places {
@@ -17,9 +18,14 @@ function placesInWords(record: ScreenDomain) {
   return [mainId, ...secondIds].join();
 }
 
-/** Chooses who is on the main and the second screen. */
-export function useSeating(students: ScreenMember[]) {
-  const { latest, isAwaited, choose } = useSteering(placesInWords);
+/** Chooses who is on the main and the second screen of a class's marking. */
+export function useSeating(classId: string, students: ScreenMember[]) {
+  /** It may have been ended on another device, and a choice would begin it again. */
+  async function isStillRunning() {
+    const now = await askMonitor();
+    return isMarkingRunning(now) && now.classId === classId;
+  }
+  const { latest, isAwaited, choose } = useSteering(placesInWords, isStillRunning);
   function switchStudents(change: (now: Places) => Partial<Places>) {
     const now = placesIn(latest);
     const { mainId, secondIds } = { ...now, ...change(now) };

@@ -17,9 +17,11 @@ import { clear_icon, turn_off_all, with_screen_open } from '@/ui/images';
 import { column, useColumnWidth } from '@/ui/layout/column';
 import { MoveView } from '@/ui/layout/MoveView';
 import { ListState } from '@/ui/lists/ListState';
-import { liveRecord, sendScreen, useLastingSend, useLiveRecord } from './liveRecord';
+import { liveRecord, sendScreen, useLiveRecord } from './liveRecord';
 import { useSteering } from './useSteering';
-import { WithScreenClassList } from './WithScreenClassList';
+import { stripsHeight, WithScreenClassList } from './WithScreenClassList';
+
+const openSize = 64;
 
 const CastRow = ({ cast, takeOff }: { cast: ScreenStudent[]; takeOff: (student: ScreenStudent) => void }) => (
   <View style={styles.castRow}>
@@ -59,10 +61,9 @@ export default function WithScreen() {
   const steering = useSteering(({ qbtId, classId: shownId }) => `${qbtId} ${shownId}`);
   const { latest } = steering;
   const latestClassId = classOnShow(classes, latest);
-  const sendLasting = useLastingSend();
   function showQuestion({ id }: ScreenQuestion) {
     select(id);
-    steering.choose(lecturing.showQuestion(latest, latestClassId, id), sendLasting);
+    steering.choose(lecturing.showQuestion(latest, latestClassId, id));
   }
   const followRecord = useEffectEvent(() => {
     if (!questions?.[0]) return;
@@ -78,38 +79,47 @@ export default function WithScreen() {
   }
   useHeaderButton('一键关闭', () => void closeAll(), turn_off_all);
 
-  const { height } = useWindowDimensions();
+  const lowest = useWindowDimensions().height - 350;
+  const [classesTop, setClassesTop] = useState(0);
+  const answerTop = classesTop + stripsHeight;
+  /** Over the answer, or over a question that is so long that the answer is out of reach. */
+  const openTop = answerTop <= lowest ? answerTop : classesTop - openSize;
   const width = useColumnWidth('list') - 32;
   const cast = live.screenStrokeDomains;
   return (
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={column.list}>
-        {cast.length > 0 && (
-          <CastRow cast={cast} takeOff={(student) => sendScreen(lecturing.takeOff(latest, latestClassId, [student]))} />
-        )}
-        {!!questions?.length && (
-          <ChipRow
-            look="plainBox"
-            items={questions}
-            nameOf={({ questionNumber }) => questionNumber}
-            isSelected={(question) => question === selected}
-            onPress={showQuestion}
-            style={styles.questions}
-          />
-        )}
-        {selected && <TopicView html={selected.showQbtContent} maxWidth={width} containerStyle={styles.question} />}
-        {(!questions?.length || classes.length === 0) && (
-          <ListState
-            query={[query, classesRead]}
-            emptyTitle={questions?.length ? '暂无班级' : '暂无题目'}
-            style={styles.state}
-          />
-        )}
+        <View onLayout={({ nativeEvent }) => setClassesTop(nativeEvent.layout.height)}>
+          {cast.length > 0 && (
+            <CastRow
+              cast={cast}
+              takeOff={(student) => sendScreen(lecturing.takeOff(latest, latestClassId, [student]))}
+            />
+          )}
+          {!!questions?.length && (
+            <ChipRow
+              look="plainBox"
+              items={questions}
+              nameOf={({ questionNumber }) => questionNumber}
+              isSelected={(question) => question === selected}
+              onPress={showQuestion}
+              style={styles.questions}
+            />
+          )}
+          {selected && <TopicView html={selected.showQbtContent} maxWidth={width} containerStyle={styles.question} />}
+          {(!questions?.length || classes.length === 0) && (
+            <ListState
+              query={[query, classesRead]}
+              emptyTitle={questions?.length ? '暂无班级' : '暂无题目'}
+              style={styles.state}
+            />
+          )}
+        </View>
         {classes.length > 0 && (
           <WithScreenClassList classes={classes} classId={classId} steering={steering} maxWidth={width - 1} />
         )}
       </ScrollView>
-      <MoveView initTop={200} minTop={0} maxTop={height - 350} accessibilityLabel="选择讲题内容" onPress={goBack}>
+      <MoveView initTop={openTop} minTop={0} maxTop={lowest} accessibilityLabel="选择讲题内容" onPress={goBack}>
         <Image source={with_screen_open} style={styles.open} />
       </MoveView>
       {isDev && <PenCount />}
@@ -128,7 +138,7 @@ const styles = StyleSheet.create({
   questions: { height: 60 },
   state: { width: '100%' },
   question: { marginHorizontal: 16, marginBottom: 12 },
-  open: { width: 64, height: 64 },
+  open: { width: openSize, height: openSize },
   count: {
     position: 'absolute',
     top: 300,

@@ -93,8 +93,12 @@ export function WithScreenClassList({ classes, classId, steering, maxWidth }: Wi
   );
 }
 
+const stripHeight = 44;
+/** Of the classes and their members, above the answer. */
+export const stripsHeight = 2 * stripHeight;
+
 const styles = StyleSheet.create({
-  strip: { height: 44, alignItems: 'center' },
+  strip: { height: stripHeight, alignItems: 'center' },
   area: { minHeight: 400, paddingHorizontal: 15, paddingTop: 8 },
   frame: { minHeight: 100, borderWidth: 1, borderRadius: 6, borderColor: colors.disabled, overflow: 'hidden' },
   state: { paddingTop: 12 },

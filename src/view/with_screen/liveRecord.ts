@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useQueryOwnMonitorScreenMsgs } from '@/api/lessons/screens';
 import type { ScreenDomain, ScreenMessage, ScreenStudent } from '@/domain/lessons/screen';
-import { sendSocketData, socketAddListener, socketRemoveListener, useIsSocketOpen } from '@/service/socket';
+import { sendSocketData, socketAddListener, socketRemoveListener } from '@/service/socket';
 import { changeScreenData, reset } from '@/store/slices/withScreen';
 import { dispatch, store, useSelector, type RootState } from '@/store/store';
 
@@ -15,20 +15,6 @@ export const useLiveRecord = () => useSelector(recordOf);
 /** Nothing changes here until the school's echo comes. */
 export function sendScreen(message?: ScreenMessage, onLost?: () => void) {
   if (message) sendSocketData(message, onLost);
-}
-
-/** For a choice that must not give way to the school's older record: the last lost one is sent once the socket is back. */
-export function useLastingSend() {
-  const lost = useRef<ScreenMessage>(undefined);
-  function send(message?: ScreenMessage) {
-    lost.current = undefined;
-    sendScreen(message, () => (lost.current = message));
-  }
-  const isOpen = useIsSocketOpen();
-  useEffect(() => {
-    if (isOpen) send(lost.current);
-  }, [isOpen]);
-  return send;
 }
 
 /** Something newer has come since the monitor was asked: its reply must not undo that. */
