@@ -1,5 +1,5 @@
 import { placesOf, type ScreenDomain } from '@/domain/lessons/screen';
-import { expect, test, type Device } from '../fixtures';
+import { expect, test, type Device, type School } from '../fixtures';
 import { inked } from '../shared/ink';
 import { classOf, pupil } from '../shared/seeded';
 import { openFaceToFace, screenFrames, socketOf, tick } from './classroom';
@@ -167,28 +167,80 @@ test('who joins the class late can be put on show, also in place of one who has 
     .toMatchObject({ mainStudent: { name: '周晓' } });
 });
 
+const onShow = async (school: School) =>
+  placesOf((await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains).mainStudent;
+
+/** With the panel open. */
+async function choose(device: Device, member: string) {
+  await device.rest();
+  await device.tap('切换底图');
+  await tick(device, member, '确定');
+}
+
 test('a member who is chosen while the one on show writes stays chosen', async ({ device, school }) => {
   await socketOf(device, 400);
   await device.openAsTeacher();
   await openFaceToFace(device);
-  const choose = async (member: string) => {
-    await device.tap('切换底图');
-    await tick(device, member, '确定');
-  };
   await device.tap('实时笔迹');
-  await choose('07 陈晨');
+  await choose(device, '07 陈晨');
   await expect(device.text('1208')).toBeVisible();
   const studentStrokes = [{ pi: 1208, pt: 5 }];
   const stroke = { method: 'clientqueryNowOneMarkStorke', userOrStudentId: pupil(7), studentStrokes };
   const writing = setInterval(() => void school.push('王芳', stroke), 100);
-  await device.rest();
-  await choose('13 李四');
-  const onShow = async () =>
-    placesOf((await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains).mainStudent;
+  await choose(device, '13 李四');
   const liSi = { name: '李四', pageId: expect.anything() };
-  await expect.poll(onShow).toMatchObject(liSi);
+  await expect.poll(() => onShow(school)).toMatchObject(liSi);
   // Whatever the writing of the one before could still undo.
   await device.page.waitForTimeout(1000);
   clearInterval(writing);
-  expect(await onShow()).toMatchObject(liSi);
+  expect(await onShow(school)).toMatchObject(liSi);
+});
+
+test('who is chosen without a socket is on show once that is back, if the marking still runs', async ({
+  device,
+  anotherDevice,
+  school,
+}) => {
+  const socket = await socketOf(device);
+  await device.openAsTeacher();
+  await openFaceToFace(device);
+  await device.tap('实时笔迹');
+  await socket.cut();
+  await choose(device, '07 陈晨');
+  await choose(device, '13 李四');
+  socket.restore();
+  await expect.poll(() => onShow(school)).toMatchObject({ name: '李四', pageId: expect.anything() });
+
+  const phone = await anotherDevice();
+  await phone.openAsTeacher();
+  await openFaceToFace(phone);
+  await socket.cut();
+  await choose(device, '07 陈晨');
+  await phone.press('结束面批', '确定');
+  await expect.poll(() => onShow(school)).toBeUndefined();
+  socket.restore();
+  await device.button('重新加载').waitFor();
+  await device.rest();
+  expect(await onShow(school)).toBeUndefined();
+});
+
+test('sideways the controls hide until a tap, and none covers another', async ({ device, page }) => {
+  await page.clock.install();
+  await page.setViewportSize({ width: 844, height: 390 });
+  await device.openAsTeacher();
+  await openFaceToFace(device);
+  await device.tap('实时笔迹');
+  await choose(device, '07 陈晨');
+  await device.sees('1208');
+  await device.press('下一页', '上一页');
+  await page.clock.fastForward(10_500);
+  await expect(device.button('结束面批')).toBeHidden();
+  await page.mouse.click(600, 200);
+  await expect(device.button('结束面批')).toBeVisible();
+
+  // A browser's window doesn't turn with the button.
+  await page.setViewportSize({ width: 390, height: 844 });
+  await device.press('横屏');
+  await page.clock.fastForward(10_500);
+  await device.press('竖屏', '结束面批');
 });

@@ -8,10 +8,10 @@ export const ownSid = '1';
 /** The board keeps its controls when it was opened for a work, and while a student's pen on this device writes. */
 export const mayHideOnBoard = (qbId?: string, sid = '') => !qbId && sid.length <= ownSid.length;
 
-/** Face to face, a press where the header or the footer stands hides the controls or brings them back. */
+/** Face to face, any press brings the controls back, and one on the header or the footer hides them. */
 export const barsPressRule =
   (headerEnd: number, footerStart: number): PressRule =>
   ({ y, isHidden }) => {
-    if (y > headerEnd && y < footerStart) return undefined;
-    return isHidden ? 'show' : 'hide';
+    if (isHidden) return 'show';
+    return y <= headerEnd || y >= footerStart ? 'hide' : undefined;
   };

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { barsPressRule, hideControlsAfter } from '@/domain/lessons/stageControls';
+import { isWide } from '@/domain/works/pageLayout';
 import { goBack } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { useScreenBackKey } from '@/nav/useScreenBackKey';
@@ -14,7 +15,7 @@ import { PageArrows } from '@/view/air_classroom/stage/PageArrows';
 import { StagePage } from '@/view/air_classroom/stage/StagePage';
 import { useStage } from '@/view/air_classroom/stage/useStage';
 import { cleanPages } from '@/view/tea_pen/cleaning/cleanPages';
-import { toggleControls, useHideControl, useHidingControls } from '@/view/tea_pen/useHidingControls';
+import { areControlsHidden, toggleControls, useHideControl, useHidingControls } from '@/view/tea_pen/useHidingControls';
 import { footerHeight, SurfaceBatchFonter } from './bars/SurfaceBatchFonter';
 import { SurfaceBatchFun } from './bars/SurfaceBatchFun';
 import { headerHeight, SurfaceBatchHeader } from './bars/SurfaceBatchHeader';
@@ -24,10 +25,13 @@ import { useAddOwnScreenStudent } from './useAddOwnScreenStudent';
 
 const longestLesson = 600;
 const shortestSwipe = 10;
+/** Between header and footer. With less, the side's buttons and panel reach as high as the page's arrows. */
+const sideHeight = 510;
+const sideWidth = 45;
 
 const closePanels = () => void dispatch(reset());
 
-function onSwipe() {
+function toggle() {
   closePanels();
   toggleControls();
 }
@@ -47,28 +51,35 @@ export default function SurfaceBatch() {
     classId,
     { limit: longestLesson, verifyConnectSmartPen: false },
   );
-  const { isLandscape } = stage;
 
   const insets = useSafeAreaInsets();
-  const { height } = useWindowDimensions();
+  const window = useWindowDimensions();
+  /** Not where only the lock was turned: a browser's window stays as it is. */
+  const isTurned = isWide(window);
   const headerEnd = insets.top + headerHeight;
   const footerRoom = insets.bottom + (isTeacher() ? footerHeight : 0);
-  const rootProps = useHidingControls(barsPressRule(headerEnd, height - footerRoom), hideControlsAfter);
-  const isHidden = useHideControl() && isLandscape;
+  const rootProps = useHidingControls(barsPressRule(headerEnd, window.height - footerRoom), hideControlsAfter);
+  const isHidden = useHideControl() && isTurned;
+  const isLow = window.height - headerEnd - footerRoom < sideHeight;
   const showSwitchStudent = useSelector(({ surface }) => surface.showSwitchStudent);
   useEffect(() => closePanels, []);
   // Only a turn makes room for the page: a tablet that is held sideways opens with its controls.
-  const wasLandscape = useRef(isLandscape);
+  const wasTurned = useRef(isTurned);
   useEffect(() => {
-    if (isLandscape && !wasLandscape.current) onSwipe();
-    wasLandscape.current = isLandscape;
-  }, [isLandscape]);
-  const [swipe] = useState(() =>
-    PanResponder.create({
+    if (isTurned && !wasTurned.current) toggle();
+    wasTurned.current = isTurned;
+  }, [isTurned]);
+  const [swipe] = useState(() => {
+    let hasBroughtBack = false;
+    return PanResponder.create({
+      onStartShouldSetPanResponderCapture() {
+        hasBroughtBack = areControlsHidden();
+        return false;
+      },
       onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.abs(dx) > Math.max(shortestSwipe, Math.abs(dy)),
-      onPanResponderRelease: onSwipe,
-    }),
-  );
+      onPanResponderRelease: () => (hasBroughtBack ? closePanels() : toggle()),
+    });
+  });
 
   async function askToEnd() {
     if (await confirm({ title: '确定要结束面批吗？' })) goBack();
@@ -83,7 +94,7 @@ export default function SurfaceBatch() {
     if (pageData) void cleanPages({ writers, pairs: onShow, isHistory: false });
   }
 
-  const barStyle = [isLandscape && styles.overPage, isHidden && styles.hidden];
+  const barStyle = [isTurned && styles.overPage, isHidden && styles.hidden];
   return (
     <View style={styles.screen} {...rootProps}>
       <SurfaceBatchHeader
@@ -103,6 +114,7 @@ export default function SurfaceBatch() {
             <PageArrows
               index={strokesData ? strokeFileDomains.indexOf(strokesData) : 0}
               total={strokeFileDomains.length}
+              marginRight={isLow ? sideWidth : 0}
               turnTo={(index) => state.changePageData(strokeFileDomains[index]!)}
             />
           )}
@@ -125,7 +137,9 @@ export default function SurfaceBatch() {
         />
       )}
       {!isHidden && <SurfaceBatchFun stage={stage} bottom={footerRoom + 10} />}
-      {showSwitchStudent && <SwitchStudent state={state} bottom={footerRoom + 10} />}
+      {showSwitchStudent && (
+        <SwitchStudent state={state} style={{ left: isLow ? sideWidth : 12, bottom: footerRoom + 10 }} />
+      )}
     </View>
   );
 }

@@ -11,10 +11,10 @@ const tick = 300;
 /** Presses only note a time, and the tick acts on it: so a control has the last word over the screen around it. */
 let shownSince = 0;
 
-const isHidden = () => store.getState().air_classroom.hideControl;
+export const areControlsHidden = () => store.getState().air_classroom.hideControl;
 
 function setHidden(hidden: boolean) {
-  if (hidden !== isHidden()) dispatch(changeHideControl(hidden));
+  if (hidden !== areControlsHidden()) dispatch(changeHideControl(hidden));
 }
 
 /** Hears of a press by finger or mouse, and leaves it to what was pressed. */
@@ -29,7 +29,7 @@ const hearing = (hear: (event: GestureResponderEvent) => void) => ({
 export const controlProps = hearing(() => (shownSince = Date.now()));
 
 /** Hides the controls at the next tick, or brings them back. */
-export const toggleControls = () => void (shownSince = isHidden() ? Date.now() : -Infinity);
+export const toggleControls = () => void (shownSince = areControlsHidden() ? Date.now() : -Infinity);
 
 export const useHideControl = () => useSelector(({ air_classroom }) => air_classroom.hideControl);
 
@@ -50,7 +50,7 @@ export function useHidingControls(rule: PressRule, hideAfter: number) {
   }, [hideAfter]);
 
   return hearing(({ nativeEvent: { pageX: x, pageY: y } }) => {
-    const effect = rule({ x, y, width, height: height - top, isHidden: isHidden() });
+    const effect = rule({ x, y, width, height: height - top, isHidden: areControlsHidden() });
     if (effect) shownSince = effect === 'show' ? Date.now() : -Infinity;
   });
 }

@@ -5,6 +5,8 @@ import { page_arrow_images } from '@/ui/images';
 interface PageArrowsProps {
   index: number;
   total: number;
+  /** What else stands at the right edge, beside the arrow. */
+  marginRight?: number;
   turnTo: (index: number) => void;
 }
 
@@ -13,7 +15,7 @@ const arrows = [
   { name: '下一页', step: 1, source: page_arrow_images[1], side: { right: 5 } },
 ];
 
-export const PageArrows = ({ index, total, turnTo }: PageArrowsProps) =>
+export const PageArrows = ({ index, total, marginRight, turnTo }: PageArrowsProps) =>
   arrows
     .filter(({ step }) => index + step >= 0 && index + step < total)
     .map(({ name, step, source, side }) => (
@@ -23,7 +25,7 @@ export const PageArrows = ({ index, total, turnTo }: PageArrowsProps) =>
         accessibilityLabel={name}
         wait={0}
         style={styles.icon}
-        containerStyle={[styles.arrow, side]}
+        containerStyle={[styles.arrow, side, { marginRight }]}
         onPress={() => turnTo(index + step)}
       />
     ));

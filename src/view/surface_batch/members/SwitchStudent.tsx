@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { queryScreenClassStudents } from '@/api/core/paths';
 import { invalidate } from '@/store/queryClient';
 import { AddButton } from '@/ui/buttons/AddButton';
@@ -14,7 +14,7 @@ import { chooseMembers } from './AddStudent';
 const tabs = ['主屏幕', '次屏幕'];
 
 /** Who is on the main screen and who on the second, to be changed. */
-export function SwitchStudent({ state, bottom }: { state: FaceToFace; bottom: number }) {
+export function SwitchStudent({ state, style }: { state: FaceToFace; style: StyleProp<ViewStyle> }) {
   const { students, mainStudent, secondStudents, switchStudents } = state;
   const [tab, setTab] = useState(0);
   // Somebody may have joined the class late, or left it.
@@ -26,7 +26,7 @@ export function SwitchStudent({ state, bottom }: { state: FaceToFace; bottom: nu
   const takeOff = (id: string) =>
     switchStudents((now) => ({ secondIds: now.secondIds.filter((other) => other !== id) }));
   return (
-    <View style={[styles.panel, { bottom }]} {...controlProps}>
+    <View style={[styles.panel, style]} {...controlProps}>
       <Segments titles={tabs} index={tab} onPress={setTab} selectColor={colors.primary} />
       <View style={styles.row}>
         {(isMain ? [mainStudent ?? []].flat() : secondStudents).map(({ id, name }) => (
@@ -60,7 +60,6 @@ export function SwitchStudent({ state, bottom }: { state: FaceToFace; bottom: nu
 const styles = StyleSheet.create({
   panel: {
     position: 'absolute',
-    left: 12,
     width: 220,
     padding: 12,
     gap: 12,
