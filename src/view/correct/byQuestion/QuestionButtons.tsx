@@ -47,7 +47,7 @@ export function QuestionButtons(props: QuestionButtonsProps) {
     { number: 3, title: placementTitle, look: '#FF000080', above: isPort ? 250 : 150, onPress: placement.addSamePaperTypePoint && placement.toggle },
     { number: 4, title: '切换题目', look: grey, above: 250, onPress: !isPort && props.switchTopics },
     { number: 6, title: '批改设置', look: grey, above: 300, onPress: !isPort && props.openSettings },
-    { number: 7, title: '下一题', look: icon_you, above: isPort ? height - middle : 200, onPress: props.toNext },
+    { number: 7, title: '下一题', look: icon_you, above: isPort ? Math.max(height - middle, 300) : 200, onPress: props.toNext },
     { title: hasHeader ? '收起' : '展开', look: hasHeader ? shouqi : zhankai, above: isLow ? 300 : 350, style: isLow && styles.beside, onPress: !isPort && screen.toggleHeader },
   ];
   return (

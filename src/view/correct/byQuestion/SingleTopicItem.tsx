@@ -7,6 +7,7 @@ import type { QuestionBox } from '@/domain/marking/mark';
 import { Placement } from '@/domain/marking/region';
 import { writeStream } from '@/platform/logs/logs';
 import { Toast } from '@/popup/Toast';
+import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { ListState } from '@/ui/lists/ListState';
 import { FlickerView } from './FlickerView';
 import { MarkedRegion, type RegionSetting } from './MarkedRegion';
@@ -62,6 +63,8 @@ export function SingleTopicItem({ qbtIdItem, index, onBiaoList, ...setting }: Si
     return <ListState query={{ isLoading: false, isFetching: false, isError: true, refetch }} />;
   }
 
+  if (boxes?.length === 0) return <EmptyComponent title="这道题不在试卷上" containerStyle={styles.noBox} />;
+
   const results = allBoxes(marking.boxes.data).filter(({ yqId }) => yqId === qbtIdItem);
   const hasVerdict = results.flatMap(savedIn).some(({ className }) => className === 'Mark');
   const byMachine = hasVerdict ? undefined : machineAnswerIn(results[0]);
@@ -77,6 +80,8 @@ export function SingleTopicItem({ qbtIdItem, index, onBiaoList, ...setting }: Si
 }
 
 const styles = StyleSheet.create({
+  // Seen also on a phone held sideways.
+  noBox: { paddingTop: 20 },
   withStrip: { paddingBottom: 10 },
   overlaySign: { top: 8, backgroundColor: 'blue' },
   spliceSign: { bottom: 8, backgroundColor: 'red' },
