@@ -209,7 +209,9 @@ test('a home page that an answer broke leaves the services running, and is read 
   page,
   school,
 }) => {
-  await page.route(/queryOwnRecentlyQbsV2$/, (route) => route.fulfill({ json: { status: 0, data: [null] } }));
+  await page.route(/queryOwnRecentlyQbsV2$/, (route) =>
+    route.fulfill({ json: { status: 0, data: [{ id: '1', userPublishDomains: '35班' }] } }),
+  );
   await device.openAsTeacher();
   await expect(device.button('重试')).toBeVisible();
   await page.unrouteAll();
