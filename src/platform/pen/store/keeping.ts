@@ -20,8 +20,14 @@ export function keep(records: readonly StrokeRecord[]): Promise<StrokeRecord[]> 
       return parts;
     });
     const strokes = merged(fresh);
-    const before = await rows.upTo(strokes.map(({ mac, num }) => ({ mac, num: num - 1 })));
-    await rows.put(strokes.map((stroke, place) => (before[place] && joined(before[place], stroke)) ?? stroke));
+    // One that follows another of these goes on with none that is stored.
+    const starts = strokes.filter(({ mac, num }, place) => {
+      const last = strokes[place - 1];
+      return last?.mac !== mac || endOf(last) !== num;
+    });
+    const stored = await rows.upTo(starts.map(({ mac, num }) => ({ mac, num: num - 1 })));
+    const wholes = new Map(starts.map((start, place) => [start, stored[place] && joined(stored[place], start)]));
+    await rows.put(strokes.map((stroke) => wholes.get(stroke) ?? stroke));
     await rows.putNumbers(seen);
     await addToTally(rows, fresh, 1);
     return fresh;
