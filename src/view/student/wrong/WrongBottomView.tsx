@@ -3,7 +3,6 @@ import { BasketKind } from '@/domain/papers/basket';
 import { basketEntries, pickedQuestions } from '@/domain/papers/wrongPicks';
 import type { WrongQuestion } from '@/domain/student/wrongBook';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
-import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { previewTopics } from '@/service/topics/PreviewTopic';
 import { TopicBottomAction } from '@/service/topics/TopicBottomAction';
@@ -12,7 +11,7 @@ import { Choice } from '@/store/slices/questionFilter';
 import { changeSelectIds, changeSelectMatchData, resetFilterData } from '@/store/slices/stuWrong';
 import { dispatch, store, useSelector } from '@/store/store';
 import { FootButton } from '@/ui/buttons/FootButton';
-import { openWrongInputName } from '../choosers/openers';
+import { beginPaper } from '../choosers/beginPaper';
 
 const qbtRedisKeyType = BasketKind.wrong;
 
@@ -35,20 +34,7 @@ export function WrongBottomView({ listed }: { listed: WrongQuestion[] }) {
   function submitTopic() {
     if (picked.length === 0) return Toast.error('请勾选题目');
     const qbtRedisDomains = basketEntries(listed, { selectTopicIds, selectMatchData });
-    openWrongInputName({
-      title: '设置',
-      placeholder: '请输入试卷名称',
-      params: { gradeId, subjectId, qbtRedisKeyType },
-      submit: (customName, gradeId, subjectId) =>
-        navigate('PaperPageLayout', {
-          customName,
-          gradeId,
-          subjectId,
-          outFuseSet: '111',
-          qbtRedisKeyType,
-          qbtRedisDomains,
-        }),
-    });
+    beginPaper({ gradeId, subjectId, qbtRedisKeyType, qbtRedisDomains });
   }
 
   if (hasMoreFilter && listed.length === 0)
