@@ -29,6 +29,8 @@ test('homework counts as handed in once the school has it all, and the next pass
   await expect(row).not.toContainText(/已交|失败/);
 
   await device.page.unroute(lost);
+  // It answers nothing.
+  await device.page.goBack();
   await device.button('再收').click();
   await expect(row).toContainText('已交');
   await expect(device.text('未成功')).toBeHidden();

@@ -6,7 +6,7 @@ import { DialogButtons, type DialogButtonsProps } from './DialogButtons';
 
 interface DialogBoxProps extends Omit<DialogButtonsProps, 'style' | 'cancel'> {
   title?: string;
-  /** Closes the dialog without an answer; none: it must be answered. */
+  /** Closes the dialog without an answer, as the back key does; none: it must be answered. */
   hide?: () => void;
   /** Where "取消" is more than that; null: the cross will do. */
   cancel?: (() => void) | null;
@@ -20,7 +20,7 @@ export function DialogBox({ title, hide, cancel = hide, children, ...buttons }: 
       {!!title && <AlertTitle title={title} width={46} hide={hide} />}
       {children}
       <View style={styles.buttons}>
-        <DialogButtons {...buttons} cancel={(hide && cancel) ?? undefined} style={styles.button} />
+        <DialogButtons {...buttons} cancel={cancel ?? undefined} style={styles.button} />
       </View>
     </AlertFrame>
   );

@@ -30,7 +30,7 @@ function ChooseCorrectClass({ classIds, force, hide }: ChooseCorrectClassProps) 
     <DialogBox
       title="请选择当前批改班级"
       hide={force ? undefined : hide}
-      cancel={() => answer(null)}
+      cancel={force ? undefined : () => answer(null)}
       enabled={classIds.includes(classId)}
       submit={() => answer(classId)}
     >

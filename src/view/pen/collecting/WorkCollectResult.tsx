@@ -40,8 +40,8 @@ function WorkCollectResult(props: WorkCollectResultProps) {
   }, [seconds, next, continueCallback, hideThen]);
   return (
     <DialogBox
-      hide={() => leave(() => cancelCallback)}
       cancelTitle="取消收取"
+      cancel={() => leave(() => cancelCallback)}
       submitTitle="再收"
       submit={isComplete ? undefined : () => leave(() => continueCallback)}
     >
