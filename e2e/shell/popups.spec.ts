@@ -129,3 +129,19 @@ test('a low window shows the whole of a long menu, and all keys', async ({ devic
   await device.press('展开工具', '输入页码');
   await expect(device.button('0')).toBeInViewport({ ratio: 1 });
 });
+
+test('a long reason fits the toast that tells it, also on a phone held sideways', async ({ device, school, page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  const errMsg = '该班级的学生名单正在由教务处统一调整，调整期间不能新建、修改或删除学生。'.repeat(6);
+  await school.next({ path: '/xqdb/class/queryManagedClasses', times: 9, reply: { status: 1, errMsg } });
+  await device.openAsTeacher();
+  await device.tap('班级管理');
+  const toast = page.getByRole('status').getByText(errMsg);
+  await expect(toast).toBeVisible();
+  const isInside = () =>
+    toast.evaluate((text) => {
+      const [own, box] = [text, text.parentElement!].map((element) => element.getBoundingClientRect());
+      return own!.top >= box!.top && own!.bottom <= box!.bottom && box!.top >= 0 && box!.bottom <= innerHeight;
+    });
+  expect(await isInside()).toBe(true);
+});

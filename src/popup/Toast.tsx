@@ -24,11 +24,14 @@ function showWait({ msg, until }: Wait) {
 
 let errorUntil = 0;
 
+const charactersPerSecond = 10;
+
 /** Whatever was waited for, the user knows more now, and has the time to read it. */
-function tell(data: ToastData, seconds = 2) {
+function tell(data: ToastData, duration?: number) {
+  const seconds = Math.max(duration || 2, (data.msg?.length ?? 0) / charactersPerSecond);
   waits = [];
-  show(data, seconds || 2);
-  errorUntil = data.error ? Date.now() + (seconds || 2) * 1000 : 0;
+  show(data, seconds);
+  errorUntil = data.error ? Date.now() + seconds * 1000 : 0;
 }
 
 function endWait(ended: Wait) {

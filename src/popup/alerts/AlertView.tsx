@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { colors } from '@/ui/colors';
 import { AlertFrame } from './AlertFrame';
 import { DialogButtons } from './DialogButtons';
@@ -37,10 +37,10 @@ export function AlertView({
 }: AlertProps) {
   return (
     <AlertFrame hide={dismiss} style={[styles.box, isHorizontal && styles.turned, containerStyle]}>
-      <View style={styles.texts}>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.texts}>
         {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
         {!!description && <Text style={[styles.description, descriptionStyle]}>{description}</Text>}
-      </View>
+      </ScrollView>
       <View style={styles.buttons}>
         <DialogButtons
           cancelTitle={cancelTitle}
@@ -57,6 +57,8 @@ export function AlertView({
 const styles = StyleSheet.create({
   box: { width: 280, paddingHorizontal: 16, paddingVertical: 20 },
   turned: { transform: [{ rotate: '90deg' }] },
+  // The buttons stay in sight, however long the text is.
+  scroll: { flexGrow: 0, flexShrink: 1 },
   texts: { minHeight: 76, paddingBottom: 12, justifyContent: 'center' },
   title: { fontSize: 16, lineHeight: 28, color: colors.text, textAlign: 'center' },
   description: { fontSize: 14, lineHeight: 28, color: colors.secondary, textAlign: 'center' },

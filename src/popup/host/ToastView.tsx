@@ -11,17 +11,21 @@ export interface ToastData {
   isHorizontal?: boolean;
 }
 
+/** A longer text gets a wider box: it must fit a phone held sideways, too. */
+const longText = 60;
+
 export function ToastView({ data }: { data: ToastData }) {
   const { loading, success, msg, isHorizontal } = data;
+  const isLong = (msg?.length ?? 0) > longText;
   return (
     <View style={styles.screen}>
-      <View style={[styles.box, isHorizontal && styles.turned]}>
+      <View style={[styles.box, isLong && styles.wide, isHorizontal && styles.turned]}>
         {loading ? (
           <LoadingImage size={36} source={toast_images[0]} turnTime={1500} />
         ) : (
           <Image source={toast_images[success ? 1 : 2]} style={styles.picture} />
         )}
-        <Text style={styles.text}>{msg || ' '}</Text>
+        <Text style={[styles.text, isLong && styles.small]}>{msg || ' '}</Text>
       </View>
     </View>
   );
@@ -33,14 +37,17 @@ const styles = StyleSheet.create({
     minWidth: 130,
     maxWidth: 250,
     minHeight: 130,
-    maxHeight: 300,
+    maxHeight: '96%',
+    overflow: 'hidden',
     padding: 16,
     borderRadius: 18,
     backgroundColor: 'rgba(0,0,0,0.5)',
     alignItems: 'center',
     justifyContent: 'center',
   },
+  wide: { maxWidth: 480, marginHorizontal: 16, backgroundColor: 'rgba(0,0,0,0.75)' },
   turned: { transform: [{ rotate: '90deg' }] },
   picture: { width: 36, height: 36 },
   text: { marginTop: 14, color: colors.white, fontSize: 18, textAlign: 'center' },
+  small: { fontSize: 15, lineHeight: 21 },
 });
