@@ -41,6 +41,34 @@ test('a maintenance notice stays for its time, and one that may be closed comes 
   }
 });
 
+test('of the consent, an update and a maintenance notice one shows at a time, the consent first', async ({
+  device,
+  school,
+}) => {
+  const notice = { title: '系统维护', info: '今晚升级。', beginTime: Date.now(), endTime: Date.now() + 600_000 };
+  await school.next({ path: maintenance, reply: { status: 0, data: notice }, delay: 1000 });
+  const update = { appUpgrade: true, appUpdateType: 1, hint: '修复问题。' };
+  await school.next({ path: updateCheck, times: 2, reply: { status: 0, data: update } });
+  const told = device.page.waitForResponse(new RegExp(maintenance));
+  await device.open('teacher', { storage: { verty_privacy_show_key_7: '' } });
+  await told;
+  await expect(device.page.getByRole('dialog')).toHaveCount(1);
+  await device.press('同意');
+
+  /** What is seen, not what is there: a notice that waits is drawn without any opacity. */
+  const crosses = () =>
+    device.page
+      .getByRole('button', { name: '关闭', exact: true, includeHidden: true })
+      .evaluateAll((all) => all.filter((one) => one.checkVisibility({ checkOpacity: true })).length);
+  await expect(device.page.getByRole('dialog', { includeHidden: true })).toHaveCount(2);
+  expect(await crosses()).toBe(1);
+  await device.press('关闭');
+  await expect(device.page.getByRole('dialog')).toHaveCount(1);
+  expect(await crosses()).toBe(1);
+  await device.press('关闭');
+  await expect(device.page.getByRole('dialog')).toHaveCount(0);
+});
+
 async function offerUpdate(device: Device, school: School, info: object) {
   const data = {
     appUpgrade: true,

@@ -2,8 +2,10 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { loginType } from '@/api/core/paths';
 import { httpScheme, settings } from '@/config/build';
+import { vertyPrivacyShowKey } from '@/config/storageKeys';
 import type { ServiceUpgradeInfo } from '@/domain/shell/upgrade';
 import { onAppActive } from '@/platform/device/appState';
+import { useStoredText } from '@/platform/storage/storage';
 import { plainPost } from '@/service/plainPost';
 import { invalidate } from '@/store/queryClient';
 import { showServiceUpgrade } from './ServiceUpgrade';
@@ -18,24 +20,25 @@ interface Reply {
   data?: ServiceUpgradeInfo | null;
 }
 
-async function check(): Promise<Reply> {
-  const { data: reply } = await plainPost<Reply>(address, { loginType });
-  if (reply.status === 0 && reply.data) {
-    showServiceUpgrade({ data: reply.data });
-  }
-  return reply;
-}
-
-/** Shows the announced maintenance: at every poll, whenever the app comes to the front, and as it begins. */
+/**
+ * Shows the announced maintenance: at every poll, whenever the app comes to the front, and as it begins; at a first start
+ * once the privacy notice is accepted.
+ */
 export function useCheckServiceUpgrade() {
-  const { data } = useQuery({
+  const { data, dataUpdatedAt } = useQuery({
     queryKey: [key],
-    queryFn: check,
+    queryFn: async () => (await plainPost<Reply>(address, { loginType })).data,
     gcTime: 0,
     staleTime: 0,
     refetchInterval: pollInterval,
   });
   useEffect(() => onAppActive(() => invalidate(key)), []);
+
+  const [consent] = useStoredText(vertyPrivacyShowKey);
+  const notice = (consent && data?.status === 0 && data.data) || undefined;
+  useEffect(() => {
+    if (notice) showServiceUpgrade({ data: notice });
+  }, [notice, dataUpdatedAt]);
 
   const beginTime = data?.data?.beginTime ?? 0;
   useEffect(() => {
