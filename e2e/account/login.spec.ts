@@ -1,4 +1,5 @@
 import { expect, test } from '../fixtures';
+import { updateCheck } from '../shell/startPaths';
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 
@@ -111,4 +112,29 @@ test('a phone that its operator knows signs in by itself', async ({ device, scho
   await device.tap('立即登录');
   await expect(device.text('登录成功')).toBeVisible();
   await expect(device.text('陈晨')).toBeVisible();
+});
+
+test('whoever closes a login before its end is signed out, and stays so at the next start', async ({
+  device,
+  school,
+  page,
+}) => {
+  await device.open('teacher');
+  await device.tap('立即登录');
+  await device.field('请输入手机号/账号').fill('13800000001');
+  await device.field('请输入登录密码').fill('abc123');
+  await device.tap('我已阅读并同意');
+  await school.refuse('/osmdb/wsRest/checkWsToken');
+  await device.press('登录');
+  await device.sees('服务繁忙');
+  await device.press('关闭');
+  await device.sees('立即登录');
+
+  const lookups = async () => (await school.asked('queryLoginUserByUserId')).length;
+  const before = await lookups();
+  const started = page.waitForResponse(new RegExp(updateCheck));
+  await page.reload();
+  await started;
+  await device.sees('立即登录');
+  expect(await lookups()).toBe(before);
 });

@@ -66,6 +66,9 @@ export function dismissRoute(name: RootRouteName) {
 export const dismissLogin = () => dismissRoute(loginStackRouteName);
 export const dismissAddStudent = () => dismissRoute(addStudentRouteName);
 
+/** Whether a login, or the choice of a school or child, is open anywhere on the root stack. */
+export const isFlowOpen = () => rootRoutes().some(({ name }) => rowOf(name)?.as === 'flow');
+
 /** Keeps each route's key, parameters and inner state, so that kept screens are not built anew. */
 function filterRoot(keep: (name: string) => boolean) {
   if (!navigationRef.isReady()) return;

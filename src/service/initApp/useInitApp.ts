@@ -3,6 +3,7 @@ import { useHasPenUsing } from '@/api/pens/pens';
 import { useAddDayVisit } from '@/api/shell/dayVisit';
 import { useEditionQuery, useGradeQuery, useSubjectQuery } from '@/api/shell/lookups';
 import { useStuAppMenus } from '@/service/appMenus';
+import { useEndLeftLogin } from '@/service/login/useEndLeftLogin';
 import { useMobileAuth } from '@/service/login/useMobileAuth';
 import { useReloadUserInfo } from '@/service/login/useReloadUserInfo';
 import { useResetMobile } from '@/service/login/useResetMobile';
@@ -25,6 +26,7 @@ export function useInitApp() {
   useCheckServiceUpgrade();
   useCheckUpdate(false);
   useReloadUserInfo();
+  useEndLeftLogin();
   useAddDayVisit();
   useGradeQuery(1);
   useSubjectQuery();
