@@ -40,6 +40,8 @@ export function useHandWritingData(subjectId?: string) {
     isLoading: folders.isLoading || notebooks.isLoading,
     isFetching: folders.isFetching || notebooks.isFetching,
     isError: folders.isError || notebooks.isError,
+    /** One of the two has failed, and nothing of it is kept: the list lacks what the user has. */
+    isPartial: [folders, notebooks].some(({ isError, data }) => isError && !data),
     refetch() {
       // The tabs above the list have no way of their own to be read again.
       invalidate(queryOwnUserHwcSubjectsPath);

@@ -11,6 +11,7 @@ import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { add_white } from '@/ui/images';
 import { column } from '@/ui/layout/column';
+import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { PagedList } from '@/ui/lists/PagedList';
 import { SubjectFilterView } from '@/view/handwriting/lists/SubjectFilterView';
 import { openAddFolder } from '@/view/handwriting/menu/AddFolder';
@@ -42,7 +43,7 @@ export default function HandWriting() {
       <PagedList
         query={query}
         empty={<View />}
-        ListFooterComponent={null}
+        ListFooterComponent={query.isPartial && query.list.length > 0 ? <ListStateLine query={query} /> : null}
         initialNumToRender={14}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[column.list, { paddingTop: 12, paddingBottom: bottom + add.size }]}

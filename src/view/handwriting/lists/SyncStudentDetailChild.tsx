@@ -16,6 +16,7 @@ export interface ClassChoice {
 export function SyncStudentDetailChild({ id, classId, hideClass }: ClassChoice & { id: string }) {
   const [chosenId, setChosenId] = useState<string>();
   const classes = useManagedClasses();
+  const mustChoose = hideClass && !!classes.data?.length;
   const ctchClassId = hideClass ? classId : (classId ?? chosenId ?? classes.data?.[0]?.id);
   return (
     <View style={styles.page}>
@@ -23,7 +24,7 @@ export function SyncStudentDetailChild({ id, classId, hideClass }: ClassChoice &
       {ctchClassId ? (
         <SyncStudentList id={id} ctchClassId={ctchClassId} />
       ) : (
-        <ListState query={classes} emptyTitle="暂无数据" />
+        <ListState query={classes} emptyTitle={mustChoose ? '请选择班级' : '暂无数据'} />
       )}
     </View>
   );
