@@ -12,7 +12,10 @@ interface ClassMenuProps {
   onChangeIndex: (index: number) => void;
 }
 
-/** The arrow at the end of a strip of classes: it shows all of them at once, in a panel under the strip. */
+/**
+ * The arrow at the end of a strip of classes: it shows all of them at once, in a panel under the strip. Their names stand
+ * there whole, for many differ only at the end.
+ */
 export function ClassMenu({ data, index, onChangeIndex }: ClassMenuProps) {
   const arrow = useRef<View>(null);
   const [top, setTop] = useState<number>();
@@ -57,7 +60,7 @@ function Panel({ data, index, top, choose }: PanelProps) {
           name={name ?? className ?? ''}
           isSelected={place === index}
           onPress={() => choose(place)}
-          rootStyle={{ width: (width - 10) / 4 }}
+          rootStyle={{ minWidth: (width - 10) / 4, maxWidth: '100%' }}
           containerStyle={styles.chip}
         />
       ))}
@@ -75,5 +78,5 @@ const styles = StyleSheet.create({
     borderColor: colors.disabled,
   },
   grid: { paddingVertical: 8, paddingHorizontal: 5, flexDirection: 'row', flexWrap: 'wrap' },
-  chip: { width: '100%' },
+  chip: { alignSelf: 'stretch' },
 });

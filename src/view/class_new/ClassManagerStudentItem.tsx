@@ -43,7 +43,7 @@ export function ClassManagerStudentItem({
     <TouchableWithoutFeedback onLongPress={onLongPress}>
       <View style={[styles.row, index % 2 === 1 && styles.shaded]}>
         <View style={[styles.cell, { width: width.name }]}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={2} style={styles.name}>
             {spacedLabel(item)}
           </Text>
           <TextButton title="修改" accessibilityLabel={`修改${name}`} onPress={modify} style={styles.button} />
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   row: { height: studentRowHeight, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.white },
   shaded: { backgroundColor: colors.page },
   cell: { height: '100%', flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
-  name: { flex: 1, fontSize: 14, color: colors.text },
+  name: { flex: 1, fontSize: 14, lineHeight: 16, color: colors.text },
   button: { height: '100%', paddingHorizontal: 8, justifyContent: 'center' },
   pen: { fontSize: 14, color: colors.secondary, textAlign: 'center' },
   account: { flex: 1, fontSize: 14, color: colors.text, textAlign: 'center' },
