@@ -39,6 +39,10 @@ type Parameters = { [name in 'organClassId' | 'hwId' | 'pageId' | 'paperType' | 
 /** What follows a scan. Whatever an action reads of the code is there: its purpose depends on it. */
 const actions: Record<CodePurpose, (code: Parameters, scan: Scanned, record: QrcodeDomain) => unknown> = {
   async scanFromClass(_, { from }) {
+    if (!isTeacher()) {
+      await confirm({ title: '当前二维码为学生智能本，请联系老师在班级管理中绑定', force: true });
+      return;
+    }
     const isOnTop = from.isOnTop();
     const title = '当前二维码为学生智能本，请前往班级管理选择班级点击‘...’点击绑定智能本进行绑定';
     await confirm({ title, force: true });

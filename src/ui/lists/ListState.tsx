@@ -11,6 +11,8 @@ export interface ReadState {
   isLoading: boolean;
   isFetching: boolean;
   isError: boolean;
+  /** What it failed with. */
+  error?: unknown;
   refetch: () => Promise<unknown>;
 }
 
@@ -27,6 +29,9 @@ export interface ListStateProps {
 export const isUnanswered = (query: ReadState | ReadState[]) =>
   [query].flat().some(({ isLoading, isError }) => isLoading || isError);
 
+/** A refusal brings its reason along; without one the server wasn't reached. */
+const reasonOf = ({ error }: ReadState) => (error as { errMsg?: string } | null | undefined)?.errMsg;
+
 /** What stands in place of a list without rows: it is on its way, it has failed, or there are none. */
 export function ListState({ query, emptyTitle, empty, style }: ListStateProps) {
   const reads = [query].flat();
@@ -41,7 +46,10 @@ export function ListState({ query, emptyTitle, empty, style }: ListStateProps) {
   if (failed.length > 0) {
     return (
       <View style={styles.failure}>
-        <EmptyComponent title="加载失败，请检查网络后重试" containerStyle={style} />
+        <EmptyComponent
+          title={failed.map(reasonOf).find(Boolean) ?? '加载失败，请检查网络后重试'}
+          containerStyle={style}
+        />
         <Button
           title="重新加载"
           enabled
