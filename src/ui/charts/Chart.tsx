@@ -1,7 +1,7 @@
 import { use, useCallback, useLayoutEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { colors } from '@/ui/colors';
-import { ChartHolderContext } from './chartHolder';
+import { ChartHolderContext, type Stretch } from './chartHolder';
 import { chartLayout, type ChartPoint } from './chartLayout';
 import { ChartPiece, pieceBox, pointsPerPiece, type Pointing } from './ChartPiece';
 import type { ChartData, ChartSettings } from './chartSettings';
@@ -19,19 +19,22 @@ interface ChartProps extends ChartData {
 
 /** Which point has the tooltip: that under the mouse, or the one tapped until it is tapped again. */
 function usePointed(keepsTooltip?: boolean) {
-  const [pointed, setPointed] = useState<{ index: number; by: Pointing }>();
+  const { inView } = use(ChartHolderContext);
+  const [pointed, setPointed] = useState<{ index: number; by: Pointing; inView?: Stretch }>();
   const onPoint = useCallback(
-    (by: Pointing, index: number) =>
+    (by: Pointing, index: number) => {
+      const next = { index, by, inView: inView?.() };
       setPointed((old) => {
         const isSame = old?.index === index;
-        if (keepsTooltip) return by === 'leave' ? old : { index, by };
+        if (keepsTooltip) return by === 'leave' ? old : next;
         if (by === 'leave') return isSame ? undefined : old;
         if (by === 'press' && isSame) return old.by === 'press' ? undefined : old;
-        return { index, by };
-      }),
-    [keepsTooltip],
+        return next;
+      });
+    },
+    [keepsTooltip, inView],
   );
-  return [pointed?.index, onPoint] as const;
+  return [pointed, onPoint] as const;
 }
 
 /** One series over its categories, as wide as its holder. */
@@ -53,9 +56,9 @@ export function Chart({ series, categories, yAxis, settings, height, title, colo
   }
   const pieces = layout.points.filter(({ index }) => isMeasured && index % pointsPerPiece === 0 && isNear(index));
 
-  const [pointed = -1, onPoint] = usePointed(settings.keepsTooltip);
+  const [pointed, onPoint] = usePointed(settings.keepsTooltip);
   // Until the user points, a tooltip that stays is that of the topmost point, which is in view.
-  const point = layout.points[pointed] ?? (settings.keepsTooltip ? layout.points.at(-1) : undefined);
+  const point = layout.points[pointed?.index ?? -1] ?? (settings.keepsTooltip ? layout.points.at(-1) : undefined);
   const plainly = ({ text }: ChartPoint) => [(title ? `${title}：` : '') + (text || '-')];
 
   return (
@@ -69,7 +72,12 @@ export function Chart({ series, categories, yAxis, settings, height, title, colo
         <ChartPiece key={index} layout={layout} first={index} color={color ?? colors.primary} onPoint={onPoint} />
       ))}
       {isMeasured && point && (
-        <ChartTooltip layout={layout} point={point} lines={[point.category, ...(describe ?? plainly)(point)]} />
+        <ChartTooltip
+          layout={layout}
+          point={point}
+          lines={[point.category, ...(describe ?? plainly)(point)]}
+          inView={pointed?.inView}
+        />
       )}
     </View>
   );
