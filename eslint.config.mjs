@@ -53,7 +53,7 @@ export default tseslint.config(
   },
   {
     // Pictures are named to the bundler by require.
-    files: ['*.js', 'scripts/*.js', 'phone/*.js', 'src/ui/images.ts', 'src/ui/images/*.ts'],
+    files: ['*.js', 'scripts/*.js', 'phone/**/*.js', 'src/ui/images.ts', 'src/ui/images/*.ts'],
     rules: { '@typescript-eslint/no-require-imports': 'off' },
   },
   {

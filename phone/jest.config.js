@@ -1,8 +1,13 @@
-const { resolve } = require('node:path');
+const { mkdtempSync } = require('node:fs');
+const { tmpdir } = require('node:os');
+const { join, resolve } = require('node:path');
 const { moduleNameMapper, transform, transformIgnorePatterns } = require('../jest.config');
 
 // The school beside it counts days and weeks as the phone does.
 process.env.TZ = 'Asia/Shanghai';
+
+/** Each file's phone has a folder in it. */
+process.env.PHONES = mkdtempSync(join(tmpdir(), 'phones-'));
 
 const rootDir = resolve(__dirname, '..');
 
@@ -24,5 +29,6 @@ const on = (system) => ({
 module.exports = {
   rootDir,
   testTimeout: 300_000,
+  globalTeardown: './phone/system/removePhones.js',
   projects: [on('android'), on('ios')],
 };

@@ -1,5 +1,4 @@
 import { existsSync, mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 
@@ -15,7 +14,7 @@ export interface PickedFile {
   height: number;
 }
 
-const root = mkdtempSync(join(tmpdir(), 'phone-'));
+const root = mkdtempSync(join(process.env.PHONES!, 'phone-'));
 // iPhones make the folder for captured views but once.
 for (const folder of ['documents', 'cache', 'tmp/ReactNative', 'Download', 'external'])
   mkdirSync(join(root, folder), { recursive: true });
