@@ -15,12 +15,20 @@ test('a family hands in photos, and the next user finds nothing of it', async ()
   phone.pick(...names.map((name) => ({ name, type: 'image/png', bytes: whitePng(1200, 1600) })));
   await device.tap('添加照片', '从手机相册选择');
   await device.sees('[删除照片2]');
+  await school.next({ path: '/qbms/qbRest/addOwnQbtRedisToDb', drop: true });
+  await device.tap('提交');
+  await device.sees('请检查网络后重试');
+  // The school has them by now, and the form has heard so.
+  const photo = `${school.address}/files/`;
+  await device.until(() => device.all(({ props }) => !!JSON.stringify(props.source)?.includes(photo))[0], 'photos');
+  expect(device.seen()).not.toContain('删除照片3');
   await device.tap('提交');
   await device.sees('提交成功');
   expect((await school.asked('uploadPics')).flatMap(({ body }) => body.files)).toMatchObject(
     names.map((name) => ({ name, size: expect.any(Number) })),
   );
-  expect((await school.body('addOwnQbtRedisToDb')).qbrPhotoDomains).toHaveLength(2);
+  const handedIn = await school.asked('addOwnQbtRedisToDb');
+  expect(handedIn.flatMap(({ body }) => body.qbrPhotoDomains)).toHaveLength(2);
   const left = () => readdirSync(phone.root, { recursive: true, withFileTypes: true }).filter((one) => one.isFile());
   expect(left()).not.toEqual([]);
 

@@ -23,7 +23,7 @@ import { Card, cardStyles } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
-import { handIn } from './handIn';
+import { handIn, unsentOf } from './handIn';
 import { ItemRow } from './ItemRow';
 import { PhotoTiles } from './PhotoTiles';
 
@@ -56,17 +56,22 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
   const { isBusy, run } = useBusy();
   const sections = shownSections(sheet);
   const takesPhotos = photoRule(sheet) !== 1;
-  // What is being sent goes on without the screen.
-  useLeaveGuard(picked.length > 0 && !isBusy, () => confirm({ title: '照片还未提交，确定要离开吗？' }));
-
   const stored = sheet.qbrPhotoDomains ?? [];
+  const unsent = unsentOf(picked, stored);
+  // What is being sent goes on without the screen.
+  useLeaveGuard(unsent.length > 0 && !isBusy, () => confirm({ title: '照片还未提交，确定要离开吗？' }));
+
   const isNeeded = photoRule(sheet) === 0 && stored.length === 1;
   const photos = [
     ...stored.map(({ id, photoUrl }) => ({
       uri: photoUrl,
-      remove: () => (isNeeded ? Toast.error(lastPhoto) : useDeleteQbrPhotosMutation.start([{ id }])),
+      remove() {
+        if (isNeeded) return Toast.error(lastPhoto);
+        setPicked(unsent);
+        useDeleteQbrPhotosMutation.start([{ id }]);
+      },
     })),
-    ...picked.map((photo) => ({
+    ...unsent.map((photo) => ({
       uri: photo.path,
       remove: () => setPicked((all) => all.filter((other) => other !== photo)),
     })),
@@ -76,7 +81,7 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
     const submission = submissionOf(sheet, choices, photos.length, submitEnable);
     if ('refusal' in submission) return Toast.error(submission.refusal);
     const { gradeId = '', subjectId = '', editionId = '' } = sheet.questionRegroupDomain ?? {};
-    void run(() => handIn({ ...work, gradeId, subjectId, editionId, qbtRedisDomains: submission.entries }, picked));
+    void run(() => handIn({ ...work, gradeId, subjectId, editionId, qbtRedisDomains: submission.entries }, unsent));
   }
 
   return (

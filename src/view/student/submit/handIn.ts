@@ -5,6 +5,7 @@ import {
   type AnswerSubmission,
 } from '@/api/works/submitWork';
 import type { PickedImage } from '@/domain/shell/pickedImage';
+import type { WorkPhoto } from '@/domain/student/report';
 import { currentOrigin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
 import { getLoginStatus } from '@/store/loginState';
@@ -14,6 +15,10 @@ const currentChild = () => getLoginStatus().student?.id;
 
 /** Of photos that wait for their hand-in: one that is repeated doesn't send them again, and so can't double them. */
 const addresses = new WeakMap<PickedImage, string>();
+
+/** The photos that the school hasn't stored with the work: only the reply to their hand-in may have been lost. */
+export const unsentOf = (picked: PickedImage[], stored: WorkPhoto[]) =>
+  picked.filter((photo) => !stored.some(({ photoUrl }) => photoUrl === addresses.get(photo)));
 
 async function addressesOf(photos: PickedImage[]) {
   const fresh = photos.filter((photo) => !addresses.has(photo));
