@@ -73,7 +73,7 @@ function Popup({ popup, covered, isStacked }: { popup: OpenPopup; covered: boole
       covered={covered || leaving}
       style={styles.layer}
       role="dialog"
-      aria-modal
+      aria-modal={!covered}
       pointerEvents={leaving ? 'none' : 'auto'}
     >
       <BackKeyCloses name={name} />
