@@ -1,3 +1,5 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
 import { bitmapOf } from '../school/drawings/bitmap';
 import { device, phone } from './shared/device';
 import { school } from './shared/school';
@@ -13,9 +15,17 @@ test('pictures go out whole, as everybody can open them and no larger than they 
   await device.tap('从手机相册选择');
   await device.sees('无法打开这张图片，请选择其他图片');
 
-  phone.pick({ name: 'IMG_1.HEIC', type: 'image/heic', bytes: jpeg });
-  await add();
-  await device.tap('相机拍摄');
+  const takePhoto = async () => {
+    phone.pick({ name: 'IMG_1.HEIC', type: 'image/heic', bytes: jpeg });
+    await add();
+    await device.tap('相机拍摄');
+  };
+  const pictures = () => readdirSync(join(phone.root, 'cache')).filter((name) => name.startsWith('picture'));
+  await takePhoto();
+  await device.until(() => pictures().length === 1, 'the photo');
+  await device.tap('取消');
+  await device.until(() => pictures().length === 0, 'nothing of a photo that was not wanted');
+  await takePhoto();
   await device.tap('完成');
   // The system's own editing would cut a square out of a sheet of paper.
   expect(phone.handedOver('camera')).not.toContainEqual([expect.objectContaining({ allowsEditing: true })]);

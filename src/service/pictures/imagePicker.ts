@@ -89,8 +89,12 @@ async function finished(items: PickedItem[]): Promise<PickedImage[]> {
   const [only] = images;
   if (!only || !items[0]?.isUnframed) return images;
   const frame = await framePicture(only);
-  if (!frame) return [];
-  return frame === wholePicture ? images : [await prepared(() => redrawn(only, frame))];
+  if (frame === wholePicture) return images;
+  try {
+    return frame ? [await prepared(() => redrawn(only, frame))] : [];
+  } finally {
+    void files.delete(only.path).catch(() => undefined);
+  }
 }
 
 /** One picture that can't be opened refuses the whole pick. */
