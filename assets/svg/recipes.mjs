@@ -482,7 +482,6 @@ const teaching = {
     `<path d="M5.5 8V5.5a3.5 3.5 0 0 1 7 0V8" fill="none" stroke="${slate}" stroke-width="1.6"/><rect x="3" y="7.5" width="12" height="9" rx="2" fill="${slate}"/>`,
   ),
   score_line: svg(21, 3, `<rect width="21" height="3" rx="1.5" fill="${blue}"/>`),
-  shoucang: plain('star-fill', 14, yellow, { grow: 1.1 }),
 };
 
 const books = [

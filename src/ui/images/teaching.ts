@@ -20,7 +20,6 @@ export const archived_lock: Picture = require('../../../assets/image/teaching/ar
 export const score_line: Picture = require('../../../assets/image/teaching/score_line.png');
 
 /** A star of an appraisal. */
-export const shoucang: Picture = require('../../../assets/image/teaching/shoucang.png');
 
 /** Head of the smart classroom's report; 375:188. */
 export const blue_background: Picture = require('../../../assets/image/teaching/blue_background.png');

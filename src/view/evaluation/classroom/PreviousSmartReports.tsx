@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { memo, useMemo, type ReactNode } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useQueryHistoryOneClassStudentRecordsReports } from '@/api/evaluation/studentReports';
 import { historyBounds, PeriodMode } from '@/domain/evaluation/period';
@@ -26,17 +26,23 @@ export default function PreviousSmartReports() {
     ...historyBounds(period, years),
     reportType: period.mode + 1,
   });
-  const entries = (query.data?.reports ?? []).map((report) => ({
-    report,
-    row: rowOf(report, student.id),
-    label: reportLabel(report, period.mode),
-  }));
+  const { data } = query;
+  const entries = useMemo(
+    () =>
+      (data?.reports ?? []).map((report) => ({
+        report,
+        row: rowOf(report, student.id),
+        label: reportLabel(report, period.mode),
+      })),
+    [data, student.id, period.mode],
+  );
   const reads = [...chooser.awaited, query];
   useNavHeader('历次报告');
   return (
     <FlatList
       data={entries}
       initialNumToRender={20}
+      getItemLayout={(_, index) => ({ index, length: rowHeight, offset: index * rowHeight })}
       windowSize={5}
       style={styles.page}
       contentContainerStyle={styles.column}
@@ -47,16 +53,7 @@ export default function PreviousSmartReports() {
           {entries.length > 0 && <Row isHeader cells={['', '举手答题', '举手前十', '自评星级']} />}
         </>
       }
-      renderItem={({ item: { label, row } }) => (
-        <Row
-          cells={[
-            label,
-            figureText(row?.raiseCount),
-            figureText(row?.raiseTop10Count),
-            <Stars score={row?.appraiseScore} />,
-          ]}
-        />
-      )}
+      renderItem={({ item: { label, row } }) => <ReportRow label={label} row={row} />}
       ListEmptyComponent={<NoData query={reads} />}
       ListFooterComponent={
         entries.length === 0 && isUnanswered(reads) ? null : (
@@ -81,6 +78,17 @@ export default function PreviousSmartReports() {
   );
 }
 
+/** Known beforehand: measuring each row would hold up the scrolling. */
+const rowHeight = 36;
+
+/** Remembered: the list draws all its rows anew at every step of a scroll. */
+const ReportRow = memo(({ label, row }: { label: string; row: ReturnType<typeof rowOf> }) => (
+  <Row
+    cells={[label, figureText(row?.raiseCount), figureText(row?.raiseTop10Count), <Stars score={row?.appraiseScore} />]}
+  />
+));
+ReportRow.displayName = 'ReportRow';
+
 const Row = ({ cells, isHeader }: { cells: ReactNode[]; isHeader?: boolean }) => (
   <View role="row" style={[styles.row, isHeader && styles.header]}>
     {cells.map((cell, place) => (
@@ -95,7 +103,13 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   column: { ...column.list, padding: 16 },
   title: { marginTop: 20, marginBottom: 12, fontSize: 16, fontWeight: 'bold', color: colors.text },
-  row: { height: 36, flexDirection: 'row', borderLeftWidth: 1, borderBottomWidth: 1, borderColor: colors.disabled },
+  row: {
+    height: rowHeight,
+    flexDirection: 'row',
+    borderLeftWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: colors.disabled,
+  },
   header: { borderTopWidth: 1, backgroundColor: colors.page },
   cell: { flex: 1, alignItems: 'center', justifyContent: 'center', borderRightWidth: 1, borderColor: colors.disabled },
   text: { fontSize: 14, color: colors.text },
