@@ -14,7 +14,7 @@ export function SortBar() {
   const { sortByAccuracy, reverseOrder } = useSelector(({ report }) => report);
   return (
     <View style={styles.bar}>
-      <Text style={reportStyles.grey}>排序方式</Text>
+      <Text style={[reportStyles.grey, styles.label]}>排序方式</Text>
       <Radios choices={orders} value={sortByAccuracy} onChange={(chosen) => dispatch(changeSortByAccuracy(chosen))} />
       <ButtonImage
         source={sunxu}
@@ -37,6 +37,7 @@ const styles = StyleSheet.create({
     gap: 16,
     backgroundColor: colors.page,
   },
+  label: { flexShrink: 0 },
   reverse: { width: 48, height: '100%', marginLeft: 'auto' },
   icon: { width: 16, height: 16 },
 });
