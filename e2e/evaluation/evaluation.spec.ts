@@ -109,6 +109,8 @@ test('a parent sees the child beside the class, by section and in the classroom'
   await expect(device.text('暂无数据')).toBeVisible();
   await chooseDays(device, 0, 0);
   await expect(bars(device)).toHaveCount(6);
+  await bars(device).nth(3).click();
+  await expect(device.page.getByRole('tooltip')).toBeInViewport({ ratio: 1 });
   const asked = await school.asked('studentEveryEvalData');
   const today = { beginTime: daysAgo(0, 0), endTime: daysAgo(0, 23, 59, 59) };
   expect(asked.map(({ body }) => body)).toEqual([
