@@ -121,11 +121,8 @@ test('whoever closes a login before its end is signed out, and stays so at the n
 }) => {
   await device.open('teacher');
   await device.tap('立即登录');
-  await device.field('请输入手机号/账号').fill('13800000001');
-  await device.field('请输入登录密码').fill('abc123');
-  await device.tap('我已阅读并同意');
   await school.refuse('/osmdb/wsRest/checkWsToken');
-  await device.press('登录');
+  await device.requestLogin();
   await device.sees('服务繁忙');
   await device.press('关闭');
   await device.sees('立即登录');

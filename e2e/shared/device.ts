@@ -137,13 +137,17 @@ export class Device {
     await this.sees('账号已在别处登录');
   }
 
-  /** Through the login screens, as a teacher; `organ` for those whom the login asks for their school. */
-  async signIn(mobile = '13800000001', password = 'abc123', organ?: string) {
-    await this.tap('立即登录');
+  /** On the teachers' login screen. */
+  async requestLogin(mobile = '13800000001', password = 'abc123') {
     await this.field('请输入手机号/账号').fill(mobile);
     await this.field('请输入登录密码').fill(password);
     await this.tap('我已阅读并同意');
     await this.button('登录').click();
+  }
+  /** Through the login screens, as a teacher; `organ` for those whom the login asks for their school. */
+  async signIn(mobile?: string, password?: string, organ?: string) {
+    await this.tap('立即登录');
+    await this.requestLogin(mobile, password);
     if (organ) await this.tap(organ);
     await expect(this.text('登录成功')).toBeVisible();
   }

@@ -253,10 +253,7 @@ const hanging: Hanging[] = [
     async ask(device) {
       await device.open('teacher');
       await device.tap('立即登录');
-      await device.field('请输入手机号/账号').fill('13800000001');
-      await device.field('请输入登录密码').fill('abc123');
-      await device.tap('我已阅读并同意');
-      await device.press('登录');
+      await device.requestLogin();
     },
     async again(device) {
       await device.press('登录');

@@ -51,7 +51,10 @@ export async function makeOnce({ qbtRedisDomains, ...request }: PaperRequest) {
 
   if (unanswered?.paper !== paper) unanswered = { paper, before: papers.map(({ id }) => id) };
   const { before } = unanswered;
-  const made = papers.find(({ id, name }) => !before.includes(id) && name.includes(customName));
+  // The newest come first. Behind those from before, older ones move up when one is deleted.
+  const known = papers.findIndex(({ id }) => before.includes(id));
+  const since = known < 0 ? papers : papers.slice(0, known);
+  const made = since.find(({ name }) => name.includes(customName));
   const reply = made ? documentOf(made) : await make();
   unanswered = undefined;
   return reply;
