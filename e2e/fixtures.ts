@@ -14,6 +14,10 @@ interface Fixtures {
   anotherDevice: () => Promise<Device>;
 }
 
+/** A request that a journey changes may still be on its way when the journey ends: no fault of either. */
+const endRoutes = (context: BrowserContext) =>
+  Promise.all(context.pages().map((page) => page.unrouteAll({ behavior: 'ignoreErrors' })));
+
 export const test = base.extend<Fixtures, { running: School }>({
   running: [
     async ({}, use) => {
@@ -33,6 +37,7 @@ export const test = base.extend<Fixtures, { running: School }>({
       const faults = new Faults();
       faults.watch(context);
       await use(faults);
+      await endRoutes(context);
       for (const path of await school.control<string[]>('unknown')) faults.note(`The school has no ${path}`);
       expect(faults.unexpected(), 'faults beside the journey').toEqual([]);
     },
@@ -47,7 +52,7 @@ export const test = base.extend<Fixtures, { running: School }>({
       return new Device(await context.newPage(), school);
     });
     // Left open, they would go on running beside all later journeys.
-    await Promise.all(contexts.map((context) => context.close()));
+    await Promise.all(contexts.map((context) => endRoutes(context).then(() => context.close())));
   },
 });
 
