@@ -34,9 +34,7 @@ export class StoredFiles {
 
   /** A file whose address ends in a name for people to read. It is made once, when it is first asked for. */
   addNamed(name: string, type: string, make: () => Promise<Buffer>): string {
-    // Half a character, as a cut may leave it, can't stand in an address.
-    const readable = encodeURIComponent(safeFileName(name).replace(/\p{Surrogate}/gu, '_'));
-    const path = `/files/${randomBytes(12).toString('hex')}/${readable}`;
+    const path = `/files/${randomBytes(12).toString('hex')}/${encodeURIComponent(safeFileName(name))}`;
     let made: Promise<StoredFile> | undefined;
     this.named.set(path, () => (made ??= make().then((bytes) => ({ type, bytes }))));
     return path;

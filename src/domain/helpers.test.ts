@@ -44,7 +44,8 @@ test.each([
   ['https://host/a/%E4%BD%9C.pdf?token=1/2', true, '%E4%BD%9C.pdf'],
   ['..', false, '_'],
   ['', true, '_'],
-  [`${'长'.repeat(300)}.pdf`, false, `${'长'.repeat(96)}.pdf`],
+  [`${'长'.repeat(300)}.pdf`, false, `${'长'.repeat(71)}.pdf`],
+  [`${'长'.repeat(70)}😀😀.pdf`, false, `${'长'.repeat(70)}_.pdf`],
 ])('a file named after %p stays in its folder', (text, isPath, name) => {
   expect(safeFileName(text, isPath)).toBe(name);
 });

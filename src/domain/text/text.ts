@@ -25,7 +25,8 @@ export function reBytesStr(text: string, limit: number): string {
   return text;
 }
 
-const longestFileName = 100;
+/** Phones take 255 bytes, three of them for a Chinese character; a download has an ending more until it is complete. */
+const longestFileName = 75;
 const longestSheetName = 31;
 
 /**
@@ -36,9 +37,10 @@ export function safeFileName(text: string, isPath = false): string {
   const name = isPath ? (text.split(/[?#]/)[0]!.split(/[/\\]/).findLast(Boolean) ?? '') : text;
   const clean = name.replace(/[/\\:*?"<>|\u0000-\u001f\u007f]/g, '_').trim();
   if (/^\.*$/.test(clean)) return '_';
-  if (clean.length <= longestFileName) return clean;
   const ending = /\.\w{1,8}$/.exec(clean)?.[0] ?? '';
-  return clean.slice(0, longestFileName - ending.length) + ending;
+  const short = clean.length <= longestFileName ? clean : clean.slice(0, longestFileName - ending.length) + ending;
+  // Half a character, as a cut may leave it, can't stand in an address.
+  return short.replace(/[\uD800-\uDFFF]/gu, '_');
 }
 
 export const safeSheetName = (text: string) =>
