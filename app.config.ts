@@ -22,7 +22,8 @@ export default ({ config }: ConfigContext): ExpoConfig => {
       ['expo-splash-screen', { image: `./assets/image/${launchPicture}@2x.png`, imageWidth: 160 }],
     ],
   });
-  return settings.secure ? complete : withPlainHttp(complete);
+  const turning = withTurningTablets(complete);
+  return settings.secure ? turning : withPlainHttp(turning);
 };
 
 /** Gradle refuses the app's own name on machines whose encoding has no Chinese. */
@@ -30,6 +31,15 @@ const withPlainProjectName = (config: ExpoConfig) =>
   withSettingsGradle(config, (given) => {
     const named = given.modResults.contents.replace(/^rootProject\.name = .*$/m, `rootProject.name = '${config.slug}'`);
     given.modResults.contents = named;
+    return given;
+  });
+
+/** Since Android 16 a tablet turns for no app that doesn't say that it needs it; iPads have `requireFullScreen`. */
+const withTurningTablets = (config: ExpoConfig) =>
+  withAndroidManifest(config, (given) => {
+    const name = 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY';
+    const property = [{ $: { 'android:name': name, 'android:value': 'true' } }];
+    Object.assign(given.modResults.manifest.application![0]!, { property });
     return given;
   });
 

@@ -12,7 +12,7 @@ async function projectsOf(build: GivenBuild) {
   jest.resetModules();
   const { default: configure } = await import('../../app.config');
   const { name, version, android, ios, mods }: ExportedConfig = configure({ config: app.expo } as never);
-  const application = { $: {} as Record<string, string> };
+  const application = { $: {} as Record<string, string>, property: [] as { $: Record<string, string> }[] };
   const manifest = mods?.android?.manifest as Mod<AndroidManifest> | undefined;
   await manifest?.({ modResults: { manifest: { application: [application] } }, modRequest: {} } as never);
   return {
@@ -21,6 +21,7 @@ async function projectsOf(build: GivenBuild) {
     android: { id: android!.package, build: android!.versionCode },
     ios: { id: ios!.bundleIdentifier, build: ios!.buildNumber },
     plainHttp: application.$['android:usesCleartextTraffic'] === 'true',
+    turnsTablets: application.property.some(({ $ }) => $['android:name']!.endsWith('ALLOW_RESTRICTED_RESIZABILITY')),
   };
 }
 
@@ -31,6 +32,7 @@ test('each edition is installed under its own name and id, as an update of the o
     android: { id: 'com.mrkwt.app.xqteacher', build: 140 },
     ios: { id: 'com.mrkwt.app.xqteacher', build: '140' },
     plainHttp: false,
+    turnsTablets: true,
   });
   const student = { package: { appType: 'xq', nativeType: 'xq' }, localSchool: '192.168.1.5:8080' };
   expect(await projectsOf(student)).toEqual({
@@ -40,5 +42,6 @@ test('each edition is installed under its own name and id, as an update of the o
     ios: { id: 'com.mrkwt.app.xq', build: '131' },
     // Only the local school goes without TLS.
     plainHttp: true,
+    turnsTablets: true,
   });
 });
