@@ -46,6 +46,10 @@ test('a spot check, and what others then see', async ({ device, anotherDevice, s
   await expect(button(/^修改评价/)).toHaveText('修改评价17');
   await tap('下一课时');
   await expect(button('设为优质')).toBeVisible();
+  const upright = device.page.viewportSize()!;
+  await device.page.setViewportSize({ width: upright.height, height: upright.width });
+  await device.press('适应高度');
+  await device.page.setViewportSize(upright);
   await tap('上一课时');
   await expect(button('取消优质')).toBeVisible();
   await device.back();
@@ -259,7 +263,7 @@ test('the board is sorted and exported, and a teacher is chosen for spot checks'
   await tap('设置抽查老师');
   await tap('孙国平');
   await expect(text('已选(1)')).toBeVisible();
-  await tap('确定');
+  await device.submitAfterRefusal(button('确定'), '/qbms/userOcFavoriteRest/addUserOcFavorites');
   await expect(text('抽查 1')).toBeVisible();
 });
 

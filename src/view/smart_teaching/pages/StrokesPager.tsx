@@ -5,6 +5,7 @@ import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import { useIsLow } from '@/ui/layout/useIsLow';
 import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/usePageViews';
 import { PenStrokesMenu } from '@/view/tea_pen/menu/PenStrokesMenu';
 import { useLandscape, useTurnForWidePage } from '@/view/tea_pen/useLandscape';
@@ -19,13 +20,17 @@ export function usePageIndex(pageCount: number, currentIndex = 0) {
   return [shown.index, (index: number) => setShown({ pageCount, index })] as const;
 }
 
-const LessonTab = ({ side, title, onPress }: { side: 'left' | 'right'; title: string; onPress: () => void }) => (
-  <TouchableWithoutFeedback onPress={onPress}>
-    <View style={[styles.tab, { [side]: 0 }]}>
-      <Text style={styles.tabText}>{title}</Text>
-    </View>
-  </TouchableWithoutFeedback>
-);
+function LessonTab({ side, title, onPress }: { side: 'left' | 'right'; title: string; onPress: () => void }) {
+  // On a phone held sideways the round buttons stand at the edge.
+  const distance = useIsLow() ? 48 : 0;
+  return (
+    <TouchableWithoutFeedback onPress={onPress}>
+      <View style={[styles.tab, { [side]: distance }]}>
+        <Text style={styles.tabText}>{title}</Text>
+      </View>
+    </TouchableWithoutFeedback>
+  );
+}
 
 interface LessonSteps {
   /** Each shows its tab. */
