@@ -37,3 +37,12 @@ test('closes when a popup comes above its screen', async () => {
   rerender(under(true));
   expect(screen.queryByText('删除')).toBeNull();
 });
+
+test('closes when the device is turned, for its trigger stands elsewhere then', async () => {
+  render(<PopoverMenu trigger={<Text>更多</Text>} options={() => <Text>删除</Text>} />);
+  fireEvent.click(screen.getByText('更多'));
+  await screen.findByText('删除');
+  Object.defineProperty(document.documentElement, 'clientWidth', { value: 844 });
+  fireEvent(window, new Event('resize'));
+  expect(screen.queryByText('删除')).toBeNull();
+});

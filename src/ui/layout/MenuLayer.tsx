@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
-import { createContext, use, useEffect, type ReactNode } from 'react';
-import { Modal } from 'react-native';
+import { createContext, use, useEffect, useState, type ReactNode } from 'react';
+import { Modal, useWindowDimensions } from 'react-native';
 import { useBackKeyCloses } from '@/platform/input/backKey';
 import { Backdrop } from './Backdrop';
 
@@ -18,6 +18,12 @@ export function MenuLayer({ close, children }: { close: () => void; children: Re
   // Screens also open without a tap: when the pen begins to write, or the login ends.
   const navigation = use(NavigationContext);
   useEffect(() => navigation?.addListener('blur', close), [navigation, close]);
+  // What it stands beside moves when the device is turned.
+  const { width } = useWindowDimensions();
+  const [firstWidth] = useState(width);
+  useEffect(() => {
+    if (width !== firstWidth) close();
+  }, [width, firstWidth, close]);
   return (
     // An iPhone that is held sideways would turn the whole app upright for it otherwise.
     <Modal transparent statusBarTranslucent supportedOrientations={['portrait', 'landscape']} onRequestClose={close}>
