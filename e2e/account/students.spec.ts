@@ -124,6 +124,16 @@ test('a mother finds the child whom the father entered before', async ({ device,
   await expect(text(/^第一中学九年级35班/)).toBeVisible();
 });
 
+test("a notebook's code tells a parent that the teacher binds it", async ({ device, school }) => {
+  await school.givePens();
+  await device.openAsParent();
+  await device.press('扫一扫');
+  await device.scan('学生智能本');
+  await device.sees('当前二维码为学生智能本，请联系老师在班级管理中绑定');
+  await device.press('确定');
+  await device.sees('最近作业');
+});
+
 test('a page of the number book passes to another child only with the number of who holds it', async ({
   device,
   school,

@@ -19,7 +19,5 @@ export const archived_lock: Picture = require('../../../assets/image/teaching/ar
 /** Underline of a score. */
 export const score_line: Picture = require('../../../assets/image/teaching/score_line.png');
 
-/** A star of an appraisal. */
-
 /** Head of the smart classroom's report; 375:188. */
 export const blue_background: Picture = require('../../../assets/image/teaching/blue_background.png');

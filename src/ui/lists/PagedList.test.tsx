@@ -34,8 +34,12 @@ test.each([
   expect(texts).toEqual(text ? [text] : []);
 });
 
-test('a failed read can be repeated', async () => {
-  const { refetch } = show({ isError: true });
+test.each([
+  ['the network', undefined, '加载失败，请检查网络后重试'],
+  ['its refusal', { errMsg: '还没有到交作业的时间' }, '还没有到交作业的时间'],
+])('a failed read names %s as the reason and can be repeated', async (_, error, reason) => {
+  const { refetch } = show({ isError: true, error });
+  expect(screen.getByText(reason)).toBeTruthy();
   await act(async () => fireEvent.click(screen.getByRole('button', { name: '重新加载' })));
   expect(refetch).toHaveBeenCalled();
 });
