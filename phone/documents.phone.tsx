@@ -33,6 +33,14 @@ test('documents leave the phone as they should, and none stays for the next user
   await device.act(() => handlerPrintFile(uri));
   expect(phone.handedOver('print')).toEqual([[{ uri }]]);
 
+  if (!phone.isIos) {
+    const { FileHelpers } =
+      jest.requireActual<typeof import('@/service/files/localFiles')>('@/service/files/localFiles');
+    phone.isBare = true;
+    await device.act(async () => void (await FileHelpers.openFile(uri, 'application/pdf')));
+    await device.sees('没有可以打开此文件的应用');
+  }
+
   // Fetched twice, a package stands once where file managers look.
   await device.act(async () => navigate('DownloadZip', { zipUrl: `${school.address}/lesson.png` }));
   await device.tap('下载');
@@ -52,7 +60,7 @@ test('documents leave the phone as they should, and none stays for the next user
     await MediaRecord.stopRecord(1);
     await captureView(view);
   });
-  expect(filesIn('external', 'tmp')).toHaveLength(phone.isIos ? 2 : 1);
+  expect(filesIn('external', 'tmp')).toHaveLength(2);
   await device.act(async () => navigate('Setting'));
   await device.tap('退出登录', '确定');
   await device.until(() => filesIn('cache', 'documents', 'external', 'tmp').length === 0, 'an empty phone');

@@ -16,7 +16,7 @@ export interface PickedFile {
 
 const root = mkdtempSync(join(process.env.PHONES!, 'phone-'));
 // iPhones make the folder for captured views but once.
-for (const folder of ['documents', 'cache', 'tmp/ReactNative', 'Download', 'external'])
+for (const folder of ['documents', 'cache', 'tmp/ReactNative', 'Download', 'external/cache'])
   mkdirSync(join(root, folder), { recursive: true });
 
 /** What outlives a start of the app, and what a journey does to the phone and reads of it. */
@@ -30,7 +30,14 @@ export const phone = {
   isTestBarred: false,
   /** The system's secure store can't be read. */
   isLocked: false,
-  /** Files for the pickers, one list for each time that one opens; without any the user cancels. */
+  /** Android 14. */
+  apiLevel: 34,
+  /** No other app opens documents. */
+  isBare: false,
+  /**
+   * Files for the pickers, one list for each time that one opens; without any the user cancels. An empty list is a
+   * picture that lies in the maker's cloud, out of reach.
+   */
   picks: [] as PickedFile[][],
   /** All that the app handed to the system, in order: `['share', 'file:///…']`. */
   calls: [] as [name: string, ...given: unknown[]][],

@@ -26,14 +26,14 @@ function keep(picture: Picture, format: string, folder = 'cache') {
   return path;
 }
 
-/** Below react-native-view-shot: a screen with three pixels a point. */
+/** Below react-native-view-shot: a screen with three pixels a point. Android's has more room outside the app's folders. */
 export async function captureRef(
   view: { current?: { props?: { collapsable?: boolean } } } | undefined,
   { format }: { format: string },
 ) {
   if (!view?.current) throw new Error('No view found with reactTag: null');
   if (view.current.props?.collapsable !== false) throw new Error('Flattened: no view found with that reactTag');
-  const path = keep({ width: 1170, height: 1656 }, format, phone.isIos ? 'tmp/ReactNative' : 'cache');
+  const path = keep({ width: 1170, height: 1656 }, format, phone.isIos ? 'tmp/ReactNative' : 'external/cache');
   phone.note('capture', path);
   return phone.isIos ? path : `file://${path}`;
 }

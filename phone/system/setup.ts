@@ -1,5 +1,6 @@
 import { createHash, randomFillSync, randomUUID } from 'node:crypto';
 import { resolve } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 import { nativeFiles } from './files';
 import { network, PhoneRequest, PhoneSocket } from './network';
 import { phone } from './phone';
@@ -70,6 +71,10 @@ const noted =
 const picker = (name: string) => async (options: object) => {
   phone.note(name, options);
   const assets = phone.picks.shift();
+  if (assets?.length === 0) {
+    await pause(1000);
+    throw new Error('Cannot load representation of type public.jpeg');
+  }
   return { canceled: !assets, assets: assets ?? null };
 };
 
@@ -97,6 +102,7 @@ give('react-native-blob-util', { __esModule: true, default: sharedStorage });
 give('expo-clipboard', { setStringAsync: noted('clipboard') });
 give('expo-intent-launcher', {
   async startActivityAsync(...given: unknown[]) {
+    if (phone.isBare) throw new Error('No Activity found to handle Intent');
     phone.note('intent', ...given);
     return {};
   },
@@ -174,7 +180,7 @@ jest.doMock('expo-device', () => ({
   ...jest.requireActual('expo-device'),
   hasPlatformFeatureAsync: async () => true,
 }));
-// Android 14, which grants whatever it is asked for.
+// An Android that grants whatever it is asked for.
 const specs = 'react-native/src/private/specs_DEPRECATED/modules';
 jest.doMock(`${specs}/NativePlatformConstantsAndroid`, () => ({
   __esModule: true,
@@ -182,7 +188,7 @@ jest.doMock(`${specs}/NativePlatformConstantsAndroid`, () => ({
     getConstants: () => ({
       isTesting: true,
       reactNativeVersion: { major: 0, minor: 86, patch: 0 },
-      Version: 34,
+      Version: phone.apiLevel,
       Release: '14',
       Model: 'Phone',
       Brand: 'HUAWEI',

@@ -1,4 +1,4 @@
-import { copyFileSync, existsSync, rmSync } from 'node:fs';
+import { copyFileSync, existsSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { phone } from './phone';
 
@@ -12,6 +12,7 @@ export const sharedStorage = {
       if (!existsSync(path)) throw new Error('ENOENT');
       rmSync(path);
     },
+    cp: async (path: string, to: string) => copyFileSync(path, to),
   },
   android: { getSDCardApplicationDir: async () => join(phone.root, 'external') },
   MediaCollection: {
@@ -19,7 +20,11 @@ export const sharedStorage = {
     async copyToMediaStore({ name }: { name: string }, kind: string, path: string) {
       if (kind !== 'Download') throw new Error('invalid mediatype');
       const taken = existsSync(join(downloads, name));
-      copyFileSync(path, join(downloads, taken ? name.replace(/(\.\w+)?$/, ' (1)$1') : name));
+      if (phone.apiLevel >= 29)
+        return copyFileSync(path, join(downloads, taken ? name.replace(/(\.\w+)?$/, ' (1)$1') : name));
+      // Older systems have no such store; what the library does there misses the file that it has made.
+      if (!taken) writeFileSync(join(downloads, name), '');
+      return copyFileSync(path, join(downloads, encodeURIComponent(name)));
     },
   },
 };

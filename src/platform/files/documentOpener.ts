@@ -12,7 +12,13 @@ const readAccess = 1;
 
 const DocumentOpener = hostModule('DocumentOpener', {
   open: (path: string, mime: string): Promise<unknown> =>
-    startActivityAsync('android.intent.action.VIEW', { data: fileAt(path).contentUri, type: mime, flags: readAccess }),
+    startActivityAsync('android.intent.action.VIEW', {
+      data: fileAt(path).contentUri,
+      type: mime,
+      flags: readAccess,
+    }).catch(() => {
+      throw new Error('没有可以打开此文件的应用');
+    }),
   openWithFilePath: (path: string): Promise<void> | void => Sharing.shareAsync(fileAt(path).uri),
 });
 
