@@ -15,6 +15,11 @@ test('pictures go out whole, as everybody can open them and no larger than they 
   await device.tap('从手机相册选择');
   await device.sees('无法打开这张图片，请选择其他图片');
 
+  phone.pick();
+  await add();
+  await device.tap('从手机相册选择');
+  await device.sees('正在处理', '图片获取失败，请重试');
+
   const takePhoto = async () => {
     phone.pick({ name: 'IMG_1.HEIC', type: 'image/heic', bytes: jpeg });
     await add();

@@ -3,6 +3,7 @@ import { mimeType } from '@/domain/text/mimeType';
 import { files } from '@/platform/files/files';
 import { plainPath } from '@/platform/files/fileSystem';
 import { hostModule } from '@/platform/host';
+import { PickFailure } from './pickFailure';
 import { videoFields, type VideoFields } from './videoFields';
 
 export interface PickedItem extends VideoFields {
@@ -22,7 +23,7 @@ interface PickerOptions {
   editable?: boolean;
 }
 
-/** Both reject when the user leaves without a result; items come in the order of the pick. */
+/** Both reject when the user leaves without a result, and by `PickFailure` otherwise; items come in the order of the pick. */
 export interface PhotoPicker {
   openCamera(options: PickerOptions): Promise<PickedItem[]>;
   openGallery(options: PickerOptions & { selectionLimit?: number }): Promise<PickedItem[]>;
@@ -40,18 +41,24 @@ async function itemOf(asset: ImagePicker.ImagePickerAsset): Promise<PickedItem> 
   return isVideo ? { ...item, ...videoFields(uri, duration ?? 0) } : item;
 }
 
-async function items(result: ImagePicker.ImagePickerResult): Promise<PickedItem[]> {
+async function items(picking: Promise<ImagePicker.ImagePickerResult>): Promise<PickedItem[]> {
+  const result = await picking.catch(() => {
+    throw new PickFailure();
+  });
   if (result.canceled) throw new Error('Nothing picked');
   return Promise.all(result.assets.map(itemOf));
 }
+
+/** The picker may have closed long before it answers: it fetches photos from the maker's cloud, and converts videos. */
+export const answersLate = true;
 
 /** The system's own editing gives an iPhone nothing but squares, which hold no sheet of paper. */
 const toFrame = (all: PickedItem[], isUnframed?: boolean) => all.map((item) => ({ ...item, isUnframed }));
 
 const ours: PhotoPicker = {
-  openCamera: async ({ editable }) => toFrame(await items(await ImagePicker.launchCameraAsync()), editable),
+  openCamera: async ({ editable }) => toFrame(await items(ImagePicker.launchCameraAsync()), editable),
   async openGallery({ selectionLimit = 1, mediaType, editable }) {
-    const picked = await ImagePicker.launchImageLibraryAsync({
+    const picking = ImagePicker.launchImageLibraryAsync({
       mediaTypes: mediaType === 'video' ? 'videos' : 'images',
       allowsMultipleSelection: selectionLimit > 1,
       selectionLimit,
@@ -60,7 +67,7 @@ const ours: PhotoPicker = {
       preferredAssetRepresentationMode: ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
       videoExportPreset: ImagePicker.VideoExportPreset.H264_1920x1080,
     });
-    return toFrame(await items(picked), editable && selectionLimit === 1);
+    return toFrame(await items(picking), editable && selectionLimit === 1);
   },
 };
 

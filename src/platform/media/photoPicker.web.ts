@@ -24,6 +24,8 @@ async function pick(wish: Parameters<typeof chooseFiles>[0], editable?: boolean)
   return Promise.all(chosen.map((file) => itemOf(file, editable)));
 }
 
+export const answersLate = false;
+
 const ours: PhotoPicker = {
   openCamera: ({ editable }) => pick({ accept: 'image/*', camera: true }, editable),
   openGallery: ({ selectionLimit: limit = 1, mediaType, editable }) =>

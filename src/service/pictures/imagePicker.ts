@@ -5,7 +5,8 @@ import { setStatusBar } from '@/platform/device/appControl';
 import { files } from '@/platform/files/files';
 import type { DrawnFile } from '@/platform/media/cropArea';
 import { openPicture } from '@/platform/media/openPicture';
-import { photoPicker, type PickedItem } from '@/platform/media/photoPicker';
+import { answersLate, photoPicker, type PickedItem } from '@/platform/media/photoPicker';
+import { PickFailure } from '@/platform/media/pickFailure';
 import { defineSheet } from '@/popup/define';
 import { OptionSheet } from '@/popup/sheets/OptionSheet';
 import { Toast } from '@/popup/Toast';
@@ -38,6 +39,8 @@ type PickerOptions = ImageOptions | VideoOptions;
 
 /** In bytes. */
 const largestImage = 10_000_000;
+/** In seconds, of a video that an iPhone converts. */
+const longestWait = 600;
 /** In pixels: some browsers draw nothing at all on a larger one. */
 const longestSide = 4096;
 const defaultMaxFiles = 9;
@@ -114,12 +117,16 @@ async function deliver(items: PickedItem[], { success, cancel }: ImageOptions) {
 /** What is picked after the login has ended is nobody's. The picker leaves the status bar as it likes. */
 async function pick(open: () => Promise<PickedItem[]>, options: PickerOptions) {
   let items: PickedItem[];
+  const endLoading = answersLate ? Toast.loading('正在处理', longestWait) : undefined;
   try {
     items = await inSession(open);
-  } catch {
+  } catch (failure) {
+    if (failure instanceof PickFailure) Toast.error(`${options.isVideo ? '视频' : '图片'}获取失败，请重试`);
     setStatusBar('dark-content');
     options.cancel?.();
     return;
+  } finally {
+    endLoading?.();
   }
   if (options.isVideo) options.success?.(items);
   else await deliver(items, options);
