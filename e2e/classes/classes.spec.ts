@@ -193,6 +193,13 @@ test.describe('a class is shared', () => {
       handed: 'sendImage',
       given: ['http://school/code.png'],
     },
+    {
+      nativeType: 'xqteacher',
+      picture: 'http://school/unreachable.png',
+      handed: 'sendImage',
+      given: ['http://school/unreachable.png'],
+      told: '二维码下载失败，请重试',
+    },
     { nativeType: 'qwk', handed: 'shareSystemLocalFile', given: [expect.stringMatching(/\.png$/), true] },
     { nativeType: 'qwk', picture: 'http://school/unreachable.png', told: '二维码下载失败，请重试' },
     { nativeType: 'xqteacher', picture: '', told: '班级信息获取错误' },

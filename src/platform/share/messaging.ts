@@ -16,8 +16,8 @@ interface VideoMessage {
 export interface Messaging {
   register(scheme: string, domains: string): void;
   isInstalled(): Promise<boolean>;
-  /** By path or web address. */
-  sendImage(address: string): void;
+  /** By path or web address; rejects when there is nothing to send. */
+  sendImage(address: string): void | Promise<void>;
   sendVideo(message: VideoMessage): void;
 }
 
@@ -25,7 +25,7 @@ export interface Messaging {
 const ours: Messaging = {
   register: () => undefined,
   isInstalled: async () => true,
-  sendImage: (address) => void shareImage(address).catch(() => undefined),
+  sendImage: shareImage,
   sendVideo: ({ title, videoUrl }) => void Share.share({ message: `${title}\n${videoUrl}` }).catch(() => undefined),
 };
 
@@ -35,7 +35,8 @@ async function shareImage(address: string) {
     path = `${files.folders.cache}/shared.png`;
     await files.download(address, path);
   }
-  await Sharing.shareAsync(await files.address(path), { mimeType: 'image/png' });
+  // Ends only with the system's dialog.
+  void Sharing.shareAsync(await files.address(path), { mimeType: 'image/png' }).catch(() => undefined);
 }
 
 export const messaging = hostModule('Messaging', ours);

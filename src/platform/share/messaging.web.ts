@@ -7,7 +7,7 @@ import { shareText } from './shareText.web';
 const ours: Messaging = {
   register: () => undefined,
   isInstalled: async () => true,
-  sendImage: (address) => void saveFile(address).catch(() => undefined),
+  sendImage: saveFile,
   sendVideo: ({ title, videoUrl }) => shareText(`${title}\n${videoUrl}`),
 };
 

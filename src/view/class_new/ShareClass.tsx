@@ -13,6 +13,19 @@ import { wechat } from '@/ui/images';
 
 export const shareClassComponentName = 'ShareClass';
 
+const failure = '二维码下载失败，请重试';
+
+async function sendToChat(picture: string) {
+  const endLoading = Toast.loading('正在处理');
+  try {
+    await messaging.sendImage(picture);
+  } catch {
+    Toast.error(failure);
+  } finally {
+    endLoading();
+  }
+}
+
 function shareBySystem(uri: string) {
   const endLoading = Toast.loading('正在处理');
   DownloadHelper.downloadImage({
@@ -20,7 +33,7 @@ function shareBySystem(uri: string) {
     completed(path) {
       endLoading();
       if (path) void shareSystemLocalFile(path, true);
-      else Toast.error('二维码下载失败，请重试');
+      else Toast.error(failure);
     },
   });
 }
@@ -29,7 +42,7 @@ async function share(picture: string | undefined, hideThen: PopupProps['hideThen
   if (!picture) Toast.error('班级信息获取错误');
   // The other brand's apps aren't known to the messaging app.
   else if (!isMainBrand) hideThen(() => shareBySystem(picture));
-  else if (await messaging.isInstalled()) hideThen(() => messaging.sendImage(picture));
+  else if (await messaging.isInstalled()) hideThen(() => void sendToChat(picture));
   else Toast.error('请先安装微信客户端');
 }
 
