@@ -67,6 +67,7 @@ const changes: ChangeOfUser[] = [
       await device.putPhotoInAlbum();
       await device.press('添加图片', '从手机相册选择');
       await device.sees('添加图片（选填） 1/4');
+      await device.press('返回', '确定');
     },
     traces: {
       name: /陈建华/,

@@ -288,7 +288,7 @@ test('a chapter of the second semester is found again, in a new course and in on
   await expect(group('根与系数的关系')).toContainText(name);
   await device.pressOn('根与系数的关系', '设置为公开课');
   await saveAgain();
-  await press('关闭');
+  await press('关闭', '确定');
 
   await tap('公开课');
   await tap('创建公开课');

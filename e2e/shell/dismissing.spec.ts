@@ -1,4 +1,6 @@
-import { expect, test, type Device } from '../fixtures';
+import { expect, test, type Device, type School } from '../fixtures';
+import { openSource } from '../papers/picking';
+import { openResearch } from '../research/research';
 import { homework } from '../shared/seeded';
 import { startWork, stemOf } from '../topics/editing';
 import { chooseFromMenu } from '../works/homework';
@@ -6,9 +8,13 @@ import { chooseFromMenu } from '../works/homework';
 interface Unsaved {
   where: string;
   question: string;
+  /** The button that leaves without saving. */
+  leave?: string;
   /** Gives what shows that the user is still there with it. */
-  edit: (device: Device) => Promise<string>;
+  edit: (device: Device, school: School) => Promise<string>;
 }
+
+const ofForm = { question: '内容还未保存，确定要离开吗？', leave: '确定' };
 
 const unsaved: Unsaved[] = [
   {
@@ -51,11 +57,66 @@ const unsaved: Unsaved[] = [
       return '按住拖动调整顺序';
     },
   },
+  {
+    ...ofForm,
+    where: 'a message to the support',
+    async edit(device) {
+      await device.openAsParent();
+      await device.press('我的', '意见反馈');
+      await device.putPhotoInAlbum();
+      await device.press('添加图片', '从手机相册选择');
+      await device.sees('添加图片（选填） 1/4');
+      return '添加图片（选填） 1/4';
+    },
+  },
+  {
+    ...ofForm,
+    where: 'an application for a teaching aid',
+    async edit(device) {
+      await device.openAsTeacher();
+      await openSource(device, '教辅选题');
+      await device.press('更换教辅', '添加教辅', '申请教辅(委托电子化）');
+      await device.press('请选择', '九年级', '全学年', '数学', '人教版', '确定');
+      return '九年级数学人教版';
+    },
+  },
+  {
+    ...ofForm,
+    where: 'a new research record',
+    async edit(device) {
+      await device.openAsTeacher();
+      await device.tap('我的教研');
+      await device.tap('创建公开课');
+      await device.field('请输入公开课开课地点').fill('礼堂');
+      return '节次';
+    },
+  },
+  {
+    ...ofForm,
+    where: 'the appraisal of a colleague',
+    async edit(device, school) {
+      await openResearch(device, school, '孙国平', '听课');
+      await device.pressOn('勾股定理/逆定理', '评价老师');
+      await device.group('优点').getByRole('textbox').pressSequentially('板书清晰');
+      return '板书清晰';
+    },
+  },
+  {
+    ...ofForm,
+    where: 'a new teacher',
+    async edit(device) {
+      await device.openAsTeacher();
+      await device.openFunction('教师管理');
+      await device.press('新增老师');
+      await device.field('请输入老师姓名').fill('钱进');
+      return '任课老师';
+    },
+  },
 ];
 
-for (const { where, question, edit } of unsaved)
-  test(`the back key, pressed twice, leaves ${where} as they are`, async ({ device, page }) => {
-    const edited = await edit(device);
+for (const { where, question, leave = '取消', edit } of unsaved)
+  test(`the back key, pressed twice, leaves ${where} as they are`, async ({ device, school, page }) => {
+    const edited = await edit(device, school);
     await page.goBack();
     await device.sees(question);
     await page.goBack();
@@ -63,7 +124,7 @@ for (const { where, question, edit } of unsaved)
     await device.rest();
     await device.sees(edited);
     await page.goBack();
-    await device.press('取消');
+    await device.press(leave);
     await expect(device.text(edited)).toBeHidden();
   });
 

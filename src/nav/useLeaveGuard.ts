@@ -1,9 +1,10 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { mayDiscard } from '@/popup/mayDiscard';
 
 const stepsBack = ['GO_BACK', 'POP'];
 
 /** While `isUnsaved`, a step back by button, key or swipe waits for `mayLeave`. Whoever is signed out isn't asked. */
-export function useLeaveGuard(isUnsaved: boolean, mayLeave: () => Promise<boolean | undefined>) {
+export function useLeaveGuard(isUnsaved: boolean, mayLeave: () => Promise<boolean | undefined> = mayDiscard) {
   const navigation = useNavigation();
   usePreventRemove(isUnsaved, async ({ data: { action } }) => {
     if (!stepsBack.includes(action.type)) return navigation.dispatch(action);

@@ -3,6 +3,7 @@ import { Keyboard, KeyboardAvoidingView, StyleSheet, View, type StyleProp, type 
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackKeyCloses } from '@/platform/input/backKey';
 import { AlertTitle } from '@/popup/alerts/AlertTitle';
+import { mayDiscard } from '@/popup/mayDiscard';
 import { loadingSeconds } from '@/popup/Toast';
 import type { ButtonProps } from '@/ui/buttons/Button';
 import { ButtonRow } from '@/ui/buttons/ButtonRow';
@@ -28,6 +29,8 @@ interface SheetFrameProps {
   beside?: ButtonProps | false;
   /** Something else than `confirm` saves it. */
   isSaving?: boolean;
+  /** It holds what would be hard to fill in or to pick again: leaving it asks first. */
+  isUnsaved?: boolean;
   /** Of the white panel: its height or `maxHeight`. */
   style?: StyleProp<ViewStyle>;
 }
@@ -57,13 +60,16 @@ export function SheetFrame({
   confirm,
   beside,
   isSaving = false,
+  isUnsaved = false,
   style,
 }: SheetFrameProps) {
   const { bottom } = useSafeAreaInsets();
   const { isBusy, run } = useBusy();
   const isHeld = useHold(isBusy || isSaving);
-  const leave = () => !isHeld && hide();
-  useBackKeyCloses(leave);
+  async function leave() {
+    if (!isHeld && (!isUnsaved || (await mayDiscard()))) hide();
+  }
+  useBackKeyCloses(() => void leave());
   function press() {
     const outcome = confirm?.onPress();
     if (outcome instanceof Promise) void run(() => outcome);
@@ -73,10 +79,10 @@ export function SheetFrame({
       <Backdrop
         style={styles.above}
         disabled={!closable || isHeld}
-        onPress={() => (Keyboard.isVisible() ? Keyboard.dismiss() : hide())}
+        onPress={() => (Keyboard.isVisible() ? Keyboard.dismiss() : void leave())}
       />
       <View style={[styles.panel, { paddingBottom: bottom }, style]}>
-        {header === undefined ? <AlertTitle title={title} left={left} hide={leave} /> : header}
+        {header === undefined ? <AlertTitle title={title} left={left} hide={() => void leave()} /> : header}
         {children}
         <ButtonRow
           buttons={[

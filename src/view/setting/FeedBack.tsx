@@ -7,6 +7,7 @@ import { regMobile } from '@/config/constants';
 import { isMainBrand } from '@/config/edition';
 import { typedMobile } from '@/domain/account/mobile';
 import type { PickedImage } from '@/domain/shell/pickedImage';
+import { useLeaveGuard } from '@/nav/useLeaveGuard';
 import { useSteps } from '@/nav/useSteps';
 import { keyboardAdjust } from '@/platform/input/keyboard';
 import { showCall } from '@/service/people/callNumber';
@@ -31,6 +32,7 @@ export default function FeedBack() {
   const [images, setImages] = useState<PickedImage[]>([]);
   const [contactWay, setContact] = useState(() => getLoginStatus().user?.mobile ?? '');
   const { isBusy, run } = useSteps();
+  useLeaveGuard((feedbackMsg !== '' || images.length > 0) && !isBusy);
 
   useLayoutEffect(() => {
     if (isMainBrand) navigation.setOptions({ headerRight: () => <CallButton /> });

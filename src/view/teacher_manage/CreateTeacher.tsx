@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { addTeacherMutation } from '@/api/classes/teachers';
 import { emptyTeacher, formOf, isComplete } from '@/domain/classes/staff';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
+import { useDraft } from '@/ui/inputs/useDraft';
 import { TeacherFields } from './TeacherFields';
 
 export const createTeacherComponentName = 'CreateTeacher';
@@ -16,21 +16,17 @@ const sections = {
 
 /** Adds a teacher to the school. */
 function CreateTeacher({ hide }: PopupProps) {
-  const [draft, setDraft] = useState(emptyTeacher);
+  const { draft, change, isChanged } = useDraft(emptyTeacher);
   const submit = () => addTeacherMutation.send({ ...formOf(draft), status: 0 }).then(hide);
   return (
     <SheetFrame
       title="新增老师"
       hide={hide}
       confirm={{ title: '完成', enabled: isComplete(draft), onPress: submit }}
+      isUnsaved={isChanged}
       style={styles.panel}
     >
-      <TeacherFields
-        draft={draft}
-        change={(fields) => setDraft((before) => ({ ...before, ...fields }))}
-        sections={sections}
-        hideEmpty
-      />
+      <TeacherFields draft={draft} change={change} sections={sections} hideEmpty />
     </SheetFrame>
   );
 }

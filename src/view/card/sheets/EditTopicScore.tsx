@@ -76,6 +76,7 @@ function EditTopicScore({ questionBankTopicDomains: given, submit, hide, hideThe
       title="调整设置"
       hide={hide}
       confirm={{ onPress: () => hideThen(() => submit(questions)) }}
+      isUnsaved={questions !== given}
       style={styles.sheet}
     >
       <Segments

@@ -8,6 +8,7 @@ import type { PickedImage } from '@/domain/shell/pickedImage';
 import { navigate } from '@/nav/navigation';
 import type { Origin } from '@/nav/origin';
 import { useHeaderButton } from '@/nav/useHeaderButton';
+import { useLeaveGuard } from '@/nav/useLeaveGuard';
 import { useSteps } from '@/nav/useSteps';
 import { keyboardAdjust } from '@/platform/input/keyboard';
 import { Toast } from '@/popup/Toast';
@@ -15,6 +16,7 @@ import { AddImages } from '@/service/pictures/AddImages';
 import { colors } from '@/ui/colors';
 import { FormChoice } from '@/ui/inputs/FormChoice';
 import { FormInput } from '@/ui/inputs/FormInput';
+import { useDraft } from '@/ui/inputs/useDraft';
 import { FormPage } from '@/ui/layout/FormPage';
 import { FormRow } from '@/ui/rows/FormRow';
 import { chooseGradeEditionSubject } from '@/view/student/choosers/openers';
@@ -26,11 +28,11 @@ async function apply(form: ApplicationForm, cover: PickedImage[], from: Origin) 
 
 /** Asks for a printed teaching aid to be taken into the school's. */
 export default function ApplyForTeaching() {
-  const [form, setForm] = useState<ApplicationForm>({ termIndex: 0 });
+  const { draft: form, change, isChanged } = useDraft<ApplicationForm>(() => ({ termIndex: 0 }));
   const [textbook, setTextbook] = useState('');
   const [cover, setCover] = useState<PickedImage[]>([]);
   const { isBusy, run } = useSteps();
-  const change = (changed: ApplicationForm) => setForm((old) => ({ ...old, ...changed }));
+  useLeaveGuard((isChanged || cover.length > 0) && !isBusy);
   useHeaderButton('申请列表', () => navigate('ApplyList'));
   useEffect(() => {
     keyboardAdjust.setAdjustResize();

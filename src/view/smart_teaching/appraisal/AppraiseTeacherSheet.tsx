@@ -77,7 +77,7 @@ interface AppraiseTeacherProps extends AppraisalSubject, PopupProps {
 
 /** One appraiser fills in the table of one record. */
 export default function AppraiseTeacher({ onComlete, hide, ...subject }: AppraiseTeacherProps) {
-  const { items, change, pickup, question, query } = useAppraisalItems(subject);
+  const { items, isChanged, change, pickup, question, query } = useAppraisalItems(subject);
   const isManager = !!subject.appraiserId;
   const scores = ofKind(items ?? [], ItemKind.score);
   const [level] = ofKind(items ?? [], ItemKind.level);
@@ -93,7 +93,7 @@ export default function AppraiseTeacher({ onComlete, hide, ...subject }: Apprais
   }
   const confirm = lacksRules ? undefined : { title: '完成', enabled: !!items, onPress: save };
   return (
-    <SheetFrame title="评价老师" hide={hide} confirm={confirm} style={styles.panel}>
+    <SheetFrame title="评价老师" hide={hide} confirm={confirm} isUnsaved={isChanged} style={styles.panel}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={column.form}>
         {items ? (
           <>

@@ -18,7 +18,7 @@ function ScoringTable({ data, submit, hide, hideThen }: ScoringProps) {
   const [items, setItems] = useState(data);
   const confirm = { title: '完成', onPress: () => hideThen(() => submit(items)) };
   return (
-    <SheetFrame title="评分表" hide={hide} confirm={confirm} style={{ height: '80%' }}>
+    <SheetFrame title="评分表" hide={hide} confirm={confirm} isUnsaved={items !== data} style={{ height: '80%' }}>
       <ScrollView keyboardShouldPersistTaps="handled">
         <ScoringGrid items={items} onChange={(item) => setItems(withItems(items, [item]))} />
       </ScrollView>

@@ -43,6 +43,7 @@ function ScoringTableByOne({ data, submit, hide, hideThen }: ScoringProps) {
         title: isLast ? '确定' : '下一个',
         onPress: () => (isLast ? hideThen(() => submit(items)) : setIndex(index + 1)),
       }}
+      isUnsaved={items !== data}
       style={styles.panel}
     >
       <View style={styles.body}>

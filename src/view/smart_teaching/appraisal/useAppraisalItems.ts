@@ -40,7 +40,11 @@ export function useAppraisalItems(subject: AppraisalSubject) {
   if (!answer && query.isFetchedAfterMount && query.isSuccess) setAnswer(query.data ?? {});
 
   const [items, setItems] = useState<EditedItem[]>();
-  const change = (...changed: EditedItem[]) => setItems((current) => current && withItems(current, changed));
+  const [isChanged, setChanged] = useState(false);
+  function change(...changed: EditedItem[]) {
+    setChanged(true);
+    setItems((current) => current && withItems(current, changed));
+  }
 
   const userId = useLoginUserInfo()?.id ?? '';
   // The pages of an archived record hold other writing by now.
@@ -60,5 +64,5 @@ export function useAppraisalItems(subject: AppraisalSubject) {
   const pickup =
     page &&
     (() => void pickUpComments(ofKind(items ?? [], ItemKind.comment), page, writerId).then((cut) => change(...cut)));
-  return { items, change, pickup, question, query: { ...query, isLoading: !query.isError } };
+  return { items, isChanged, change, pickup, question, query: { ...query, isLoading: !query.isError } };
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { addOpenCourseV3, updateOpenCourseV3 } from '@/api/research/records';
 import {
@@ -7,7 +6,6 @@ import {
   recordForms,
   startOf,
   type FormName,
-  type RecordDraft,
   type RecordForm,
 } from '@/domain/research/recordForms';
 import type { PopupProps } from '@/popup/define';
@@ -15,6 +13,7 @@ import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject, useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
 import { useSelector } from '@/store/store';
+import { useDraft } from '@/ui/inputs/useDraft';
 import { column } from '@/ui/layout/column';
 import { formRows } from './formRows';
 import type { FormOpening } from './openers';
@@ -29,8 +28,7 @@ export default function RecordFormSheet({ formName, title, hide, ...opening }: R
   const tabName = useSelector(({ smart }) => smart.tabName);
   const { grades, subjects } = useLoginUserGradeEditionSubject();
   const setting = { ...opening, grades, subjects, user: useLoginUserInfo(), organId: useLoginUserOrgan()?.id };
-  const [draft, setDraft] = useState(() => startOf(form, setting));
-  const change = (changed: Partial<RecordDraft>) => setDraft((current) => ({ ...current, ...changed }));
+  const { draft, change, isChanged } = useDraft(() => startOf(form, setting));
 
   const save = () =>
     opening.item
@@ -46,6 +44,7 @@ export default function RecordFormSheet({ formName, title, hide, ...opening }: R
       title={title ?? form.title ?? `创建${tabName}`}
       hide={hide}
       confirm={{ title: '完成', onPress: finish }}
+      isUnsaved={isChanged}
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={column.form}>
         {form.rows.map((name) => {

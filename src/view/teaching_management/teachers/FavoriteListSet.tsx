@@ -5,8 +5,8 @@ import type { UserOcSum } from '@/domain/research/management';
 import { favoriteChanges, withName } from '@/domain/research/managementFilters';
 import { ownerName } from '@/domain/research/openCourse';
 import { isAmong, togglePicked } from '@/domain/toggled';
-import { goBack } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
+import { useSteps } from '@/nav/useSteps';
 import { useLoginUserInfo } from '@/store/loginState';
 import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
@@ -23,6 +23,7 @@ export default function FavoriteListSet() {
   const userId = useLoginUserInfo()?.id;
   const [search, setSearch] = useState('');
   const [ticked, setTicked] = useState(oldData);
+  const { isBusy, run } = useSteps();
 
   async function saveChanges() {
     const { add, remove } = favoriteChanges(oldData, ticked, favoriteData);
@@ -38,10 +39,7 @@ export default function FavoriteListSet() {
     if (favorites.length > 0) await useAddUserOcFavoritesMuttion.send(favorites);
     if (remove.length > 0) await useDeleteUserOcFavoritesMutation.send(remove);
   }
-  function save() {
-    saveChanges().catch(() => undefined);
-    goBack();
-  }
+  const save = () => void run((from) => saveChanges().then(from.close));
   const tile = (row: UserOcSum) => (
     <TeacherTile
       name={ownerName(row)}
@@ -61,7 +59,7 @@ export default function FavoriteListSet() {
             look: 'tinted',
             onPress: () => showSelected({ hasChooseData: ticked, submit: setTicked }),
           },
-          { title: '确定', onPress: save },
+          { title: '确定', enabled: !isBusy, onPress: save },
         ]}
         style={usePageEnd()}
       />
