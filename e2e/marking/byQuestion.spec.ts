@@ -54,6 +54,18 @@ test('question follows question, each box at its own scale', async ({ device, sc
   expect(record).toMatchObject({ markId: box(11).id, isCorrect: 0, userScore: 20 });
 });
 
+test('a question that isn’t on the paper says so, and another can be chosen', async ({ device, school, page }) => {
+  const box = await openByQuestion(device, school);
+  await page.setViewportSize({ width: 844, height: 390 });
+  await school.next({ path: '/qbms/bbbRest/queryOneQbtMaskPages', reply: { status: 0, data: { dataList: [] } } });
+  await device.press('下一题');
+  await device.sees('这道题不在试卷上');
+  await device.rest();
+  await device.press('原版叠加', '我知道了', '下一题');
+  await expect(regions(device)).toHaveCount(1);
+  expect((await school.body('queryOneQbtMaskPages')).qbtId).toBe(box(7).yqId);
+});
+
 test('several questions are marked together, student after student', async ({ device, school }) => {
   const { button } = device;
   const box = await openByQuestion(device, school);

@@ -162,8 +162,22 @@ test('a folder on the home page is a tab, and follows its name and its end', asy
   await tap('删除');
   await expect(text('删除成功')).toBeVisible();
   await device.back();
-  await expect(text(gathering)).toBeVisible();
   await expect(text('资料')).toBeHidden();
+  await tap(gathering);
+  await device.page.setViewportSize({ width: 844, height: 390 });
+  await expect(text('请选择班级')).toBeInViewport({ ratio: 1 });
+  await button('35班').click();
+  await device.sees('07 陈晨');
+});
+
+test('the folders stand while the notebooks can’t be read', async ({ device, school }) => {
+  await school.refuse('/qbms/userHwRest/queryOwnUserHwDetails');
+  await device.openAsTeacher();
+  await device.tap('笔迹管理');
+  await device.sees('考卷', '加载失败，点击重试');
+  await expect(device.text('备课本')).toBeHidden();
+  await device.tap('加载失败，点击重试');
+  await device.sees('备课本');
 });
 
 test('the pen-work home has the home folders as its tabs', async ({ device }) => {

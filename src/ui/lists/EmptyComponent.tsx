@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { colors } from '@/ui/colors';
 import { no_data } from '@/ui/images';
+import { useIsLow } from '@/ui/layout/useIsLow';
 
 interface EmptyComponentProps {
   title?: string;
@@ -20,9 +21,10 @@ interface EmptyComponentProps {
 /** What a list shows when it has no rows. */
 export function EmptyComponent({ title = '暂无数据', icon = no_data, containerStyle }: EmptyComponentProps) {
   const { width } = useWindowDimensions();
+  const isLow = useIsLow();
   return (
-    <View style={[styles.column, { width }, containerStyle]}>
-      <Image source={icon} style={styles.picture} resizeMode="contain" />
+    <View style={[styles.column, { width }, isLow && styles.lowColumn, containerStyle]}>
+      <Image source={icon} style={[styles.picture, isLow && styles.lowPicture]} resizeMode="contain" />
       <Text style={styles.title}>{title}</Text>
     </View>
   );
@@ -31,5 +33,8 @@ export function EmptyComponent({ title = '暂无数据', icon = no_data, contain
 const styles = StyleSheet.create({
   column: { maxWidth: '100%', paddingTop: 90, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 274, height: 151 },
+  // The words must be in sight.
+  lowColumn: { paddingTop: 12 },
+  lowPicture: { width: 145, height: 80 },
   title: { marginTop: 20, maxWidth: 260, fontSize: 16, lineHeight: 25, color: colors.faint, textAlign: 'center' },
 });

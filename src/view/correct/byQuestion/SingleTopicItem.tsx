@@ -63,7 +63,7 @@ export function SingleTopicItem({ qbtIdItem, index, onBiaoList, ...setting }: Si
     return <ListState query={{ isLoading: false, isFetching: false, isError: true, refetch }} />;
   }
 
-  if (boxes?.length === 0) return <EmptyComponent title="这道题不在试卷上" containerStyle={styles.noBox} />;
+  if (boxes?.length === 0) return <EmptyComponent title="这道题不在试卷上" />;
 
   const results = allBoxes(marking.boxes.data).filter(({ yqId }) => yqId === qbtIdItem);
   const hasVerdict = results.flatMap(savedIn).some(({ className }) => className === 'Mark');
@@ -80,8 +80,6 @@ export function SingleTopicItem({ qbtIdItem, index, onBiaoList, ...setting }: Si
 }
 
 const styles = StyleSheet.create({
-  // Seen also on a phone held sideways.
-  noBox: { paddingTop: 20 },
   withStrip: { paddingBottom: 10 },
   overlaySign: { top: 8, backgroundColor: 'blue' },
   spliceSign: { bottom: 8, backgroundColor: 'red' },
