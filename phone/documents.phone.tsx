@@ -1,14 +1,8 @@
-import { existsSync, readdirSync } from 'node:fs';
-import { join } from 'node:path';
+import { existsSync } from 'node:fs';
 import { device, phone } from './shared/device';
 import { school } from './shared/school';
 
-const filesIn = (...folders: string[]) =>
-  folders.flatMap((folder) =>
-    readdirSync(join(phone.root, folder), { recursive: true, withFileTypes: true })
-      .filter((entry) => entry.isFile())
-      .map((entry) => entry.name),
-  );
+const { filesIn } = phone;
 
 test('documents leave the phone as they should, and none stays for the next user', async () => {
   await device.openAsTeacher();

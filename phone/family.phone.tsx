@@ -1,4 +1,3 @@
-import { readdirSync } from 'node:fs';
 import { device, phone } from './shared/device';
 import { school } from './shared/school';
 import { whitePng } from './system/pictures';
@@ -29,7 +28,7 @@ test('a family hands in photos, and the next user finds nothing of it', async ()
   );
   const handedIn = await school.asked('addOwnQbtRedisToDb');
   expect(handedIn.flatMap(({ body }) => body.qbrPhotoDomains)).toHaveLength(2);
-  const left = () => readdirSync(phone.root, { recursive: true, withFileTypes: true }).filter((one) => one.isFile());
+  const left = () => phone.filesIn('.');
   expect(left()).not.toEqual([]);
 
   await device.signOut();

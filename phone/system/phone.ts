@@ -1,5 +1,5 @@
-import { existsSync, mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 
 export interface PickedFile {
@@ -64,6 +64,14 @@ export const phone = {
       }),
     );
   },
+  /** Their names. The logs are left out: after a logout they begin anew at once. */
+  filesIn: (...folders: string[]) =>
+    folders
+      .flatMap((folder) =>
+        readdirSync(join(root, folder), { recursive: true }).map((path) => join(root, folder, `${path}`)),
+      )
+      .filter((path) => statSync(path).isFile() && !path.includes('/strokes_caches/'))
+      .map((path) => basename(path)),
   hasFile: (address: string) => existsSync(fileURLToPath(address)),
   readFile: (address: string) => readFileSync(fileURLToPath(address)),
 };
