@@ -12,7 +12,8 @@ export async function pictureOfRegion(view: RefObject<View | null>, pageWidth: n
     const picture = await openPicture(page);
     const ratio = picture.width / pageWidth;
     const { x, y, width, height } = region;
-    return await picture.cutOut({ x: x * ratio, y: y * ratio, width: width * ratio, height: height * ratio });
+    const area = { x: x * ratio, y: y * ratio, width: width * ratio, height: height * ratio };
+    return await picture.cutOut(area).finally(picture.close);
   } finally {
     void files.delete(page).catch(() => undefined);
   }

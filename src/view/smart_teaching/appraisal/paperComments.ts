@@ -28,6 +28,7 @@ async function picturesOf(page: RecordPage, userId: string, tell?: (finding: Fin
     if (cut) cuts.push(cut);
     tell?.(cut ? 'cut' : areWritten[place] ? 'failed' : 'empty');
   }
+  if (picture) picture.close();
   return cuts;
 }
 
