@@ -24,3 +24,13 @@ test('the scanner says what it needs the camera for, and reads a code once it ma
   await page.evaluate(() => phone.scan('https://elsewhere.example/'));
   await expect(device.text('请扫描正确的二维码')).toBeVisible();
 });
+
+test('a screen ends above the keys that an Android phone draws over its window', async ({ device, page }) => {
+  const keys = 48;
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: keys } });
+  await device.openAsTeacher();
+  await device.press('我的', '设置');
+  const { y, height } = (await device.text('注销帐号').boundingBox())!;
+  expect(y + height).toBeLessThan(page.viewportSize()!.height - keys);
+});

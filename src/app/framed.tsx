@@ -1,8 +1,11 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState, type ComponentType } from 'react';
+import { useEffect, useMemo, useState, type ComponentType, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { routes, type RootRouteName, type RouteRow } from '@/nav/routes';
 import { AppearedContext } from '@/nav/useViewDidAppear';
 import { longestOpening } from '@/platform/views/transition';
+import { colors } from '@/ui/colors';
 import { loadedOnce, type Load } from '@/ui/layout/loadedOnce';
 import { Waiting } from '@/ui/lists/Waiting';
 import { forClient } from './forClient';
@@ -27,11 +30,24 @@ function useOpened(): boolean {
   return opened;
 }
 
+const useRow = (): RouteRow | undefined => routes[useRoute().name as RootRouteName];
+
 /** Back from a route without a header, as long as its screen isn't there to offer that. */
 function useWayOut() {
   const navigation = useNavigation();
-  const row: RouteRow | undefined = routes[useRoute().name as RootRouteName];
+  const row = useRow();
   return forClient(row?.header) === false && navigation.canGoBack() ? () => navigation.goBack() : undefined;
+}
+
+/** Ends above the phone's own keys, which would cover the last row; within, nothing else has to make room for them. */
+function AbovePhoneKeys({ children }: { children: ReactNode }) {
+  const insets = useSafeAreaInsets();
+  const within = useMemo(() => ({ ...insets, bottom: 0 }), [insets]);
+  return (
+    <View style={[styles.frame, { paddingBottom: insets.bottom }]}>
+      <SafeAreaInsetsContext value={within}>{children}</SafeAreaInsetsContext>
+    </View>
+  );
 }
 
 /** The frame that every route stands in: it loads the screen and tells it when it has appeared. */
@@ -41,14 +57,23 @@ export function framed(load: LoadScreen, isSoonNeeded?: boolean): ComponentType 
     const opened = useOpened();
     const { Component: Screen, failed, retry } = useScreen();
     const leave = useWayOut();
+    const isWholeWindow = useRow()?.wholeWindow;
     if (failed) return <NotOpened retry={retry} leave={leave} />;
     if (!Screen) return <Waiting />;
     return (
       <AppearedContext value={opened}>
         <ScreenBoundary leave={leave}>
-          <Screen />
+          {isWholeWindow ? (
+            <Screen />
+          ) : (
+            <AbovePhoneKeys>
+              <Screen />
+            </AbovePhoneKeys>
+          )}
         </ScreenBoundary>
       </AppearedContext>
     );
   };
 }
+
+const styles = StyleSheet.create({ frame: { flex: 1, backgroundColor: colors.page } });

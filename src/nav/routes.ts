@@ -7,6 +7,8 @@ export interface RouteRow {
   /** A close cross in place of the back arrow. */
   close?: true;
   swipeBack?: false;
+  /** A page, picture or film that also lies under the phone's own keys; its controls keep clear of them by themselves. */
+  wholeWindow?: true;
   /** Reachable while signed out. */
   open?: true;
   /** Whom `navigate` lets in; others stay where they are. */
@@ -66,14 +68,14 @@ const table = {
   PenUpdate: { title: '固件升级' },
 
   // pen pages and live classroom
-  TeaPenStrokes: { header: { xq: true, xqteacher: false } },
-  RealTimeStrokes: { header: false },
-  AirClassroom: { header: false, swipeBack: false },
+  TeaPenStrokes: { header: { xq: true, xqteacher: false }, wholeWindow: true },
+  RealTimeStrokes: { header: false, wholeWindow: true },
+  AirClassroom: { header: false, swipeBack: false, wholeWindow: true },
   CourseVideo: { title: '板书笔迹' },
   WithScreenTopic: { title: '同屏讲题' },
   WithScreen: { title: '同屏讲题' },
   SurfaceBatchList: { title: '在线面批' },
-  SurfaceBatch: { header: false, swipeBack: false },
+  SurfaceBatch: { header: false, swipeBack: false, wholeWindow: true },
   StuSurfaceBatchList: { title: '智能面批' },
 
   // classes and staff
@@ -90,7 +92,7 @@ const table = {
   HandWriting: { title: '笔迹管理' },
   SystemBookList: {},
   BookList: {},
-  BookDetail: { header: false },
+  BookDetail: { header: false, wholeWindow: true },
   SyncStudentDetail: {},
   BookCollection: { title: '我的收藏' },
   StudentBookList: {},
@@ -112,8 +114,8 @@ const table = {
   WorkCount: {},
 
   // marking
-  CorrectByPage: { header: false, swipeBack: false },
-  CorrectBySingle: { header: false },
+  CorrectByPage: { header: false, swipeBack: false, wholeWindow: true },
+  CorrectBySingle: { header: false, wholeWindow: true },
   SwitchTopics: { title: '切换题目' },
   MultiTopiFlow: { title: '多题流水' },
 
@@ -171,7 +173,7 @@ const table = {
   RecordDescription: { title: '录屏说明' },
   Miclessons: { title: '微课视频' },
   StuMiclessons: { title: '助学微课' },
-  VideoPlayer: { header: false },
+  VideoPlayer: { header: false, wholeWindow: true },
   MicroList: {},
 
   // student side
@@ -243,7 +245,7 @@ const table = {
   ChooseOrganFirst: { as: 'flow', header: false, open: true },
   ChooseStudentFirst: { as: 'flow', header: false, open: true },
   AddStudent: { as: 'flow', header: false, open: true },
-  ImageViewer: { as: 'still', header: false },
+  ImageViewer: { as: 'still', header: false, wholeWindow: true },
   PermissionDescription: { as: 'still', header: false, open: true },
   AddPenAlert: { as: 'still', header: false },
 } satisfies Record<string, RouteRow>;

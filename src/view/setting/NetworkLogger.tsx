@@ -1,6 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fetchQueryPathKey } from '@/domain/text/text';
 import { formatDate } from '@/domain/time/time';
 import { useHeaderButton } from '@/nav/useHeaderButton';
@@ -11,7 +10,6 @@ import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 
 /** The app's requests since its start, the latest first; a tap shows what was sent and answered. */
 export default function NetworkLogger() {
-  const { bottom } = useSafeAreaInsets();
   const requests = useSyncExternalStore(requestLog.subscribe, requestLog.all);
   const [openId, setOpenId] = useState<number>();
   useHeaderButton('清空', requestLog.clear);
@@ -20,7 +18,7 @@ export default function NetworkLogger() {
       data={requests.toReversed()}
       keyExtractor={({ id }) => String(id)}
       extraData={openId}
-      style={[styles.page, { marginBottom: bottom }]}
+      style={styles.page}
       ListEmptyComponent={<EmptyComponent title="暂无请求" />}
       renderItem={({ item }) => (
         <Request

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useHandWritingData } from '@/api/notebooks/notebooks';
 import { destinationOf, type HandwritingRow } from '@/domain/notebooks/folder';
 import { HeaderButton } from '@/nav/HeaderButton';
@@ -31,7 +30,6 @@ export default function HandWriting() {
   useHeaderRight(RightMenu);
   const [subjectId, setSubjectId] = useState<string>();
   const query = useHandWritingData(subjectId);
-  const bottom = useSafeAreaInsets().bottom + add.above;
   function open(row: HandwritingRow, index: number) {
     const [name, params] = destinationOf(row, index, isTeacher(), subjectId);
     // Taken apart, the two no longer show that they belong together.
@@ -46,14 +44,14 @@ export default function HandWriting() {
         ListFooterComponent={query.isPartial && query.list.length > 0 ? <ListStateLine query={query} /> : null}
         initialNumToRender={14}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={[column.list, { paddingTop: 12, paddingBottom: bottom + add.size }]}
+        contentContainerStyle={[column.list, { paddingTop: 12, paddingBottom: add.above + add.size }]}
         renderItem={({ item, index }) => <HandWritingItem row={item} onPress={() => open(item, index)} />}
       />
       <ButtonImage
         source={add_white}
         accessibilityLabel="新建文件夹"
         style={styles.plus}
-        containerStyle={[styles.add, { bottom }]}
+        containerStyle={styles.add}
         onPress={() => openAddFolder()}
       />
     </View>
@@ -67,6 +65,7 @@ const styles = StyleSheet.create({
   add: {
     position: 'absolute',
     right: 16,
+    bottom: add.above,
     width: add.size,
     height: add.size,
     borderRadius: add.size / 2,

@@ -46,7 +46,7 @@ export default function MovieRecord() {
   const recorder = useRecorder({ limit: lessonLimit, verifyConnectSmartPen: true });
   const status = useSelector(({ media }) => media.status);
   const isHorizontal = useSelector(({ air_classroom }) => air_classroom.isHorizontal);
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   useLayoutEffect(() => {
     startAfresh();
     return startAfresh;
@@ -77,7 +77,7 @@ export default function MovieRecord() {
     <BottomButton recorder={recorder} submit={(path) => publishRecording({ ...publishing, topicId, path })} />
   );
   return (
-    <View style={[styles.screen, { paddingTop: isUnderWay(status) ? top : 0, paddingBottom: bottom }]}>
+    <View style={[styles.screen, { paddingTop: isUnderWay(status) ? top : 0 }]}>
       <View style={styles.screen}>
         <Turned isTurned={isHorizontal}>
           {(room) => (

@@ -1,7 +1,6 @@
 import { useNavigation, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useManagedClasses } from '@/api/classes/classes';
 import { useStudentsSmartPenByClassId } from '@/api/pens/pens';
 import type { SmartPen } from '@/domain/pens/pen';
@@ -63,7 +62,6 @@ const collected = new Set([StatusType.select, StatusType.loading, StatusType.sub
 
 /** Collects the homework that the pens of a class keep. */
 export default function WorkCollect() {
-  const { bottom } = useSafeAreaInsets();
   const dispatch = useDispatch();
   const managed = useManagedClasses();
   const classes = managed.data ?? [];
@@ -85,7 +83,7 @@ export default function WorkCollect() {
   const toggle = ({ userOrStudentId: id }: CollectRow) => dispatch(changeSelectIndex(toggled(chosen, id)));
   const macs = rows.flatMap(({ mac, status }) => (mac && collected.has(status) ? [mac] : []));
   return (
-    <View style={[styles.page, { paddingBottom: bottom }]}>
+    <View style={styles.page}>
       <ChipRow
         items={classes}
         isSelected={(_, index) => index === classIndex}

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 import { FlatList, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useIsShowStudentScore } from '@/api/account/organs';
 import { useQueryStudentHasMicroLessons } from '@/api/lessons/microLessons';
 import { useQuestionRegroupToJobCheck, useQuestionRegroupToJobClassReport } from '@/api/works/childsReport';
@@ -34,7 +33,6 @@ export default function StuWorkReport() {
   const report = useQuestionRegroupToJobClassReport(work);
   const { button: lessons, query: lessonCounts } = useLessonButton(periodId || qbId);
   const rows = useMemo(() => reportRows(check.data?.detailList), [check.data]);
-  const { bottom } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const shown = {
     answers: showAnswer(qbrClassSet?.isShowAnswer, checkStatus, qbrClassSet?.answerTime, commitStatus),
@@ -94,7 +92,7 @@ export default function StuWorkReport() {
         ListFooterComponent={<MarkedPhotos photos={check.data?.qbrPhotoDomains ?? []} />}
         windowSize={7}
         maxToRenderPerBatch={4}
-        contentContainerStyle={[column.list, { paddingBottom: bottom + 24 }]}
+        contentContainerStyle={[column.list, { paddingBottom: 24 }]}
       />
     </View>
   );

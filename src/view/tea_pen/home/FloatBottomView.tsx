@@ -1,5 +1,4 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { navigate } from '@/nav/navigation';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
@@ -7,7 +6,7 @@ import { student_functions } from '@/ui/images/tab';
 
 /** The way to collecting homework, over the lower edge. */
 export const FloatBottomView = () => (
-  <View style={[styles.place, { bottom: useSafeAreaInsets().bottom + 16 }]} pointerEvents="box-none">
+  <View style={styles.place} pointerEvents="box-none">
     <TouchableWithoutFeedback onPress={() => navigate('WorkCollect')}>
       <View style={styles.pill}>
         <Image source={student_functions.works} style={styles.picture} resizeMode="contain" />
@@ -18,7 +17,7 @@ export const FloatBottomView = () => (
 );
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
+  place: { position: 'absolute', bottom: 16, left: 0, right: 0, alignItems: 'center' },
   pill: {
     width: 200,
     height: 64,
