@@ -202,8 +202,6 @@ export class Desk {
       case 'stored':
         this.pens.get(message.mac)?.forget(message.numbers);
         return this.tellAll();
-      case 'resend':
-        return phone.pen?.resend();
       case 'read':
         this.school.recognised.lastNumber = phone.pen?.numberAt(message.num) ?? this.school.recognised.lastNumber;
         return undefined;

@@ -9,8 +9,6 @@ export type ToDesk =
   | { do: 'disconnect' }
   /** The pen may forget these points. */
   | { do: 'stored'; mac: string; numbers: NumberSet }
-  /** Send again what is not stored. */
-  | { do: 'resend' }
   /** The written number with this point is about to be read. */
   | { do: 'read'; num: number }
   /** Thickness and colour in which the app takes what follows. */

@@ -1,9 +1,11 @@
 import { waitFor } from '@testing-library/react';
+import { delay } from '@/domain/time/time';
 import { request } from '@/platform/net/http';
 import type { SmartPenEvent } from './contract';
 import { tell } from './events';
 import { deskSays, sayToDesk } from './link/desk';
 import { ourPens } from './ourPens';
+import { pointDisk } from './store/pointDisk';
 import { numbersOfPen, waitingFor } from './store/pointStore';
 
 jest.mock('./link/desk', () => ({ ...jest.requireActual<object>('./link/desk'), sayToDesk: jest.fn() }));
@@ -14,6 +16,7 @@ jest.mock('@/platform/net/http', () => ({ request: jest.fn() }));
 jest.mock('@/platform/logs/logs', () => ({ writeStream: jest.fn() }));
 
 const sheet = 1201;
+const zhangsSheet = 1251;
 const sharedSheet = 1301;
 const numberField = 922;
 const taken = { status: 200, text: '{"status":0}', header: () => null };
@@ -35,7 +38,7 @@ function signIn(name: string, token = `token of ${name}`, holders = { [mac]: nam
     'url',
     name && token,
     account,
-    {},
+    { [`${zhangsSheet}-5`]: named('zhang') },
     {},
     {},
     classPages,
@@ -49,10 +52,10 @@ function signIn(name: string, token = `token of ${name}`, holders = { [mac]: nam
   );
 }
 
-function connect() {
+function connect(waiting = 0) {
   ourPens.connect(mac, 10, 500, 180000);
   const firmware = { version: '', newVersion: '', url: '' };
-  deskSays.emit({ is: 'connected', pen: { mac, name: 'pen' }, battery: 90, firmware, waiting: 0 });
+  deskSays.emit({ is: 'connected', pen: { mac, name: 'pen' }, battery: 90, firmware, waiting });
 }
 
 /** One point. */
@@ -145,6 +148,37 @@ test('numbers and marks out of the memory are taken in the order and by the time
   expect(await Promise.all(['zhang', 'slip', 'li', 'fang'].map((name) => pointsOf(name)))).toEqual([1, 0, 2, 1]);
 });
 
+test('a number in which the link broke is read whole', async () => {
+  const digits = [400, 0].map((ago) => runOn(numberField, Date.now() - ago));
+  write(digits[0]!);
+  await waitFor(() => expect(isAcknowledged(digits[0]!)).toBe(true));
+  deskSays.emit({ is: 'gone', mac });
+  await delay(1200);
+  connect(2);
+  await delay(1200);
+  expect(events('ocrImage')).toEqual([]);
+  fromMemory(digits[1]!, runOn(sheet));
+  await read(1, 'zhang');
+  await untilHas('zhang', 1);
+  expect(events('ocrImage')).toHaveLength(1);
+});
+
+test.each([
+  ['the link broke before the pen heard that it is stored', false],
+  ['the device was full', true],
+])('what comes again as %s changes no owner', async (_, isFull) => {
+  ourPens.startCorrecting(named('li'));
+  if (isFull) jest.spyOn(pointDisk, 'change').mockRejectedValueOnce(new Error('full'));
+  const memory = [runOn(sheet), runOn(zhangsSheet), runOn(numberField)];
+  fromMemory(...memory);
+  await read(1, 'chen');
+  ourPens.disconnect();
+  connect();
+  fromMemory(...memory, runOn(sheet));
+  await untilHas('chen', 1);
+  expect([await pointsOf('li'), await pointsOf('zhang'), await pointsOf('zhang', zhangsSheet)]).toEqual([1, 0, 1]);
+});
+
 test('the class is asked for once, and all that follows waits for it', async () => {
   fromMemory(runOn(sharedSheet));
   fromMemory(runOn(sharedSheet), runOn(sheet));
@@ -195,7 +229,7 @@ test('a pen that changes hands is emptied for whoever filled it, and one on no l
 
   const kept = runOn(sheet);
   write(kept);
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  await delay(300);
   expect(isAcknowledged(kept)).toBe(false);
   change({ [mac]: 'zhang' });
   await untilHas('zhang', 1);

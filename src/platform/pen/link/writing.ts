@@ -1,7 +1,8 @@
 import { pageKeyOf } from '@/domain/pens/maskPage';
 import { ownerOf, type Ownership, type Undecided } from '@/domain/pens/owner';
 import { countPoints, unpackPoints, type PenRun } from '@/domain/pens/stroke';
-import { numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
+import { delay } from '@/domain/time/time';
+import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import { tell } from '@/platform/pen/events';
 import { currentLogin, loginEnded, moreIsKnown, type Login } from '@/platform/pen/login';
 import { passOn } from '@/platform/pen/school/passingOn';
@@ -14,6 +15,7 @@ import { connectedMac, disconnect, penConnected } from './connection';
 import { deskSays, sayToDesk } from './desk';
 import { inkOn } from './ink';
 import { tellLive } from './livePoint';
+import { restAfterNumber } from './writtenNumbers';
 
 interface Arrived {
   run: PenRun;
@@ -24,6 +26,19 @@ interface Arrived {
 
 const pauseAfterFailure = 2000;
 const rowOf = (run: PenRun) => [run.num, run.num + countPoints(run)] as const;
+
+/** Ends once all that was taken is stored. */
+let allStored: Promise<unknown> = Promise.resolve();
+
+/** A full device is tried again and again: the same writing could be found to be another's if the pen sent it anew. */
+async function storeAtLast(records: readonly StrokeRecord[]): Promise<void> {
+  try {
+    await store(records);
+  } catch {
+    await delay(pauseAfterFailure);
+    await storeAtLast(records);
+  }
+}
 
 function askFor(undecided: Undecided, time: number, login: Login) {
   if (undecided.waitsFor === 'number') login.numbers.finish();
@@ -38,20 +53,26 @@ class Intake {
   private line: Arrived[] = [];
   /** The pen's numbers that were seen; absent until the store has told them. */
   private known?: NumberSet;
-  /** Points in the pen's memory that it has yet to send. */
-  private unsent = 0;
   /** Runs on their way into the store. */
   private readonly storing = new Set<Arrived>();
   private isLive?: boolean;
+  private resting?: ReturnType<typeof setTimeout>;
 
-  constructor(readonly mac: string) {
-    numbersOfPen(mac).then(
-      (numbers) => {
-        this.known = numbers;
-        this.goOn();
-      },
-      () => this.startOver(),
-    );
+  /** `unsent`: points in the pen's memory that it has yet to send. */
+  constructor(
+    readonly mac: string,
+    private unsent: number,
+  ) {
+    void this.begin();
+  }
+
+  private async begin() {
+    await allStored;
+    while (this.isCurrent && !this.known) {
+      this.known = await numbersOfPen(this.mac).catch(() => undefined);
+      if (!this.known) await delay(pauseAfterFailure);
+    }
+    this.goOn();
   }
 
   /** Another pen may have taken the place of this one, which sends the rest again the next time. */
@@ -75,14 +96,19 @@ class Intake {
       const { run, live, time } = arrived;
       // What is still in the pen's memory may name the student whom this belongs to.
       if (live && this.unsent > 0) break;
-      const decision = ownerOf({ mac: run.mac, key: pageKeyOf(run.pi, run.pt), time }, login.settings, login);
-      if ('waitsFor' in decision) {
-        askFor(decision, time, login);
-        break;
+      // What is stored comes again if the link broke before the pen heard of it, and tells nothing about what follows.
+      if (lacking(this.known, ...rowOf(run)).length > 0) {
+        const decision = ownerOf({ mac: run.mac, key: pageKeyOf(run.pi, run.pt), time }, login.settings, login);
+        if ('waitsFor' in decision) {
+          askFor(decision, time, login);
+          break;
+        }
+        fresh.push(...this.take(arrived, decision, login));
       }
-      fresh.push(...this.take(arrived, decision, login));
       taken++;
     }
+    clearTimeout(this.resting);
+    this.resting = setTimeout(() => this.endNumber(login), restAfterNumber);
     if (taken === 0) return;
     written.emit(fresh);
     void this.keep(fresh, this.line.splice(0, taken));
@@ -116,13 +142,16 @@ class Intake {
     return parts;
   }
 
+  /** Of a number in which the link broke, the pen still has the rest. */
+  private endNumber(login: Login) {
+    if (this.isCurrent && this.unsent === 0) login.numbers.rested(this.mac);
+  }
+
   private async keep(fresh: StrokeRecord[], taken: Arrived[]) {
     taken.forEach((arrived) => this.storing.add(arrived));
-    try {
-      await store(fresh);
-    } catch {
-      return this.startOver();
-    }
+    const isStored = storeAtLast(fresh);
+    allStored = Promise.all([allStored, isStored]);
+    await isStored;
     taken.forEach((arrived) => this.storing.delete(arrived));
     sayToDesk({ do: 'stored', mac: this.mac, numbers: numbersOf(taken.map(({ run }) => rowOf(run))) });
     const held = [...this.storing, ...this.line];
@@ -130,22 +159,13 @@ class Intake {
     sendSoon();
     tellProgressSoon();
   }
-
-  /** The device is full or the store broke: the pen still has it all. */
-  private startOver() {
-    setTimeout(() => {
-      if (!this.isCurrent) return;
-      intake = new Intake(this.mac);
-      sayToDesk({ do: 'resend' });
-    }, pauseAfterFailure);
-  }
 }
 
 let intake: Intake | undefined;
 
 /** Has the module take what pens write, for as long as it lives. */
 export function takeWriting() {
-  penConnected.on(({ mac }) => (intake = new Intake(mac)));
+  penConnected.on(({ mac, waiting }) => (intake = new Intake(mac, waiting)));
   deskSays.on((message) => {
     if (message.is === 'written' && intake && message.runs[0]?.mac === intake.mac)
       intake.receive(message.runs, message.live, message.waiting);

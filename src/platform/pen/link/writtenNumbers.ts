@@ -6,7 +6,7 @@ import { countOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { sayToDesk } from './desk';
 
 /** A number counts as written once the pen has rested this long. */
-const rest = 1000;
+export const restAfterNumber = 1000;
 /** Milliseconds from one point of a pen to its next. */
 const pointTime = 10;
 
@@ -24,7 +24,6 @@ let count = 0;
 export class WrittenNumbers {
   private writing?: WrittenNumber;
   private complete: WrittenNumber[] = [];
-  private timer?: ReturnType<typeof setTimeout>;
 
   constructor(private readonly onRead: () => void) {}
 
@@ -39,16 +38,18 @@ export class WrittenNumbers {
   take(record: StrokeRecord, time: number) {
     // Out of the pen's memory two numbers come at once: only their times show the rest between them.
     const last = this.writing?.records.at(-1);
-    if (last && record.time - last.time - countOf(last) * pointTime > rest) this.finish();
+    if (last && record.time - last.time - countOf(last) * pointTime > restAfterNumber) this.finish();
     this.writing ??= { records: [], time };
     this.writing.records.push(record);
-    clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.finish(), rest);
+  }
+
+  /** This pen has rested, and keeps nothing more of its number. */
+  rested(mac: string) {
+    if (this.writing?.records[0]!.mac === mac) this.finish();
   }
 
   /** The number is complete. */
   finish() {
-    clearTimeout(this.timer);
     if (this.writing) this.complete.push(this.writing);
     this.writing = undefined;
     void this.handOver();
@@ -62,7 +63,6 @@ export class WrittenNumbers {
   }
 
   forget() {
-    clearTimeout(this.timer);
     this.writing = undefined;
     this.complete = [];
   }
