@@ -15,6 +15,7 @@ test.each([
   ['three lines moved off both',  { x: 422, y: 290 }, han(20),                  26, [240, 222, 260, 78]],
   ['a line more for a comma',     { x: 110, y: 110 }, `${han(10)}，${han(8)}`,  26, [110, 110, 260, 78]],
   ['fewer lines of latin letters', { x: 110, y: 110 }, 'Watch the tense: went, not goed.', 26, [110, 110, 260, 52]],
+  ['a formula that goes on to the next line', { x: 110, y: 110 }, '再算一遍AB=CD', 55, [110, 110, 385, 110]],
   ['lines as they were typed',    { x: 110, y: 110 }, `${han(2)}\n\n${han(5)}`, 26, [110, 110, 130, 78]],
   ['lines no wider than the box', { x: 110, y: 110 }, han(7),                   60, [110, 110, 360, 120]],
   ['no more than fits',           { x: 110, y: 110 }, han(70),                  26, undefined],

@@ -15,32 +15,37 @@ const smallestLetters = 5 * pagePixelsPerMillimetre;
 const lettersALine = 10;
 const lettersOfHint = 3;
 
-const closing = /[，。、；：？！）》」”’…,.;:?!)]/;
+/** What isn't parted at the end of a line: a word, a formula or a Chinese letter, with the marks that cling to it. */
+const words = /[“‘（《「]*(?:[!-ÿ←-◿]+|[^])[”’）》」，。、；：？！…,.;:?!)]*\s*/gu;
 
-/** Latin letters are narrower, but whole words go on to the next line. */
-const widthOf = (letter: string) => (/[ -ÿ]/.test(letter) ? 0.6 : 1);
+/** Latin letters are narrower, capitals less so. */
+const widthOf = (text: string) =>
+  sum([...text].map((letter) => (/[A-Z&%@mw=+~<>]/.test(letter) ? 0.8 : /[ -ÿ]/.test(letter) ? 0.6 : 1)));
 
-/** A closing mark takes the letter before it along to the next line; a full last line leaves room for one more. */
-function countLines(letters: string[], longest: number) {
-  if (letters.length <= longest) return 1;
+/** A full last line leaves room for one more letter. */
+function countLines(line: string, longest: number) {
   let count = 1;
   let used = 0;
-  letters.forEach((letter, place) => {
-    used += widthOf(letter);
-    if (used <= longest) return;
-    count++;
-    used = widthOf(letter) + (closing.test(letter) ? widthOf(letters[place - 1]!) : 0);
-  });
-  return used === longest ? count + 1 : count;
+  for (const word of line.match(words) ?? []) {
+    const width = widthOf(word.trimEnd());
+    if (used > 0 && used + width > longest) {
+      count++;
+      used = 0;
+    }
+    // A word that is longer than a line is broken anywhere.
+    for (used += width; used > longest; used -= longest) count++;
+    used += widthOf(word) - width;
+  }
+  return count > 1 && used === longest ? count + 1 : count;
 }
 
 /** Where a comment stands that begins at `place`; nowhere when it is higher than its box. All in page pixels. */
 export function textWidthCal(box: BoxCorners, { x, y }: Point, text: string, fontSize: number): Area | undefined {
   const longest = clamp(Math.floor((box.bottomx - box.topx) / fontSize), 1, lettersALine);
-  const lines = text.split('\n').map((line) => [...line]);
+  const lines = text.split('\n');
   const count = sum(lines.map((line) => countLines(line, longest)));
   const width =
-    fontSize * clamp(Math.max(...lines.map(({ length }) => length)), Math.min(lettersOfHint, longest), longest);
+    fontSize * clamp(Math.max(...lines.map((line) => [...line].length)), Math.min(lettersOfHint, longest), longest);
   const height = fontSize * count;
   if (count > 1 && height > box.bottomy - box.topy) return undefined;
   const left = clamp(x, box.topx, box.bottomx - width);
