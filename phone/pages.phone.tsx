@@ -1,6 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { PDFDocument } from 'pdf-lib/cjs';
 import { StyleSheet, type ViewStyle } from 'react-native';
+import { PdfView } from '@/platform/pdf/PdfView';
 import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import { keep } from '@/platform/pen/store/keeping';
 import { fromSchool } from '@/platform/pen/store/testWriting';
@@ -27,6 +28,13 @@ test('a page is whole and there at once, and its ink as fine as it is magnified'
   const width = inkWidth();
   await rerender(view(3));
   expect(inkWidth()).toBeCloseTo(3 * width);
+});
+
+test('a document that takes the place of one still on its way doesn’t count as failed', async () => {
+  const failed = jest.fn();
+  const { rerender } = await render(<PdfView source="http://school/questions.pdf" onError={failed} />);
+  await rerender(<PdfView source="http://school/answers.pdf" onError={failed} />);
+  expect(failed).not.toHaveBeenCalled();
 });
 
 test('a notebook with its writing becomes a PDF', async () => {

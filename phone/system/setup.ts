@@ -3,6 +3,7 @@ import { resolve } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { nativeFiles } from './files';
 import { network, PhoneRequest, PhoneSocket } from './network';
+import { pdfViewer } from './pdfViewer';
 import { phone } from './phone';
 import { captureRef, ImageManipulator } from './pictures';
 import { recorderLibrary } from './recorder';
@@ -131,7 +132,7 @@ const player = () => ({
 });
 give('expo-video', { VideoView: 'VideoView', useVideoPlayer: player, createVideoPlayer: player });
 give('react-native-webview', { __esModule: true, default: 'WebView', WebView: 'WebView' });
-give('react-native-pdf', { __esModule: true, default: 'Pdf' });
+jest.doMock('react-native-pdf', pdfViewer);
 give('react-native-view-shot', { captureRef });
 give('expo-image-manipulator', { ImageManipulator, SaveFormat: { PNG: 'png', JPEG: 'jpeg' } });
 give('react-native-nitro-screen-recorder', recorderLibrary);

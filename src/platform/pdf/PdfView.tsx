@@ -12,6 +12,8 @@ export interface PdfViewProps {
 /** All pages below each other; nothing is kept for the next time. */
 export const PdfView = ({ source, onLoadComplete, onError }: PdfViewProps) => (
   <Pdf
+    // To a viewer that goes on with another document, the download that it breaks off is a failure of the new one.
+    key={source}
     source={{ uri: addressOf(source), cache: false }}
     // Otherwise it would take any server for ours, and on Android fetch nothing at all.
     trustAllCerts={false}
