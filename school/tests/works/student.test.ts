@@ -93,7 +93,7 @@ describe('handing in', () => {
     for (const [device, path, body, refusal] of cases) expect((await device.post(path, body)).errMsg).toBe(refusal);
   });
 
-  it("deletes a photo for its child's family only, until the deadline, and never the last one that is needed", async () => {
+  it("deletes a photo for its child's family only, until it is marked or late, and never the last one that is needed", async () => {
     const path = '/qbms/qbrPhotoRest/deleteQbrPhotos';
     const ming = await siblings(5);
     const chen = await family();
@@ -106,8 +106,12 @@ describe('handing in', () => {
     await ming.get(path, [first]);
     expect((await fetch(first!.photoUrl)).status).toBe(404);
     expect((await ming.post(path, [last])).errMsg).toBe('请先提交新照片再删除');
-    const late = (await sheetOf(chen, scopeOf('九年级数学阶段检测'))).qbrPhotoDomains!;
-    expect((await chen.post(path, late)).errMsg).toBe('已超过截止时间不允许提交');
+    const test = scopeOf('九年级数学阶段检测');
+    const marked = (await sheetOf(chen, test)).qbrPhotoDomains!;
+    expect((await chen.post(path, marked)).errMsg).toBe('已超过截止时间不允许提交');
+    const longer = { qbId: test.questionRegroupId, qbrClassSets: [classSet(classId(organIds.first, 35))] };
+    await (await teacher()).get(publishPath, longer);
+    expect((await chen.post(path, marked)).errMsg).toBe('老师已批改，不能删除照片');
   });
 });
 
