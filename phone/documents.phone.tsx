@@ -36,7 +36,7 @@ test('documents leave the phone as they should, and none stays for the next user
   }
 
   // Fetched twice, a package stands once where file managers look.
-  await device.act(async () => navigate('DownloadZip', { zipUrl: `${school.address}/lesson.png` }));
+  await device.act(async () => navigate('DownloadZip', { zipUrl: `${school.address}/lesson.png?[35班] 50%` }));
   await device.tap('下载');
   await device.sees('当前文档已保存到文件管理，我的下载文件下');
   await device.tap('重新下载');

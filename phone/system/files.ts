@@ -117,6 +117,7 @@ class FileSystemDirectory extends Item {
 }
 
 async function download(address: string, file: FileSystemFile, options?: { idempotent?: boolean }) {
+  if (!phone.isIos && /[\s"<>[\\\]^`{|}]|%(?![\da-f]{2})/i.test(address)) throw new Error('Illegal character in path');
   if (!phone.isOnline) throw new Error('Unable to resolve host');
   if (file.exists && !options?.idempotent) throw new Error('Destination already exists');
   const reply = await new Promise<import('node:http').IncomingMessage>((resolve, reject) =>

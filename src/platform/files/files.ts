@@ -6,6 +6,9 @@ export const addressOf = (path: string) =>
 export const fileAt = (path: string) => new File(addressOf(path));
 const folderAt = (path: string) => new Directory(addressOf(path));
 
+/** Browsers and iPhones fetch an address with a file's name as somebody wrote it; Android wants it encoded. */
+const encoded = (address: string) => address.replace(/[\s"<>[\\\]^`{|}]|%(?![\da-f]{2})/gi, encodeURIComponent);
+
 const documents = plainPath(Paths.document.uri).replace(/\/$/, '');
 
 function makeFolder(path: string) {
@@ -58,7 +61,7 @@ export const files: FileSystem = {
   async download(address, path, progress) {
     const part = `${plainPath(path)}.part`;
     try {
-      await File.downloadFileAsync(address, placeAt(part), {
+      await File.downloadFileAsync(encoded(address), placeAt(part), {
         idempotent: true,
         onProgress: ({ bytesWritten, totalBytes }) => progress?.(bytesWritten, Math.max(totalBytes, 0)),
       });
