@@ -5,6 +5,7 @@ import { expect, test, type Device, type School } from '../fixtures';
 import { handWith, pointsPerLine } from '../shared/hand';
 import { hold } from '../shared/hold';
 import { inked, inkOn } from '../shared/ink';
+import { lose } from '../shared/lose';
 import { penOf, pupil } from '../shared/seeded';
 import { chooseOnBoard, openBoard, screenFrames, socketOf } from './classroom';
 
@@ -148,9 +149,14 @@ test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device,
     await again.waitFor({ timeout: 20_000 });
     await device.page.goBack();
     await device.rest();
+    // Carried out, but not heard of: the next try finds it there.
+    await lose(device.page, /addOwnClassRecord$/);
+    await again.click();
+    await expect(again).toBeHidden();
     await again.click();
   });
   expect([first.pages, second.pages, await shared(device)]).toEqual([2, 1, []]);
+  expect(await school.asked('/addOwnClassRecord')).toHaveLength(3);
 
   await device.button('关闭').click();
   await device.button('返回').click();

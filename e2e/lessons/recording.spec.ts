@@ -4,6 +4,7 @@ import { seededVideo } from '../../school/seed/lessons';
 import { knowledgeId } from '../../school/seed/textbooks';
 import { workId } from '../../school/seed/works/workId';
 import { buttonIn, expect, test, type Device, type School } from '../fixtures';
+import { lose } from '../shared/lose';
 import { withRecorder } from '../shared/recording';
 import { homework } from '../shared/seeded';
 import {
@@ -223,7 +224,7 @@ test('a recording that is discarded or left leaves no file and no live track', a
   await expect.poll(states).toEqual(Array(6).fill('ended'));
 });
 
-test('a refused upload can be sent again, and a video of the album goes with its length', async ({
+test('a refused upload can be sent again, one whose reply was lost is there, and a video of the album goes with its length', async ({
   device,
   school,
   page,
@@ -238,10 +239,15 @@ test('a refused upload can be sent again, and a video of the album goes with its
   await expect(device.text('系统异常')).toBeVisible();
   await expect(device.text(/^上传失败/)).toBeVisible();
   await device.button('返回').click();
+  await lose(page, /uploadMicroLesson$/);
+  await publish(device);
+  await expect(device.text(/^上传失败/)).toBeVisible();
+  await device.button('返回').click();
   await publish(device);
   await uploaded(device);
-  const [refused, accepted] = await school.asked(uploadPath);
+  const [refused, accepted, another] = await school.asked(uploadPath);
   expect(accepted!.body).toEqual(refused!.body);
+  expect(another).toBeUndefined();
   expect(await herLessons(school)).toHaveLength(before + 1);
 
   await device.button('返回').last().click();

@@ -1,5 +1,6 @@
+import { fillBatch, option } from '../cards/cardEditor';
 import { expect, test, type Device, type School } from '../fixtures';
-import { openRecombining, tick } from '../papers/picking';
+import { openRecombining, openSource, tick } from '../papers/picking';
 import { openResearch } from '../research/research';
 import { lose } from '../shared/lose';
 import { unpublished } from '../shared/seeded';
@@ -15,6 +16,8 @@ interface Loss {
   button: string;
   /** What the user finds then. */
   finds: (device: Device, school: School) => Promise<unknown>;
+  /** Pressed again, it takes up what the school has made. */
+  isMadeOnce?: boolean;
 }
 
 const losses: Loss[] = [
@@ -115,7 +118,25 @@ const losses: Loss[] = [
       await device.sees('页面版式');
     },
     button: '出卷',
-    finds: madeOnce,
+    finds: makePaper,
+    isMadeOnce: true,
+  },
+  {
+    what: "so are the papers of a class's wrong questions",
+    path: /addClassStudentsIdiReels$/,
+    async prepare(device) {
+      await device.openAsTeacher();
+      await device.tap('错题组卷');
+      await device.tap('个性卷');
+      await device.press('35班', '出卷', '下一步');
+      await device.sees('文档名称');
+      await device.rest();
+      await device.press('下一步');
+      await device.sees('页面版式');
+    },
+    button: '出卷',
+    finds: makePaper,
+    isMadeOnce: true,
   },
   {
     what: "so is a child's paper",
@@ -131,17 +152,103 @@ const losses: Loss[] = [
       await device.sees('页面版式');
     },
     button: '出卷',
-    finds: madeOnce,
+    finds: makePaper,
+    isMadeOnce: true,
+  },
+  {
+    what: 'a new research record is stored once',
+    path: /addOpenCourseV3$/,
+    async prepare(device, school) {
+      await openResearch(device, school, '孙国平', '听课');
+      await device.tap('创建听课');
+      await device.field('请输入课题名称').fill('观摩数学课');
+    },
+    button: '完成',
+    async finds(device) {
+      await device.press('完成');
+      await device.sees('创建成功');
+      await expect(device.group('观摩数学课')).toBeVisible();
+    },
+    isMadeOnce: true,
+  },
+  {
+    what: 'a published answer card is no second one',
+    path: /addClassStudentsCardReelV2s$/,
+    async prepare(device) {
+      await device.openAsTeacher();
+      await device.tap('配答题卡');
+      await fillBatch(device, 1);
+      await device.press('确定');
+      await option(device, 1, 'A').click();
+      await device.press('发布');
+      await device.press('35班');
+    },
+    button: '发布',
+    async finds(device) {
+      await device.press('发布');
+      await device.sees('发布成功！');
+    },
+    isMadeOnce: true,
+  },
+  {
+    what: 'a work to type questions into is opened, and no second one made',
+    path: /addOwnAppQbr$/,
+    async prepare(device) {
+      await device.openAsTeacher();
+      await openSource(device, '拍照上传');
+      await device.page.getByRole('textbox').last().fill('第三周练习');
+    },
+    button: '下一步',
+    async finds(device) {
+      await device.press('重新加载');
+      await expect(device.group('题目1')).toBeVisible();
+      await device.goHome();
+      await expect(device.group('第三周练习')).toBeVisible();
+    },
+    isMadeOnce: true,
+  },
+  {
+    what: "a new student's first password still comes",
+    path: /addStudent2Class$/,
+    async prepare(device) {
+      await device.openAsTeacher();
+      await device.tap('班级管理');
+      await device.tap('35班');
+      await device.press('新建学生');
+      await device.field('请输入真实姓名').fill('周晓');
+      await device.field('请输入学号').fill('51');
+    },
+    button: '确定',
+    async finds(device) {
+      await device.press('确定');
+      await device.sees('周晓 新建成功！');
+      await expect(device.text(/^密码：\w{8}$/)).toBeVisible();
+    },
+  },
+  {
+    what: 'a new child is entered once',
+    path: /xqUserAddStudent$/,
+    async prepare(device) {
+      await device.openAsParent();
+      await device.tap('陈晨');
+      await device.tap('添加学生');
+      await device.field('请输入真实姓名').fill('陈星');
+    },
+    button: '确定',
+    async finds(device) {
+      await device.press('确定');
+      await device.sees('添加成功');
+    },
+    isMadeOnce: true,
   },
 ];
 
-async function madeOnce(device: Device, school: School) {
+async function makePaper(device: Device) {
   await device.press('出卷');
   await device.sees('出卷成功');
-  expect(await school.asked('/addOwnQbtRedisToDb')).toHaveLength(1);
 }
 
-for (const { what, path, prepare, button, finds } of losses)
+for (const { what, path, prepare, button, finds, isMadeOnce } of losses)
   test(`after a lost reply ${what}`, async ({ device, page, school }) => {
     await prepare(device, school);
     await device.rest();
@@ -150,4 +257,6 @@ for (const { what, path, prepare, button, finds } of losses)
     await device.sees('请检查网络后重试');
     await device.rest();
     await finds(device, school);
+    const sent = (await school.asked()).filter((request) => path.test(request.path));
+    if (isMadeOnce) expect(sent).toHaveLength(1);
   });

@@ -91,7 +91,7 @@ test("an answer survives a slip, and isn't given up unasked", async ({ device, s
   await expect.poll(async () => (await lastUpdate(school))[1]).toMatchObject({ optionCount: 3, answerContent: '' });
 });
 
-test('a document that is too long, has no numbers or is none leaves the screen usable', async ({ device }) => {
+test('a document that is too long, has no numbers or is none leaves the screen usable', async ({ device, school }) => {
   await startWork(device, 'PDF上传', '单元测试');
   for (const [bytes, message] of [
     [await paperWith(201), '当前上传题数超过200，请编辑后重新上传'],
@@ -101,6 +101,8 @@ test('a document that is too long, has no numbers or is none leaves the screen u
     await pickPdf(device, bytes);
     await expect(device.text(message)).toBeVisible();
   }
+  // The next document gets the work that the first was for.
+  expect(await school.asked('/addOwnAppQbr')).toHaveLength(1);
 });
 
 test('typed questions are stored once, also when opening and export have to be tried again', async ({

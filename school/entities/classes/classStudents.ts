@@ -67,8 +67,10 @@ interface NewStudent {
 }
 
 function addStudent({ classId, name, studentNum, mobile }: NewStudent, call: SignedInCall) {
-  const { db } = call;
+  const { db, session } = call;
   const { organId } = openClass(call, classId);
+  const asked = JSON.stringify([classId, name, studentNum, mobile]);
+  if (session.added?.asked === asked && seatOf(db, classId, session.added.studentId)) return session.added.reply;
   if (!name.trim()) throw new Refusal('请输入真实姓名');
   if (mobile && !regMobile.test(mobile)) throw new Refusal('请输入正确的手机号');
   needFreeNumber(db, classId, studentNum);
@@ -81,7 +83,9 @@ function addStudent({ classId, name, studentNum, mobile }: NewStudent, call: Sig
     join(db, carer.id, organId);
     entrust(db, carer.id, student.id);
   }
-  return { username: student.username, password };
+  const reply = { username: student.username, password };
+  session.added = { asked, studentId: student.id, reply };
+  return reply;
 }
 
 /** The students of a class, as its teachers see and change them. */

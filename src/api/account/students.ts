@@ -1,3 +1,5 @@
+import { postAPI } from '@/api/core/client';
+import { once } from '@/api/core/once';
 import {
   changeStudentEmailPath,
   currentStudentClassesPath,
@@ -10,6 +12,7 @@ import { read, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { Named, StudentRecord } from '@/domain/account/user';
 import { navigate } from '@/nav/navigation';
+import { currentOrigin } from '@/nav/origin';
 import { isTeacher } from '@/platform/appType';
 import { getLoginStatus } from '@/store/loginState';
 import { user_student_list_key } from '@/store/ownLists';
@@ -46,6 +49,14 @@ interface NewStudent {
 export const useCreateStudentMutation = write<NewStudent, { id: string }>({
   path: xqUserAddStudentPath,
   loading: '正在处理',
+  post: (student) =>
+    once<StudentRecord, { id: string }>({
+      asked: [currentOrigin().key, student],
+      newest: () => postAPI(currentXqUserStudentsPath, {}),
+      isIt: ({ name }) => name === student.name,
+      make: () => postAPI(xqUserAddStudentPath, student),
+      takeUp: ([child]) => child!,
+    }),
   refresh: [user_student_list_key],
 });
 

@@ -245,6 +245,7 @@ export const queryOwnClassRecordDetails = '/qbms/classRecordRest/queryOwnClassRe
 export const deleteClassRecords = '/qbms/classRecordRest/deleteClassRecords';
 
 export const uploaVideoPath = '/qbms/microLesson/uploadMicroLesson';
+export const queryMicroLessonsWithTeacherPath = '/qbms/microLesson/queryMicroLessonsWithTeacher';
 export const deleteMicroLesson = '/qbms/microLesson/deleteMicroLessons';
 
 export const initAddOwnHandwritingClassifyPath = '/qbms/handwritingClassifyRest/initAddOwnHandwritingClassify';

@@ -8,8 +8,8 @@ import { write } from './write';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
 
-const answer = (envelope: object) =>
-  jest.mocked(request).mockResolvedValue({ status: 200, text: JSON.stringify(envelope), header: () => null });
+const reply = (envelope: object) => ({ status: 200, text: JSON.stringify(envelope), header: () => null });
+const answer = (envelope: object) => jest.mocked(request).mockResolvedValue(reply(envelope));
 
 const sentParts = () => {
   const form = jest.mocked(request).mock.lastCall![0].body as unknown as Iterable<[string, string | { name: string }]>;
@@ -36,6 +36,7 @@ test.each([
   ['to one student', { ...lesson, isStudent: 0 }, ['isStudent=0', 'studentId=s']],
 ])('a lesson goes %s', async (_, params, student) => {
   answer({ status: 0, data: 'upload' });
+  jest.mocked(request).mockResolvedValueOnce(reply({ status: 0, data: [] }));
   expect(await uploadService.uploadVideos({ path: '/cache/a', filename: 'Lesson', size: 4 }, params)).toBe('upload');
   expect(sentParts()).toEqual([
     ...['file=Lesson', 'name=Lesson', 'topicId=t', 'qbId=q', 'isQbOrQbr=2', 'type=1', 'seconds=61'],

@@ -1,13 +1,18 @@
 import type { MicroLessonParams, VideoFile } from '@/domain/lessons/lessonUpload';
+import type { MicroLesson } from '@/domain/lessons/microLesson';
 import type { PickedImage } from '@/domain/shell/pickedImage';
 import { formatDate } from '@/domain/time/time';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import type { FilePart } from '@/platform/net/multipart';
-import { longTimeout, postFormAPI, postFormAPITest, type FormPart } from './client';
+import { getLoginStatus } from '@/store/loginState';
+import { longTimeout, postAPI, postFormAPI, postFormAPITest, type FormPart } from './client';
 import { queryAppQbtsKey, querySingleMic, recordLinkKeys } from './keys';
+import { once } from './once';
 import {
   addOwnClassRecord,
   queryHandwritingDetailsPath,
+  queryMicroLessonsWithTeacherPath,
+  queryOwnClassRecordDetails,
   uploadPicBase64,
   uploadPicsPath,
   uploadQuestionBankTopicsWordPath,
@@ -72,19 +77,46 @@ const sendDocument = upload<{ questionBankTopicDomains?: QuestionBankTopicDomain
   loading: '正在识别',
   success: '上传成功',
 });
-const sendClassRecord = upload({
+const sendClassRecord = write<{ file: FilePart; fields: Fields }>({
   path: addOwnClassRecord,
-  timeout: longTimeout,
   loading: '正在上传',
   success: '上传成功',
-});
+  post: ({ file, fields }) =>
+    once<{ id: string; name: string }, unknown>({
+      asked: file,
+      newest: () => postAPI(queryOwnClassRecordDetails, {}),
+      isIt: ({ name }) => name === fields.name,
+      make: () => postFormAPI(addOwnClassRecord, formParts({ file, ...fields }), longTimeout),
+      takeUp: () => undefined,
+    }),
+}).send;
 const sendOcSfs = upload({ path: '/qbms/ocSfRest/addOcSfs', timeout: longTimeout });
 
 type OnProgress = (sent: number, total: number) => void;
 
-const sendVideo = write<{ parts: FormPart[]; onProgress?: OnProgress; refresh: string[] }, string>({
+interface LessonUpload {
+  video: VideoFile;
+  params: MicroLessonParams;
+  onProgress?: OnProgress;
+  refresh: string[];
+}
+
+const sendVideo = write<LessonUpload, string>({
   path: uploaVideoPath,
-  post: ({ parts, onProgress }) => postFormAPITest(uploaVideoPath, parts, onProgress),
+  post: ({ video, params, onProgress }) =>
+    once<MicroLesson, string>({
+      asked: [video, params],
+      newest: (pageSize) =>
+        postAPI(queryMicroLessonsWithTeacherPath, {
+          teacherId: getLoginStatus().user?.id,
+          topicId: params.topicId,
+          pageNumber: 1,
+          pageSize,
+        }),
+      isIt: ({ seconds }) => seconds === params.seconds,
+      make: () => postFormAPITest(uploaVideoPath, microLessonUploadForm(video, params), onProgress),
+      takeUp: () => '',
+    }),
   errorText: '系统异常',
   refresh: ({ refresh }) => refresh,
   refreshAfter: 1500,
@@ -102,7 +134,7 @@ export const uploadService = {
   /** Has the server recognise the questions of a document. */
   uploadFiles: (file: FilePart | undefined, fields: Fields) => sendDocument(formParts({ file, ...fields })),
 
-  /** Gives the id under which the server tells how far it is with the video. */
+  /** Gives the id under which the server tells how far it is with the video; none: it has all of it already. */
   uploadVideos: (
     video: VideoFile,
     params: MicroLessonParams,
@@ -111,13 +143,14 @@ export const uploadService = {
     refreshQuestionLessons = false,
   ) =>
     sendVideo({
-      parts: microLessonUploadForm(video, params),
+      video,
+      params,
       onProgress,
       refresh: [...(keepWorkLists ? [] : [queryAppQbtsKey]), ...(refreshQuestionLessons ? [querySingleMic] : [])],
     }),
 
   /** The board of a class as a PDF. */
-  addOwnClassRecord: (file: FilePart | undefined, fields: Fields) => sendClassRecord(formParts({ file, ...fields })),
+  addOwnClassRecord: (file: FilePart, fields: Fields) => sendClassRecord({ file, fields }),
 
   /** Files and links of several teaching-research records at once. */
   addOcSfs: (records: Fields[]) => sendOcSfs(records.flatMap(({ file, ...fields }) => formParts({ file, ...fields }))),

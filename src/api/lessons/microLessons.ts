@@ -1,10 +1,9 @@
 import { queryAppQbtsKey, querySingleMic } from '@/api/core/keys';
-import { deleteMicroLesson } from '@/api/core/paths';
+import { deleteMicroLesson, queryMicroLessonsWithTeacherPath as lessonsPath } from '@/api/core/paths';
 import { read, readData, readPages, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { LessonFilter, MicroLesson } from '@/domain/lessons/microLesson';
 
-const lessonsPath = '/qbms/microLesson/queryMicroLessonsWithTeacher';
 const fresh = { isBackground: true, staleTime: 0 };
 
 /** Under the key of the works' questions, which carry lessons too: one refresh serves both. */

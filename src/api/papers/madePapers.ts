@@ -1,12 +1,13 @@
 import { postAPI } from '@/api/core/client';
 import { addOwnQbtRedisToDbPath, queryOwnQbtRedis } from '@/api/core/paths';
 import { write } from '@/api/core/write';
+import { makeWorkOnce } from '@/api/works/makeWorkOnce';
 import { publishingKeys } from '@/api/works/workKeys';
 import type { BasketScope } from '@/domain/papers/basket';
 import { MakeType, reelsRequest, type PaperOptions } from '@/domain/papers/paperOptions';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import { popToTop } from '@/nav/navigation';
-import { makeOnce } from './makeOnce';
+import { documentOf, makeOnce } from './makeOnce';
 
 export type MadePaper = Partial<PaperDocument> | null;
 
@@ -39,5 +40,11 @@ export const useClassStudentsReelsMutation = write<PaperOptions, MadePaper | Mad
   ...publishes,
   path: layeredPath,
   post: (options) =>
-    postAPI(options.makeType === MakeType.individual ? individualPath : layeredPath, reelsRequest(options)),
+    makeWorkOnce<MadePaper | MadePaper[]>({
+      asked: options,
+      name: options.customName,
+      make: () =>
+        postAPI(options.makeType === MakeType.individual ? individualPath : layeredPath, reelsRequest(options)),
+      takeUp: (papers) => papers.map(documentOf),
+    }),
 });

@@ -1,4 +1,6 @@
+import { postAPI } from '@/api/core/client';
 import { OpenCourseKey } from '@/api/core/keys';
+import { once } from '@/api/core/once';
 import {
   addOpenCourseV3Path,
   addUserOcPraisePath,
@@ -9,9 +11,6 @@ import { readPages, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { OcTypeOrgan, OpenCourse } from '@/domain/research/openCourse';
 import type { DayRange } from '@/domain/time/dayRange';
-
-/** The lists of records across teachers. */
-const highQualityListKey = 'useHighQualityList';
 
 /** The kinds of record of the school in use, or of these schools. */
 export const useOwnOcTypeOrgans = readRows<OcTypeOrgan, [params?: { organIds?: string[] }]>((params = {}) => ({
@@ -53,7 +52,7 @@ export const useOwnOpenCourseDetailsV3 = readPages<OpenCourse, [filter: RecordFi
 
 /** Records across teachers, read anew whenever they are shown. */
 export const useOwnOpenCourseDetailsV4 = readPages<OpenCourse, [filter: RecordFilter, enabled?: boolean]>(
-  (params, enabled) => ({ path, params, key: [highQualityListKey], staleTime: 0, enabled }),
+  (params, enabled) => ({ path, params, key: ['useHighQualityList'], staleTime: 0, enabled }),
 );
 
 /** For managers, whole: a teacher's records, or the observations of a course. */
@@ -66,11 +65,32 @@ export const useQueryOpenCourseDetailV3s = readRows<OpenCourse, [filter: RecordF
 
 export const useOpenCourseDetailsV3Mutation = write<RecordFilter, OpenCourse[] | null>({ path, loading: '正在加载' });
 
-const refresh = [OpenCourseKey, highQualityListKey];
+/** All lists of records: the managers' and the quality ones, too. */
+const refresh = [path];
 
-export const addOpenCourseV3 = write<object>({
+interface NewRecord {
+  type?: number;
+  userId: string;
+  name?: string;
+  /** Of a lesson. */
+  startTime?: number;
+}
+
+export const addOpenCourseV3 = write<NewRecord>({
   path: addOpenCourseV3Path,
   success: '创建成功',
+  post: (record) =>
+    once<OpenCourse, unknown>({
+      asked: record,
+      newest(pageSize) {
+        const { type, userId, startTime } = record;
+        const time = { beginStartTime: startTime, endStartTime: startTime };
+        return postAPI(path, { type, userId, ...time, pageNumber: 1, pageSize });
+      },
+      isIt: ({ name }) => name === record.name,
+      make: () => postAPI(addOpenCourseV3Path, record),
+      takeUp: () => undefined,
+    }),
   refresh,
   refreshAfter: 500,
 });
@@ -86,7 +106,7 @@ export const updateOpenCourseV3 = write<Partial<OpenCourse> & { id: string }>({
 export const checkDateNumOpenCourseMutation = write<{ userId: string; startTime: number; dateNum: number }>({
   path: '/qbms/openCourseRest/checkDateNumOpenCourse',
   loading: '正在校验',
-  refresh: [OpenCourseKey],
+  refresh,
 });
 
 export const useDeleteOpenCoursesMutation = write<{ id: string }[]>({

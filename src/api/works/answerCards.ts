@@ -1,3 +1,4 @@
+import { longTimeout, postAPI } from '@/api/core/client';
 import { queryOwnQuestionRegroupsPath, queryQuestionRegroupToJobCheckPath } from '@/api/core/paths';
 import { read, readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
@@ -5,6 +6,7 @@ import { UserType } from '@/domain/account/user';
 import type { QbrClassSet } from '@/domain/works/publishing';
 import type { CardQuestion, QbrTitleDomain } from '@/domain/works/sections';
 import type { Work } from '@/domain/works/work';
+import { makeWorkOnce } from './makeWorkOnce';
 import { publishingKeys } from './workKeys';
 
 export const CardTemplateDataKey = queryOwnQuestionRegroupsPath;
@@ -48,11 +50,20 @@ export interface NewCard {
   qbrClassSets?: QbrClassSet[];
 }
 
+const addCardPath = '/qbms/qbRest/addClassStudentsCardReelV2s';
+
 /** Makes an answer card and publishes it. */
 export const useAddClassStudentsCardReels = write<NewCard, { teacherQbrId?: string } | null>({
-  path: '/qbms/qbRest/addClassStudentsCardReelV2s',
+  path: addCardPath,
   loading: '正在处理',
   success: '发布成功',
-  timeout: 600000,
+  post: (card) =>
+    makeWorkOnce<{ teacherQbrId?: string } | null>({
+      asked: card,
+      name: card.questionRegroupDomain.name,
+      isCard: 0,
+      make: () => postAPI(addCardPath, card, longTimeout),
+      takeUp: ([made]) => ({ teacherQbrId: made!.id }),
+    }),
   refresh: publishingKeys,
 });

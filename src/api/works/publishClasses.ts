@@ -86,15 +86,11 @@ export const useClassPublishData = read<ClassPublication[], [classIds: string[]]
   enabled: classIds.length > 0,
 }));
 
-const publishing = { path: updateQbAndClassV2sPath, refresh: publishingKeys };
-
 /** Publishes a work. `isFirst` tells a first publication from a change of its classes. */
 export const useUpdateQbAndClassesMutation = write<QbAndClassesUpdate & { isFirst?: boolean }>({
-  ...publishing,
+  path: updateQbAndClassV2sPath,
   loading: '正在处理',
   body: ({ isFirst: _, ...update }) => update,
   success: (_, { isFirst }) => (isFirst ? '发布成功' : '修改成功'),
+  refresh: publishingKeys,
 });
-
-/** The same as a step of something else. */
-export const useQuietPublishMutation = write<QbAndClassesUpdate>(publishing);

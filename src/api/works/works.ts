@@ -1,30 +1,34 @@
 import { postAPI } from '@/api/core/client';
-import { exportQuestionRegroupToWord } from '@/api/core/paths';
+import { exportQuestionRegroupToWord, updateQbAndClassV2sPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import type { NewWork } from '@/domain/works/newWork';
-import type { QbrClassSet } from '@/domain/works/publishing';
 import { includeRouteNames } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
-import { useQuietPublishMutation } from './publishClasses';
+import { makeWorkOnce } from './makeWorkOnce';
 import { publishingKeys } from './workKeys';
-
-interface NewWorkWithClasses extends NewWork {
-  qbrClassSets?: QbrClassSet[];
-}
 
 const addWorkPath = '/qbms/appQbRest/addOwnAppQbr';
 
-async function create({ qbrClassSets = [], ...work }: NewWorkWithClasses) {
-  const { name, qrType, subjectId, gradeId, chapterKnowledgeId } = work;
-  const { id } = await postAPI<{ id: string }>(addWorkPath, { name, qrType, subjectId, gradeId, chapterKnowledgeId });
-  await useQuietPublishMutation.send({ qbId: id, isQbOrQbr: 2, delIds: [], qbrClassSets });
+async function enter({ id }: { id: string }) {
+  await postAPI(updateQbAndClassV2sPath, { qbId: id, isQbOrQbr: 2, delIds: [], qbrClassSets: [] });
   return id;
 }
 
+function create({ name, qrType, subjectId, gradeId, chapterKnowledgeId }: NewWork) {
+  const work = { name, qrType, subjectId, gradeId, chapterKnowledgeId };
+  return makeWorkOnce({
+    asked: work,
+    name,
+    make: async () => enter(await postAPI<{ id: string }>(addWorkPath, work)),
+    takeUp: ([made]) => enter(made!),
+  });
+}
+
 /** Creates an own work without questions; the reply is its id. */
-export const useAddOwnAppQbrMutation = write<NewWorkWithClasses, string>({
+export const useAddOwnAppQbrMutation = write<NewWork, string>({
   path: addWorkPath,
   post: (work) => create(work).finally(includeRouteNames(['TopicStyle']) ? Toast.loading('正在创建试卷') : undefined),
+  refresh: publishingKeys,
 });
 
 /** Deletes an own work or an answer card. */

@@ -64,7 +64,7 @@ export interface RecordForm {
   /** The lecturer is chosen, in place of being the user. */
   isForColleague?: boolean;
   /** What is sent beside the record's id, or for a new one beside its kind and owner. */
-  body: (draft: RecordDraft) => object;
+  body: (draft: RecordDraft) => { name?: string; startTime?: number };
 }
 
 const unlessEmpty = <T>(list: T[]) => (list.length > 0 ? list : undefined);

@@ -17,10 +17,10 @@ import { ProgressRing } from '@/ui/progress/ProgressRing';
 
 const showProgress = (sent: number, total: number) => void dispatch(changeProgress([sent, total]));
 
-/** Sends the video once, and gives the id of the upload when the server has accepted it. */
+/** Sends the video once, and gives the id of the upload when the server has accepted it; '' when it has it already. */
 function useUpload() {
   const { vidioInfo, params, isFromSingle, noClear, needQueryMic } = useParams('ProgressCircle');
-  const [id, setId] = useState('');
+  const [id, setId] = useState<string>();
   const [hasFailed, setFailed] = useState(false);
   const send = useEffectEvent(() =>
     uploadService.uploadVideos(vidioInfo, params, showProgress, isFromSingle, needQueryMic),
@@ -37,7 +37,7 @@ function useUpload() {
     return () => showProgress(0, 0);
   }, []);
   useEffect(() => {
-    if (id && !noClear) dispatch(changeTopicId(''));
+    if (id !== undefined && !noClear) dispatch(changeTopicId(''));
   }, [id, noClear]);
   return { id, hasFailed };
 }
@@ -47,7 +47,7 @@ export default function ProgressCircle() {
   const { id, hasFailed } = useUpload();
   const [isDone, setDone] = useState(false);
   const taken = useQueryUploadProgressById({ id, enabled: !isDone });
-  if (!isDone && taken && taken.readBytes / taken.size === 1) setDone(true);
+  if (!isDone && (id === '' || (taken && taken.readBytes / taken.size === 1))) setDone(true);
   useEffect(() => {
     if (!isDone) return;
     recording.discard();

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { uploadService } from '@/api/core/uploadService';
 import {
@@ -29,7 +29,7 @@ import type { ReceivingWork } from '../useLessonWork';
 interface NumberingFormProps {
   /** Word files are offered too. */
   isWord?: boolean;
-  /** The work that the questions are for; asked anew for every document. */
+  /** The work that the questions are for. */
   receiver: () => Promise<ReceivingWork | undefined>;
   goOn: (imported: ReceivingWork & Numbering & { pickerResult: QuestionBankTopicDomain[] }, from: Origin) => unknown;
 }
@@ -46,6 +46,8 @@ export function NumberingForm({ isWord, receiver, goOn }: NumberingFormProps) {
   const [chosen, setChosen] = useState(lastChosen.get(route) ?? usualStyles);
   const [prefixes, setPrefixes] = useState({ headings: '', questions: '' });
   const { isBusy, run } = useSteps();
+  /** Still empty after a document that couldn't be read: the next one gets it. */
+  const receiving = useRef<ReceivingWork>(undefined);
 
   function toggle(group: StyleGroup, code: string) {
     const next = { ...chosen, [group]: toggled(chosen[group], code) };
@@ -54,7 +56,7 @@ export function NumberingForm({ isWord, receiver, goOn }: NumberingFormProps) {
   }
 
   async function recognise(file: FilePart, from: Origin) {
-    const work = await receiver();
+    const work = (receiving.current ??= await receiver());
     if (!work) return;
     const numbering = numberingOf(chosen, prefixes);
     const fields = { questionBankId: work.qbId, page: 1, importType: 1, isToDb: 1, isNeedDiscernQuestion: 1 };
