@@ -27,9 +27,9 @@ afterEach(async () => {
   jest.useRealTimers();
 });
 
-test('alerts wait their turn, each is answered once and by the user, and repeats are dropped', async () => {
+test('alerts wait their turn, each is answered once and by the user, and a repeat counts as dismissed', async () => {
   await ask('问一', '问二', '问一', '问二');
-  expect([shown(), answers]).toEqual([['问一'], []]);
+  expect([shown(), answers.splice(0)]).toEqual([['问一'], ['问一 undefined', '问二 undefined']]);
   await press('确定', '取消');
   expect(shown()).toEqual(['问二']);
   await press('取消');

@@ -9,15 +9,17 @@ interface Question extends Omit<AlertProps, 'cancel' | 'submit' | 'dismiss'> {
 /**
  * Asks with the standard alert and answers once that has gone: true for the submit button, false for the cancel button,
  * and undefined for the back key. Whoever dismisses a question has not answered it: change nothing, and leave the user
- * where they are. A question that is dropped, as a repeat or at logout, gets not even that.
+ * where they are. So does a repeat of a question that is still open; that of a mere notice is dropped without a word, as
+ * all are at logout.
  */
 export const confirm = ({ waits, ...question }: Question) =>
   new Promise<boolean | undefined>((answer) => {
     const close = (isYes?: boolean) => () => Alert.hide(() => answer(isYes));
-    Alert.show({
+    const isAsked = Alert.show({
       ...question,
       cancel: close(false),
       submit: close(true),
       dismiss: waits || question.force ? undefined : close(),
     });
+    if (!isAsked && !question.force) answer(undefined);
   });

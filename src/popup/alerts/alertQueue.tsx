@@ -25,12 +25,13 @@ function showFirst() {
   popupModule.showAlert(name, defaultAlpha, defaultKeyboardMode, false);
 }
 
-/** Waits for those before it; a repeat of one that shows or waits is dropped. */
-export function showAlert(alert: AlertProps) {
+/** Waits for those before it; a repeat of one that shows or waits is dropped, which the answer tells. */
+export function showAlert(alert: AlertProps): boolean {
   const isSame = (other: AlertProps) => other.title === alert.title && other.description === alert.description;
-  if (alerts.some((other) => other !== leaving && isSame(other))) return;
+  if (alerts.some((other) => other !== leaving && isSame(other))) return false;
   alerts.push({ ...alert });
   if (alerts.length === 1) showFirst();
+  return true;
 }
 
 /** Closes the one on show. */

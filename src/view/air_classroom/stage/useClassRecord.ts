@@ -33,7 +33,9 @@ async function upload(path: string, name: string, classId?: string): Promise<voi
   try {
     await uploadService.addOwnClassRecord({ uri: `file://${path}`, name, type: 'file/pdf' }, { classId, name });
   } catch (failure) {
-    const question = { title: '课件上传失败', cancelTitle: '放弃', submitTitle: '重新上传', waits: true };
+    const buttons = { cancelTitle: '放弃', submitTitle: '重新上传' };
+    // By its name it is no repeat of the question about another class.
+    const question = { title: '课件上传失败', description: name, ...buttons, waits: true };
     if (failure instanceof OutdatedAnswer || !(await confirm(question))) throw failure;
     await upload(path, name, classId);
   }

@@ -1,0 +1,23 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { testServer } from '@/api/core/testServer';
+import { PopupHost } from '@/popup/host/PopupHost';
+import { useGetBoundSmart } from './pens';
+
+jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
+
+/** On a slow network the questions about both come together. */
+test('of two pens that were tapped, the second can still be chosen after the question about the first', async () => {
+  testServer({ getBoundSmartPen: () => ({ mac: 'AA:BB:CC:00:12:07' }) });
+  render(<PopupHost />);
+  const tap = (...pens: string[]) =>
+    act(async () => {
+      for (const mac of pens) useGetBoundSmart.start({ mac, name: 'pen' });
+      await new Promise((settled) => setTimeout(settled, 700));
+    });
+  await tap('AA:BB:CC:00:12:08', 'AA:BB:CC:00:12:09');
+  fireEvent.click(screen.getByText('取消'));
+  await tap();
+  expect(screen.queryByText('取消')).toBeNull();
+  await tap('AA:BB:CC:00:12:09');
+  expect(screen.getByText('取消')).toBeTruthy();
+});
