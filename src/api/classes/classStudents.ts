@@ -4,6 +4,8 @@ import {
   listStudentsSmartPenByClassIdPath,
   queryOneManagerClassStudentsPath,
   queryOneManagerClassStudentV2sPath,
+  queryOwnOneHwcClassBbbStudentsPath,
+  queryScreenClassStudents,
   queryStudentWeeksReport,
   removeStudentFromClassPath,
   updateStudentPath,
@@ -111,8 +113,14 @@ const changesOf = (refresh: (change: { classId: string }) => string[]) => ({
 });
 
 export const ClassHooks = changesOf(({ classId }) => [studentsKey(classId)]);
-/** Who is in a class, and under which name, also stands in its works and their reports; its card counts them. */
-const memberKeys = [...classPenKeys, ...workStateKeys, managedClassesKey];
+/** Who is in a class, and under which name, also stands on its shared screens and in its works and their reports. */
+const memberKeys = [
+  ...classPenKeys,
+  ...workStateKeys,
+  managedClassesKey,
+  queryScreenClassStudents,
+  queryOwnOneHwcClassBbbStudentsPath,
+];
 
 export const ManagedClassHooks = changesOf(() => memberKeys);
 

@@ -1,4 +1,4 @@
-import { OpenCourseKey } from '@/api/core/keys';
+import { queryOpenCourseDetailV3sPath } from '@/api/core/paths';
 import { read, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { Appraisal, AppraisalSave } from '@/domain/research/appraisal';
@@ -48,5 +48,5 @@ export const useOwnToTeacherScoreItemDetails = read<
 export const addAndUpdateUserScoreMutation = write<AppraisalSave>({
   path: `${service}/addAndUpdateUserScoreItemV3s`,
   loading: '正在处理',
-  refresh: [OpenCourseKey],
+  refresh: [queryOpenCourseDetailV3sPath],
 });

@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
-import { OpenCourseKey } from '@/api/core/keys';
-import { queryOneUserOcMaskPageV3Path } from '@/api/core/paths';
+import { queryOneUserOcMaskPageV3Path, queryOpenCourseDetailV3sPath } from '@/api/core/paths';
 import { read, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { pagesOfRows, type NamedPages, type OcMaskPage, type OpenCourse } from '@/domain/research/openCourse';
@@ -53,7 +52,7 @@ export const useMergeOpenCourseDetailV4s = write<{ openCourseId: string | number
   loading: '正在处理',
 });
 
-const change = { loading: '正在处理', refresh: [OpenCourseKey, candidatesPath, partsPath] };
+const change = { loading: '正在处理', refresh: [queryOpenCourseDetailV3sPath, candidatesPath, partsPath] };
 
 export const useMergeOpenCourseMutation = write<{ id: string; mergeOpenCourseIds: string[] }>({
   path: '/qbms/openCourseRest/mergeOpenCourse',

@@ -6,6 +6,8 @@ import {
   useOneManagerClassStudents,
 } from '@/api/classes/classStudents';
 import { testServer } from '@/api/core/testServer';
+import { useQueryScreenClassStudents } from '@/api/lessons/screens';
+import { useQueryOwnOneHwcClassBbbStudents } from '@/api/notebooks/handwriting';
 import { useCombinationData } from '@/api/papers/combination';
 import {
   useAddOwnUserQuestionBanksMutation,
@@ -132,6 +134,15 @@ test.each([
   await act(change);
   await settled();
   const lists = ['listStudentsSmartPenByClassId', 'queryOneManagerClassStudentV2s'];
+  expect(lists.map((list) => posted(list).length)).toEqual([2, 2]);
+});
+
+test('who has left a class is offered neither on its shared screens nor in its gathering folders', async () => {
+  const posted = testServer({});
+  await show(() => [useQueryScreenClassStudents('35'), useQueryOwnOneHwcClassBbbStudents('folder', '35')]);
+  await act(() => ManagedClassHooks.useRemoveStudentFromClassMutation.send({ classId: '35', studentIds: [] }));
+  await settled();
+  const lists = ['queryScreenClassStudents', 'queryOwnOneHwcClassBbbStudents'];
   expect(lists.map((list) => posted(list).length)).toEqual([2, 2]);
 });
 

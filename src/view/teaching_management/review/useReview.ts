@@ -1,11 +1,9 @@
 import { useEffect, useState } from 'react';
-import { queryOpenCourseDetailV3sPath } from '@/api/core/paths';
 import { updateOpenCourseV3 } from '@/api/research/records';
 import { Classify } from '@/domain/research/appraisal';
 import type { OpenCourse } from '@/domain/research/openCourse';
 import { Toast } from '@/popup/Toast';
 import { useLoginUserInfo } from '@/store/loginState';
-import { invalidate } from '@/store/queryClient';
 import { appraiseTeacher } from '@/view/smart_teaching/appraisal/appraiseTeacher';
 import { useSchoolIndex, useTempListData } from '../filters/managementFilters';
 
@@ -13,8 +11,6 @@ const levels = {
   school: { classify: Classify.school, viewed: 'isAdminRead', quality: 'isShareAdmin' },
   district: { classify: Classify.district, viewed: 'isLeadRead', quality: 'isShareLead' },
 } as const;
-
-const readListsAgain = () => invalidate(queryOpenCourseDetailV3sPath);
 
 /** What a manager does with a record, at her level. Nothing is written until her own set has told which that is. */
 export function useReview(item: OpenCourse) {
@@ -28,14 +24,13 @@ export function useReview(item: OpenCourse) {
   if (fresh && fresh !== record) setRecord(fresh);
 
   useEffect(() => {
-    if (isReady) updateOpenCourseV3.start({ id, [viewed]: 0 }, { onSuccess: readListsAgain });
+    if (isReady) updateOpenCourseV3.start({ id, [viewed]: 0 });
   }, [isReady, id, viewed]);
 
   const [written, setWritten] = useState<boolean>();
   const isQuality = written ?? record[quality] === 0;
   function marked() {
     setWritten(!isQuality);
-    readListsAgain();
     Toast.success(isQuality ? '取消成功' : '设置成功');
   }
   return {
@@ -51,7 +46,6 @@ export function useReview(item: OpenCourse) {
         appraiserId,
         classify,
         organId: districtId,
-        onComlete: readListsAgain,
       }),
   };
 }
