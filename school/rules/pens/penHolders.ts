@@ -22,3 +22,9 @@ export function givePen({ school }: Pick<Caller, 'school'>, pen: SmartPen, holde
 /** The one bound last comes first: it is the one in use. */
 export const pensOf = (db: Database, holderId: string) =>
   db.pens.where((pen) => pen.holderId === holderId).sort((a, b) => (b.boundAt ?? 0) - (a.boundAt ?? 0));
+
+/** What a teacher's pen writes for a student is a mark. A student's may have gone to another before his writing came. */
+export function isStudentsPen(db: Database, mac: string): boolean {
+  const holderId = db.pens.find(mac)?.holderId;
+  return db.students.find(holderId) !== undefined;
+}

@@ -6,6 +6,7 @@ import { noteWritingIn } from '../notebooks/books';
 import { printedPage } from '../pages/findPage';
 import { feedRecords } from '../research/notebooks';
 import { handInByPen } from '../works/handInByPen';
+import { isStudentsPen } from './penHolders';
 import { hasStrokeRight } from './strokeRights';
 
 interface Writing {
@@ -35,7 +36,7 @@ export function storeStrokes(caller: Caller, ownerId: string, runs: readonly Str
   for (const { pi, pt, mac } of fresh) {
     const page = printedPage(db, pi, pt);
     if (!page) continue;
-    const isOwnHand = isFamily(caller) || ownerId === account.id || db.pens.find(mac)?.holderId === ownerId;
+    const isOwnHand = isFamily(caller) || ownerId === account.id || isStudentsPen(db, mac);
     for (const follow of consequences) follow(caller, { ownerId, page, isOwnHand });
   }
   return fresh;

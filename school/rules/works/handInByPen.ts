@@ -3,6 +3,7 @@ import type { PrintedPage } from '../../records/printedPages';
 import type { School } from '../../school';
 import { judgeByKey } from '../marking/markAgain';
 import { setModel } from '../marking/modelAnswer';
+import { isStudentsPen } from '../pens/penHolders';
 import { publicationFor } from './audience';
 import { handInOf } from './studentState';
 import { tellOfHandIn } from './tellOfHandIn';
@@ -19,10 +20,11 @@ export function handInByPen(school: School, studentId: string, { workId }: Print
 export function handInWritten(school: School, workId: string, studentIds: string[]) {
   const { db, strokes } = school;
   for (const studentId of studentIds.filter((id) => !handInOf(db, workId, id))) {
-    const isOwnHand = ({ mac }: { mac: string }) => db.pens.find(mac)?.holderId === studentId;
     const written = db.pages
       .of(workId)
-      .find(({ pageId, paperTypeInt }) => strokes.on(studentId, pageId, paperTypeInt).some(isOwnHand));
+      .find(({ pageId, paperTypeInt }) =>
+        strokes.on(studentId, pageId, paperTypeInt).some(({ mac }) => isStudentsPen(db, mac)),
+      );
     if (written) handInByPen(school, studentId, written);
   }
 }

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import type { AnswerSheet } from '@/domain/student/submission';
 import type { ClassLink, LinkCheck } from '@/domain/works/publishing';
 import type { Work } from '@/domain/works/work';
@@ -93,16 +94,32 @@ it("follows a student's pen with the teacher's card, the family's card and the r
   expect(await periodCard(wang)).toMatchObject({ publishCount: 40 });
 });
 
+/** By a pen of the school. */
+function write(device: TestDevice, page: MaskPageDomain, writer: string, mac: string) {
+  const { userOrStudentId, studentStrokes } = strokeOn(page, writer);
+  return device.get(addStrokes, { userOrStudentId, studentStrokes: studentStrokes.map((run) => ({ ...run, mac })) });
+}
+
+it.each(['before', 'after'])(
+  "hands in a student's homework that comes %s the publication, though his pen has gone to another",
+  async (order) => {
+    const wang = await teacher();
+    const [page] = await pagesOf(wang, period.periodId);
+    const [mac, li, zhang] = ['AA:BB:CC:00:11:22', studentId(first, 35, 13), studentId(first, 35, 12)];
+    await wang.get('/qbms/smartPenRest/forceBindSmartPen', { mac, userOrStudentId: zhang });
+    if (order === 'before') await write(wang, page!, li, mac);
+    await wang.get(publishPath, { ...period, delIds: [], qbrClassSets: [classSet(class35)] });
+    if (order === 'after') await write(wang, page!, li, mac);
+    expect(await periodCard(wang)).toMatchObject({ commitCount: 1 });
+  },
+);
+
 it('hands in what was written before the work was published, by the student alone', async () => {
   const wang = await teacher();
   const parent = await family();
   const [page] = await pagesOf(wang, period.periodId);
-  const write = (device: TestDevice, writer: string, mac: string) => {
-    const { userOrStudentId, studentStrokes } = strokeOn(page!, writer);
-    return device.get(addStrokes, { userOrStudentId, studentStrokes: studentStrokes.map((run) => ({ ...run, mac })) });
-  };
-  await write(parent, child, 'AA:BB:CC:00:12:07');
-  await write(wang, studentId(first, 35, 8), 'AA:BB:CC:00:12:01');
+  await write(parent, page!, child, 'AA:BB:CC:00:12:07');
+  await write(wang, page!, studentId(first, 35, 8), 'AA:BB:CC:00:12:01');
   await wang.get(publishPath, { ...period, delIds: [], qbrClassSets: [classSet(class35)] });
   expect(await periodCard(wang)).toMatchObject({ publishCount: 42, commitCount: 1 });
   expect(await periodCard(parent)).toMatchObject({ commitStatus: 2 });
