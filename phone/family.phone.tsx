@@ -3,17 +3,32 @@ import { school } from './shared/school';
 import { whitePng } from './system/pictures';
 
 const quiz = '《背影》随堂检测';
+const names = ['第 1 页.png', '第 2 页.png'];
+const handIns = () => school.asked('addOwnQbtRedisToDb');
+const left = () => phone.filesIn('.');
 
-test('a family hands in photos, and the next user finds nothing of it', async () => {
+async function fillForm() {
   await device.openAsParent('陈静', '小明');
   await device.tapOn(quiz, '无笔提交');
   await device.sees('按页拍照上传你的答案');
   for (const [question, answer] of Object.entries({ '1.': 'B', '2.': 'A', '3.': '错', '4.': 'C' }))
     await device.tapOn(question, answer);
-  const names = ['第 1 页.png', '第 2 页.png'];
   phone.pick(...names.map((name) => ({ name, type: 'image/png', bytes: whitePng(1200, 1600) })));
   await device.tap('添加照片', '从手机相册选择');
   await device.sees('[删除照片2]');
+}
+
+async function passOn() {
+  expect(left()).not.toEqual([]);
+  await device.signOut();
+  await device.until(() => left().length === 0, 'a phone without files');
+  await device.openAsParent('陈建华');
+  await device.sees('陈晨', '二次函数的图象与性质');
+  expect(device.seen()).not.toMatch(/小明|背影/);
+}
+
+test('a family hands in photos, and the next user finds nothing of it', async () => {
+  await fillForm();
   await school.next({ path: '/qbms/qbRest/addOwnQbtRedisToDb', drop: true });
   await device.tap('提交');
   await device.sees('请检查网络后重试');
@@ -26,14 +41,17 @@ test('a family hands in photos, and the next user finds nothing of it', async ()
   expect((await school.asked('uploadPics')).flatMap(({ body }) => body.files)).toMatchObject(
     names.map((name) => ({ name, size: expect.any(Number) })),
   );
-  const handedIn = await school.asked('addOwnQbtRedisToDb');
-  expect(handedIn.flatMap(({ body }) => body.qbrPhotoDomains)).toHaveLength(2);
-  const left = () => phone.filesIn('.');
-  expect(left()).not.toEqual([]);
+  expect((await handIns()).flatMap(({ body }) => body.qbrPhotoDomains)).toHaveLength(2);
+  await passOn();
+});
 
-  await device.signOut();
-  await device.until(() => left().length === 0, 'a phone without files');
-  await device.openAsParent('陈建华');
-  await device.sees('陈晨', '二次函数的图象与性质');
-  expect(device.seen()).not.toMatch(/小明|背影/);
+test('nor of photos that were on their way when the system ended the app', async () => {
+  await fillForm();
+  await school.next({ path: '/zuul/osmdb/fileRest/uploadPics', delay: 60_000 });
+  await device.tap('提交');
+  await school.body('uploadPics');
+  await device.start('student');
+  await device.sees('小明');
+  await passOn();
+  expect(await handIns()).toEqual([]);
 });
