@@ -171,6 +171,14 @@ test('school years and weeks that failed are read again, and not taken for none'
   await expect(bars(device)).toHaveCount(3);
 });
 
+test('a child without a class is told the way into one', async ({ device, school }) => {
+  await school.next({ path: '/xqdb/class/currentStudentClasses', times: 9, reply: { status: 0, data: [] } });
+  await device.openAsParent();
+  await device.button('我的').click();
+  await openPortrait(device, '智慧课堂');
+  await device.sees('还没有加入班级，请先扫码进班');
+});
+
 test('a teacher follows one student through three days, one of them absent', async ({ device, school, page }) => {
   await device.openAsTeacher();
   await device.button('我的').click();
