@@ -25,6 +25,7 @@ export const StudentCount = ({ label, students, count = students?.length ?? 0, u
 );
 
 const styles = StyleSheet.create({
-  target: { height: 33, paddingHorizontal: 6, justifyContent: 'center' },
+  // For a finger it reaches over what stands beside it.
+  target: { height: 33, paddingHorizontal: 12, marginHorizontal: -6, zIndex: 1, justifyContent: 'center' },
   count: { fontSize: 14, color: colors.primary, textDecorationLine: 'underline' },
 });

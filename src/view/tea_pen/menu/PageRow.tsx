@@ -27,13 +27,15 @@ export function PageRow({ index = 0, total = 1, onPageChange }: PageRowProps) {
       <Text style={styles.hint} numberOfLines={2}>
         左右滑动可进行翻页
       </Text>
-      <Text style={styles.text}>跳转到第</Text>
       <TouchableWithoutFeedback onPress={askForPage} accessibilityLabel="输入页码">
-        <View style={styles.pill}>
-          <Text style={styles.current}>{index + 1}</Text>
+        <View style={styles.jump}>
+          <Text style={styles.text}>跳转到第</Text>
+          <View style={styles.pill}>
+            <Text style={styles.current}>{index + 1}</Text>
+          </View>
+          <Text style={styles.text}>页</Text>
         </View>
       </TouchableWithoutFeedback>
-      <Text style={styles.text}>页</Text>
     </View>
   );
 }
@@ -43,6 +45,7 @@ const styles = StyleSheet.create({
   place: { fontSize: 14, color: colors.text },
   current: { fontSize: 14, fontWeight: '500', color: colors.primary },
   hint: { flex: 1, marginHorizontal: 6, fontSize: 11, color: colors.hint },
+  jump: { height: '100%', flexDirection: 'row', alignItems: 'center' },
   text: { fontSize: 14, color: colors.text },
   pill: {
     minWidth: 34,
