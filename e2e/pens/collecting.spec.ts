@@ -1,4 +1,4 @@
-import { expect, test } from '../fixtures';
+import { expect, test, type Device, type School } from '../fixtures';
 import { handWith, pointsPerLine } from '../shared/hand';
 import { penOf, pupil } from '../shared/seeded';
 
@@ -37,24 +37,34 @@ test('homework counts as handed in once the school has it all, and the next pass
   expect(await pen.owners(sheet)).toEqual({ [li]: 500 });
 });
 
+/** The running app isn't told that a pen has changed hands. */
+const loseNews = (device: Device) =>
+  device.page.routeWebSocket(/wsMessage/, (socket) => {
+    const server = socket.connectToServer();
+    server.onMessage((message) => {
+      if (!String(message).includes('clientrefreshRest')) socket.send(message);
+    });
+  });
+
+/** 李四's pen goes to 张三, who writes with it. */
+async function passPenOn(school: School) {
+  const pen = handWith(school, penOf.李四);
+  const administrator = await school.asTeacher();
+  await administrator.get('/qbms/smartPenRest/forceBindSmartPen', { mac: penOf.李四, userOrStudentId: zhang });
+  await pen.act({ do: 'remember', pi: sheet, pt: 5, points: pointsPerLine });
+  return pen;
+}
+
 for (const isTold of [true, false])
   test(`homework is collected for whoever has the pen now, ${isTold ? 'as the app is told' : 'though the news was lost'}`, async ({
     device,
     school,
   }) => {
-    const pen = handWith(school, penOf.李四);
-    await device.page.routeWebSocket(/wsMessage/, (socket) => {
-      const server = socket.connectToServer();
-      server.onMessage((message) => {
-        if (isTold || !String(message).includes('clientrefreshRest')) socket.send(message);
-      });
-    });
+    if (!isTold) await loseNews(device);
     await device.openAsTeacher();
     await device.openFunction('收作业');
     await device.button(/^13 .*1122/).click();
-    const administrator = await school.asTeacher();
-    await administrator.get('/qbms/smartPenRest/forceBindSmartPen', { mac: penOf.李四, userOrStudentId: zhang });
-    await pen.act({ do: 'remember', pi: sheet, pt: 5, points: pointsPerLine });
+    const pen = await passPenOn(school);
     const row = device.button(/^12 .*1122/);
     if (isTold) await expect(row).toHaveAttribute('aria-pressed', 'true');
 
@@ -62,3 +72,17 @@ for (const isTold of [true, false])
     await expect(row).toContainText('已交');
     expect(await pen.owners(sheet)).toEqual({ [zhang]: pointsPerLine });
   });
+
+test('a lecture collects for whoever has the pen now', async ({ device, school }) => {
+  await loseNews(device);
+  await device.openAsTeacher();
+  await device.openFunction('收作业');
+  await expect(device.button(/^13 .*1122/)).toBeVisible();
+  await device.button('返回').click();
+  const pen = await passPenOn(school);
+  await device.openFunction('同屏讲题');
+  await device.tap('我知道了');
+  await device.page.getByRole('group', { name: '21.2 解一元二次方程' }).getByText('打开课时').click();
+  await device.tap('35班');
+  await expect.poll(() => pen.owners(sheet), { timeout: 40_000 }).toEqual({ [zhang]: pointsPerLine });
+});

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { pensToCollect, type ScreenStudent } from '@/domain/lessons/screen';
 import { collectWorks, stopCollectWorks } from '@/pen/collectWorks';
 import { totalStudentMacData } from '@/service/pen/useAutoSetOtherData';
-import { useSetStudentsSmartPenByClassId } from '@/service/pen/useSetStudentsSmartPenByClassId';
+import { readClassPens, useSetStudentsSmartPenByClassId } from '@/service/pen/useSetStudentsSmartPenByClassId';
 import { changeCollecting } from '@/store/slices/smartPen';
 import { changeCollectMacs } from '@/store/slices/withScreen';
 import { dispatch, store, useSelector } from '@/store/store';
@@ -21,20 +21,22 @@ export function useWithScreenCollectData(classId: string | undefined, cast: Scre
   const macs = useSelector(({ with_screen }) => with_screen.collectMacs);
   useEffect(() => {
     if (macs.length === 0) return undefined;
+    let hasEnded = false;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const pass = () =>
-      collectWorks(
-        macs,
-        () => undefined,
-        () => (timer = setTimeout(pass, betweenPasses)),
-        true,
-      );
+    async function pass() {
+      // A pen may have changed hands since the list was read.
+      if (classId) await readClassPens(classId);
+      if (hasEnded) return;
+      const again = () => (timer = setTimeout(() => void pass(), betweenPasses));
+      collectWorks(macs, () => undefined, again, true);
+    }
     dispatch(changeCollecting(true));
-    pass();
+    void pass();
     return () => {
+      hasEnded = true;
       clearTimeout(timer);
       stopCollectWorks();
       dispatch(changeCollecting(false));
     };
-  }, [macs]);
+  }, [macs, classId]);
 }
