@@ -331,3 +331,20 @@ test('a page that a child has just bound, and the cover of a notebook, tell whom
   await fang.write(cover);
   await expect.poll(() => fang.owners(cover)).toEqual({ [zhang]: pointsPerLine, [owners[class34]!]: pointsPerLine });
 });
+
+test('what a teacher marks on a child’s page waits until it is known whose page that is', async ({
+  device,
+  school,
+}) => {
+  const parent = await school.asParent('陈建华');
+  await parent.get('/qbms/maskPageRest/bindStudentToMaskPage', {
+    pageId: '1191',
+    paperType: 'Paper_A4P',
+    classId: classOf(35),
+  });
+  await school.next({ path: '/qbms/maskPageRest/queryStudentsMaskPageDetailV2s', delay: 8000, times: 9 });
+  const fang = handWith(school, penOf.王芳);
+  await fang.write(1191);
+  await device.openAsTeacher();
+  await expect.poll(() => fang.owners(1191), { timeout: 30_000 }).toEqual({ [chen]: pointsPerLine });
+});

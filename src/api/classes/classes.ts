@@ -25,11 +25,15 @@ const useClasses = read<OrganClass[], [enabled: boolean, queryAppends?: string[]
   enabled: enabled && isTeacher(),
 }));
 
-/** The classes that the teacher manages in the current school; `enabled` false only looks at what was read before. */
-export function useTeacherAllClass(enabled = true, queryAppends?: string[]) {
+/** The classes that the teacher manages, read once a school is chosen. */
+export function useClassesOfSchool(enabled = true, queryAppends?: string[]) {
   const organ = useLoginUserOrgan();
-  return useClasses(enabled && !!organ, queryAppends).data ?? undefined;
+  return useClasses(enabled && !!organ, queryAppends);
 }
+
+/** The classes that the teacher manages in the current school; `enabled` false only looks at what was read before. */
+export const useTeacherAllClass = (enabled?: boolean, queryAppends?: string[]) =>
+  useClassesOfSchool(enabled, queryAppends).data ?? undefined;
 
 /** The same for code outside a screen. */
 export const fetchManagedClasses = async (options?: { staleTime?: number; hideErrorToast?: boolean }) =>

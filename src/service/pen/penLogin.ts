@@ -1,4 +1,5 @@
 import { PenMap } from '@/domain/pens/penMap';
+import type { StudentsMaskMap } from '@/domain/pens/studentsMask';
 import type { UploadSettings } from '@/pen/penService';
 
 /** What the pen link knows of one login, to tell the pen module. Whatever answers late checks that it is still the one. */
@@ -6,6 +7,8 @@ export interface PenLogin {
   pens: PenMap;
   /** Absent until they are complete. */
   settings?: Omit<UploadSettings, 'macData'>;
+  /** Whose pages are whose, as it was read last. */
+  students?: StudentsMaskMap;
   /** Of the student number that was read last. */
   lastClassNum?: number;
 }

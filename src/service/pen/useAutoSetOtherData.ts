@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { addStudentStrokesPath, addTeacherStrokesPath } from '@/api/core/paths';
+import type { PostQuery } from '@/api/core/usePostQuery';
 import { useFunctionMaskPage } from '@/api/pens/functionPages';
 import { useBindPenRows } from '@/api/pens/pens';
-import { useStudentsMask } from '@/api/pens/studentsMask';
+import { useStudentsMaskRead } from '@/api/pens/studentsMask';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import { choiceByPage, ignoredPages, type FunctionPages } from '@/domain/pens/functionPages';
 import type { StudentsMaskMap } from '@/domain/pens/studentsMask';
@@ -55,20 +56,24 @@ function endLogin() {
   chooseCorrectClass.hide();
 }
 
-/** No writing is taken without the function pages. */
 const readAgainAfter = 3000;
 
-function useFunctionPages() {
-  const [hasFailed, setHasFailed] = useState(false);
-  const { data, isError, errorUpdatedAt, refetch } = useFunctionMaskPage(true, hasFailed);
-  if (isError && !hasFailed) setHasFailed(true);
+/** For what the pens can't do without. */
+function useReadAgain({ data, isError, errorUpdatedAt, refetch }: PostQuery<unknown>) {
   const isLacking = isError && !data;
   useEffect(() => {
     if (!isLacking) return undefined;
     const timer = setTimeout(() => void refetch(), readAgainAfter);
     return () => clearTimeout(timer);
   }, [isLacking, errorUpdatedAt, refetch]);
-  return data;
+}
+
+function useFunctionPages() {
+  const [hasFailed, setHasFailed] = useState(false);
+  const query = useFunctionMaskPage(true, hasFailed);
+  if (query.isError && !hasFailed) setHasFailed(true);
+  useReadAgain(query);
+  return query.data;
 }
 
 /** Keeps the pen module told whose writing it receives, where that goes and which pages are special. */
@@ -76,7 +81,9 @@ export function useAutoSetOtherData() {
   const { isLogin, user, organ, student } = useLogin();
   const [token] = useStoredText(STORAGE_USER_LOGIN_TOKEN_KEY);
   const pages = useFunctionPages();
-  const students = useStudentsMask();
+  const { query, isLoading } = useStudentsMaskRead();
+  const students = query.data;
+  useReadAgain(query);
   const { data: ownPens, dataUpdatedAt: readAt } = useBindPenRows();
   const account = user?.id ?? '';
   const loginUserId = AppType({ xq: student?.id, xqteacher: account }) ?? '';
@@ -95,11 +102,14 @@ export function useAutoSetOtherData() {
         ownPens.map(({ mac }) => mac),
         readAt,
       );
-    if (token && isLogin && pages && account) {
+    // Those known so far serve while the classes change. Without any, a mark on a child's page would be another's.
+    login.students = students ?? login.students;
+    const isAwaited = isLoading && !login.students;
+    if (token && isLogin && pages && account && !isAwaited) {
       const url = restRoot() + AppType({ xq: addStudentStrokesPath, xqteacher: addTeacherStrokesPath });
-      login.settings = { account, loginUserId, url, token, ...pageSettings(pages, students) };
+      login.settings = { account, loginUserId, url, token, ...pageSettings(pages, login.students) };
       dispatch(changeIgnorePages(login.settings.ignorePages));
     }
     handOver();
-  }, [token, isLogin, pages, students, ownPens, readAt, account, loginUserId, school]);
+  }, [token, isLogin, pages, students, isLoading, ownPens, readAt, account, loginUserId, school]);
 }
