@@ -208,6 +208,21 @@ const losses: Loss[] = [
     isMadeOnce: true,
   },
   {
+    what: 'a question to record a lesson on is added once',
+    path: /forceAddNeatenQbtV2$/,
+    async prepare(device) {
+      await device.openAsTeacher();
+      for (const entry of ['录制微课', '新增', '单题拍照']) await device.tap(entry);
+      await expect(device.group('题目1.')).toBeVisible();
+    },
+    button: '新增',
+    async finds(device, school) {
+      await device.press('新增');
+      await expect(device.group('题目2.')).toBeVisible();
+      expect(await school.asked('/forceAddNeatenQbtV2')).toHaveLength(2);
+    },
+  },
+  {
     what: "a new student's first password still comes",
     path: /addStudent2Class$/,
     async prepare(device) {

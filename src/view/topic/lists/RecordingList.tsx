@@ -1,8 +1,9 @@
-import { useState } from 'react';
-import { useForceAddNeatenQbtV2Mutation } from '@/api/works/workQuestions';
-import { blankQuestion, type EditedQuestion } from '@/domain/editing/editedQuestion';
+import { useRef, useState } from 'react';
+import { useForceAddNeatenQbtV2Mutation, useStoredQuestionsMutation } from '@/api/works/workQuestions';
+import { blankQuestion, isBlank, type EditedQuestion } from '@/domain/editing/editedQuestion';
 import { rowOf } from '@/domain/editing/questionRows';
 import { MediaRecordStatus } from '@/domain/lessons/mediaRecord';
+import { isHeading } from '@/domain/works/question';
 import { editorTypes } from '@/domain/works/questionTypes';
 import type { Origin } from '@/nav/origin';
 import { useSteps } from '@/nav/useSteps';
@@ -33,7 +34,24 @@ export function RecordingList({ getWork, oldList }: RecordingListProps) {
   const { isBusy, run } = useSteps();
   const [hasAdded, setAdded] = useState(false);
 
-  function create(questionBankId: string, questionNumber: string) {
+  /** The reply to the last addition was lost: the work may have a question that the list doesn't know. */
+  const isUncertain = useRef(false);
+  async function findLost(questionRegroupId: string) {
+    const stored = await useStoredQuestionsMutation.send({ questionRegroupId });
+    const { rows, deleted } = list.now();
+    const listed = [...rows, ...deleted.map(({ row }) => row)].map(({ question }) => question);
+    const known = new Set([...(oldList ?? []), ...listed].map(({ id }) => id));
+    return stored?.detailList?.find((question) => !isHeading(question) && isBlank(question) && !known.has(question.id));
+  }
+
+  async function create(questionBankId: string, questionNumber: string) {
+    const lost = isUncertain.current && (await findLost(questionBankId));
+    isUncertain.current = true;
+    const added = lost || (await add(questionBankId, questionNumber));
+    isUncertain.current = false;
+    return added;
+  }
+  function add(questionBankId: string, questionNumber: string) {
     const last = list.now().rows.at(-1)?.question.id;
     const place = last ? { id: last } : { questionBankId, id: oldList && (oldList.at(-1)?.id ?? '') };
     const { topicContent, answerContent, answerLine, qbTypeId } = blankQuestion(questionNumber);
@@ -63,7 +81,7 @@ export function RecordingList({ getWork, oldList }: RecordingListProps) {
   });
   const isReady = !!work && !opening.isLoading && !opening.isError && !isBusy;
 
-  async function add() {
+  async function addNext() {
     list.replace(await withNextQuestion(qbId));
     setAdded(true);
   }
@@ -88,7 +106,7 @@ export function RecordingList({ getWork, oldList }: RecordingListProps) {
       record={(key) => isReady && void run((from) => record(key, from))}
       buttons={[
         { title: '保存', enabled: isReady && list.isUnsaved, onPress: () => void run(save) },
-        { title: '新增', enabled: isReady && !hasAdded, onPress: () => void run(add) },
+        { title: '新增', enabled: isReady && !hasAdded, onPress: () => void run(addNext) },
       ]}
     />
   );
