@@ -70,13 +70,8 @@ function NoRules() {
   return <EmptyComponent title={`当前${keeper}还未维护评分规则！`} />;
 }
 
-interface AppraiseTeacherProps extends AppraisalSubject, PopupProps {
-  /** After a successful save. */
-  onComlete?: () => void;
-}
-
 /** One appraiser fills in the table of one record. */
-export default function AppraiseTeacher({ onComlete, hide, ...subject }: AppraiseTeacherProps) {
+export default function AppraiseTeacher({ hide, ...subject }: AppraisalSubject & PopupProps) {
   const { items, isChanged, change, pickup, question, query } = useAppraisalItems(subject);
   const isManager = !!subject.appraiserId;
   const scores = ofKind(items ?? [], ItemKind.score);
@@ -89,7 +84,6 @@ export default function AppraiseTeacher({ onComlete, hide, ...subject }: Apprais
     const appraisal = { ...question, organId: subject.item.organId, userScoreItemDomains };
     await addAndUpdateUserScoreMutation.send(appraisal);
     hide();
-    onComlete?.();
   }
   const confirm = lacksRules ? undefined : { title: '完成', enabled: !!items, onPress: save };
   return (
