@@ -25,12 +25,26 @@ test('the scanner says what it needs the camera for, and reads a code once it ma
   await expect(device.text('请扫描正确的二维码')).toBeVisible();
 });
 
-test('a screen ends above the keys that an Android phone draws over its window', async ({ device, page }) => {
-  const keys = 48;
-  const phone = await page.context().newCDPSession(page);
-  await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: keys } });
-  await device.openAsTeacher();
-  await device.press('我的', '设置');
-  const { y, height } = (await device.text('注销帐号').boundingBox())!;
-  expect(y + height).toBeLessThan(page.viewportSize()!.height - keys);
-});
+/** Androids with three keys draw them over the app's window: at its lower end, or at a side when held sideways. */
+const keys = 48;
+const phones = [
+  {
+    held: 'upright',
+    size: { width: 390, height: 844 },
+    insets: { bottom: keys },
+    way: ['我的', '设置'],
+    last: '注销帐号',
+  },
+  { held: 'sideways', size: { width: 844, height: 390 }, insets: { right: keys }, way: [], last: '我的' },
+];
+for (const { held, size, insets, way, last } of phones)
+  test(`a phone held ${held} covers no button by its own keys`, async ({ device, page }) => {
+    const phone = await page.context().newCDPSession(page);
+    await phone.send('Emulation.setSafeAreaInsetsOverride', { insets });
+    await page.setViewportSize(size);
+    await device.openAsTeacher();
+    await device.press(...way);
+    const { x, y, width, height } = (await device.button(last).boundingBox())!;
+    expect(x + width).toBeLessThanOrEqual(size.width - (insets.right ?? 0));
+    expect(y + height).toBeLessThanOrEqual(size.height - (insets.bottom ?? 0));
+  });

@@ -7,6 +7,7 @@ import { AppearedContext } from '@/nav/useViewDidAppear';
 import { longestOpening } from '@/platform/views/transition';
 import { colors } from '@/ui/colors';
 import { loadedOnce, type Load } from '@/ui/layout/loadedOnce';
+import { SidesContext } from '@/ui/layout/room';
 import { Waiting } from '@/ui/lists/Waiting';
 import { forClient } from './forClient';
 import { NotOpened } from './NotOpened';
@@ -39,13 +40,21 @@ function useWayOut() {
   return forClient(row?.header) === false && navigation.canGoBack() ? () => navigation.goBack() : undefined;
 }
 
-/** Ends above the phone's own keys, which would cover the last row; within, nothing else has to make room for them. */
-function AbovePhoneKeys({ children }: { children: ReactNode }) {
+/**
+ * Keeps what lies at the edges of the window clear of the phone's own keys, which stand at a side of a phone that is held
+ * sideways; within, nothing else has to make room for them.
+ */
+function ClearOfPhoneKeys({ fills, children }: Pick<RouteRow, 'fills'> & { children: ReactNode }) {
   const insets = useSafeAreaInsets();
-  const within = useMemo(() => ({ ...insets, bottom: 0 }), [insets]);
+  const { left, right } = insets;
+  const bottom = fills ? 0 : insets.bottom;
+  const within = useMemo(() => ({ ...insets, left: 0, right: 0, bottom: insets.bottom - bottom }), [insets, bottom]);
+  if (fills === 'all') return children;
   return (
-    <View style={[styles.frame, { paddingBottom: insets.bottom }]}>
-      <SafeAreaInsetsContext value={within}>{children}</SafeAreaInsetsContext>
+    <View style={[styles.frame, { paddingLeft: left, paddingRight: right, paddingBottom: bottom }]}>
+      <SafeAreaInsetsContext value={within}>
+        <SidesContext value={left + right}>{children}</SidesContext>
+      </SafeAreaInsetsContext>
     </View>
   );
 }
@@ -57,19 +66,15 @@ export function framed(load: LoadScreen, isSoonNeeded?: boolean): ComponentType 
     const opened = useOpened();
     const { Component: Screen, failed, retry } = useScreen();
     const leave = useWayOut();
-    const isWholeWindow = useRow()?.wholeWindow;
+    const fills = useRow()?.fills;
     if (failed) return <NotOpened retry={retry} leave={leave} />;
     if (!Screen) return <Waiting />;
     return (
       <AppearedContext value={opened}>
         <ScreenBoundary leave={leave}>
-          {isWholeWindow ? (
+          <ClearOfPhoneKeys fills={fills}>
             <Screen />
-          ) : (
-            <AbovePhoneKeys>
-              <Screen />
-            </AbovePhoneKeys>
-          )}
+          </ClearOfPhoneKeys>
         </ScreenBoundary>
       </AppearedContext>
     );

@@ -7,8 +7,11 @@ export interface RouteRow {
   /** A close cross in place of the back arrow. */
   close?: true;
   swipeBack?: false;
-  /** A page, picture or film that also lies under the phone's own keys; its controls keep clear of them by themselves. */
-  wholeWindow?: true;
+  /**
+   * What fills the window lies also under the phone's own keys, at its lower end or at its sides too; its controls keep
+   * clear of them by themselves.
+   */
+  fills?: 'end' | 'all';
   /** Reachable while signed out. */
   open?: true;
   /** Whom `navigate` lets in; others stay where they are. */
@@ -68,14 +71,14 @@ const table = {
   PenUpdate: { title: '固件升级' },
 
   // pen pages and live classroom
-  TeaPenStrokes: { header: { xq: true, xqteacher: false }, wholeWindow: true },
-  RealTimeStrokes: { header: false, wholeWindow: true },
-  AirClassroom: { header: false, swipeBack: false, wholeWindow: true },
+  TeaPenStrokes: { header: { xq: true, xqteacher: false }, fills: 'end' },
+  RealTimeStrokes: { header: false, fills: 'end' },
+  AirClassroom: { header: false, swipeBack: false, fills: 'end' },
   CourseVideo: { title: '板书笔迹' },
   WithScreenTopic: { title: '同屏讲题' },
   WithScreen: { title: '同屏讲题' },
   SurfaceBatchList: { title: '在线面批' },
-  SurfaceBatch: { header: false, swipeBack: false, wholeWindow: true },
+  SurfaceBatch: { header: false, swipeBack: false, fills: 'end' },
   StuSurfaceBatchList: { title: '智能面批' },
 
   // classes and staff
@@ -92,7 +95,7 @@ const table = {
   HandWriting: { title: '笔迹管理' },
   SystemBookList: {},
   BookList: {},
-  BookDetail: { header: false, wholeWindow: true },
+  BookDetail: { header: false, fills: 'end' },
   SyncStudentDetail: {},
   BookCollection: { title: '我的收藏' },
   StudentBookList: {},
@@ -114,8 +117,8 @@ const table = {
   WorkCount: {},
 
   // marking
-  CorrectByPage: { header: false, swipeBack: false, wholeWindow: true },
-  CorrectBySingle: { header: false, wholeWindow: true },
+  CorrectByPage: { header: false, swipeBack: false, fills: 'all' },
+  CorrectBySingle: { header: false, fills: 'all' },
   SwitchTopics: { title: '切换题目' },
   MultiTopiFlow: { title: '多题流水' },
 
@@ -173,7 +176,7 @@ const table = {
   RecordDescription: { title: '录屏说明' },
   Miclessons: { title: '微课视频' },
   StuMiclessons: { title: '助学微课' },
-  VideoPlayer: { header: false, wholeWindow: true },
+  VideoPlayer: { header: false, fills: 'all' },
   MicroList: {},
 
   // student side
@@ -245,7 +248,7 @@ const table = {
   ChooseOrganFirst: { as: 'flow', header: false, open: true },
   ChooseStudentFirst: { as: 'flow', header: false, open: true },
   AddStudent: { as: 'flow', header: false, open: true },
-  ImageViewer: { as: 'still', header: false, wholeWindow: true },
+  ImageViewer: { as: 'still', header: false, fills: 'all' },
   PermissionDescription: { as: 'still', header: false, open: true },
   AddPenAlert: { as: 'still', header: false },
 } satisfies Record<string, RouteRow>;

@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useImageVideos, type BannerItem } from '@/api/shell/banners';
 import { fetchFileExtension } from '@/domain/text/text';
 import { navigate } from '@/nav/navigation';
 import { colors } from '@/ui/colors';
+import { useRoom } from '@/ui/layout/room';
 import { WebImage } from '@/ui/pictures/WebImage';
 
 const pause = 4000;
@@ -26,7 +27,7 @@ export function Bander({ type, containerStyle }: BanderProps) {
 }
 
 function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp<ViewStyle> }) {
-  const { width } = useWindowDimensions();
+  const { width } = useRoom();
   const height = (width * 134) / 375;
   const count = banners.length;
   const turns = count > 1;

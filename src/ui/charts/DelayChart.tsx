@@ -1,15 +1,8 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState, type ReactNode, type Ref } from 'react';
-import {
-  Image,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-} from 'react-native';
+import { Image, ScrollView, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { colors } from '@/ui/colors';
 import { arrow_right_blue } from '@/ui/images';
+import { useRoom } from '@/ui/layout/room';
 import { ChartHolderContext } from './chartHolder';
 import { chartHeight } from './chartSettings';
 
@@ -48,7 +41,7 @@ const stride = 400;
 const nearEnd = 16;
 
 function Scrolling({ horizontal, children }: { horizontal: boolean; children: ReactNode }) {
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useRoom();
   const [strides, setStrides] = useState(0);
   const [viewLength, setViewLength] = useState<number>();
   const length = viewLength ?? (horizontal ? width : height);

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { TabRowItem } from '@/ui/chips/TabRowItem';
+import { useRoom } from './room';
 
 interface TabViewProps {
   data: string[];
@@ -61,7 +62,7 @@ function TabBar({
   titleViewStyle,
   needSetWidth = false,
 }: TabBarProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useRoom();
   const tabWidth = (width - tabbarRightWidth) / flexCount;
   return (
     <View style={[styles.bar, tabbarContainerStyle]}>

@@ -1,4 +1,4 @@
-import { useWindowDimensions } from 'react-native';
+import { useRoom } from './room';
 
 /** Wider windows leave the sides free: a line that fills a tablet can't be followed. */
 export const columnWidths = { form: 520, list: 720 };
@@ -12,5 +12,4 @@ export const column = {
 };
 
 /** For what is laid out by numbers, such as a grid of chips. */
-export const useColumnWidth = (kind: keyof typeof columnWidths) =>
-  Math.min(useWindowDimensions().width, columnWidths[kind]);
+export const useColumnWidth = (kind: keyof typeof columnWidths) => Math.min(useRoom().width, columnWidths[kind]);

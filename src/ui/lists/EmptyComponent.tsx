@@ -1,15 +1,7 @@
-import {
-  Image,
-  StyleSheet,
-  Text,
-  useWindowDimensions,
-  View,
-  type ImageSourcePropType,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { Image, StyleSheet, Text, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { colors } from '@/ui/colors';
 import { no_data } from '@/ui/images';
+import { useRoom } from '@/ui/layout/room';
 import { useIsLow } from '@/ui/layout/useIsLow';
 
 interface EmptyComponentProps {
@@ -20,7 +12,7 @@ interface EmptyComponentProps {
 
 /** What a list shows when it has no rows. */
 export function EmptyComponent({ title = '暂无数据', icon = no_data, containerStyle }: EmptyComponentProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useRoom();
   const isLow = useIsLow();
   return (
     <View style={[styles.column, { width }, isLow && styles.lowColumn, containerStyle]}>

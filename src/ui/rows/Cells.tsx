@@ -1,5 +1,6 @@
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/ui/colors';
+import { useRoom } from '@/ui/layout/room';
 
 interface CellsProps {
   text: string;
@@ -10,7 +11,7 @@ interface CellsProps {
 
 /** One framed cell for each character of a short code. */
 export function Cells({ text, count, maxWidth }: CellsProps) {
-  const { width: windowWidth } = useWindowDimensions();
+  const { width: windowWidth } = useRoom();
   const width = Math.min(50, (maxWidth ?? windowWidth - 40) / count - 2 * gap);
   return (
     <View style={styles.row} accessibilityLabel={text} accessible>

@@ -1,9 +1,10 @@
 import { memo, useDeferredValue, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ManagedClassHooks } from '@/api/classes/classStudents';
 import { penState, penTail, type ClassStudent } from '@/domain/classes/classStudent';
 import { confirm } from '@/popup/confirm';
 import { colors } from '@/ui/colors';
+import { useRoom } from '@/ui/layout/room';
 import { ClassManagerStudentItem } from './ClassManagerStudentItem';
 import { studentColumns, studentRowHeight } from './studentColumns';
 
@@ -18,7 +19,7 @@ interface ClassTableProps {
 
 /** The students of a class; a long press removes one. */
 export function ClassTable({ classId, students, withPens, children }: ClassTableProps) {
-  const itemWidth = Math.min(useWindowDimensions().width - 2 * tableMargin, widest);
+  const itemWidth = Math.min(useRoom().width - 2 * tableMargin, widest);
   const width = studentColumns(itemWidth, withPens);
   const columns = [
     { title: '姓名', width: width.name },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { useWindowDimensions } from 'react-native';
 import type { OcTypeOrgan } from '@/domain/research/openCourse';
+import { useRoom } from '@/ui/layout/room';
 import { TabView } from '@/ui/layout/TabView';
 
 interface KindTabsProps {
@@ -16,7 +16,7 @@ const roomyTab = 160;
 
 /** A tab for each kind of record; a tablet has room for more of them before the bar scrolls. */
 export function KindTabs({ kinds, page, ...tabs }: KindTabsProps) {
-  const room = Math.max(tabsOfPhone, Math.floor(useWindowDimensions().width / roomyTab));
+  const room = Math.max(tabsOfPhone, Math.floor(useRoom().width / roomyTab));
   return (
     <TabView
       {...tabs}

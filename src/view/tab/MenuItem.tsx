@@ -1,4 +1,4 @@
-import { Image, StyleSheet, Text, useWindowDimensions, View, type ImageSourcePropType } from 'react-native';
+import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
 import type { HomeMenuItem } from '@/domain/shell/homeMenu';
 import { isTeacher } from '@/platform/appType';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
@@ -6,6 +6,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { action_icons } from '@/ui/images';
 import { menuIcon } from '@/ui/images/tab';
+import { useRoom } from '@/ui/layout/room';
 
 /** One function as the home pages show it: of the teacher's menu, or with a picture of its own. */
 export type MenuEntry = Pick<HomeMenuItem, 'title' | 'route' | 'isHome' | 'verifyClass'> & {
@@ -24,7 +25,7 @@ interface MenuItemProps {
 }
 
 const sideMargins = 41;
-export const useMenuItemWidth = () => (useWindowDimensions().width - sideMargins) / 4;
+export const useMenuItemWidth = () => (useRoom().width - sideMargins) / 4;
 
 export function MenuItem({ item, editable = false, onPress, iconClick }: MenuItemProps) {
   const width = useMenuItemWidth();

@@ -1,11 +1,12 @@
 import { useEffect, useRef } from 'react';
-import { ImageBackground, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ImageBackground, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useQueryAndAddOwnUserWeeklyQbrs, type WeeklyWrongPaper } from '@/api/works/weeklyPapers';
 import { navigate } from '@/nav/navigation';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
 import { weeklyImage } from '@/ui/images/tab';
+import { useRoom } from '@/ui/layout/room';
 
 /** What stands on a weekly paper; the page layout's own code follows. */
 const outFuseSet = '111';
@@ -22,7 +23,7 @@ export function StuWeeklyTopic() {
   const isLogin = useIsLogin();
   const student = useLoginUserStudent();
   const { data: papers } = useQueryAndAddOwnUserWeeklyQbrs();
-  const { width } = useWindowDimensions();
+  const { width } = useRoom();
   const list = useRef<ScrollView>(null);
   useEffect(() => list.current?.scrollTo({ x: 0, animated: false }), [papers]);
 

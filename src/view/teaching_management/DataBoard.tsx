@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { useOpenCourseReport } from '@/api/research/summaries';
 import { boardColumns, boardRows, isLacking, textColumns, type BoardOrder } from '@/domain/research/board';
 import type { OpenCourseReportUser } from '@/domain/research/management';
@@ -9,6 +9,7 @@ import { exportFile } from '@/service/files/XlsxExport';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_images } from '@/ui/images';
+import { useRoom } from '@/ui/layout/room';
 import { ListState } from '@/ui/lists/ListState';
 import { FixedTable } from '@/ui/tables/FixedTable';
 import { FliterButton } from '@/view/smart_teaching/filters/FliterButton';
@@ -67,7 +68,7 @@ export default function DataBoard() {
   useHeaderButton(title, () => void exportFile(`${schoolName}日常教研管理数据报告`, titles, rows));
 
   const headerData = titles.slice(1);
-  const width = Math.max(leastWidth, (useWindowDimensions().width - nameWidth) / headerData.length);
+  const width = Math.max(leastWidth, (useRoom().width - nameWidth) / headerData.length);
   const header = (title: ReactNode, place: number) =>
     place < textColumns.length ? undefined : (
       <SortHeader

@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactNode } from 'react';
-import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { SwitchMatchSizeKey } from '@/config/storageKeys';
 import { DoodleTool } from '@/domain/lessons/doodles';
 import { layOutPage } from '@/domain/works/pageLayout';
@@ -7,6 +7,7 @@ import { useStoredFlag } from '@/platform/storage/storage';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { strokes_empty } from '@/ui/images/pen';
+import { useRoom } from '@/ui/layout/room';
 import { ListState, type ReadState } from '@/ui/lists/ListState';
 import { PenStrokesCanvas, type PenStrokesCanvasProps } from '@/view/tea_pen/canvas/PenStrokesCanvas';
 import { WrittenLine } from '@/view/tea_pen/viewer/WrittenLine';
@@ -28,7 +29,7 @@ const emptyHeight = 214;
 export function StagePage({ stage, reads, followsPen, children, ...look }: StagePageProps) {
   const { area, canvas, shown, isBehind, setRequesting } = stage;
   const { pageData } = shown;
-  const window = useWindowDimensions();
+  const window = useRoom();
   const [room, setRoom] = useState({ width: window.width, height: window.height });
   const [isFitted = false] = useStoredFlag(SwitchMatchSizeKey);
   const { width, height } = layOutPage(pageData ?? {}, room, isFitted);

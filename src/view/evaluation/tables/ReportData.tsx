@@ -1,8 +1,9 @@
-import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { scoreText, type EvalReportTable } from '@/domain/evaluation/tables';
 import { TouchableOpacity } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { arrow_images, arrow_up_white } from '@/ui/images';
+import { useRoom } from '@/ui/layout/room';
 import { ListState, type ReadState } from '@/ui/lists/ListState';
 import { FixedTable } from '@/ui/tables/FixedTable';
 
@@ -19,7 +20,7 @@ const rowStyle = (row: number) => (row === 0 ? styles.header : row % 2 === 0 && 
 const textStyle = (row: number, column: number) => (row === 0 ? styles.title : column === 0 && styles.label);
 
 export function ReportData({ data, query, isDescending, onPress }: ReportDataProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useRoom();
   const rows = data?.datas ?? [];
   const [title, ...sections] = data?.headers ?? [];
   if (rows.length === 0) {

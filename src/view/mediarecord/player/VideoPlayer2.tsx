@@ -20,7 +20,7 @@ export default function VideoPlayer2() {
   const [hasControls, setHasControls] = useState(true);
   const [isLoading, setLoading] = useState(false);
   useEffect(() => (isLoading ? Toast.loading('正在下载') : undefined), [isLoading]);
-  const { top, bottom } = useSafeAreaInsets();
+  const { top, bottom, left, right } = useSafeAreaInsets();
   const look = { style: styles.icon, containerStyle: styles.button };
   return (
     <View style={[styles.screen, { paddingBottom: bottom }]}>
@@ -33,10 +33,10 @@ export default function VideoPlayer2() {
       />
       {hasControls && (
         <>
-          <View style={[styles.back, { top: top + 8 }]}>
+          <View style={[styles.back, { top: top + 8, left: left + 12 }]}>
             <ButtonImage {...look} source={back_icon_white} accessibilityLabel="返回" onPress={goBack} />
           </View>
-          <View style={[styles.tools, { bottom: bottom + 60 }]}>
+          <View style={[styles.tools, { bottom: bottom + 60, right: right + 12 }]}>
             {item && (
               <ButtonImage
                 {...look}
@@ -60,8 +60,8 @@ export default function VideoPlayer2() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.black },
-  back: { position: 'absolute', left: 12 },
-  tools: { position: 'absolute', right: 12, flexDirection: 'row', gap: 12 },
+  back: { position: 'absolute' },
+  tools: { position: 'absolute', flexDirection: 'row', gap: 12 },
   button: { width: 38, height: 38, borderRadius: 19, backgroundColor: 'rgba(0,14,24,0.55)' },
   icon: { width: 22, height: 22 },
   turn: { width: 38, height: 38 },

@@ -1,9 +1,10 @@
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { boxPlace, pickableBoxes } from '@/domain/papers/picking';
 import type { PictureBox, PicturePage } from '@/domain/papers/questionBank';
 import { bareNumber } from '@/domain/works/question';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import { useRoom } from '@/ui/layout/room';
 import { ListState } from '@/ui/lists/ListState';
 import { useImageSize } from '@/ui/pictures/useImageSize';
 import { WebImage } from '@/ui/pictures/WebImage';
@@ -27,7 +28,7 @@ export function ImageTeachingTopic({
 }: ImageTeachingTopicProps) {
   const size = useImageSize(picUrl);
   const natural = size.data;
-  const width = useWindowDimensions().width - 2 * margin;
+  const width = useRoom().width - 2 * margin;
   const scale = natural ? width / natural.width : 0;
   return (
     <SwipeArea onMove={onMove}>

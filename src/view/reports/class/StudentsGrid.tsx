@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { cellText, isWrongCell, type ReportTable } from '@/domain/reports/tables';
 import { colors } from '@/ui/colors';
+import { useRoom } from '@/ui/layout/room';
 import { FrozenTable } from '@/ui/tables/FrozenTable';
 
 const headerRows = 2;
@@ -31,7 +32,7 @@ function gridOf({ header, rows }: ReportTable, windowWidth: number) {
 
 /** A row for each student and a column for each question. */
 export function StudentsGrid({ table }: { table: ReportTable }) {
-  const { width } = useWindowDimensions();
+  const { width } = useRoom();
   const grid = useMemo(() => gridOf(table, width), [table, width]);
   return <FrozenTable {...grid} headerRows={headerRows} bodyRows={table.rows.length + 1 - headerRows} rowHeight={35} />;
 }

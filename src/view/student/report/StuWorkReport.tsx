@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { FlatList, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { FlatList, Image, StyleSheet, Text, View } from 'react-native';
 import { useIsShowStudentScore } from '@/api/account/organs';
 import { useQueryStudentHasMicroLessons } from '@/api/lessons/microLessons';
 import { useQuestionRegroupToJobCheck, useQuestionRegroupToJobClassReport } from '@/api/works/childsReport';
@@ -15,6 +15,7 @@ import { SmallButton } from '@/ui/buttons/SmallButton';
 import { colors } from '@/ui/colors';
 import { report_bg, report_top } from '@/ui/images';
 import { column } from '@/ui/layout/column';
+import { useRoom } from '@/ui/layout/room';
 import { ListState, type ReadState } from '@/ui/lists/ListState';
 import { WebImage } from '@/ui/pictures/WebImage';
 import { DetailRow } from './AnswerRows';
@@ -33,7 +34,7 @@ export default function StuWorkReport() {
   const report = useQuestionRegroupToJobClassReport(work);
   const { button: lessons, query: lessonCounts } = useLessonButton(periodId || qbId);
   const rows = useMemo(() => reportRows(check.data?.detailList), [check.data]);
-  const { width } = useWindowDimensions();
+  const { width } = useRoom();
   const shown = {
     answers: showAnswer(qbrClassSet?.isShowAnswer, checkStatus, qbrClassSet?.answerTime, commitStatus),
     scores: useIsShowStudentScore().studentShowScoreEnabled,

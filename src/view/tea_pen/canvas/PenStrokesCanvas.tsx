@@ -1,5 +1,5 @@
 import { useState, type ReactNode, type Ref } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useFunctionMaskPage } from '@/api/pens/functionPages';
 import { useQueryUserMarkCanvasDatas } from '@/api/pens/maskPages';
 import { penWidths } from '@/config/constants';
@@ -12,6 +12,7 @@ import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import { useStoredFlag, useStoredNumber, useStoredText } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
 import { colors } from '@/ui/colors';
+import { useRoom } from '@/ui/layout/room';
 import { ZoomView } from '@/ui/pictures/ZoomView';
 import { useShownWriter } from '../useOwnWriter';
 import { PageFitButton } from './PageFitButton';
@@ -73,7 +74,7 @@ const useJointPages = () => useFunctionMaskPage(false).data?.jointPages?.map((ke
 export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
   const { ref, pageData, qbId, maxStyle, oneTopicData, studentIds = [], studentNames, studentPageIdInfo } = props;
   const { pageId = 0, paperType = '', paperTypeInt = 0 } = pageData ?? {};
-  const window = useWindowDimensions();
+  const window = useRoom();
   const room = {
     width: maxStyle?.maxWidth ?? props.maxWidth ?? window.width,
     height: maxStyle?.maxHeight ?? props.maxHeight ?? window.height,

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { dispatch } from '@/store/store';
+import { useRoom } from '@/ui/layout/room';
 import { ScrolledPage, type ScrolledPageProps } from './ScrolledPage';
 
 interface PagerProps extends Omit<ScrolledPageProps, 'pageData' | 'maxHeight' | 'onEnded'> {
@@ -17,7 +18,7 @@ const shortestSwipe = 100;
 
 /** One of several pages, in all the room that there is; a swipe turns to the next. */
 export function Pager({ pages, index, onPageChange, keptFree = 0, followsPen = true, ...page }: PagerProps) {
-  const window = useWindowDimensions();
+  const window = useRoom();
   const [height, setHeight] = useState(window.height);
 
   function turnPage(distance: number) {

@@ -1,7 +1,8 @@
 import { useRef, useState, type RefObject } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { SwitchMatchSizeKey } from '@/config/storageKeys';
 import { useStoredFlag } from '@/platform/storage/storage';
+import { useRoom } from '@/ui/layout/room';
 import { PenStrokesCanvas, type PenStrokesCanvasProps } from '../canvas/PenStrokesCanvas';
 import { ReloadButton } from '../canvas/ReloadButton';
 import type { PenStrokesCanvasHandle } from '../canvas/usePageViews';
@@ -25,7 +26,7 @@ export function ScrolledPage({
   ...props
 }: ScrolledPageProps) {
   const { pageData, maxHeight } = props;
-  const window = useWindowDimensions();
+  const window = useRoom();
   const scroll = useRef<ScrollView>(null);
   const ownCanvas = useRef<PenStrokesCanvasHandle>(null);
   const canvas = ref ?? ownCanvas;
