@@ -5,6 +5,7 @@ import { PdfView } from '@/platform/pdf/PdfView';
 import { PointCanvasView } from '@/platform/pen/PointCanvasView';
 import { keep } from '@/platform/pen/store/keeping';
 import { fromSchool } from '@/platform/pen/store/testWriting';
+import { WebDocument } from '@/ui/content/WebDocument';
 import { device, phone } from './shared/device';
 
 test('a page is whole and there at once, and its ink as fine as it is magnified', async () => {
@@ -35,6 +36,15 @@ test('a document that takes the place of one still on its way doesn’t count as
   const { rerender } = await render(<PdfView source="http://school/questions.pdf" onError={failed} />);
   await rerender(<PdfView source="http://school/answers.pdf" onError={failed} />);
   expect(failed).not.toHaveBeenCalled();
+});
+
+test('a web page that can’t be had says so, and is loaded anew', async () => {
+  await render(<WebDocument uri="https://school/help" />);
+  const pages = () => screen.container.queryAll(({ type }) => type === 'WebView');
+  await fireEvent(pages()[0]!, 'error', { nativeEvent: { description: 'net::ERR_INTERNET_DISCONNECTED' } });
+  expect(screen.getByText('加载失败，请检查网络后重试')).toBeTruthy();
+  await fireEvent.press(screen.getByText('重新加载'));
+  expect(pages()).toHaveLength(1);
 });
 
 test('a notebook with its writing becomes a PDF', async () => {
