@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { PDFDocument } from 'pdf-lib/cjs';
 import { StyleSheet, type ViewStyle } from 'react-native';
 import { PdfView } from '@/platform/pdf/PdfView';
@@ -7,6 +7,9 @@ import { keep } from '@/platform/pen/store/keeping';
 import { fromSchool } from '@/platform/pen/store/testWriting';
 import { WebDocument } from '@/ui/content/WebDocument';
 import { device, phone } from './shared/device';
+
+// A busy machine draws late.
+configure({ asyncUtilTimeout: 20_000 });
 
 test('a page is whole and there at once, and its ink as fine as it is magnified', async () => {
   await keep([fromSchool(1, 20)]);

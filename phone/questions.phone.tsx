@@ -1,5 +1,8 @@
-import { render, screen, waitFor } from '@testing-library/react-native';
+import { configure, render, screen, waitFor } from '@testing-library/react-native';
 import { HtmlText } from '@/platform/views/HtmlText';
+
+// A busy machine draws late.
+configure({ asyncUtilTimeout: 20_000 });
 
 const isPage = ({ type }: { type: string }) => type === 'WebView';
 

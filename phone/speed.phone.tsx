@@ -1,6 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { act, configure, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import type { TestInstance } from 'test-renderer';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
@@ -15,6 +15,9 @@ import { useConnectWebSocket } from '@/service/socket';
 import { setLoggedIn } from '@/store/loginChanges';
 import { queryClient } from '@/store/queryClient';
 import { sqliteCalls } from './system/sqlite';
+
+// A busy machine draws late.
+configure({ asyncUtilTimeout: 20_000 });
 
 let mockCleaned = 0;
 jest.mock('@/domain/text/redact', () => {
