@@ -127,6 +127,22 @@ test('the listeners of a course are named to a manager, not to the lecturer', as
   for (const absent of ['校级', '孙国平']) await expect(lecturer.text(absent)).toBeHidden();
 });
 
+test('tasks that were listed a while ago are read again before a new one can be given', async ({ device }) => {
+  const { press, button, page } = device;
+  await page.clock.install();
+  await openManagement(device, '陈立新');
+  await press('分配任务');
+  await expect(button('新增任务')).toBeEnabled();
+  await device.back();
+  await page.clock.fastForward('01:00');
+  const release = await hold(page, /queryKbSetDetails$/, 1);
+  await press('分配任务');
+  await expect(device.group('赵雪梅')).toBeVisible();
+  await expect(button('新增任务')).toBeDisabled();
+  release();
+  await expect(button('新增任务')).toBeEnabled();
+});
+
 test('a task is given, changed and taken away', async ({ device, anotherDevice, school }) => {
   const { text, tap, button } = device;
   await openManagement(device, '陈立新');

@@ -53,7 +53,8 @@ export default function TeacherSetGradeSubject() {
       />
       <CreateButton
         title="新增任务"
-        enabled={!!tasks.data}
+        // An older list may lack a colleague's task, which a new one for the same teacher would replace.
+        enabled={!!tasks.data && !tasks.isFetching}
         onPress={() => addTeacherSet({ hasSetList: tasks.list.map(({ userId }) => userId) })}
       />
     </View>
