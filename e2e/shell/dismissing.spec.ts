@@ -1,4 +1,4 @@
-import { expect, test, type Device, type School } from '../fixtures';
+import { Device, expect, test, type School } from '../fixtures';
 import { openSource } from '../papers/picking';
 import { openResearch } from '../research/research';
 import { homework } from '../shared/seeded';
@@ -150,4 +150,27 @@ test('Escape first leaves the field that is typed in, and not the screen', async
   await expect(stem).not.toBeFocused();
   await device.rest();
   await expect(stem).toHaveText('长方形');
+});
+
+test('the browser asks before it closes what is typed, but not when the login has ended', async ({
+  device,
+  school,
+}) => {
+  const { page } = device;
+  const typed = device.field('请描述您的问题或建议（4-200字），以便 我们提供更好的服务。');
+  await device.openAsTeacher();
+  await device.press('我的', '意见反馈');
+  await typed.fill('希望增加错题导出');
+  const question = page.waitForEvent('dialog');
+  await page.close({ runBeforeUnload: true });
+  await (await question).dismiss();
+  await expect(typed).toHaveValue('希望增加错题导出');
+
+  const asked: string[] = [];
+  page.on('dialog', (dialog) => void (asked.push(dialog.type()), dialog.dismiss()));
+  const other = new Device(await page.context().newPage(), school);
+  await other.open('teacher');
+  await other.signOut();
+  await device.sees('立即登录');
+  expect(asked).toEqual([]);
 });

@@ -3,6 +3,8 @@ import { BackHandler, StatusBar, ToastAndroid, type StatusBarStyle } from 'react
 import { system } from './system';
 
 export const restartApp = (): void => void reloadAppAsync();
+/** Nobody closes a phone's app by a slip. */
+export const askBeforeClosing = () => (): void => undefined;
 /** A phone keeps the whole app. */
 export const restartIfReplaced = async (): Promise<boolean> => false;
 /** false: the system lets no app close itself. */

@@ -1,6 +1,18 @@
 import { record } from './phone.web';
 
-export const restartApp = (): void => location.reload();
+let isRestarting = false;
+
+export function restartApp(): void {
+  isRestarting = true;
+  location.reload();
+}
+
+/** Until the result is called, the browser asks before the user closes the page or loads it anew. */
+export function askBeforeClosing(): () => void {
+  const ask = (closing: Event) => isRestarting || closing.preventDefault();
+  window.addEventListener('beforeunload', ask);
+  return () => window.removeEventListener('beforeunload', ask);
+}
 
 /** Restarts where the server has a newer build: the screens of the one that runs here are gone. Tells whether it does. */
 export async function restartIfReplaced(): Promise<boolean> {

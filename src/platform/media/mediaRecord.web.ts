@@ -1,3 +1,4 @@
+import { askBeforeClosing } from '@/platform/device/appControl';
 import { system } from '@/platform/device/system';
 import { keepBlob } from '@/platform/files/files.web';
 import { hostModule } from '@/platform/host';
@@ -48,8 +49,8 @@ async function prepare(): Promise<Take> {
 }
 
 let hasStarted = false;
-/** Until the stop all that was recorded is in the page's memory: the browser asks before it leaves or reloads it. */
-const askBeforeLeaving = (leaving: Event) => leaving.preventDefault();
+/** Until the stop all that was recorded is in the page's memory. */
+let endAsking = (): void => undefined;
 
 const ours: Recorder = {
   async init() {
@@ -59,7 +60,7 @@ const ours: Recorder = {
   },
   async startRecord() {
     take?.recorder.start();
-    window.addEventListener('beforeunload', askBeforeLeaving);
+    endAsking = askBeforeClosing();
     hasStarted = !!take;
     return { result: hasStarted, path: take?.path };
   },
@@ -70,7 +71,7 @@ const ours: Recorder = {
     if (take?.recorder.state === 'paused') take.recorder.resume();
   },
   async stopRecord(keep) {
-    window.removeEventListener('beforeunload', askBeforeLeaving);
+    endAsking();
     if (!take) return {};
     const { recorder, path, video, endTracks } = take;
     take = undefined;

@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Keyboard, KeyboardAvoidingView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAskBeforeClosing } from '@/platform/device/useAskBeforeClosing';
 import { useBackKeyCloses } from '@/platform/input/backKey';
 import { AlertTitle } from '@/popup/alerts/AlertTitle';
 import { mayDiscard } from '@/popup/mayDiscard';
@@ -70,6 +71,7 @@ export function SheetFrame({
     if (!isHeld && (!isUnsaved || (await mayDiscard()))) hide();
   }
   useBackKeyCloses(() => void leave());
+  useAskBeforeClosing(isUnsaved);
   function press() {
     const outcome = confirm?.onPress();
     if (outcome instanceof Promise) void run(() => outcome);
