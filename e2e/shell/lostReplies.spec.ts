@@ -241,6 +241,26 @@ const losses: Loss[] = [
     },
   },
   {
+    what: 'a new child that has joined its class is welcomed there',
+    path: /xqUserAddStudentToClass$/,
+    async prepare(device) {
+      await device.open('student');
+      await device.signInByCode('13911112222');
+      await device.tap('扫码进班');
+      await device.scan('第一中学 35班');
+      await device.field('请输入真实姓名').fill('王小明');
+      await device.tap('请输入学号后二位，如01');
+      await device.press('5', '0');
+      await device.sees('50');
+    },
+    button: '确定',
+    async finds(device) {
+      await device.press('确定');
+      await device.sees('登录成功');
+      await expect(device.text(/^第一中学九年级35班/)).toBeVisible();
+    },
+  },
+  {
     what: 'a new child is entered once',
     path: /xqUserAddStudent$/,
     async prepare(device) {

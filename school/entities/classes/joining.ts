@@ -1,9 +1,9 @@
 import { regMobile } from '@/config/constants';
 import type { SignedInCall } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
-import { addChild, carersOf } from '../../rules/account/families';
+import { addChild, carersOf, childrenOf } from '../../rules/account/families';
 import { join } from '../../rules/account/people';
-import { classesOf, needDigits, seatOfNumber, seatsIn } from '../../rules/classes/seats';
+import { classesOf, needDigits, seatOf, seatOfNumber, seatsIn } from '../../rules/classes/seats';
 import { readAgain } from '../../rules/readAgain';
 import { ownChild } from '../../rules/rights';
 import { needing, parent, type Endpoints } from '../endpoint';
@@ -21,8 +21,15 @@ function invitingClass({ classId }: JoinRequest, { db, school, caller }: SignedI
   return db.classes.get(classId);
 }
 
+/** The family has put this new child there before: only the reply was lost. */
+function hasJoined({ classId, studentId, studentName, studentNum }: JoinRequest, { db, account }: SignedInCall) {
+  const own = childrenOf(db, account.id).filter(({ name }) => !studentId && name === studentName.trim());
+  return own.some(({ id }) => Number(seatOf(db, classId, id)?.studentNum) === Number(studentNum));
+}
+
 function checkNumber(request: JoinRequest, call: SignedInCall) {
   const { id } = invitingClass(request, call);
+  if (hasJoined(request, call)) return;
   if (seatOfNumber(call.db, id, request.studentNum))
     throw new Refusal(`学号${request.studentNum}已存在，是否继续加入？`, 230001);
 }
@@ -31,6 +38,7 @@ function joinClass(request: JoinRequest, call: SignedInCall) {
   const { db, school, account } = call;
   const organClass = invitingClass(request, call);
   needDigits(request.studentNum);
+  if (hasJoined(request, call)) return;
   const seats = seatsIn(db, organClass.id);
   const name = request.studentName.trim();
   if (seats.some(({ studentId }) => studentId === request.studentId)) throw new Refusal('该学生已在班级中');
@@ -52,6 +60,6 @@ function joinClass(request: JoinRequest, call: SignedInCall) {
 
 /** A family puts a child into the class whose code it has scanned. */
 export const joining: Endpoints = {
-  '/xqdb/classStudent/studentNumExistsInClass': parent(checkNumber),
+  '/xqdb/classStudent/studentNumExistsInClass': parent(needing(['studentName'], checkNumber)),
   '/xqdb/classStudent/xqUserAddStudentToClass': parent(needing(['studentName'], joinClass)),
 };
