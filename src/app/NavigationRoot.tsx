@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { use, type ReactNode } from 'react';
 import { KeyboardAvoidingView, StatusBar, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { navigationRef } from '@/nav/navigation';
 import { routes, type RootRouteName, type RouteRow } from '@/nav/routes';
 import { defaultScreenOptions, wayBack } from '@/nav/screenOptions';
@@ -55,11 +56,20 @@ export function NavigationRoot() {
   );
 }
 
-/** Android lays the keyboard over the app. On iPhones each form makes room for it, and popups do everywhere. */
+/**
+ * Android lays the keyboard over the app, and over the room that each screen leaves to the phone's own keys. On iPhones each
+ * form makes room for it, and popups do everywhere.
+ */
 function AboveKeyboard({ children }: { children: ReactNode }) {
   const isCovered = use(CoveredContext);
+  const { bottom } = useSafeAreaInsets();
   return (
-    <KeyboardAvoidingView behavior="padding" enabled={system.os === 'android' && !isCovered} style={styles.screens}>
+    <KeyboardAvoidingView
+      behavior="padding"
+      enabled={system.os === 'android' && !isCovered}
+      keyboardVerticalOffset={-bottom}
+      style={styles.screens}
+    >
       {children}
     </KeyboardAvoidingView>
   );
