@@ -1,5 +1,7 @@
-import { configure, render, screen, waitFor } from '@testing-library/react-native';
+import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { StyleSheet, type ViewStyle } from 'react-native';
 import { HtmlText } from '@/platform/views/HtmlText';
+import { RichEditor } from '@/platform/views/RichEditor';
 
 // A busy machine draws late.
 configure({ asyncUtilTimeout: 20_000 });
@@ -21,4 +23,27 @@ test('only a question that text can’t show is a web page, without fonts that i
   const { html } = page!.props.source as { html: string };
   expect(html).toContain('已知');
   expect(html.length).toBeLessThan(80_000);
+});
+
+test('an edited text is as high as its pictures make it, once they have come', async () => {
+  await render(<RichEditor initialHtml={'<img src="https://school/a.png">'} />);
+  const editor = () => screen.container.queryAll(({ type }) => type === 'WebView')[0]!;
+  const page = { getElementById: () => ({ scrollHeight: 876 }) };
+  const said: string[] = [];
+  let changeSize = () => {};
+  class Observer {
+    constructor(tell: () => void) {
+      changeSize = tell;
+    }
+    observe() {}
+  }
+  const script = editor().props.injectedJavaScript as string;
+  new Function('document', 'ResizeObserver', 'ReactNativeWebView', script)(page, Observer, {
+    postMessage: (text: string) => said.push(text),
+  });
+  changeSize();
+  await fireEvent(editor(), 'message', { nativeEvent: { data: said[0] } });
+  await waitFor(() =>
+    expect(StyleSheet.flatten(editor().parent!.props.style as ViewStyle)).toMatchObject({ height: 876 }),
+  );
 });

@@ -5,6 +5,14 @@ import { editedHtml, type RichEditorProps } from './editedHtml';
 
 const editorStyle = { cssText: 'img { max-width: 100%; height: auto }' };
 
+/** The editor measures itself before its pictures have come, and then would show but their upper edge. */
+const tellHeight = `
+const content = document.getElementById('content');
+new ResizeObserver(() =>
+  ReactNativeWebView.postMessage(JSON.stringify({ type: 'OFFSET_HEIGHT', data: content.scrollHeight })),
+).observe(content);
+true`;
+
 /** Text with pictures to edit in place; it has no toolbar. */
 export function RichEditor(props: RichEditorProps) {
   const { ref, initialHtml, placeholder, readOnly, minHeight = 96, autoFocus, onFocus, onChange } = props;
@@ -24,6 +32,7 @@ export function RichEditor(props: RichEditorProps) {
       onFocus={onFocus}
       pasteAsPlainText
       editorStyle={editorStyle}
+      injectedJavaScript={tellHeight}
       onChange={(html) => onChange?.(editedHtml(html))}
     />
   );
