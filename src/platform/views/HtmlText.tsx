@@ -26,7 +26,7 @@ async function pageOf(nodes: HtmlNode[]) {
   const markup = htmlOf(nodes, formulas?.markup);
   return `<!doctype html><meta name="viewport" content="width=device-width, initial-scale=1">
 <meta http-equiv="Content-Security-Policy" content="default-src 'none'; img-src https: http: data:; style-src 'unsafe-inline'; font-src data:">
-<style>body { margin: 0 } ${htmlStyle} ${formulas?.style(markup) ?? ''}</style>
+<style>body { margin: 0; display: flow-root } ${htmlStyle} ${formulas?.style(markup) ?? ''}</style>
 <body class="html-text">${markup}`;
 }
 
