@@ -1,4 +1,5 @@
 import { expect, test } from '../fixtures';
+import { lose } from '../shared/lose';
 
 test('a changed password leaves no trace', async ({ device, school, page }) => {
   await device.open('teacher');
@@ -49,7 +50,7 @@ test('a changed password leaves no trace', async ({ device, school, page }) => {
   await expect(device.text('登录成功')).toBeVisible();
 });
 
-test('an account without a real number gets one, and signs in with it', async ({ device, school }) => {
+test('an account without a real number gets one, and signs in with it', async ({ device, page, school }) => {
   const user = { id: 'user', name: '王芳', mobile: '90000000001' };
   await school.next({ path: '/osmdb/userRest/queryLoginUserByUserId', reply: { status: 0, data: user } });
   await device.open('teacher');
@@ -64,6 +65,10 @@ test('an account without a real number gets one, and signs in with it', async ({
   await device.rest();
   await device.button('获取验证码').click();
   await device.typeCode();
+  await lose(page, /setXqUserMobile$/);
+  await device.button('确定').click();
+  await device.sees('请检查网络后重试');
+  await device.rest();
   await device.button('确定').click();
   await expect(device.text('手机号修改成功，请使用新手机号重新登录')).toBeVisible();
   await device.tap('重新登录');

@@ -94,6 +94,8 @@ export const accounts: Endpoints = {
   '/xqdb/xquserRest/setXqUserMobile': signedIn<{ mobile: string; smsCode: string }>(({ mobile, smsCode }, call) => {
     const { account, school } = call;
     if (!regMobile.test(mobile)) throw new Refusal('请输入正确的手机号');
+    // Asked again after a lost reply.
+    if (account.mobile === mobile) return;
     if (accountOf(call.db, account.realm, mobile)) throw new Refusal('手机号已被绑定');
     school.codes.prove(`${account.realm} login`, mobile, smsCode);
     account.mobile = mobile;

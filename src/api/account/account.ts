@@ -75,6 +75,7 @@ export const useSetXqUserMobileMutation = write<{ mobile: string; smsCode: strin
     popToTop();
     navigate('Login');
   },
+  failed: reloadUser,
 });
 
 /** Deletes the signed-in account. */
