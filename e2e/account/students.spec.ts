@@ -74,14 +74,21 @@ test('a signed-out parent scans a class code from the album, signs in and puts a
   const otherDevice = await new TestDevice(school, 'parent').signIn(newParent);
   await otherDevice.get('/xqdb/student/xqUserAddStudent', { name: '王小明', sex: 1 });
 
+  async function scanFromAlbum() {
+    await button('扫一扫').click();
+    await page.evaluate((file) => phone.pick([file]), picture);
+    await tap('相册');
+  }
   await device.open('student');
-  await button('扫一扫').click();
-  await page.evaluate((file) => phone.pick([file]), picture);
-  await tap('相册');
+  await scanFromAlbum();
   await device.requestCode(newParent);
   await device.typeCode();
 
   await expect(text('扫码进班')).toBeVisible();
+  await device.rest();
+  await page.mouse.click(195, 60);
+  await expect(text('扫码进班')).toBeHidden();
+  await scanFromAlbum();
   await expect(button('确定')).toBeDisabled();
   await tap('请输入学号后二位，如01');
   for (const digit of '07') await button(digit).click();

@@ -1,7 +1,9 @@
-import type { ReactNode } from 'react';
+import { use, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useBackKeyCloses } from '@/platform/input/backKey';
+import { TapBesideContext } from '@/popup/host/TapBesideContext';
 import { colors } from '@/ui/colors';
+import { Backdrop } from '@/ui/layout/Backdrop';
 
 interface AlertFrameProps {
   /** What the back key does; none: the popup must be answered. */
@@ -16,8 +18,10 @@ interface AlertFrameProps {
 /** The frame of every centred popup. */
 export function AlertFrame({ hide, style, children, below }: AlertFrameProps) {
   useBackKeyCloses(hide);
+  const tapBeside = use(TapBesideContext);
   return (
     <View style={styles.screen} pointerEvents="box-none">
+      {tapBeside && <Backdrop onPress={tapBeside} />}
       <View style={[styles.box, style]}>{children}</View>
       {below}
     </View>

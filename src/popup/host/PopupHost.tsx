@@ -4,10 +4,10 @@ import { useBackKeyCloses } from '@/platform/input/backKey';
 import { Layer } from '@/platform/input/Layer';
 import { useNativeDriver } from '@/platform/views/animation';
 import { toast_images } from '@/ui/images';
-import { Backdrop } from '@/ui/layout/Backdrop';
 import { CoveredContext } from '@/ui/layout/MenuLayer';
 import { leaveTime, openPopups, type OpenPopup } from './openPopups';
 import { PopupBoundary } from './PopupBoundary';
+import { TapBesideContext } from './TapBesideContext';
 
 const enterTime = 160;
 /** Of its darkness that a popup adds above another: six of them would leave the screen black. */
@@ -67,6 +67,7 @@ function Popup({ popup, covered, isStacked }: { popup: OpenPopup; covered: boole
     );
   }
   const alpha = popup.alpha * (isStacked ? stackedShare : 1);
+  const tapBeside = closable ? () => openPopups.hide(name) : undefined;
   const rise = kind === 'sheet' ? shown.interpolate({ inputRange: [0, 1], outputRange: [60, 0] }) : 0;
   return (
     <Layer
@@ -78,13 +79,14 @@ function Popup({ popup, covered, isStacked }: { popup: OpenPopup; covered: boole
     >
       <BackKeyCloses name={name} />
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(0,0,0,${alpha})`, opacity: shown }]} />
-      {closable && <Backdrop onPress={() => openPopups.hide(name)} />}
       <Animated.View
         style={[StyleSheet.absoluteFill, styles.content, { opacity: shown, transform: [{ translateY: rise }] }]}
         pointerEvents="box-none"
       >
         <CoveredContext value={covered}>
-          <Component />
+          <TapBesideContext value={tapBeside}>
+            <Component />
+          </TapBesideContext>
         </CoveredContext>
       </Animated.View>
     </Layer>
