@@ -103,6 +103,16 @@ const unsaved: Unsaved[] = [
   },
   {
     ...ofForm,
+    where: 'the terms on which a class gets a work',
+    async edit(device) {
+      await device.openAsTeacher();
+      await device.pressOn(homework, '发布班级');
+      await device.tap('不公布');
+      return '截止时间';
+    },
+  },
+  {
+    ...ofForm,
     where: 'a new teacher',
     async edit(device) {
       await device.openAsTeacher();

@@ -13,6 +13,7 @@ import { Toast } from '@/popup/Toast';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
 import { isDev } from '@/store/serverType';
 import { useSelector } from '@/store/store';
+import { useDraft } from '@/ui/inputs/useDraft';
 import { column } from '@/ui/layout/column';
 import { ClassChoice } from './ClassChoice';
 import { DocumentNameRow } from './DocumentNameRow';
@@ -59,7 +60,7 @@ export default function PaperPublishSetting(props: PaperPublishSettingProps) {
   const [typedName, setTypedName] = useState('');
   const proposedName = useQbtRedisCustomName({ makeType, subjectId, gradeId });
   const [qrType, setQrType] = useState(1);
-  const [settings, setSettings] = useState(() => ({ ...defaultQbrClassSet(), isPublish: 0 }));
+  const { draft: settings, change, isChanged } = useDraft(() => ({ ...defaultQbrClassSet(), isPublish: 0 }));
   const [isCardTemplate, setIsCardTemplate] = useState(1);
   const [templateType, setTemplateType] = useState(1);
   const [picked, setPicked] = useState(volume.classIds);
@@ -129,6 +130,7 @@ export default function PaperPublishSetting(props: PaperPublishSettingProps) {
       hide={hide}
       confirm={{ title: isCard ? '发布' : '下一步', onPress: finish, enabled }}
       isSaving={card.isPending}
+      isUnsaved={isChanged || typedName !== ''}
       style={{ height }}
     >
       <ScrollView contentContainerStyle={column.form} keyboardShouldPersistTaps="handled">
@@ -142,11 +144,7 @@ export default function PaperPublishSetting(props: PaperPublishSettingProps) {
         <DocumentNameRow value={typedName} onChangeText={setTypedName} proposed={proposedName} />
         <ChoiceRow title={isCard ? '配卡类型' : '作业类型'} choices={kinds} value={qrType} onChange={setQrType} />
         <ClassChoice classes={classes} chosen={ctchClassIds} toggle={toggle} sheetHeight={height} />
-        <PublishSettingRows
-          settings={settings}
-          onChange={(change) => setSettings((latest) => ({ ...latest, ...change }))}
-          offersCurrent={offersCurrent}
-        />
+        <PublishSettingRows settings={settings} onChange={change} offersCurrent={offersCurrent} />
         {isDev && <ChoiceRow title="通用题卡" choices={yesOrNo} value={isCardTemplate} onChange={setIsCardTemplate} />}
         {isCardTemplate === 0 && (
           <ChoiceRow title="匹配模式" choices={matchings} value={templateType} onChange={setTemplateType} />

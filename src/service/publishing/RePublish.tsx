@@ -74,6 +74,7 @@ export default function RePublish({
   const [draft, setDraft] = useDraft(links, classId);
   const { chosen, shown, isFolded } = draft;
   const { classes, ownIds } = usePublishClasses(chosen);
+  const [hasSetTerms, setHasSetTerms] = useState(false);
 
   function toggle(id: string) {
     if (links.notCanDelClassIds.includes(id)) {
@@ -103,7 +104,13 @@ export default function RePublish({
 
   const enabled = chosen.length > 0 && (links.hasLinks || links.isError);
   return (
-    <SheetFrame title="发布班级" hide={hide} confirm={{ title: '完成', onPress: finish, enabled }} style={{ height }}>
+    <SheetFrame
+      title="发布班级"
+      hide={hide}
+      confirm={{ title: '完成', onPress: finish, enabled }}
+      isUnsaved={hasSetTerms}
+      style={{ height }}
+    >
       <Text style={styles.title} numberOfLines={1}>
         {title}
       </Text>
@@ -130,7 +137,10 @@ export default function RePublish({
         {links.hasLinks && !!shown && (
           <PublishSettingRows
             settings={shownSettings(draft)}
-            onChange={(change) => setDraft((latest) => withSettings(latest, change))}
+            onChange={(change) => {
+              setHasSetTerms(true);
+              setDraft((latest) => withSettings(latest, change));
+            }}
             offersCurrent={isExtendTemplate === 0}
             isOthersClass={!ownIds.includes(shown)}
           />
