@@ -27,7 +27,7 @@ const RowItem = ({ name, onPress }: { name?: string; onPress: () => void }) => (
   <TouchableWithoutFeedback onPress={() => onPress()}>
     <View style={styles.cell}>
       <View style={styles.pill}>
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={2} style={styles.name}>
           {name}
         </Text>
       </View>
@@ -45,5 +45,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.primary,
   },
-  name: { fontSize: 14, color: colors.white, textAlign: 'center' },
+  name: { fontSize: 14, lineHeight: 16, color: colors.white, textAlign: 'center' },
 });

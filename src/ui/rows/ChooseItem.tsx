@@ -60,7 +60,7 @@ export function ChooseItem({
     >
       <View style={[styles.cell, !!rowCount && { width: `${100 / rowCount}%` }, containerStyle]}>
         <View style={[styles.pill, isSelected && { backgroundColor: selectBackColor }, viewStyle]}>
-          <Text numberOfLines={1} style={[styles.name, isSelected && { color: selectTextColor }, textStyle]}>
+          <Text numberOfLines={2} style={[styles.name, isSelected && { color: selectTextColor }, textStyle]}>
             {name}
           </Text>
           {right?.()}
@@ -71,15 +71,15 @@ export function ChooseItem({
 }
 
 const styles = StyleSheet.create({
-  cell: { height: 40, paddingHorizontal: pillInset, justifyContent: 'center' },
+  cell: { minHeight: 40, paddingVertical: 4, paddingHorizontal: pillInset, justifyContent: 'center' },
   pill: {
-    height: 28,
-    borderRadius: 30,
-    paddingHorizontal: 2,
+    minHeight: 28,
+    borderRadius: 14,
+    padding: 2,
     backgroundColor: colors.line,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
   },
-  name: { flexShrink: 1, fontSize: 12, color: colors.text, textAlign: 'center' },
+  name: { flexShrink: 1, fontSize: 12, lineHeight: 14, color: colors.text, textAlign: 'center' },
 });

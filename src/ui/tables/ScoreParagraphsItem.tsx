@@ -17,7 +17,7 @@ export const ScoreParagraphsItem = ({ index, titles, shares = [3, 5, 3] }: Score
       <Text
         key={column}
         role={index === 0 ? 'columnheader' : 'cell'}
-        numberOfLines={column === 0 ? 1 : undefined}
+        numberOfLines={column === 0 ? 2 : undefined}
         style={[styles.text, { flex: shares[column] }, index === 0 && styles.title, isWrongCell(title) && styles.wrong]}
       >
         {cellText(title)}
@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
   row: { height: 35, borderRadius: 18, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.white },
   header: { backgroundColor: colors.primary },
   even: { backgroundColor: colors.tint },
-  text: { fontSize: 14, color: colors.text, textAlign: 'center' },
+  text: { fontSize: 14, lineHeight: 16, color: colors.text, textAlign: 'center' },
   title: { color: colors.white },
   wrong: { color: colors.danger },
 });

@@ -66,7 +66,7 @@ function Members({ close, ...props }: ChooseBoardStudentProps & { close: () => v
                 }}
               >
                 <View style={[styles.member, member.id === chosen?.id && styles.chosenMember]}>
-                  <Text numberOfLines={1} style={[styles.name, member.id === chosen?.id && styles.chosenName]}>
+                  <Text numberOfLines={2} style={[styles.name, member.id === chosen?.id && styles.chosenName]}>
                     {studentLabel(member)}
                   </Text>
                 </View>
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     borderColor: colors.placeholder,
   },
   chosenMember: { borderColor: colors.primary, backgroundColor: colors.tint },
-  name: { fontSize: 13, color: colors.text },
+  name: { fontSize: 13, lineHeight: 13, color: colors.text, textAlign: 'center' },
   chosenName: { color: colors.primary },
   mark: { position: 'absolute', top: 4, left: 0, width: 18, height: 18 },
   markIcon: { width: 18, height: 18 },

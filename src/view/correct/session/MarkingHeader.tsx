@@ -21,7 +21,7 @@ export function MarkingHeader({ marking, offersSettings = true, style }: Marking
         {student && (
           <TouchableWithoutFeedback onPress={openPicker}>
             <View style={styles.student}>
-              <Text numberOfLines={1} style={styles.title}>
+              <Text numberOfLines={2} style={styles.title}>
                 {`${student.className ?? ''} ${alignedLabel(student)}`}
               </Text>
               <Image source={fold_arrow_images[0]} style={styles.arrow} />
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   row: { height: 44, flexDirection: 'row', justifyContent: 'space-between' },
   middle: { position: 'absolute', left: 88, right: 88, alignItems: 'center' },
   student: { maxWidth: '100%', height: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  title: { flexShrink: 1, fontSize: 18, color: colors.black },
+  title: { flexShrink: 1, fontSize: 18, lineHeight: 22, color: colors.black, textAlign: 'center' },
   arrow: { width: 11, height: 5 },
   settings: { fontSize: 14 },
 });

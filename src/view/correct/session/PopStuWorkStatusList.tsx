@@ -43,7 +43,7 @@ export function PopStuWorkStatusList(props: PopStuWorkStatusListProps) {
           onPress={() => hideThen(() => onIndexChanged(student))}
         >
           <View style={[styles.pill, isCurrent && styles.chosen]}>
-            <Text numberOfLines={1} style={[styles.text, isCurrent && styles.white]}>
+            <Text numberOfLines={2} style={[styles.text, isCurrent && styles.white]}>
               {alignedLabel(student)}
             </Text>
             <View style={[styles.badge, { backgroundColor: waits ? '#FFA700' : '#4BBD2A' }]}>
@@ -78,9 +78,9 @@ const styles = StyleSheet.create({
   tabs: { width: 140, alignSelf: 'center' },
   grid: { paddingTop: 20, paddingHorizontal: 16, flexDirection: 'row', flexWrap: 'wrap' },
   cell: { alignItems: 'center', marginBottom: 25 },
-  pill: { ...centred, width: 82, height: 28, borderRadius: 14, backgroundColor: colors.line },
+  pill: { ...centred, width: 82, height: 28, paddingHorizontal: 10, borderRadius: 14, backgroundColor: colors.line },
   chosen: { backgroundColor: colors.primary },
-  text: { fontSize: 13, color: colors.text },
+  text: { fontSize: 13, lineHeight: 14, color: colors.text, textAlign: 'center' },
   white: { color: colors.white },
   badge: { ...centred, position: 'absolute', top: -12, right: -20, width: 41, height: 19, borderRadius: 10 },
   badgeText: { fontSize: 11, color: colors.white },
