@@ -83,7 +83,13 @@ give('expo-network', network);
 give('expo-media-library', {
   getPermissionsAsync: granted,
   requestPermissionsAsync: granted,
-  Asset: { create: noted('album') },
+  Asset: {
+    async create(address: string) {
+      if (address.endsWith('.png') && phone.readFile(address)[0] !== 0x89)
+        throw new Error('PHPhotosErrorDomain error 3302');
+      phone.note('album', address);
+    },
+  },
 });
 give('expo-image-picker', {
   UIImagePickerPreferredAssetRepresentationMode: { Compatible: 'compatible' },
