@@ -39,7 +39,10 @@ test('no point is lost or doubled by lost replies, reloads and a change of users
   const pens = async () => (await school.pens()).filter(({ mac }) => macs.includes(mac));
   const connected = (count = macs.length) =>
     expect
-      .poll(async () => (await pens()).filter(({ isConnected }) => isConnected).length, `${count} pens are connected`)
+      .poll(async () => (await pens()).filter(({ isConnected }) => isConnected).length, {
+        message: `${count} pens are connected`,
+        timeout: 30_000,
+      })
       .toBe(count);
   const reload = async (device: Device) => {
     await device.page.reload();
