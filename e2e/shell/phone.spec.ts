@@ -27,15 +27,12 @@ test('the scanner says what it needs the camera for, and reads a code once it ma
 
 /** Androids with three keys draw them over the app's window: at its lower end, or at a side when held sideways. */
 const keys = 48;
+const upright = { size: { width: 390, height: 844 }, insets: { right: 0, bottom: keys } };
+const sideways = { size: { width: 844, height: 390 }, insets: { right: keys, bottom: 0 } };
 const phones = [
-  {
-    held: 'upright',
-    size: { width: 390, height: 844 },
-    insets: { bottom: keys },
-    way: ['我的', '设置'],
-    last: '注销帐号',
-  },
-  { held: 'sideways', size: { width: 844, height: 390 }, insets: { right: keys }, way: [], last: '我的' },
+  { held: 'upright', ...upright, way: ['我的', '设置'], last: '注销帐号' },
+  { held: 'sideways', ...sideways, way: [], last: '我的' },
+  { held: 'sideways under a sheet', ...sideways, way: ['我的', '设置', /^笔迹粗细/], last: '保存' },
 ];
 for (const { held, size, insets, way, last } of phones)
   test(`a phone held ${held} covers no button by its own keys`, async ({ device, page }) => {
@@ -43,8 +40,8 @@ for (const { held, size, insets, way, last } of phones)
     await phone.send('Emulation.setSafeAreaInsetsOverride', { insets });
     await page.setViewportSize(size);
     await device.openAsTeacher();
-    await device.press(...way);
+    for (const name of way) await device.button(name).last().click();
     const { x, y, width, height } = (await device.button(last).boundingBox())!;
-    expect(x + width).toBeLessThanOrEqual(size.width - (insets.right ?? 0));
-    expect(y + height).toBeLessThanOrEqual(size.height - (insets.bottom ?? 0));
+    expect(x + width).toBeLessThanOrEqual(size.width - insets.right);
+    expect(y + height).toBeLessThanOrEqual(size.height - insets.bottom);
   });

@@ -12,6 +12,7 @@ import { useBusy } from '@/ui/buttons/useBusy';
 import { colors } from '@/ui/colors';
 import { Backdrop } from '@/ui/layout/Backdrop';
 import { columnWidths } from '@/ui/layout/column';
+import { SidesContext } from '@/ui/layout/room';
 
 interface SheetFrameProps {
   /** Closes the sheet: by its cross, the dimmed area above it (which closes an open keyboard first) and the back key. */
@@ -64,7 +65,8 @@ export function SheetFrame({
   isUnsaved = false,
   style,
 }: SheetFrameProps) {
-  const { bottom } = useSafeAreaInsets();
+  const keys = useSafeAreaInsets();
+  const room = { paddingLeft: keys.left, paddingRight: keys.right, paddingBottom: keys.bottom };
   const { isBusy, run } = useBusy();
   const isHeld = useHold(isBusy || isSaving);
   async function leave() {
@@ -83,9 +85,9 @@ export function SheetFrame({
         disabled={!closable || isHeld}
         onPress={() => (Keyboard.isVisible() ? Keyboard.dismiss() : void leave())}
       />
-      <View style={[styles.panel, { paddingBottom: bottom }, style]}>
+      <View style={[styles.panel, room, style]}>
         {header === undefined ? <AlertTitle title={title} left={left} hide={() => void leave()} /> : header}
-        {children}
+        <SidesContext value={keys.left + keys.right}>{children}</SidesContext>
         <ButtonRow
           buttons={[
             beside && { look: 'tinted', ...beside },

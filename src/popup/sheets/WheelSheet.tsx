@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { PopupProps } from '@/popup/define';
 import { WheelViewV } from '@/ui/inputs/WheelViewV';
 import { clearing, SaveBar } from './SaveBar';
@@ -17,7 +17,6 @@ interface WheelSheetProps extends PopupProps {
 
 /** One choice on a wheel. */
 export function WheelSheet({ data, index = 0, title, save, clear, hide, hideThen }: WheelSheetProps) {
-  const { width } = useWindowDimensions();
   const [current, setCurrent] = useState(index);
   const submit = () => {
     save(current);
@@ -30,8 +29,10 @@ export function WheelSheet({ data, index = 0, title, save, clear, hide, hideThen
         data={data}
         selectedValue={data[current]}
         onValueChange={(_, chosen) => setCurrent(chosen)}
-        style={{ width, height: 200 }}
+        style={styles.wheel}
       />
     </SheetFrame>
   );
 }
+
+const styles = StyleSheet.create({ wheel: { height: 200 } });

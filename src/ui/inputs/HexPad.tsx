@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { keyboard_delete } from '@/ui/images';
+import { useRoom } from '@/ui/layout/room';
 import { Cells } from '@/ui/rows/Cells';
 import { hexKeys, Keypad } from './Keypad';
 import { deleteKey } from './typeKey';
@@ -17,7 +18,7 @@ interface HexPadProps {
 
 /** The end of a pen's address: what was typed of it, and a keypad for the rest. */
 export function HexPad({ text, count, onPress, children }: HexPadProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useRoom();
   return (
     <>
       <View style={styles.typed}>
