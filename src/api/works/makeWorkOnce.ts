@@ -34,5 +34,5 @@ export const makeWorkOnce = <Reply>({ asked, name = '', isCard = 1, ...steps }: 
         pageNumber: 1,
         pageSize,
       }),
-    isIt: (work) => work.name.includes(name),
+    isIt: (work) => work.name.includes(name.trim()),
   });
