@@ -10,8 +10,8 @@ export interface Session {
   studentId?: string;
   /** Children found by a mobile number whose code this session has proven. */
   foundStudentIds: Set<string>;
-  /** The student whom this teacher added last. Only the reply has the first password, and may have been lost. */
-  added?: { asked: string; studentId: string; reply: { username?: string; password: string } };
+  /** The student whom this teacher added last: asked again, as after a lost reply, the school adds no second one. */
+  added?: { asked: string; studentId: string };
 }
 
 interface Token {

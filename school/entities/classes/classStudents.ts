@@ -1,7 +1,8 @@
-import { randomInt } from 'node:crypto';
+import { createHmac, randomBytes } from 'node:crypto';
 import { regMobile } from '@/config/constants';
 import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
+import type { Student } from '../../records/people';
 import { entrust } from '../../rules/account/families';
 import { hashPassword } from '../../rules/account/passwords';
 import { accountOf, enrol, join, makeAccount } from '../../rules/account/people';
@@ -55,8 +56,15 @@ function classMembers({ classIds }: { classIds: string[] }, call: SignedInCall) 
 /** Letters and digits that nobody takes for each other when copied from paper. */
 const passwordCharacters = 'abcdefghjkmnpqrstuvwxyz23456789';
 
-const firstPassword = () =>
-  `${Array.from({ length: 6 }, () => passwordCharacters[randomInt(passwordCharacters.length)]).join('')}${randomInt(10, 100)}`;
+const secret = randomBytes(32);
+
+/** Always the same for a student: it is stored nowhere, and the reply that hands it over may be lost. */
+function firstPasswordOf(studentId: string): string {
+  const [number = 0, ...letters] = createHmac('sha256', secret).update(studentId).digest().subarray(0, 7);
+  return `${letters.map((byte) => passwordCharacters[byte % passwordCharacters.length]).join('')}${10 + (number % 90)}`;
+}
+
+const accountFor = ({ id, username }: Student) => ({ username, password: firstPasswordOf(id) });
 
 interface NewStudent {
   classId: string;
@@ -70,12 +78,13 @@ function addStudent({ classId, name, studentNum, mobile }: NewStudent, call: Sig
   const { db, session } = call;
   const { organId } = openClass(call, classId);
   const asked = JSON.stringify([classId, name, studentNum, mobile]);
-  if (session.added?.asked === asked && seatOf(db, classId, session.added.studentId)) return session.added.reply;
+  const added = session.added?.asked === asked && seatOf(db, classId, session.added.studentId);
+  if (added) return accountFor(db.students.get(added.studentId));
   if (!name.trim()) throw new Refusal('请输入真实姓名');
   if (mobile && !regMobile.test(mobile)) throw new Refusal('请输入正确的手机号');
   needFreeNumber(db, classId, studentNum);
-  const password = firstPassword();
-  const student = enrol(db, db.organs.get(organId), { name: name.trim() }, hashPassword(password));
+  const id = db.newId();
+  const student = enrol(db, db.organs.get(organId), { id, name: name.trim() }, hashPassword(firstPasswordOf(id)));
   db.classStudents.add({ id: db.newId(), classId, studentId: student.id, studentNum });
   if (mobile) {
     const carer =
@@ -83,9 +92,8 @@ function addStudent({ classId, name, studentNum, mobile }: NewStudent, call: Sig
     join(db, carer.id, organId);
     entrust(db, carer.id, student.id);
   }
-  const reply = { username: student.username, password };
-  session.added = { asked, studentId: student.id, reply };
-  return reply;
+  session.added = { asked, studentId: student.id };
+  return accountFor(student);
 }
 
 /** The students of a class, as its teachers see and change them. */

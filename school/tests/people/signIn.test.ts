@@ -107,7 +107,10 @@ describe('a registration', () => {
 it('signs a new student in with the account that the teacher hands over, and gives it to the parent named', async () => {
   const teacher = await new TestDevice(school).signIn('13800000001', first);
   const added = { classId: classId(first, 35), name: '钱多多', studentNum: '77', mobile: '13900000001' };
-  const account = await teacher.get<{ username: string; password: string }>('/xqdb/student/addStudent2Class', added);
+  const add = () => teacher.get<{ username: string; password: string }>('/xqdb/student/addStudent2Class', added);
+  // The first reply may have been lost.
+  const account = await add();
+  expect(await add()).toEqual(account);
   const device = new TestDevice(school, 'parent');
   expect(await device.signInByPassword(account.username, account.password)).toMatchObject({ status: 0 });
   const childrenOf = (of: TestDevice) => of.get<object[]>('/xqdb/student/currentXqUserStudents');
