@@ -7,6 +7,7 @@ import { keep } from '@/platform/pen/store/keeping';
 import { fromSchool } from '@/platform/pen/store/testWriting';
 import { WebDocument } from '@/ui/content/WebDocument';
 import { device, phone } from './shared/device';
+import { school } from './shared/school';
 
 // A busy machine draws late.
 configure({ asyncUtilTimeout: 20_000 });
@@ -48,6 +49,15 @@ test('a web page that can’t be had says so, and is loaded anew', async () => {
   expect(screen.getByText('加载失败，请检查网络后重试')).toBeTruthy();
   await fireEvent.press(screen.getByText('重新加载'));
   expect(pages()).toHaveLength(1);
+});
+
+test('questions are picked on a page that the school draws itself', async () => {
+  await school.givePens();
+  await device.openAsTeacher('黄建国');
+  await device.tap('查看全部', '创建作业', '教辅选题', '添加教辅');
+  await device.tapOn('七年级数学同步练习', '添加');
+  await device.tap(/^第.+题$/);
+  await device.sees(/已勾题目\W+1\b/);
 });
 
 test('a notebook with its writing becomes a PDF', async () => {

@@ -214,3 +214,19 @@ jest.doMock(`${specs}/NativePermissionsAndroid`, () => ({
     requestMultiplePermissions: async (names: string[]) => Object.fromEntries(names.map((name) => [name, 'granted'])),
   },
 }));
+
+/** Neither system decodes an SVG. */
+async function sizeOfPhoto(address: string) {
+  if (address.endsWith('.svg')) throw new Error('Unknown image format');
+  return [320, 240] as const;
+}
+jest.doMock(`${specs}/NativeImageLoaderIOS`, () => ({ __esModule: true, default: { getSize: sizeOfPhoto } }));
+jest.doMock(`${specs}/NativeImageLoaderAndroid`, () => ({
+  __esModule: true,
+  default: {
+    async getSize(address: string) {
+      const [width, height] = await sizeOfPhoto(address);
+      return { width, height };
+    },
+  },
+}));

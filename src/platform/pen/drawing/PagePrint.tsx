@@ -1,4 +1,5 @@
 import { Image, StyleSheet } from 'react-native';
+import { isDrawing } from '@/domain/text/drawing';
 import { CachedImage } from '@/platform/media/CachedImage';
 
 interface PagePrintProps {
@@ -6,8 +7,6 @@ interface PagePrintProps {
   onLoad?: () => void;
   onError?: () => void;
 }
-
-const isDrawing = (uri: string) => /\.svg($|\?)/i.test(uri);
 
 /**
  * What is printed on a page, as large as its surroundings: writing keeps to its lines only if nothing is cut off. It is
