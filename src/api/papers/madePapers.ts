@@ -7,7 +7,7 @@ import type { BasketScope } from '@/domain/papers/basket';
 import { MakeType, reelsRequest, type PaperOptions } from '@/domain/papers/paperOptions';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import { popToTop } from '@/nav/navigation';
-import { documentOf, makeOnce } from './makeOnce';
+import { documentOf, paperOfBasket } from './paperOfBasket';
 
 export type MadePaper = Partial<PaperDocument> | null;
 
@@ -19,7 +19,7 @@ const refresh = [...publishingKeys, queryOwnQbtRedis];
 /** Turns a teacher's basket into a paper. */
 export const useAddOwnQbtRedisToDbMutation = write<PaperRequest, MadePaper>({
   path: addOwnQbtRedisToDbPath,
-  post: makeOnce,
+  post: paperOfBasket,
   loading: '正在处理',
   refresh: ({ isPreview }) => (isPreview === 0 ? [] : refresh),
 });

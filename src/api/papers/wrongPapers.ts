@@ -18,7 +18,7 @@ import { navigate } from '@/nav/navigation';
 import { currentOrigin } from '@/nav/origin';
 import { resetSelectData } from '@/store/slices/stuWrong';
 import { dispatch } from '@/store/store';
-import { makeOnce } from './makeOnce';
+import { paperOfBasket } from './paperOfBasket';
 
 /** A paper that the child has made. */
 export interface WrongPaper extends Pick<Work, 'id' | 'name' | 'subjectId' | 'createTime' | 'wordUrl' | 'answerUrl'> {
@@ -50,7 +50,7 @@ const making = { path: addOwnQbtRedisToDbPath, loading: '正在处理' };
 /** Makes a paper of what a child has picked. */
 export const useAddOwnQbtRedisToDbMutationV2 = write<PaperRequest, PaperDocument>({
   ...making,
-  post: makeOnce,
+  post: paperOfBasket,
   success: '出卷成功',
   refresh: [
     WrongExamKey,
@@ -69,7 +69,7 @@ export const useAddOwnQbtRedisToDbMutationV2 = write<PaperRequest, PaperDocument
 /** Shows what that paper would look like. */
 export const usePreviewOwnPaperMutation = write<PaperRequest, PaperDocument>({
   ...making,
-  post: (request) => makeOnce({ ...request, isPreview: 0 }),
+  post: (request) => paperOfBasket({ ...request, isPreview: 0 }),
   success: '生成成功',
   then: ({ qbrName, qbrUrl }, _, from) =>
     void setTimeout(() => from.isAwaited() && navigate('PreviewPdf', { qbrName, qbrUrl }), previewDelay),

@@ -21,7 +21,7 @@ interface PaperRequest extends BasketScope {
 }
 
 /** Turns a basket into a paper. With `isPreview` 0 none is kept. */
-export async function makeOnce(asked: PaperRequest) {
+export async function paperOfBasket(asked: PaperRequest) {
   const { qbtRedisDomains, ...request } = asked;
   async function make() {
     const { gradeId, subjectId, qbtRedisKeyType } = request;
