@@ -70,8 +70,13 @@ function NoRules() {
   return <EmptyComponent title={`当前${keeper}还未维护评分规则！`} />;
 }
 
+interface AppraiseTeacherProps extends AppraisalSubject, PopupProps {
+  /** After a successful save. */
+  onComlete?: () => void;
+}
+
 /** One appraiser fills in the table of one record. */
-export default function AppraiseTeacher({ hide, ...subject }: AppraisalSubject & PopupProps) {
+export default function AppraiseTeacher({ onComlete, hide, ...subject }: AppraiseTeacherProps) {
   const { items, isChanged, change, pickup, question, query } = useAppraisalItems(subject);
   const isManager = !!subject.appraiserId;
   const scores = ofKind(items ?? [], ItemKind.score);
@@ -84,6 +89,7 @@ export default function AppraiseTeacher({ hide, ...subject }: AppraisalSubject &
     const appraisal = { ...question, organId: subject.item.organId, userScoreItemDomains };
     await addAndUpdateUserScoreMutation.send(appraisal);
     hide();
+    onComlete?.();
   }
   const confirm = lacksRules ? undefined : { title: '完成', enabled: !!items, onPress: save };
   return (
