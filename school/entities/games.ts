@@ -1,6 +1,7 @@
 import { Game, isScored, recordGameId } from '@/domain/games/games';
 import { screenLevels } from '@/domain/games/levels';
 import type { GameRankingItem, GameRecord, GameRecordAnalysis, GameRecordQb } from '@/domain/games/records';
+import { rounded } from '@/domain/numbers';
 import { nameShownTo } from '@/domain/text/halfName';
 import type { SignedInCall } from '../calls/call';
 import { Page, type Paged } from '../calls/paging';
@@ -79,7 +80,7 @@ function analysis(filter: Filter, call: SignedInCall): GameRecordAnalysis {
   return {
     firstGameRecord: resultOf(best[0]),
     aveUseTime: Math.round(mean(best.map(({ useTime }) => useTime))),
-    aveScore: isScored(filter.gameId) ? Number(mean(best.map(({ score = 0 }) => score)).toFixed(1)) : undefined,
+    aveScore: isScored(filter.gameId) ? rounded(mean(best.map(({ score = 0 }) => score)), 1) : undefined,
     ...(own && { myFirstGameRecord: resultOf(own), rankingPercent: percentBeaten(place, best.length) }),
   };
 }

@@ -25,6 +25,7 @@ test.each([
   [handlerShowStudentNumb('20231'), '31'],
   [handlerShowStudentNumb(), ''],
   [handlerShowStudentName('张三'), '张\u3000三'],
+  [handlerShowStudentName('王𬭎'), '王\u3000𬭎'],
   [reBytesStr('第一中学', 5), '第一'],
   [fetchFileExtension('a/B.PDF'), 'pdf'],
   [getQueryVariable('https://host/q?a=1&b=2&a=3', 'a'), '3'],

@@ -1,4 +1,5 @@
-import { Classify, ItemKind, ofKind, toOneDecimal, totalOf, type Appraisal } from '@/domain/research/appraisal';
+import { rounded } from '@/domain/numbers';
+import { Classify, ItemKind, ofKind, totalOf, type Appraisal } from '@/domain/research/appraisal';
 import { scored } from '@/domain/research/summaries';
 import type { Database } from '../../records/database';
 import type { ResearchRecord, SavedAppraisal } from '../../records/research';
@@ -32,7 +33,7 @@ export function averageScore(db: Database, course: ResearchRecord): number | und
   const { count, average } = scored(
     appraisalsOf(db, course, Classify.listener).map((saved) => resultOf(db, course, Classify.listener, saved).allScore),
   );
-  return count > 0 ? toOneDecimal(average) : undefined;
+  return count > 0 ? rounded(average, 1) : undefined;
 }
 
 /** What the owner of an observation gave its course, if she has appraised it. */

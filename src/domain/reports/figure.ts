@@ -1,3 +1,5 @@
+import { rounded } from '@/domain/numbers';
+
 /** Scores and counts come as numbers or as texts, and any may be missing. */
 export type Figure = number | string | null | undefined;
 
@@ -9,11 +11,14 @@ export const orZero = (figure: Figure) => numberOf(figure) ?? 0;
 /** As the server wrote it; empty for what is no number. */
 export const figureText = (figure: Figure) => (numberOf(figure) === undefined ? '' : String(figure));
 
-export const twoDecimals = (figure: Figure) => numberOf(figure)?.toFixed(2) ?? '';
+export function twoDecimals(figure: Figure) {
+  const value = numberOf(figure);
+  return value === undefined ? '' : rounded(value, 2).toFixed(2);
+}
 
 /** How far a score lies from an average; nothing when either is missing. */
 export function deviationOf(score: Figure, average: Figure) {
   const from = numberOf(average);
   const to = numberOf(score);
-  return from === undefined || to === undefined ? undefined : twoDecimals(to - from).replace(/^-(0\.00)$/, '$1');
+  return from === undefined || to === undefined ? undefined : twoDecimals(to - from);
 }

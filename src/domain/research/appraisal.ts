@@ -1,5 +1,5 @@
 import type { Named } from '@/domain/account/user';
-import { sequence, sum } from '@/domain/numbers';
+import { rounded, sequence, sum } from '@/domain/numbers';
 import { htmlOf, parseHtml } from '@/domain/text/html';
 
 /** The `type` of an item of a scoring table. */
@@ -86,12 +86,10 @@ function enteredScore({ ocScore, userScoreItemDomain }: EditedItem): number | un
 
 export const scoreOf = (item: EditedItem) => enteredScore(item) ?? item.userScoreItemDomain?.score;
 
-export const toOneDecimal = (value: number) => Math.round(value * 10) / 10;
-
 /** None while no item has a score. */
 export function totalOf(items: EditedItem[]): number | undefined {
   const scores = ofKind(items, ItemKind.score).flatMap((item) => scoreOf(item) ?? []);
-  return scores.length > 0 ? toOneDecimal(sum(scores)) : undefined;
+  return scores.length > 0 ? rounded(sum(scores), 1) : undefined;
 }
 
 export const isTypedLevel = ({ scoreOptionStrs: [first] = [] }: ScoreItemDomain) =>

@@ -64,6 +64,7 @@ test('a score of 0 and a word outside the scale count in no figure', () => {
     scores: { count: 2, average: '85.0' },
     levels: { count: 2, highest: '丙', lowest: 'A' },
   });
+  expect(appraisalSummary([{ allScore: 90 }, { allScore: 90.1 }]).scores.average).toBe('90.1');
 });
 
 test('a month after 31 January is the end of February', () =>

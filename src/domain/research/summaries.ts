@@ -1,4 +1,4 @@
-import { sum } from '@/domain/numbers';
+import { rounded, sum } from '@/domain/numbers';
 import type { Appraisal } from './appraisal';
 import type { OpenCourse } from './openCourse';
 
@@ -20,7 +20,7 @@ export function appraisalSummary(results: Appraisal[]) {
   const { count, average } = scored(results.map(({ allScore }) => allScore));
   const levels = levelScale.flatMap((word) => results.filter(({ allLevel }) => allLevel === word).map(() => word));
   return {
-    scores: { count, average: average.toFixed(1) },
+    scores: { count, average: rounded(average, 1).toFixed(1) },
     levels: { count: levels.length, highest: levels[0], lowest: levels.at(-1) },
   };
 }

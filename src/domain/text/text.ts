@@ -13,7 +13,7 @@ export const handlerShowStudentNumb = (number?: string | number | null) =>
   number === undefined || number === null || number === '' ? '' : String(number).slice(-2).padStart(2, '0');
 
 /** Names of two characters are spread to line up with those of three. */
-export const handlerShowStudentName = (name = '') => (name.length === 2 ? `${name[0]}\u3000${name[1]}` : name);
+export const handlerShowStudentName = (name = '') => ([...name].length === 2 ? [...name].join('\u3000') : name);
 
 /** The longest beginning within `limit`, where a wide character weighs 2. */
 export function reBytesStr(text: string, limit: number): string {

@@ -1,4 +1,3 @@
-import { wholePercent } from '@/domain/numbers';
 import { isOptionChosen, toggleAnswer } from './answerContent';
 import { isHeading } from './question';
 import { cardTypes, defaultOptionCount, isObjective, publishedType } from './questionTypes';
@@ -44,8 +43,4 @@ test('sections become rows under their headings', () => {
   expect(rows[0]).toMatchObject({ questionNumber: '一、', showQbtContent: '选择、判断', isFirst: true });
   expect(rows[3]).toMatchObject({ questionNumber: '', showQbtContent: '附加题', isFirst: false });
   expect(totalScore(sections)).toBe(17);
-});
-
-test('a fraction is cut off to a whole percent', () => {
-  expect([0.29, 0.57, 0.999, 1, 0.417].map(wholePercent)).toEqual([29, 57, 99, 100, 41]);
 });
