@@ -36,4 +36,13 @@ export function handlerShowTime(seconds?: number): string {
 /** A duration as "mm:ss". */
 export const clock = (seconds: number) => `${two(Math.floor(seconds / 60))}:${two(Math.floor(seconds % 60))}`;
 
+/**
+ * Milliseconds left of a wait that began at `since`. A clock that was set back behind that ends it: the wait would last
+ * until the clock has caught up, an hour or a day.
+ */
+export function timeLeft(since: number, wait: number): number {
+  const left = since + wait - Date.now();
+  return left > wait ? 0 : Math.max(0, left);
+}
+
 export const delay = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));

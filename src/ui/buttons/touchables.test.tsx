@@ -30,6 +30,7 @@ test.each([
     [0, 2100],
   ],
   ['nothing without a wait', 0, [0, 1, 2], [0, 1, 2]],
+  ['nothing when the clock was set back', undefined, [5000, 1000, 1600], [5000, 1000, 1600]],
 ])('drops %s', (_, wait, presses, acted) => {
   const { rerender } = render(target(wait));
   for (const time of presses) {

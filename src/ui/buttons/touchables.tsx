@@ -1,5 +1,6 @@
 import { useRef, type ComponentType } from 'react';
 import type { AccessibilityRole, GestureResponderEvent } from 'react-native';
+import { timeLeft } from '@/domain/time/time';
 import * as targets from '@/platform/input/tapTargets';
 
 interface TapTarget {
@@ -18,9 +19,8 @@ export function withDebouncedTouchable<P extends TapTarget>(Touchable: Component
   return function DebouncedTouchable({ wait = pressGuard, onPress, ...props }: P & { wait?: number }) {
     const lastPress = useRef(-Infinity);
     const press = (event: GestureResponderEvent) => {
-      const now = Date.now();
-      const isFirst = now - lastPress.current >= wait;
-      lastPress.current = now;
+      const isFirst = timeLeft(lastPress.current, wait) === 0;
+      lastPress.current = Date.now();
       if (isFirst) onPress?.(event);
     };
     const role = onPress ? 'button' : undefined;

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { recentPagesKey } from '@/api/lessons/screens';
+import { timeLeft } from '@/domain/time/time';
 import { invalidate } from '@/store/queryClient';
 
 const betweenRefreshes = 1000;
@@ -17,7 +18,7 @@ export function useRecentRefresh() {
       setHeldBack(false);
     }
     function refresh() {
-      timer ??= setTimeout(run, Math.max(0, last + betweenRefreshes - Date.now()));
+      timer ??= setTimeout(run, timeLeft(last, betweenRefreshes));
       setHeldBack(true);
     }
     return { refresh, stop: () => clearTimeout(timer) };

@@ -1,4 +1,4 @@
-import { delay } from '@/domain/time/time';
+import { delay, timeLeft } from '@/domain/time/time';
 import { pointDisk } from '@/platform/pen/store/pointDisk';
 
 /** The right to send, which one of the app's tabs has at a time. It runs out when that tab was closed. */
@@ -10,7 +10,7 @@ const holder = Math.random().toString(36).slice(2);
 const lease = (time: number) =>
   pointDisk.change(async (rows) => {
     const held = await rows.lease();
-    if (held && held.holder !== holder && held.until > Date.now()) return false;
+    if (held && held.holder !== holder && timeLeft(held.until - leaseTime, leaseTime) > 0) return false;
     await rows.putLease(time ? { holder, until: Date.now() + time } : undefined);
     return true;
   });

@@ -66,6 +66,18 @@ test('one body a writer; a lost reply is tried again until the points are confir
   expect(await waitingFor('a')).toEqual([]);
 });
 
+test.each(['lost', 'refused'] as const)('a clock that is set back holds up no writing that was %s', async (outcome) => {
+  const bodies = answers(outcome, 'taken');
+  const account = `clock ${outcome}`;
+  await write(1, account);
+  signIn(account);
+  await send();
+  jest.setSystemTime(Date.now() - 3_600_000);
+  jest.advanceTimersByTime(1000);
+  await send();
+  expect(bodies.map((body) => body.outcome)).toEqual([outcome, 'taken']);
+});
+
 test('a refused stroke holds up no other, and is never given up', async () => {
   const bodies = answers('refused', 'taken', 'refused', 'taken');
   await write(1, 'b');

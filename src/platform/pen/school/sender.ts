@@ -87,7 +87,7 @@ async function sendAll(login: Login) {
   if (!maySend()) return;
   const waiting = (await waitingFor(account)).filter((record) => !isHeld(record));
   const fresh = waiting.filter((record) => !pause.refusalOf(record));
-  const due = waiting.filter((record) => (pause.refusalOf(record)?.until ?? Infinity) <= Date.now());
+  const due = waiting.filter((record) => pause.isDue(record));
   const bodies = [...bodiesOf(fresh), ...bodiesOf(due, (first) => pause.refusalOf(first)!.mostRecords)];
   if (bodies.length === 0) return;
   await withLease(async () => {

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { timeLeft } from '@/domain/time/time';
 import { Toast } from '@/popup/Toast';
 
 const reloadPause = 3000;
@@ -14,7 +15,7 @@ export function useRequestState(tell?: (isRequesting: boolean) => void) {
   }, [isRequesting]);
 
   function mayReload(showToast: boolean): boolean {
-    if (!isRequesting && Date.now() - changedAt.current > reloadPause) return true;
+    if (!isRequesting && timeLeft(changedAt.current, reloadPause) === 0) return true;
     if (showToast) Toast.error('刷新笔迹太频繁，请3秒后再试！');
     return false;
   }
