@@ -44,6 +44,15 @@ test('a saved reply spares the read while it is fresh, and only those that are w
   expect([...mockDisk.values()].sort()).toEqual(['"new"', '"saved"']);
 });
 
+test('a reply that was saved while the clock was ahead is read again', async () => {
+  const { read } = await start();
+  jest.setSystemTime(Date.now() + 24 * 3600_000);
+  await read('classes', 'saved');
+  await jest.advanceTimersByTimeAsync(2000);
+  jest.setSystemTime(Date.now() - 24 * 3600_000);
+  expect(await (await start()).read('classes', 'new')).toBe('new');
+});
+
 test('a write makes a saved reply stale before any screen has wanted it', async () => {
   await (await start()).read('classes', 'saved');
   const { read, invalidate } = await start();

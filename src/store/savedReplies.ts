@@ -71,7 +71,9 @@ export function savedRepliesOf(client: QueryClient, { isSaved, userId }: Rules) 
     const label = saved.get(query.queryHash);
     const text = label && (await asyncStore.get(label.name));
     if (!text || query.state.data !== undefined) return;
-    const isInvalidated = label.isInvalidated || query.state.isInvalidated;
+    // Of a time to come, as the clock was set back since: it would be fresh until then.
+    const isAhead = label.updatedAt > Date.now();
+    const isInvalidated = isAhead || label.isInvalidated || query.state.isInvalidated;
     query.setData(JSON.parse(text), { updatedAt: label.updatedAt, manual: true });
     if (isInvalidated) query.invalidate();
     unsaved.delete(query);
