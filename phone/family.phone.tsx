@@ -45,13 +45,23 @@ test('a family hands in photos, and the next user finds nothing of it', async ()
   await passOn();
 });
 
-test('nor of photos that were on their way when the system ended the app', async () => {
+test('answers are there again after the system ended the app, but for the next user', async () => {
   await fillForm();
   await school.next({ path: '/zuul/osmdb/fileRest/uploadPics', delay: 60_000 });
   await device.tap('提交');
   await school.body('uploadPics');
   await device.start('student');
+  await device.tapOn(quiz, '无笔提交');
+  await device.sees('[删除照片2]');
+  await device.tap('返回', '确定');
   await device.sees('小明');
-  await passOn();
   expect(await handIns()).toEqual([]);
+
+  await device.tapOn(quiz, '无笔提交');
+  await device.sees('按页拍照上传你的答案');
+  expect(device.seen()).not.toContain('删除照片');
+  await device.tap('提交');
+  await device.sees('按页拍照上传答案后才能提交');
+  await device.tap('返回');
+  await passOn();
 });

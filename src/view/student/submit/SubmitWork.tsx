@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useDeleteQbrPhotosMutation, useQuestionRegroupToJobCheck, type ChildsWork } from '@/api/works/submitWork';
-import type { PickedImage } from '@/domain/shell/pickedImage';
 import { sectionTitle } from '@/domain/student/report';
 import {
   answerOf,
@@ -10,7 +9,6 @@ import {
   shownSections,
   submissionOf,
   type AnswerSheet,
-  type Choices,
 } from '@/domain/student/submission';
 import { useLeaveGuard } from '@/nav/useLeaveGuard';
 import { useNavHeader } from '@/nav/useNavHeader';
@@ -23,6 +21,7 @@ import { Card, cardStyles } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
+import { draftPath, keepDraft, useDraft, type Draft } from './draft';
 import { handIn, unsentOf } from './handIn';
 import { ItemRow } from './ItemRow';
 import { PhotoTiles } from './PhotoTiles';
@@ -33,33 +32,47 @@ export default function SubmitWork() {
   useNavHeader(title);
   const work = { questionRegroupId: qbId, periodId: periodId || undefined };
   const query = useQuestionRegroupToJobCheck(work);
+  const [path] = useState(() => draftPath(work));
+  const draft = useDraft(path, query.data);
   return (
     <View style={styles.screen}>
-      {query.data ? <Form work={work} sheet={query.data} submitEnable={submitEnable} /> : <ListState query={query} />}
+      {query.data && draft ? (
+        <Form work={work} sheet={query.data} path={path} draft={draft} submitEnable={submitEnable} />
+      ) : (
+        <ListState query={query} empty={null} />
+      )}
     </View>
   );
 }
 
-/** Who leaves the form by mistake finds his choices again, for as long as the reply is kept that they were made on. */
-const drafts = new WeakMap<AnswerSheet, Choices>();
-
-function useChoices(sheet: AnswerSheet) {
-  const [choices, setChoices] = useState(drafts.get(sheet) ?? {});
-  useEffect(() => void drafts.set(sheet, choices), [sheet, choices]);
-  const choose = useCallback((id: string, answer: string) => setChoices((all) => ({ ...all, [id]: answer })), []);
-  return { choices, choose };
+interface FormProps {
+  work: ChildsWork;
+  sheet: AnswerSheet;
+  path: string;
+  draft: Draft;
+  submitEnable: boolean;
 }
 
-function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSheet; submitEnable: boolean }) {
-  const { choices, choose } = useChoices(sheet);
-  const [picked, setPicked] = useState<PickedImage[]>([]);
+function Form({ work, sheet, path, draft, submitEnable }: FormProps) {
+  const [choices, setChoices] = useState(draft.choices);
+  const choose = useCallback((id: string, answer: string) => setChoices((all) => ({ ...all, [id]: answer })), []);
+  const [picked, setPicked] = useState(draft.photos);
   const { isBusy, run } = useBusy();
   const sections = shownSections(sheet);
   const takesPhotos = photoRule(sheet) !== 1;
   const stored = sheet.qbrPhotoDomains ?? [];
   const unsent = unsentOf(picked, stored);
+  useEffect(() => {
+    void keepDraft(path, sheet, { choices, photos: unsentOf(picked, sheet.qbrPhotoDomains ?? []) });
+  }, [path, sheet, choices, picked]);
+  const dropPhotos = () => keepDraft(path, sheet, { choices, photos: [] });
+
   // What is being sent goes on without the screen.
-  useLeaveGuard(unsent.length > 0 && !isBusy, () => confirm({ title: '照片还未提交，确定要离开吗？' }));
+  useLeaveGuard(unsent.length > 0 && !isBusy, async () => {
+    const isLeaving = await confirm({ title: '照片还未提交，确定要离开吗？' });
+    if (isLeaving) await dropPhotos();
+    return isLeaving;
+  });
 
   const isNeeded = photoRule(sheet) === 0 && stored.length === 1;
   const photos = [
@@ -81,7 +94,8 @@ function Form({ work, sheet, submitEnable }: { work: ChildsWork; sheet: AnswerSh
     const submission = submissionOf(sheet, choices, photos.length, submitEnable);
     if ('refusal' in submission) return Toast.error(submission.refusal);
     const { gradeId = '', subjectId = '', editionId = '' } = sheet.questionRegroupDomain ?? {};
-    void run(() => handIn({ ...work, gradeId, subjectId, editionId, qbtRedisDomains: submission.entries }, unsent));
+    const answers = { ...work, gradeId, subjectId, editionId, qbtRedisDomains: submission.entries };
+    void run(() => handIn(answers, unsent).then(dropPhotos));
   }
 
   return (

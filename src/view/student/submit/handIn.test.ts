@@ -5,7 +5,7 @@ import { request } from '@/platform/net/http';
 import { openStorage } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
 import { keepStudent, keepUser } from '@/store/loginChanges';
-import { setAuthorization } from '@/store/session';
+import { OutdatedAnswer, setAuthorization } from '@/store/session';
 import { handIn } from './handIn';
 
 jest.mock('@/platform/net/http');
@@ -25,7 +25,8 @@ test.each([
   const secondStep = jest.spyOn(useAddOwnQbtRedisToDbMutation, 'send').mockResolvedValue(undefined);
   const told = jest.spyOn(Toast, 'error').mockImplementation(() => undefined);
 
-  await handIn({ questionRegroupId: 'quiz', qbtRedisDomains: [{ selectAnswer: 'B' } as AnswerEntry] }, []);
+  const sent = handIn({ questionRegroupId: 'quiz', qbtRedisDomains: [{ selectAnswer: 'B' } as AnswerEntry] }, []);
+  await expect(sent).rejects.toThrow(OutdatedAnswer);
   expect(secondStep).not.toHaveBeenCalled();
   expect(told).toHaveBeenCalledWith('已切换学生，作业未提交');
 });
