@@ -10,6 +10,10 @@ interface ClassRows {
   baseReports: { name: string; questionBankTopicDomains: { studentFlawSweeperDomain?: { userAnswer?: string } }[] }[];
 }
 
+interface Screened {
+  dataList: { id: string }[];
+}
+
 const firstStep = '/addOwnQbtToRedis';
 const secondStep = '/addOwnQbtRedisToDb';
 const red = 'rgb(230, 0, 0)';
@@ -131,6 +135,24 @@ test('a hand-in is changed: a reload keeps the choices, a lost reply doubles no 
   await button('删除照片2').click();
   await device.sees('删除成功');
   await expect(button('删除照片2')).toBeHidden();
+});
+
+test('answers are handed in also when their teacher has deleted a question meanwhile', async ({ device, school }) => {
+  await device.openAsParent('13900000001', { child: '小明' });
+  await device.pressOn(quiz, '无笔提交');
+  await answer(device);
+  await addPhoto(device);
+  const teacher = await school.asTeacher('13800000013', organIds.second);
+  const [, second] = (await teacher.get<Screened>('/qbms/bbbRest/queryScreenQbts', { qbId: workId(quiz) })).dataList;
+  await teacher.get('/qbms/questionBankTopicRest/deleteQuestionBankTopics', [{ id: second!.id }]);
+
+  await device.press('提交');
+  await device.sees('老师修改了题目，请核对后重新提交');
+  await expect(device.page.getByRole('group', { name: /^题目/ })).toHaveCount(3);
+  await expect(chosenIn(device, 1)).toHaveText('B');
+  await device.rest();
+  await device.press('提交');
+  await device.sees('提交成功');
 });
 
 test('a work that is handed in shows no score before anything is marked', async ({ device, school }) => {

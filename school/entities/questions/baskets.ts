@@ -44,7 +44,10 @@ function entryOf(call: Caller, sent: QbtRedisDomain): BasketEntry {
 
 function add(change: Change, call: SignedInCall) {
   const basket = basketOf(call, change);
-  const added = (change.qbtRedisDomains ?? []).map((sent) => entryOf(call, sent));
+  const sent = change.qbtRedisDomains ?? [];
+  if (isHandIn(change) && sent.some(({ questionBankTopicId }) => !call.db.questions.find(questionBankTopicId)))
+    throw new Refusal('老师修改了题目，请核对后重新提交');
+  const added = sent.map((entry) => entryOf(call, entry));
   if (isHandIn(change)) {
     const { work, isFree } = workToHandIn(call, change);
     if (added.some(({ questionId }) => call.db.questions.find(questionId)?.workId !== work.id)) throw forbidden();

@@ -55,11 +55,12 @@ const workLists = [queryOwnQuestionRegroupsPath, RecentlyWorkKey, period_list_da
 /** A list that is read at once may not know of the hand-in yet. */
 const processingTime = 5000;
 
-/** The first step: the school keeps the answers. */
+/** The first step: the school keeps the answers. It refuses them when the teacher has changed the questions since. */
 export const useAddOwnQbtToRedisMutation = write<AnswerSubmission>({
   path: addOwnQbtToRedisPath,
   loading,
   body: without('qbrPhotoDomains'),
+  failed: () => invalidate(submit_work_data_key),
 });
 
 /** The second: they are handed in, with the new photos. */
