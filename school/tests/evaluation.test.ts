@@ -63,6 +63,20 @@ test('a history has the periods that lie wholly inside its bounds, and a family 
   ]);
 });
 
+test('students who raise a hand equally often rank equally', async () => {
+  const teacher = await school.teacher();
+  const now = Date.now();
+  const asked = { classId: chenChen.classId, subjectId: '2', beginTime: now - 8 * day, endTime: now, reportType: 1 };
+  const { reports } = await teacher.get<{ reports: StudentRecordsReport[] }>(history, asked);
+  expect(reports.length).toBeGreaterThan(6);
+  for (const { studentJsons } of reports) {
+    const raised = studentJsons!.map(({ raiseCount }) => Number(raiseCount));
+    expect(studentJsons!.map(({ raiseTop10Count }) => raiseTop10Count)).toEqual(
+      raised.map((count) => Number(count > 0 && raised.filter((other) => other > count).length < 10)),
+    );
+  }
+});
+
 test('what is not the caller’s, and periods that can not be, are refused', async () => {
   const family = await school.family();
   const colleague = await school.teacher('刘洋');

@@ -45,11 +45,12 @@ function reporter({ classId, subjectId = '' }: Asked, call: SignedInCall): (boun
         const lesson = lessonOn(student.conduct, subjectId, day);
         return lesson ? { student, lesson } : [];
       });
-      present.sort((a, b) => b.lesson.raised - a.lesson.raised);
-      present.forEach(({ student, lesson }, place) => {
+      // Whoever equals the tenth is among the top ten, too.
+      const tenth = present.map(({ lesson }) => lesson.raised).sort((a, b) => b - a)[9] ?? 0;
+      for (const { student, lesson } of present) {
         student.lessons.push(lesson);
-        if (place < 10 && lesson.raised > 0) student.topDays++;
-      });
+        if (lesson.raised > 0 && lesson.raised >= tenth) student.topDays++;
+      }
     }
     const rows = students
       .filter(({ lessons }) => lessons.length > 0)
