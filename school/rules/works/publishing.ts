@@ -65,13 +65,13 @@ function endOtherCurrent(db: Database, current: Publication, { subjectId }: Work
 export function publish(call: Caller, work: Work, sets: ClassSet[], delIds: string[] = []) {
   const { db, account, session } = call;
   if (!mayPublish(call, work)) throw forbidden();
-  const removed = delIds.map((id) => {
-    const publication = ownPublications(call, work).find((entry) => entry.id === id);
-    if (!publication) throw forbidden();
+  // One that has gone already was taken back on another device, or by a request whose reply was lost.
+  const removed = delIds.flatMap((id) => db.publications.find(id) ?? []);
+  for (const publication of removed) {
+    if (!ownPublications(call, work).includes(publication)) throw forbidden();
     const refusal = removalRefusal(db, publication);
     if (refusal) throw new Refusal(refusal);
-    return publication;
-  });
+  }
   const checked = sets.map((set) => {
     if (db.classes.get(set.classId).organId !== session.organId) throw forbidden();
     const [known] = ownPublications(call, work, set.classId);

@@ -90,6 +90,8 @@ it("follows a student's pen with the teacher's card, the family's card and the r
   await parent.get(addStrokes, stroke);
   expect(await state()).toMatchObject(untouched);
   await wang.get(publishPath, removal);
+  // Another device of hers still shows the class.
+  await wang.get(publishPath, removal);
   expect(await periodCard(parent)).toBeUndefined();
   expect(await periodCard(wang)).toMatchObject({ publishCount: 40 });
 });
