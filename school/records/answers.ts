@@ -22,6 +22,12 @@ interface HandIn {
 /** 0 right, 1 wrong or half right, 9 not decided. */
 export type Verdict = 0 | 1 | 9;
 
+/** A score that was given before the question's full score changed: it holds again when that is changed back. */
+export interface GivenScore {
+  score: number;
+  fullScore: number;
+}
+
 /** One for a student and question; its id is the `sfsId`. */
 export interface Answer {
   id: string;
@@ -30,6 +36,7 @@ export interface Answer {
   studentId: string;
   isCorrect: Verdict;
   userScore?: number;
+  given?: GivenScore;
   userAnswer?: string;
   seconds?: number;
   judgeTime?: number;
@@ -63,6 +70,7 @@ export interface BoxMarks {
   studentId: string;
   isCorrect: Verdict;
   score?: number;
+  given?: GivenScore;
   marks: PostedMark[];
 }
 

@@ -1,5 +1,5 @@
 import { undecided } from '@/domain/marking/userMark';
-import type { Answer, PostedMark } from '../../records/answers';
+import type { Answer, GivenScore, PostedMark } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
 import type { School } from '../../school';
@@ -20,23 +20,24 @@ function showAgain(school: School, question: Question, answer: Answer) {
   for (const saved of db.boxMarks.of(question.workId)) {
     if (saved.studentId !== studentId || !boxIds.includes(saved.boxId) || !isJudged(saved)) continue;
     const marks = saved.marks.filter(({ className }) => !ofOldVerdict.includes(className)).map(turned);
-    Object.assign(saved, { isCorrect, score: userScore, marks });
+    Object.assign(saved, { isCorrect, score: userScore, given: undefined, marks });
   }
 }
 
 /** Full marks stay full marks; any other score stands, within the new full score. */
-function rescaled({ isCorrect }: Pick<Answer, 'isCorrect'>, score: number | undefined, from: number, to: number) {
-  if (score === undefined) return undefined;
-  return isCorrect === 0 && score === from ? to : Math.min(score, to);
+function rescaled({ isCorrect }: Pick<Answer, 'isCorrect'>, { score, fullScore }: GivenScore, to: number) {
+  return isCorrect === 0 && score === fullScore ? to : Math.min(score, to);
 }
 
 /** So that a page shows, and a later save sends, no score of before. */
 function rescaleMarks(db: Database, question: Question, from: number) {
   const boxIds = boxesOf(db, question).map(({ id }) => id);
   for (const saved of db.boxMarks.of(question.workId).filter(({ boxId }) => boxIds.includes(boxId))) {
-    const score = rescaled(saved, saved.score, from, question.score);
+    if (saved.score === undefined) continue;
+    const given = saved.given ?? { score: saved.score, fullScore: from };
+    const score = rescaled(saved, given, question.score);
     const marks = saved.marks.map((mark) => (mark.score === saved.score ? { ...mark, score } : mark));
-    Object.assign(saved, { score, marks });
+    Object.assign(saved, { score, given, marks });
   }
 }
 
@@ -46,6 +47,7 @@ export function judgeByKey(school: School, question: Question, answer: Answer) {
   const key = school.db.topics.get(question.topicId).answer;
   if (answer.userAnswer !== undefined) answer.isCorrect = !key ? undecided : answer.userAnswer === key ? 0 : 1;
   answer.userScore = answer.isCorrect === 0 ? question.score : 0;
+  answer.given = undefined;
   if (answer.isCorrect !== before && isJudged(answer)) showAgain(school, question, answer);
 }
 
@@ -55,7 +57,11 @@ export function markAgain(school: School, question: Question, from: number) {
   rescaleMarks(db, question, from);
   const hasKey = !!db.topics.get(question.topicId).answer;
   for (const answer of answersTo(db, question)) {
-    if (answer.judgeId || !hasKey) answer.userScore = rescaled(answer, answer.userScore, from, question.score);
-    else if (isJudged(answer) || answer.userAnswer !== undefined) judgeByKey(school, question, answer);
+    if (!answer.judgeId && hasKey) {
+      if (isJudged(answer) || answer.userAnswer !== undefined) judgeByKey(school, question, answer);
+    } else if (answer.userScore !== undefined) {
+      answer.given ??= { score: answer.userScore, fullScore: from };
+      answer.userScore = rescaled(answer, answer.given, question.score);
+    }
   }
 }

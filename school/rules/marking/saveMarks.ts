@@ -53,6 +53,7 @@ function judge({ db, account }: SignedInCall, box: Box, studentId: string, judge
 
   const isCorrect = judged.some((each) => each.isCorrect === 1) ? 1 : 0;
   const userScore = Math.min(...judged.map(({ score = 0 }) => score));
+  answer.given = undefined;
   // A tick that only shows the machine's verdict leaves it the machine's.
   if (isCorrect !== answer.isCorrect || userScore !== answer.userScore)
     Object.assign(answer, { isCorrect, userScore, judgeId: account.id, judgeTime });

@@ -189,7 +189,7 @@ test("a choice handed in by app stays the machine's, and its cross turns with a 
   });
 });
 
-test('after a change of the full score, full marks are full marks, and every box can be marked on', async () => {
+test('after each change of the full score a mark counts as it was given, and every box can be marked on', async () => {
   const wang = await teacher();
   const [one, other] = (await boxesOf(wang)).slice(-2) as [QuestionBox, QuestionBox];
   const half = { isCorrect: 1, userScore: 8, canvasDatas: [{ className: 'Mark', type: 'fault1', score: 8 }] };
@@ -198,6 +198,7 @@ test('after a change of the full score, full marks are full marks, and every box
     ...[one, other].map((box) => record(box, { userOrStudentId: pupil(2), ...half })),
   ]);
   for (const [score, expected] of [
+    [5, [5, 5]],
     [25, [25, 8]],
     [5, [5, 5]],
   ] as const) {
