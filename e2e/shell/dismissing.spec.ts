@@ -77,6 +77,7 @@ const unsaved: Unsaved[] = [
       await openSource(device, '教辅选题');
       await device.press('更换教辅', '添加教辅', '申请教辅(委托电子化）');
       await device.press('请选择', '九年级', '全学年', '数学', '人教版', '确定');
+      await expect(device.page.getByRole('dialog')).toBeHidden();
       return '九年级数学人教版';
     },
   },

@@ -27,6 +27,8 @@ test('the keyboard reaches only the popup on top, and gets back to where it was'
   await link.click();
   await expect(dialogs.nth(1)).toBeFocused();
   expect(await reached()).toEqual([1]);
+  // The last Tab may still be on its way out of the document's frame.
+  await device.rest();
   await device.button('关闭').last().click();
   await expect(link).toBeFocused();
 
