@@ -65,11 +65,19 @@ export function StuWeeklyTopic() {
 }
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0, height: 100 },
+  strip: { flexGrow: 0, minHeight: 100 },
   cards: { paddingHorizontal: 10, alignItems: 'center', gap: 8 },
   // The pen's badge covers the card's right end.
-  card: { height: 82, paddingLeft: 16, paddingRight: 32, gap: 8, flexDirection: 'row', alignItems: 'center' },
-  picture: { borderRadius: 8 },
+  card: {
+    minHeight: 82,
+    paddingVertical: 8,
+    paddingLeft: 16,
+    paddingRight: 32,
+    gap: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  picture: { height: '100%', borderRadius: 8 },
   texts: { flex: 1, gap: 6 },
   title: { fontSize: 17, lineHeight: 21, fontWeight: 'bold', color: colors.white },
   detail: { fontSize: 12, color: colors.white },
