@@ -1,13 +1,12 @@
 import { writeFile } from 'node:fs/promises';
 import { PDFDocument } from 'pdf-lib';
-import type { ScreenDomain } from '@/domain/lessons/screen';
 import { expect, test, type Device, type School } from '../fixtures';
 import { handWith, pointsPerLine } from '../shared/hand';
 import { hold } from '../shared/hold';
 import { inked, inkOn } from '../shared/ink';
 import { lose } from '../shared/lose';
 import { penOf, pupil } from '../shared/seeded';
-import { chooseOnBoard, openBoard, screenFrames, socketOf } from './classroom';
+import { castNames, chooseOnBoard, openBoard, screenFrames, socketOf } from './classroom';
 
 const shared = ({ page }: Device) => page.evaluate(() => phone.handedOver('shareLocalFile'));
 const doodles = ({ page }: Device) => page.getByRole('img', { name: '涂鸦' });
@@ -50,11 +49,19 @@ test('of members chosen faster than the school answers, the last one is cast', a
   await device.openAsTeacher();
   await openBoard(device);
   for (const member of ['07陈晨', '12张三', '13李四']) await chooseOnBoard(device, member);
-  await expect
-    .poll(async () =>
-      (await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains?.map(({ name }) => name),
-    )
-    .toEqual(['李四']);
+  await expect.poll(() => castNames(school)).toEqual(['李四']);
+});
+
+test('a member chosen without a socket is cast alone once that is back', async ({ device, school }) => {
+  const socket = await socketOf(device);
+  await device.openAsTeacher();
+  await openBoard(device);
+  await chooseOnBoard(device, '07陈晨');
+  await expect.poll(() => castNames(school)).toEqual(['陈晨']);
+  await socket.cut();
+  await chooseOnBoard(device, '13李四');
+  socket.restore();
+  await expect.poll(() => castNames(school)).toEqual(['李四']);
 });
 
 test('what a student writes while nothing comes through the socket shows afterwards', async ({
@@ -77,7 +84,7 @@ test('what a student writes while nothing comes through the socket shows afterwa
   socket.restore();
   await expect.poll(() => inkOn(device)).toBeGreaterThan(1.5 * oneLine);
 
-  await socket.mute();
+  socket.mute();
   await writeUnseen(3);
   for (const reachable of [false, true])
     await device.page.evaluate((state) => phone.network.set(state), { reachable, type: 'wifi', generation: null });

@@ -32,9 +32,16 @@ export async function socketOf({ page }: Device, lag = 0) {
     },
     restore: () => void (isCut = false),
     /** It stays open, and nothing comes through it any more. */
-    mute: () => latest?.server.onMessage(() => undefined),
+    mute() {
+      latest?.server.onMessage(() => undefined);
+      latest?.socket.onMessage(() => undefined);
+    },
   };
 }
+
+/** The names of those whose writing the shared screen of the only teacher shows. */
+export const castNames = async (school: School) =>
+  (await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains?.map(({ name }) => name);
 
 export async function openBoard(device: Device) {
   await device.tap('作业管理');

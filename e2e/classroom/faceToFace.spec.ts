@@ -89,14 +89,14 @@ test('a marking that could not begin says so, and begins once the socket is back
 });
 
 /** The teacher confirms the end of a marking that the parent watches. */
-async function endWithoutSocket(device: Device, parent: Device) {
+async function endWithoutSocket(device: Device, parent: Device, loss: 'cut' | 'mute' = 'cut') {
   const socket = await socketOf(device);
   await Promise.all([device.openAsTeacher(), parent.openAsParent()]);
   await openFaceToFace(device);
   await parent.tap('智能面批');
   await parent.button(/^35班/).click();
   await expect.poll(() => inked(parent)).toEqual([true]);
-  await socket.cut();
+  await socket[loss]();
   await device.press('结束面批', '确定');
   return socket;
 }
@@ -107,6 +107,12 @@ test('the class sees the end of a marking that was confirmed without a socket', 
   await device.goHome();
   socket.restore();
   await parent.sees('当前面批已结束！');
+});
+
+test('the class sees the end of a marking also when the socket was dead', async ({ device, anotherDevice }) => {
+  const parent = await anotherDevice();
+  await endWithoutSocket(device, parent, 'mute');
+  await expect(parent.text('当前面批已结束！')).toBeVisible({ timeout: 20_000 });
 });
 
 test('a marking that is begun again before the socket is back goes on', async ({ device, anotherDevice }) => {

@@ -5,7 +5,7 @@ import { expect, test } from '../fixtures';
 import { handWith } from '../shared/hand';
 import { inked } from '../shared/ink';
 import { classOf, homework, penOf, pupil } from '../shared/seeded';
-import { socketOf } from './classroom';
+import { castNames, socketOf } from './classroom';
 
 const period = '21.2 解一元二次方程';
 
@@ -49,7 +49,11 @@ test('lecturing collects the pens of the class, and goes on where it was left', 
   await expect(device.text('打开课时').first()).toBeVisible();
 });
 
-test('a lecture that was chosen without the socket is cast once that is back', async ({ device, school, page }) => {
+test('what is chosen or closed in a lecture without the socket holds once that is back', async ({
+  device,
+  school,
+  page,
+}) => {
   const socket = await socketOf(device);
   const open = (name: string) => page.getByRole('group', { name }).getByText(/^打开/).click();
   await device.openAsTeacher();
@@ -66,6 +70,14 @@ test('a lecture that was chosen without the socket is cast once that is back', a
   socket.restore();
   await expect.poll(() => school.control('screens')).toMatchObject([{ qbId: workId(homework) }]);
   await expect(device.button(/^10/)).toBeVisible();
+
+  await device.press('李四', '投屏');
+  await expect.poll(() => castNames(school)).toEqual(['李四']);
+  await socket.cut();
+  await device.press('一键关闭', '确定');
+  await expect(device.text('确定要关闭全部吗？')).toBeHidden();
+  socket.restore();
+  await expect.poll(() => castNames(school)).toEqual([]);
 });
 
 test('a class chosen right after a question leaves that question on show', async ({ device, school }) => {

@@ -27,8 +27,11 @@ type Handler = (message: SocketMessage) => void;
 
 const checkInterval = 2000;
 const heartbeatInterval = 50000;
+/** By then a socket that works has brought an answer. */
+const longestSilence = 10000;
 const loginNoLongerValid = '209066';
 
+const CONNECTING = 0;
 const OPEN = 1;
 const CLOSED = 3;
 
@@ -72,16 +75,40 @@ export function sendSocketData(message: SocketMessage, onClosed?: () => void) {
   log('socket_callback_log', `${timeLine()}发送了socket,method=${message.method}\n`);
 }
 
+/** The school answers every change of the shared screen with this. */
+export const screenEcho = 'clientqueryOwnMonitorScreenMsgs';
+
+/** Of the changes that wait for their echo; and when the first of them was sent. */
+const unanswered: (() => void)[] = [];
+let askedAt = Infinity;
+
+function forgetUnanswered() {
+  askedAt = Infinity;
+  return unanswered.splice(0);
+}
+const loseUnanswered = () => forgetUnanswered().forEach((onLost) => onLost());
+
+/** Changes the shared screen. A socket may be dead without a sign: `onLost` runs also when the echo doesn't come. */
+export function sendScreenData(message: SocketMessage, onLost: () => void = () => undefined) {
+  unanswered.push(onLost);
+  askedAt = Math.min(askedAt, Date.now());
+  sendSocketData(message, loseUnanswered);
+}
+
 let lost: { message: SocketMessage; session: number } | undefined;
 
-/** For a message that has to arrive, whatever has closed since: the last lost one is sent once a socket is open again. */
-export function sendLastingSocketData(message: SocketMessage) {
+/** For a change that has to arrive, whatever has closed since: the last lost one is sent once a socket is open again. */
+export function sendLastingScreenData(message: SocketMessage) {
+  const session = sessionNumber();
   lost = undefined;
-  sendSocketData(message, () => (lost = { message, session: sessionNumber() }));
+  sendScreenData(message, () => (lost = { message, session }));
 }
 
 /** For what takes its place. */
-export const forgetLostSocketData = () => void (lost = undefined);
+export function forgetLostScreenData() {
+  lost = undefined;
+  forgetUnanswered();
+}
 
 /** A text that is no message has no method. */
 function messageOf(text: string): SocketMessage {
@@ -96,18 +123,26 @@ function receive(message: SocketMessage) {
   const { method, errCode, errMsg } = message;
   if (method === 'clienterror' && String(errCode) === loginNoLongerValid) doLogout(errMsg as string);
   if (method === 'clientwsIsPush') invalidate(queryOwnWsIsPushKey);
+  if (method === screenEcho) forgetLostScreenData();
   handlers.get(method)?.(message);
 }
+
+/** When the socket was made, and then when it opened. */
+let openedAt = 0;
+let heardAt = 0;
 
 function connect() {
   const token = storage.getString(STORAGE_USER_LOGIN_TOKEN_KEY);
   if (!token || (socket && socket.readyState !== CLOSED)) return;
+  loseUnanswered();
   const opened = new WebSocket(encodeURI(`${socketRoot()}/${token}`));
   socket = opened;
+  openedAt = Date.now();
   opened.onopen = () => {
+    openedAt = heardAt = Date.now();
     log('socket_callback_log', '=====   socket -- onopen\n');
     // Before the screens learn of the socket, and send what is newer.
-    if (lost?.session === sessionNumber()) sendLastingSocketData(lost.message);
+    if (lost?.session === sessionNumber()) sendLastingScreenData(lost.message);
     check();
     // A change of these may have been missed in between.
     invalidate(queryOwnWsIsPushKey, bindPenKey, monitorPath(), recentPagesKey);
@@ -117,7 +152,9 @@ function connect() {
     // What still arrives on a dropped socket belongs to another login.
     const isTaken = socket === opened;
     logFrame(frame, message, isTaken);
-    if (isTaken) receive(message);
+    if (!isTaken) return;
+    heardAt = Date.now();
+    receive(message);
   };
   opened.onerror = (failure) =>
     log('socket_callback_log', `=====   socket -- onerror\nmessage = ${JSON.stringify(failure)}\n`);
@@ -131,16 +168,36 @@ function disconnect() {
 }
 
 let checkedAt = Infinity;
+/** Screens that show what comes through the socket. */
+let watchers = 0;
+
+/** Nobody hears how a socket is lost while the network swallows all that is sent. */
+function isDead(now: number): boolean {
+  if (socket?.readyState === CONNECTING) return now - openedAt > 2 * longestSilence;
+  // What was sent as the socket opened has arrived, and was refused.
+  if (now - askedAt > longestSilence) return askedAt - openedAt > checkInterval;
+  return watchers > 0 && now - heardAt > heartbeatInterval;
+}
 
 /** A lost socket is opened again here, and the screens learn of its state. */
 function check() {
+  const now = Date.now();
   // A phone stops the app's clock while it is away, and then nobody hears how the socket is lost.
-  const isLongAgo = Date.now() - checkedAt > 2 * heartbeatInterval;
-  checkedAt = Date.now();
-  if (isLongAgo) disconnect();
+  const isLongAgo = now - checkedAt > 2 * heartbeatInterval;
+  checkedAt = now;
+  if (isLongAgo || isDead(now)) disconnect();
+  if (now - askedAt > longestSilence) loseUnanswered();
   if (getLoginStatus().isLogin) connect();
   const readyState = socket?.readyState ?? CLOSED;
   if (store.getState().socket.readyState !== readyState) store.dispatch(changeReadyState(readyState));
+}
+
+/** For a screen that would stand still with a dead socket: one that brings nothing for a while is replaced. */
+export function useWatchedSocket() {
+  useEffect(() => {
+    watchers++;
+    return () => void watchers--;
+  }, []);
 }
 
 export const useIsSocketOpen = () => useSelector(({ socket }) => socket.readyState === OPEN);

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useQueryOwnMonitorScreenMsgV2s } from '@/api/lessons/screens';
 import { isMarkingRunning, marking } from '@/domain/lessons/screen';
 import { navigate } from '@/nav/navigation';
-import { sendLastingSocketData } from '@/service/socket';
+import { sendLastingScreenData } from '@/service/socket';
 import { CreateButton } from '@/ui/buttons/CreateButton';
 import { cardList } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
@@ -15,7 +15,7 @@ import { SurfaceBatchItem } from './SurfaceBatchItem';
 export default function SurfaceBatchList() {
   const query = useQueryOwnMonitorScreenMsgV2s();
   // Before the listener goes, and the record with it.
-  useEffect(() => () => sendLastingSocketData(marking.stopScreen(liveRecord())), []);
+  useEffect(() => () => sendLastingScreenData(marking.stopScreen(liveRecord())), []);
   useScreenDataListener();
   const live = useLiveRecord();
   const inProgressClassId = isMarkingRunning(live) ? live.classId : undefined;

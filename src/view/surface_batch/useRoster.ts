@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useQueryScreenClassStudents } from '@/api/lessons/screens';
 import { marking, type ScreenMessage } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
-import { forgetLostSocketData, sendLastingSocketData, useIsSocketOpen } from '@/service/socket';
+import { forgetLostScreenData, sendLastingScreenData, useIsSocketOpen } from '@/service/socket';
 import type { ReadState } from '@/ui/lists/ListState';
 import { liveRecord, sendScreen } from '@/view/with_screen/liveRecord';
 
@@ -24,7 +24,7 @@ export function useRoster(classId: string, isSeated: boolean) {
   function initScreenStudent() {
     isSent.current = true;
     // Of the class's last marking: sent now, it would end this one.
-    forgetLostSocketData();
+    forgetLostScreenData();
     setEcho('awaited');
     steer(marking.start(classId, students), () => setEcho('lost'));
   }
@@ -44,7 +44,7 @@ export function useRoster(classId: string, isSeated: boolean) {
 
   const stopScreenStudent = useEffectEvent(() => {
     // Begun on another device by now, it isn't ended by one that never came to begin.
-    if (isTeacher() && echo !== 'lost') sendLastingSocketData(marking.end(liveRecord(), students));
+    if (isTeacher() && echo !== 'lost') sendLastingScreenData(marking.end(liveRecord(), students));
   });
   useEffect(() => () => stopScreenStudent(), []);
 

@@ -6,6 +6,7 @@ import { classOnShow, lecturing, type ScreenStudent } from '@/domain/lessons/scr
 import { goBack } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { confirm } from '@/popup/confirm';
+import { sendLastingScreenData } from '@/service/socket';
 import { invalidate } from '@/store/queryClient';
 import { isDev } from '@/store/serverType';
 import { useSelector } from '@/store/store';
@@ -17,7 +18,7 @@ import { clear_icon, turn_off_all, with_screen_open } from '@/ui/images';
 import { column, useColumnWidth } from '@/ui/layout/column';
 import { MoveView } from '@/ui/layout/MoveView';
 import { ListState } from '@/ui/lists/ListState';
-import { liveRecord, sendScreen, useLiveRecord } from './liveRecord';
+import { liveRecord, useLiveRecord } from './liveRecord';
 import { useSteering } from './useSteering';
 import { stripsHeight, WithScreenClassList } from './WithScreenClassList';
 
@@ -75,7 +76,7 @@ export default function WithScreen() {
 
   async function closeAll() {
     if (await confirm({ title: '确定要关闭全部吗？' }))
-      sendScreen(lecturing.takeOff(liveRecord(), classOnShow(classes, liveRecord())));
+      sendLastingScreenData(lecturing.takeOff(liveRecord(), classOnShow(classes, liveRecord())));
   }
   useHeaderButton('一键关闭', () => void closeAll(), turn_off_all);
 
@@ -93,7 +94,7 @@ export default function WithScreen() {
           {cast.length > 0 && (
             <CastRow
               cast={cast}
-              takeOff={(student) => sendScreen(lecturing.takeOff(latest, latestClassId, [student]))}
+              takeOff={(student) => sendLastingScreenData(lecturing.takeOff(latest, latestClassId, [student]))}
             />
           )}
           {!!questions?.length && (

@@ -1,11 +1,17 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useQueryOwnMonitorScreenMsgs } from '@/api/lessons/screens';
 import type { ScreenDomain, ScreenMessage, ScreenStudent } from '@/domain/lessons/screen';
-import { sendSocketData, socketAddListener, socketRemoveListener } from '@/service/socket';
+import {
+  screenEcho,
+  sendScreenData,
+  socketAddListener,
+  socketRemoveListener,
+  useWatchedSocket,
+} from '@/service/socket';
 import { changeScreenData, reset } from '@/store/slices/withScreen';
 import { dispatch, store, useSelector, type RootState } from '@/store/store';
 
-const methods = ['clientqueryOwnMonitorScreenMsgs'];
+const methods = [screenEcho];
 const noRecord: ScreenDomain & { screenStrokeDomains: ScreenStudent[] } = { screenStrokeDomains: [] };
 const recordOf = ({ with_screen }: RootState) => with_screen.screenData ?? noRecord;
 
@@ -13,9 +19,7 @@ export const liveRecord = () => recordOf(store.getState());
 export const useLiveRecord = () => useSelector(recordOf);
 
 /** Nothing changes here until the school's echo comes. */
-export function sendScreen(message?: ScreenMessage, onLost?: () => void) {
-  if (message) sendSocketData(message, onLost);
-}
+export const sendScreen = (message: ScreenMessage, onLost?: () => void) => sendScreenData(message, onLost);
 
 /** Something newer has come since the monitor was asked: its reply must not undo that. */
 let isOvertaken = false;
@@ -41,6 +45,7 @@ function useShowScreenData() {
 /** Keeps the live record current for a screen and those above it. Gives the read of the monitor. */
 export function useScreenDataListener(onEcho?: (live: ScreenDomain) => void) {
   const monitor = useShowScreenData();
+  useWatchedSocket();
   const hear = useEffectEvent((record: ScreenDomain) => {
     mergeRecord(record);
     onEcho?.(liveRecord());

@@ -4,7 +4,7 @@ import { useIsSocketOpen } from '@/service/socket';
 import { sendScreen, useLiveRecord } from './liveRecord';
 
 /** By then the school has shown a choice that reached it, or won't. */
-const longestWait = 5000;
+const longestWait = 15000;
 
 /**
  * Every message names the whole live record. Until the school shows what was last chosen here, the next message must

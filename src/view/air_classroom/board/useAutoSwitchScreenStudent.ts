@@ -2,7 +2,8 @@ import { useEffect, useRef } from 'react';
 import { idsOf } from '@/domain/account/user';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import { casting, type ScreenDomain } from '@/domain/lessons/screen';
-import { liveRecord, sendScreen, useScreenDataListener } from '@/view/with_screen/liveRecord';
+import { sendLastingScreenData } from '@/service/socket';
+import { liveRecord, useScreenDataListener } from '@/view/with_screen/liveRecord';
 
 /** Keeps the shared screen on the member chosen by hand. `isOnShow`: the chooser is, which is when it is set up. */
 export function useAutoSwitchScreenStudent(isOnShow: boolean) {
@@ -13,13 +14,14 @@ export function useAutoSwitchScreenStudent(isOnShow: boolean) {
   useScreenDataListener((live) => {
     // The echo of an earlier choice may still be on its way.
     if (!pendingId.current || !idsOf(live.screenStrokeDomains).includes(pendingId.current)) return;
-    sendScreen(casting.takeOthersOff(base.current, live, pendingId.current));
+    const message = casting.takeOthersOff(base.current, live, pendingId.current);
+    if (message) sendLastingScreenData(message);
     pendingId.current = undefined;
   });
 
   function addChooseStudent(entry: ClassStudentWithTeacher) {
     pendingId.current = entry.studentId;
-    sendScreen(casting.cast(base.current, entry));
+    sendLastingScreenData(casting.cast(base.current, entry));
   }
   return { addChooseStudent };
 }
