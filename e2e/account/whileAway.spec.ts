@@ -1,4 +1,6 @@
+import { socketOf } from '../classroom/classroom';
 import { expect, test } from '../fixtures';
+import { chooseMathematics } from '../student/family';
 
 test('a mother who comes back to the app finds the child as the father has left it', async ({ device, school }) => {
   await device.openAsParent('陈静', { child: '小明' });
@@ -25,4 +27,39 @@ test('a teacher whom a school has let go while she was away goes on in her other
   await expect(device.text('第一中学')).toHaveCount(0);
   await device.tap('第二中学');
   await device.sees('切换成功', '第二中学');
+});
+
+test('homework that was given while the app had no way to the school shows once it has one', async ({
+  device,
+  school,
+}) => {
+  const socket = await socketOf(device);
+  await device.openAsParent();
+  await device.sees('二次函数的图象与性质');
+  // Until what was read is no longer fresh.
+  await device.page.waitForTimeout(2500);
+  await socket.cut();
+  const data = [{ id: 'new', name: '今天的作业' }];
+  await school.next({ path: '/qbms/userPeriodRest/queryOwnRecentlyQbsV2', reply: { status: 0, data } });
+  socket.restore();
+  await device.sees('今天的作业');
+});
+
+test("a family that left the week's wrong questions open finds those of the next day, too", async ({
+  device,
+  school,
+}) => {
+  const { clock } = device.page;
+  const lastDay = async () => (await school.body('/queryOwnSfsToNeaten')).endTime;
+  await clock.install();
+  await school.givePens();
+  await device.openAsParent();
+  await device.tap('错题管理');
+  await chooseMathematics(device);
+  await device.sees('共有错题3道');
+  const today = new Date().setHours(23, 59, 59, 0);
+  expect(await lastDay()).toBe(today);
+  await clock.setSystemTime(Date.now() + 24 * 3600_000);
+  await device.leaveAndReturn();
+  await expect.poll(lastDay).toBe(today + 24 * 3600_000);
 });

@@ -24,13 +24,15 @@ export const defaultStaleTime = 30000;
 /** Ends a read as if it had never begun. */
 const callOff = (query: Query) => query.cancel({ revert: true });
 
+const isOld = (query: Query) => query.isStaleByTime((query.options as { staleTime?: number }).staleTime);
+
 /** Stands around every read: a saved reply that is still fresh spares it, and what is outdated is read anew. */
 const aroundRead: QueryPersister = async (read, context, query) => {
   try {
     const restoring = savedReplies.restoring(query);
     if (restoring) {
       await inSession(() => restoring);
-      if (!query.isStaleByTime((query.options as { staleTime?: number }).staleTime)) return void callOff(query);
+      if (!isOld(query)) return void callOff(query);
     }
     return await inOneChoice(() => read(context));
   } catch (failure) {
@@ -85,6 +87,10 @@ export function invalidate(...names: ReadName[]) {
   savedReplies.invalidate(matches);
   void queryClient.invalidateQueries({ predicate: ({ queryKey }) => matches(queryKey) });
 }
+
+/** Reads again what open screens show and is no longer fresh, but for what would raise its toast over them. */
+export const readOldAgain = () =>
+  queryClient.refetchQueries({ type: 'active', predicate: (query) => !!query.meta?.isQuiet && isOld(query) });
 
 /** Drops these entries' answers, from the device too, and reads again those in use. */
 export function dropAnswers(keys: Iterable<QueryKey>) {

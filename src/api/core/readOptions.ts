@@ -15,16 +15,18 @@ export interface ReadOptions {
   /** The reply stays in memory: it holds a secret, or is worthless at the next start. */
   neverSaved?: boolean;
   staleTime?: number;
+  /** No toasts but those of errors. */
+  isBackground?: boolean;
 }
 
 /** What the query cache is told of a component's read, whole or page by page. */
 export function useReadOptions(options: ReadOptions & { paged?: boolean }) {
-  const { verifyLogin = true, enabled = true, staleTime = defaultStaleTime, neverSaved } = options;
+  const { verifyLogin = true, enabled = true, staleTime = defaultStaleTime, neverSaved, paged, isBackground } = options;
   useOwner();
   const isLogin = useIsLogin();
   return {
     queryKey: useDrawnFrom(getQueryKeys(options)),
-    meta: { neverSaved },
+    meta: { neverSaved, isQuiet: paged || isBackground },
     // A logout is to be known before the screens are drawn anew: they read again as they come into view.
     enabled: enabled && (!verifyLogin || (isLogin && (() => getLoginStatus().isLogin === true))),
     staleTime,

@@ -11,8 +11,6 @@ import { useReadOptions, type ReadOptions } from './readOptions';
 export interface PostQueryOptions<T> extends ReadOptions {
   /** The reply must be a list; no data is an empty one. */
   isList?: boolean;
-  /** No toasts but those of errors. */
-  isBackground?: boolean;
   loadingMsg?: string;
   successMsg?: string;
   hideErrorToast?: boolean;

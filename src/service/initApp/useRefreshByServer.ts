@@ -1,7 +1,7 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { renewPage, type PageName } from '@/platform/pen/school/clearing';
-import { socketAddListener, socketRemoveListener } from '@/service/socket';
-import { invalidate } from '@/store/queryClient';
+import { socketAddListener, socketRemoveListener, useIsSocketOpen } from '@/service/socket';
+import { invalidate, readOldAgain } from '@/store/queryClient';
 
 const methods = ['clientrefreshRest'];
 /** A class that begins to write is told of child by child: what that changes is read once for many of them. */
@@ -29,4 +29,12 @@ export function useRefreshByServer() {
       socketRemoveListener(methods);
     };
   }, []);
+
+  // Of what has changed while the socket was closed, as it is overnight, nobody has told.
+  const isOpen = useIsSocketOpen();
+  const wasOpen = useRef(false);
+  useEffect(() => {
+    if (isOpen && wasOpen.current) void readOldAgain();
+    wasOpen.current ||= isOpen;
+  }, [isOpen]);
 }

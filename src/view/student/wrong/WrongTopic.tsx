@@ -5,6 +5,7 @@ import { emptyBasketQuietly } from '@/api/papers/basket';
 import { useQueryOwnSfsToNeaten } from '@/api/papers/wrongQuestions';
 import { BasketKind } from '@/domain/papers/basket';
 import { wrongRequest, type WrongQuestion } from '@/domain/student/wrongBook';
+import { onAppActive } from '@/platform/device/appState';
 import { changeAllSelectTopicId, initData, resetSelectData } from '@/store/slices/stuWrong';
 import { dispatch, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
@@ -23,7 +24,11 @@ const renderItem = ({ item }: { item: WrongQuestion }) => <WrongTopicItem item={
 
 /** The child's wrong questions, to pick from. It follows the filter only: a tick draws no list anew. */
 export function WrongTopic() {
-  useLayoutEffect(() => void dispatch(initData()), []);
+  useLayoutEffect(() => {
+    const begin = () => void dispatch(initData());
+    begin();
+    return onAppActive(begin);
+  }, []);
   const request = useSelector(({ stu_wrong }) => wrongRequest(stu_wrong), isSame);
   const isInit = useSelector(({ stu_wrong }) => stu_wrong.isInit);
   const hasMoreFilter = useSelector(({ stu_wrong }) => stu_wrong.hasMoreFilter);
