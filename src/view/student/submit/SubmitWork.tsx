@@ -21,7 +21,7 @@ import { Card, cardStyles } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
-import { draftPath, keepDraft, useDraft, type Draft } from './draft';
+import { draftPath, keepDraft, useKeptDraft, type Draft } from './draft';
 import { handIn, unsentOf } from './handIn';
 import { ItemRow } from './ItemRow';
 import { PhotoTiles } from './PhotoTiles';
@@ -33,7 +33,7 @@ export default function SubmitWork() {
   const work = { questionRegroupId: qbId, periodId: periodId || undefined };
   const query = useQuestionRegroupToJobCheck(work);
   const [path] = useState(() => draftPath(work));
-  const draft = useDraft(path, query.data);
+  const draft = useKeptDraft(path, query.data);
   return (
     <View style={styles.screen}>
       {query.data && draft ? (

@@ -42,7 +42,7 @@ async function readDraft(path: string, sheet: AnswerSheet): Promise<Draft> {
  * The draft with which the form opens, once it is read. It outlives the app: small phones end that while their camera is
  * open.
  */
-export function useDraft(path: string, sheet: AnswerSheet | null | undefined): Draft | undefined {
+export function useKeptDraft(path: string, sheet: AnswerSheet | null | undefined): Draft | undefined {
   const [draft, setDraft] = useState<Draft>();
   const isReady = !!sheet;
   useEffect(() => {
