@@ -1,4 +1,5 @@
 import { Workbook } from 'exceljs';
+import { workId } from '../../school/seed/works/workId';
 import { expect, test } from '../fixtures';
 import { handedOver } from '../shared/files';
 import { classOf, homework, unpublished } from '../shared/seeded';
@@ -40,6 +41,20 @@ test('a work is published from its list, and a class that has handed in stays', 
   const family = await anotherDevice();
   await family.openAsParent();
   await expect(family.group(unpublished)).toContainText('未提交未批改');
+});
+
+test('the home page follows what its teacher publishes and deletes on another device', async ({ device, school }) => {
+  await device.openAsTeacher();
+  const card = device.group(unpublished);
+  await expect(card).not.toContainText('当前作业');
+  const phone = await school.asTeacher();
+  const work = workId(unpublished);
+  const times = { startTime: Date.now(), finishTime: Date.now() + 3_600_000 };
+  const qbrClassSets = [{ classId: classOf(35), isPublish: 0, ...times }];
+  await phone.get('/qbms/qbrClassRest/updateQbAndClassV2s', { qbId: work, qbrClassSets });
+  await expect(card).toContainText('当前作业 35班');
+  await phone.get('/qbms/userQuestionBankRest/deleteOwnQbrUserQuestionBankById', { questionBankId: work });
+  await expect(card).toBeHidden();
 });
 
 test('the count row opens the class, whose table is handed over', async ({ device }) => {

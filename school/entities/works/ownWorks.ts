@@ -39,7 +39,7 @@ function exportWork({ id }: { id: string }, call: SignedInCall) {
 export const ownWorks: Endpoints = {
   '/qbms/appQbRest/addOwnAppQbr': teacher(create),
   '/qbms/userQuestionBankRest/deleteOwnQbrUserQuestionBankById': signedIn<WorkKeys>((keys, call) =>
-    deleteWork(call.school, ownWork(call, keys)),
+    deleteWork(call.school, ownWork(call, keys), call.session),
   ),
   '/qbms/questionRegroupRest/exportQuestionRegroupToWord': signedIn(exportWork),
   '/qbms/qbRest/queryQbtRedisCustomName': signedIn((asked, call) => proposedName(call, asked)),

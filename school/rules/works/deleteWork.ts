@@ -1,5 +1,6 @@
 import type { Work } from '../../records/works';
 import type { School } from '../../school';
+import type { Session } from '../../stores/session';
 import { removeLaidFiles } from '../laying/laidFiles';
 import { printedPage } from '../pages/findPage';
 import { readAgain } from '../readAgain';
@@ -7,7 +8,7 @@ import { studentIdsOf } from './audience';
 import { removeResults } from './removeResults';
 
 /** The topics stay: other works may share them. */
-export function deleteWork(school: School, work: Work) {
+export function deleteWork(school: School, work: Work, changer?: Session) {
   const { db, strokes } = school;
   const studentIds = studentIdsOf(db, db.publications.of(work.id));
   removeResults(school, work.id);
@@ -16,5 +17,5 @@ export function deleteWork(school: School, work: Work) {
     if (printedPage(db, written.pi, written.pt)?.workId === work.id) strokes.clean(written.ownerId, [written]);
   for (const table of [db.publications, db.boxes, db.pages, db.questions]) table.removeOf(work.id);
   db.works.remove(work);
-  readAgain(school, studentIds, 'publishing');
+  readAgain(school, [work.ownerId ?? [], studentIds].flat(), 'publishing', changer);
 }

@@ -97,5 +97,5 @@ export function publish(call: Caller, work: Work, sets: ClassSet[], delIds: stri
   }
   const given = sets.flatMap(({ classId }) => ownPublications(call, work, classId));
   handInWritten(call.school, work.id, studentIdsOf(db, given));
-  readAgain(call.school, studentIdsOf(db, [...removed, ...given]), 'publishing');
+  readAgain(call.school, [account.id, ...studentIdsOf(db, [...removed, ...given])], 'publishing', session);
 }
