@@ -27,6 +27,8 @@ type Handler = (message: SocketMessage) => void;
 
 const checkInterval = 2000;
 const heartbeatInterval = 50000;
+/** Then nobody knows whether the other end is still there. */
+const longestAway = 2 * heartbeatInterval;
 /** By then a socket that works has brought an answer. */
 const longestSilence = 10000;
 const loginNoLongerValid = '209066';
@@ -176,14 +178,14 @@ function isDead(now: number): boolean {
   if (socket?.readyState === CONNECTING) return now - openedAt > 2 * longestSilence;
   // What was sent as the socket opened has arrived, and was refused.
   if (now - askedAt > longestSilence) return askedAt - openedAt > checkInterval;
-  return watchers > 0 && now - heardAt > heartbeatInterval;
+  return watchers > 0 && now - heardAt > longestAway;
 }
 
 /** A lost socket is opened again here, and the screens learn of its state. */
 function check() {
   const now = Date.now();
   // A phone stops the app's clock while it is away, and then nobody hears how the socket is lost.
-  const isLongAgo = now - checkedAt > 2 * heartbeatInterval;
+  const isLongAgo = now - checkedAt > longestAway;
   checkedAt = now;
   if (isLongAgo || isDead(now)) disconnect();
   if (now - askedAt > longestSilence) loseUnanswered();
