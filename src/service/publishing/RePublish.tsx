@@ -41,7 +41,7 @@ interface RePublishProps extends WorkToPublish, PopupProps {
 
 const height = 530;
 
-function useDraft(links: ClassLinks & { hasLinks: boolean }, shown?: string) {
+function usePublishDraft(links: ClassLinks & { hasLinks: boolean }, shown?: string) {
   const [draft, setDraft] = useState<PublishDraft>(() => ({
     chosen: [],
     shown,
@@ -71,7 +71,7 @@ export default function RePublish({
   hide,
 }: RePublishProps) {
   const links = useCheckOneQbrClassToDels(qbId, isQbOrQbr, periodId);
-  const [draft, setDraft] = useDraft(links, classId);
+  const [draft, setDraft] = usePublishDraft(links, classId);
   const { chosen, shown, isFolded } = draft;
   const { classes, ownIds } = usePublishClasses(chosen);
   const [hasSetTerms, setHasSetTerms] = useState(false);
