@@ -90,7 +90,10 @@ function forgetUnanswered() {
 }
 const loseUnanswered = () => forgetUnanswered().forEach((onLost) => onLost());
 
-/** Changes the shared screen. A socket may be dead without a sign: `onLost` runs also when the echo doesn't come. */
+/**
+ * Changes the shared screen; nothing changes here until the echo comes. A socket may be dead without a sign: `onLost` runs
+ * also when no echo does.
+ */
 export function sendScreenData(message: SocketMessage, onLost: () => void = () => undefined) {
   unanswered.push(onLost);
   askedAt = Math.min(askedAt, Date.now());

@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useQueryScreenClassStudents } from '@/api/lessons/screens';
 import { marking, type ScreenMessage } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
-import { forgetLostScreenData, sendLastingScreenData, useIsSocketOpen } from '@/service/socket';
+import { forgetLostScreenData, sendLastingScreenData, sendScreenData, useIsSocketOpen } from '@/service/socket';
 import type { ReadState } from '@/ui/lists/ListState';
-import { liveRecord, sendScreen } from '@/view/with_screen/liveRecord';
+import { liveRecord } from '@/view/with_screen/liveRecord';
 
 /** Families only watch. */
 export const steer = (message: ScreenMessage, onLost?: () => void) => {
-  if (isTeacher()) sendScreen(message, onLost);
+  if (isTeacher()) sendScreenData(message, onLost);
 };
 
 /** The marking begins with the screen and ends with it. `isSeated`: the live record has the class's main member. */

@@ -1,13 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useQueryOwnMonitorScreenMsgs } from '@/api/lessons/screens';
-import type { ScreenDomain, ScreenMessage, ScreenStudent } from '@/domain/lessons/screen';
-import {
-  screenEcho,
-  sendScreenData,
-  socketAddListener,
-  socketRemoveListener,
-  useWatchedSocket,
-} from '@/service/socket';
+import type { ScreenDomain, ScreenStudent } from '@/domain/lessons/screen';
+import { screenEcho, socketAddListener, socketRemoveListener, useWatchedSocket } from '@/service/socket';
 import { changeScreenData, reset } from '@/store/slices/withScreen';
 import { dispatch, store, useSelector, type RootState } from '@/store/store';
 
@@ -17,9 +11,6 @@ const recordOf = ({ with_screen }: RootState) => with_screen.screenData ?? noRec
 
 export const liveRecord = () => recordOf(store.getState());
 export const useLiveRecord = () => useSelector(recordOf);
-
-/** Nothing changes here until the school's echo comes. */
-export const sendScreen = (message: ScreenMessage, onLost?: () => void) => sendScreenData(message, onLost);
 
 /** Something newer has come since the monitor was asked: its reply must not undo that. */
 let isOvertaken = false;

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ScreenDomain, ScreenMessage } from '@/domain/lessons/screen';
-import { useIsSocketOpen } from '@/service/socket';
-import { sendScreen, useLiveRecord } from './liveRecord';
+import { sendScreenData, useIsSocketOpen } from '@/service/socket';
+import { useLiveRecord } from './liveRecord';
 
 /** By then the school has shown a choice that reached it, or won't. */
 const longestWait = 15000;
@@ -27,7 +27,7 @@ export function useSteering(choiceIn: (record: ScreenDomain) => string, isWanted
   function choose(message: ScreenMessage) {
     setAwaited(message.screenDomain);
     lost.current = undefined;
-    sendScreen(message, () => (lost.current = message));
+    sendScreenData(message, () => (lost.current = message));
   }
   const makeUpForLoss = useEffectEvent(async () => {
     const message = lost.current;
