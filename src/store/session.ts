@@ -2,8 +2,9 @@ import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import { storage } from '@/platform/storage/storage';
 
 /**
- * A session runs from one accepted login or logout to the next. What was requested in an earlier one has no say in this
- * one.
+ * Two things may change while a request is under way, and make its answer somebody else's:
+ * - the session, which runs from one accepted login or logout to the next;
+ * - the choice, which is the school that a teacher or the child that a parent has in use.
  */
 let number = 0;
 let token = '';
@@ -11,8 +12,8 @@ let token = '';
 export const sessionNumber = () => number;
 export function raiseSession() {
   number++;
-  choice.end();
-  choice = newChoice();
+  choices.end();
+  choices = newChoices();
 }
 
 /** Thrown in place of an answer that belongs to an earlier session; nobody is told of it. */
@@ -26,18 +27,22 @@ export function inSession<T>(step: () => Promise<T>): Promise<T> {
   });
 }
 
-/** Changes of the school or child in use, one after the other. Until they have ended, the server may answer for either. */
-function newChoice() {
+/**
+ * The changes of the choice in one session. They run one after the other: while one is under way, the server may answer
+ * for the old school or child as well as for the new.
+ */
+function newChoices() {
   let end!: () => void;
   const sessionEnds = new Promise<void>((resolve) => (end = resolve));
   return { begun: 0, ended: 0, settled: Promise.resolve<unknown>(undefined), sessionEnds, end };
 }
 
-/** Of the present session: whoever signs in next waits for none of the former user's. */
-let choice = newChoice();
+/** Each session has its own, so that whoever signs in next waits for no change of the former user's. */
+let choices = newChoices();
 
+/** Runs `step`, which tells the server of another school or child, once all earlier ones have ended. */
 export function changeChoice<T>(step: () => Promise<T>): Promise<T> {
-  const own = choice;
+  const own = choices;
   own.begun++;
   const outcome = inSession(() => own.settled).then(step);
   const end = () => void own.ended++;
@@ -45,25 +50,25 @@ export function changeChoice<T>(step: () => Promise<T>): Promise<T> {
   return outcome;
 }
 
-export const isChoosing = () => choice.ended < choice.begun;
-/** Ends when no change of them is under way. */
-export const settledChoice = () => choice.settled;
+export const isChoosing = () => choices.ended < choices.begun;
+/** Ends when the choice is no longer being changed. */
+export const settledChoice = () => choices.settled;
 
-/** The outcome of `read` for the school and child in use; `OutdatedAnswer` when a change of them crossed it. */
+/** The outcome of `read` for the present choice; `OutdatedAnswer` when the choice was changed meanwhile. */
 export async function inOneChoice<T>(read: () => T | Promise<T>): Promise<T> {
-  const own = choice;
+  const own = choices;
   const before = own.begun;
   if (isChoosing()) {
     await own.settled;
     throw new OutdatedAnswer();
   }
   return Promise.resolve(read()).finally(() => {
-    if (own !== choice || own.begun !== before) throw new OutdatedAnswer();
+    if (own !== choices || own.begun !== before) throw new OutdatedAnswer();
   });
 }
 
 const logoutListeners = new Set<() => void>();
-/** For what a later room must end with the login. */
+/** Lets a room that this one can't import end what belongs to the login. */
 export const onLogout = (listener: () => void) => void logoutListeners.add(listener);
 export const tellLogout = () => logoutListeners.forEach((listener) => listener());
 

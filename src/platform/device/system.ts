@@ -2,7 +2,7 @@ import * as Application from 'expo-application';
 import * as Device from 'expo-device';
 import { Platform } from 'react-native';
 
-/** The facts about the device that the app's rules ask for; nothing else asks which system it runs on. */
+/** The facts about the device that the app's rules ask for. What is only done in another way has a file for each system. */
 export interface System {
   os: 'android' | 'ios';
   /** Android API level, or the system's major version on iOS. */

@@ -1,13 +1,12 @@
-import { system } from '@/platform/device/system';
 import { files } from '@/platform/files/files';
+import { outgoing } from '@/platform/files/outgoing';
 
-const folder = system.os === 'android' ? files.folders.external : files.folders.cache;
 let count = 0;
 
 /** Short-lived files by which the app and the pen module hand writing to each other. Whoever wrote one deletes it. */
 export const strokeFiles = {
   async write(text: string): Promise<string> {
-    const path = `${folder}/${Date.now()}_${++count}.txt`;
+    const path = `${outgoing}/${Date.now()}_${++count}.txt`;
     await files.write(path, text);
     return path;
   },

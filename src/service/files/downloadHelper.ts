@@ -3,6 +3,7 @@ import { safeFileName } from '@/domain/text/text';
 import { system } from '@/platform/device/system';
 import { installPackage } from '@/platform/files/documentOpener';
 import { files } from '@/platform/files/files';
+import { outgoing } from '@/platform/files/outgoing';
 
 interface Download {
   uri: string;
@@ -13,10 +14,9 @@ interface Download {
 }
 
 const isAndroid = system.os === 'android';
-const folder = isAndroid ? files.folders.external : files.folders.cache;
 
 async function download({ uri, fileName, downloadProgress }: Omit<Download, 'completed'>): Promise<string> {
-  const path = `${folder}/${safeFileName(fileName)}`;
+  const path = `${outgoing}/${safeFileName(fileName)}`;
   downloadProgress(0);
   await files.download(uri, path, (written, length) => {
     if (length > 0) downloadProgress(Math.min(100, Math.floor((written * 100) / length)));

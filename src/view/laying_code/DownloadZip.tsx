@@ -6,6 +6,7 @@ import { PermissionHelper } from '@/nav/PermissionHelper';
 import { useParams } from '@/nav/useParams';
 import { system } from '@/platform/device/system';
 import { files } from '@/platform/files/files';
+import { outgoing } from '@/platform/files/outgoing';
 import { saveToDownloads } from '@/platform/files/sharedStorage';
 import { shareManager } from '@/platform/share/share';
 import { Toast } from '@/popup/Toast';
@@ -14,8 +15,6 @@ import { Button } from '@/ui/buttons/Button';
 import { TaskPage } from './TaskPage';
 
 const isAndroid = system.os === 'android';
-/** Of the copy that is shared. */
-const folder = isAndroid ? files.folders.external : files.folders.cache;
 /** Other apps take no larger file. */
 const shareLimit = 200 * 1000 * 1000;
 
@@ -34,7 +33,7 @@ const saveOrDelete = (path: string) =>
 /** Fetches a package of class copies to the device, and hands it on. */
 export default function DownloadZip() {
   const { zipUrl } = useParams('DownloadZip');
-  const path = `${folder}/${downloadName(zipUrl)}`;
+  const path = `${outgoing}/${downloadName(zipUrl)}`;
   const [size, setSize] = useState<number>();
   /** Only while a download runs. */
   const [percent, setPercent] = useState<number>();

@@ -3,9 +3,10 @@ import { unitsPerMillimetre } from '@/domain/pens/stroke';
 import { onceAFrame, tell } from '@/platform/pen/events';
 import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
 
-/** Half a minute without lifting the pen. */
+/** A stroke with so many points, half a minute's writing, means that the pen's tip no longer springs back. */
 const stuckAfter = 3000;
-let stuckStroke = 0;
+/** The stroke that the user has been warned of. */
+let warnedOf = 0;
 
 const tellPoint = onceAFrame((realTimeReceivePenPointData: PenPointData) =>
   tell({ eventName: 'realTimeReceivePenPointData', realTimeReceivePenPointData }),
@@ -14,7 +15,10 @@ const tellMarkedPoint = onceAFrame((correctPointData: PenPointData) =>
   tell({ eventName: 'correctPointData', correctPointData }),
 );
 
-/** Tells the app where the pen is writing. */
+/**
+ * Tells the app where the pen is writing: the newest point only, once a frame. `writer` is whose pen it is; writing that
+ * belongs to somebody else, as a teacher's marks do to the student, is also told as such.
+ */
 export function tellLive(record: StrokeRecord, writer: string, isOwnPen: boolean) {
   const { points, pi, pt, pw, ph, tk, fc, ig, num, stroke } = record;
   const point: PenPointData = {
@@ -31,8 +35,8 @@ export function tellLive(record: StrokeRecord, writer: string, isOwnPen: boolean
   };
   tellPoint(point);
   if (record.owner !== writer) tellMarkedPoint(point);
-  if (num - stroke > stuckAfter && stuckStroke !== stroke) {
-    stuckStroke = stroke;
+  if (num - stroke > stuckAfter && warnedOf !== stroke) {
+    warnedOf = stroke;
     tell({ eventName: 'prompt' });
   }
 }
