@@ -36,6 +36,7 @@ export const useQueryOwnQbtRedisCounts = readData<unknown, [params: Body]>((para
 
 const change = { loading: '正在处理', refresh: [queryOwnQbtRedis] };
 
+/** For the screens that pick questions for a paper: puts some in the basket. */
 export const useAddOwnQbtToRedisMutation = write<BasketChange>({ ...change, path: addOwnQbtToRedisPath });
 export const useDeleteOwnQbtRedisMutation = write<BasketChange>({ ...change, path: deleteOwnQbtRedis });
 export const useDeleteOwnAllQbtRedisMutation = write<BasketScope>({ ...change, path: deleteOwnAllQbtRedis });

@@ -16,7 +16,7 @@ export type PaperRequest = BasketScope & { outFuseSet: string; isPreview?: numbe
 
 const refresh = [...publishingKeys, queryOwnQbtRedis];
 
-/** Turns a teacher's basket into a paper. */
+/** For the screens that make a teacher's paper: turns the basket into one. */
 export const useAddOwnQbtRedisToDbMutation = write<PaperRequest, MadePaper>({
   path: addOwnQbtRedisToDbPath,
   post: paperOfBasket,

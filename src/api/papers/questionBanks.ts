@@ -28,7 +28,7 @@ import { navigate } from '@/nav/navigation';
 type BankList = { qbList?: QbListItem[] };
 const firstHundred = { pageNumber: 1, pageSize: 100 };
 
-/** The teaching aids that the teacher has added. */
+/** For a teacher's own teaching aids (`UserTeachingList`): those that she has added. */
 export const useQueryOwnCheckQuestionBanks = read<BankList, [BankFilter]>((filter) => ({
   path: queryOwnCheckQuestionBanksPath,
   params: { ...firstHundred, ...filter },

@@ -20,7 +20,7 @@ const useSources = read<Named[] | { qbList?: Named[] }, [SourceFilter]>((params)
   isBackground: true,
 }));
 
-/** The teaching aids that it was given; with `makeUserType` its homework or exams. */
+/** For the filter of a child's wrong questions (`WrongMoreFilter`): its teaching aids; with `makeUserType` its homework or exams. */
 export function useQueryOwnCheckQuestionBanks(params: SourceFilter) {
   const query = useSources(params);
   return { ...query, list: Array.isArray(query.data) ? query.data : query.data?.qbList };

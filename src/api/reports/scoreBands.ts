@@ -15,6 +15,7 @@ export const scoreBands = ({ questionRegroupId, periodId }: BandedWork, ctchClas
   isBackground: true,
 });
 
+/** For a teacher's report on a class (`ClassReport`): how many reached which score. */
 export const useQuestionRegroupToJobClassReport = read<
   ScoreStatistics,
   [BandedWork & { ctchClassId?: string }, enabled?: boolean]

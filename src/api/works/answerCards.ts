@@ -22,7 +22,7 @@ export const useQueryCardTemplateData = readPages<Work>({
   params: { isCardTemplate: 0 },
 });
 
-/** The sections of a stored card. */
+/** For the answer card that a teacher edits: the sections of a stored one. */
 export const useQuestionRegroupToJobCheck = read<{ detailList?: QbrTitleDomain[] }, [questionRegroupId?: string]>(
   (questionRegroupId) => ({
     path: queryQuestionRegroupToJobCheckPath,

@@ -14,7 +14,7 @@ interface CheckData {
 
 const queryAppends = ['allSfs', 'ownSfs', 'allUserMark', 'ownUserMark', 'isModel', 'qbrPhoto', 'microLesson'];
 
-/** A work's questions with the current child's results. */
+/** For the family's report (`StuWorkReport`): a work's questions with the current child's results. */
 export const useQuestionRegroupToJobCheck = read<CheckData, [ChildsWork]>(({ questionRegroupId, periodId }) => ({
   path: queryAppQbts,
   params: {
@@ -29,7 +29,7 @@ export const useQuestionRegroupToJobCheck = read<CheckData, [ChildsWork]>(({ que
   staleTime: 0,
 }));
 
-/** How its class has done, and whether its scores are published. */
+/** For the family's report (`StuWorkReport`): how the child's class has done, and whether its scores are published. */
 export const useQuestionRegroupToJobClassReport = read<ScoreStatistics, [ChildsWork]>((work) => ({
   ...scoreBands(work),
   staleTime: 0,

@@ -21,6 +21,7 @@ export interface ChildsWork {
   periodId?: string;
 }
 
+/** For the hand-in (`SubmitWork`): a work's questions, with what the current child has answered so far. */
 export const useQuestionRegroupToJobCheck = read<AnswerSheet, [ChildsWork]>(({ questionRegroupId, periodId }) => ({
   path: queryQuestionRegroupToJobCheckPath,
   params: {
@@ -55,7 +56,7 @@ const workLists = [queryOwnQuestionRegroupsPath, RecentlyWorkKey, period_list_da
 /** A list that is read at once may not know of the hand-in yet. */
 const processingTime = 5000;
 
-/** The first step: the school keeps the answers. It refuses them when the teacher has changed the questions since. */
+/** The first step of a hand-in (`SubmitWork`): the school keeps the answers. It refuses them when the teacher has changed the questions since. */
 export const useAddOwnQbtToRedisMutation = write<AnswerSubmission>({
   path: addOwnQbtToRedisPath,
   loading,
@@ -63,7 +64,7 @@ export const useAddOwnQbtToRedisMutation = write<AnswerSubmission>({
   failed: () => invalidate(submit_work_data_key),
 });
 
-/** The second: they are handed in, with the new photos. */
+/** The second step of a hand-in (`SubmitWork`): the kept answers count, with the new photos. */
 export const useAddOwnQbtRedisToDbMutation = write<AnswerSubmission>({
   path: addOwnQbtRedisToDbPath,
   loading,
