@@ -418,7 +418,7 @@ const pen = {
   connected: plain('bluetooth-connected-bold', 18, white),
   no_pen: disc('pencil-slash-bold', 18, 'orange', { inner: 0.68 }),
   suo: plain('magnifying-glass-plus-bold', 18, white),
-  clean_strokes: plain('broom-bold', 20),
+  clear_strokes: plain('broom-bold', 20),
   pdfUp: overPage('record-fill'),
   pdfDown: disc('stop-fill', 29, 'red'),
 };

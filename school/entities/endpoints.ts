@@ -23,7 +23,7 @@ import { classRecords } from './lessons/classRecords';
 import { microLessons } from './lessons/microLessons';
 import { screenSocket } from './lessons/screenChanges';
 import { screens } from './lessons/screens';
-import { cleanRecords } from './notebooks/cleanRecords';
+import { clearRecords } from './notebooks/clearRecords';
 import { folders } from './notebooks/folders';
 import { ownBooks } from './notebooks/ownBooks';
 import { bindings } from './pens/bindings';
@@ -83,7 +83,7 @@ export const endpoints: Endpoints = {
   ...evalForms,
   ...evalTables,
   ...studentScores,
-  ...cleanRecords,
+  ...clearRecords,
   ...files,
   ...folders,
   ...formDocuments,

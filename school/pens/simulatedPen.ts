@@ -1,9 +1,9 @@
 import type { FromDesk } from '@/domain/pens/deskMessage';
 import type { Ink } from '@/domain/pens/ink';
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
+import { lacking, numbersOf, type NumberSet } from '@/domain/pens/numberSet';
 import type { PenUpdateInfo, SmartPen } from '@/domain/pens/pen';
 import { countPoints, packPoints, unitsPerMillimetre, unpackPoints, type PenRun } from '@/domain/pens/stroke';
-import { lacking, numbersOf, type NumberSet } from '@/domain/works/numberSet';
 import { cardPaper, functionCard, numberPage } from '../catalogues/functionPages';
 import { strokesOfNumber } from '../drawings/digits';
 import type { PaperPoint } from '../drawings/paperPoint';

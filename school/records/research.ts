@@ -52,7 +52,7 @@ export interface WrittenGroup {
   place: number;
   /** None: the record was deleted, and these pages make no other until they are archived. */
   recordId?: string;
-  /** The clean record that has its strokes since it was archived. */
+  /** The record of a clear that has its strokes since it was archived. */
   archiveId?: string;
 }
 

@@ -3,7 +3,7 @@ import { handwrite } from '../pens/handwriting';
 import type { Folder, OwnBook } from '../records/books';
 import { idOf, type Database } from '../records/database';
 import { addOwnBook, pagesOfBook, printBook } from '../rules/notebooks/books';
-import { cleanWithHistory } from '../rules/notebooks/cleanRecords';
+import { clearWithHistory } from '../rules/notebooks/clearRecords';
 import { addFolder, gatheringFolderOf } from '../rules/notebooks/folders';
 import { studentId } from './classes';
 import { organIds } from './organs';
@@ -94,7 +94,7 @@ function seedFavourite(stores: Stores) {
   const ownerId = studentId(organIds.second, 21, 5);
   const folder = addFolder(db, { id: db.newId(), ownerId, name: '语文积累', kind: 'private', subjectId: '1' });
   const cleared = write(stores, ownerId, '数学练习本', past(32, 19), { 2: '海内存知己\n天涯若比邻' });
-  cleanWithHistory(stores, ownerId, cleared, past(31, 19));
+  clearWithHistory(stores, ownerId, cleared, past(31, 19));
   const own = keep(stores, ownerId, '数学练习本', past(30, 19), { 1: '先天下之忧而忧\n后天下之乐而乐' });
   Object.assign(own, { name: '好词好句', folderId: folder.id, isFavorite: true });
 }

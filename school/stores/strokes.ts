@@ -1,5 +1,5 @@
+import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/pens/numberSet';
 import { countPoints, partOfRun, type StrokeRun } from '@/domain/pens/stroke';
-import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import { GroupedTable } from '../records/table';
 import type { WrittenPage } from '../records/writtenPage';
 
@@ -10,7 +10,7 @@ interface KeptPage extends WrittenPage {
   earlier?: () => StrokeRun[];
 }
 
-export interface CleanRecord {
+export interface ClearRecord {
   id: string;
   ownerId: string;
   /** Its book or work. */
@@ -37,7 +37,7 @@ export class Strokes {
   private readonly numbers = new Map<string, NumberSet>();
   private readonly pages = new Map<string, KeptPage>();
   private pagesMadeLater = 0;
-  readonly cleanRecords = new GroupedTable<CleanRecord>(({ ownerId }) => ownerId);
+  readonly clearRecords = new GroupedTable<ClearRecord>(({ ownerId }) => ownerId);
 
   /**
    * Gives the runs that brought new points. The numbers of a pen for which the sender doesn't speak are used up for this
@@ -79,9 +79,9 @@ export class Strokes {
   /** Cheaper than `on`. */
   has = (ownerId: string, pi: number, pt: number) => this.pages.has(nameOf(ownerId, pi, pt));
 
-  /** What a clean record keeps of the page; without `recordId` the latest. */
-  cleanedFrom(ownerId: string, pi: number, pt: number, recordId?: string): StrokeRun[] {
-    const records = this.cleanRecords.of(ownerId).filter(({ id }) => !recordId || id === recordId);
+  /** What the record of a clear keeps of the page; without `recordId` the latest. */
+  clearedFrom(ownerId: string, pi: number, pt: number, recordId?: string): StrokeRun[] {
+    const records = this.clearRecords.of(ownerId).filter(({ id }) => !recordId || id === recordId);
     return runsOf(records.flatMap(({ pages }) => pages).findLast((page) => page.pi === pi && page.pt === pt));
   }
 
@@ -113,7 +113,7 @@ export class Strokes {
   }
 
   /** Gives the pages that had strokes, as they were. */
-  clean(ownerId: string, pages: readonly { pi: number; pt: number }[]): KeptPage[] {
+  clear(ownerId: string, pages: readonly { pi: number; pt: number }[]): KeptPage[] {
     return pages.flatMap(({ pi, pt }) => {
       const page = this.pages.get(nameOf(ownerId, pi, pt));
       this.pages.delete(nameOf(ownerId, pi, pt));

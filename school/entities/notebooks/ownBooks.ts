@@ -4,7 +4,7 @@ import { forbidden, Refusal } from '../../plain/refusal';
 import type { OwnBook } from '../../records/books';
 import { owned, ownerIdOf } from '../../rules/caller';
 import { pagesOfBook } from '../../rules/notebooks/books';
-import { cleanRecordsOf } from '../../rules/notebooks/cleanRecords';
+import { clearRecordsOf } from '../../rules/notebooks/clearRecords';
 import { checkedName } from '../../rules/notebooks/folders';
 import { isStudentOpenTo } from '../../rules/rights';
 import { ofList, signedIn, teacher, type Endpoints } from '../endpoint';
@@ -26,7 +26,7 @@ function notebookReply({ db, school }: SignedInCall, own: OwnBook): userHwDomain
     isQbOrQbr: 2,
     maskPageJsons: { dataList },
     isFavorite: own.isFavorite ? 0 : 1,
-    isClean: cleanRecordsOf(school.strokes, ownerId, bookId).length > 0 ? 0 : 1,
+    isClean: clearRecordsOf(school.strokes, ownerId, bookId).length > 0 ? 0 : 1,
   };
 }
 

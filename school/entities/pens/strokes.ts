@@ -4,7 +4,7 @@ import { Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import { accountIdsOf } from '../../rules/account/families';
 import { attends, isPageWatched, markingsShowing, tellClassesOfClear } from '../../rules/lessons/screens';
-import { cleanWithHistory } from '../../rules/notebooks/cleanRecords';
+import { clearWithHistory } from '../../rules/notebooks/clearRecords';
 import { printedPage, workIdsOn } from '../../rules/pages/findPage';
 import { storeStrokes } from '../../rules/pens/storeStrokes';
 import { needStrokeRight } from '../../rules/pens/strokeRights';
@@ -91,7 +91,7 @@ function strokesOfPage({ userId, pageId, pageTypeInt, isQueryHistory }: PageQues
   if (!isOfSeenRecord && !isOnShow) needStrokeRight(call, isHistory ? 'history' : 'read', userId, [page?.workId ?? '']);
   const { strokes } = call.school;
   const studentStrokes = isHistory
-    ? strokes.cleanedFrom(userId, pageId, pageTypeInt, recordId)
+    ? strokes.clearedFrom(userId, pageId, pageTypeInt, recordId)
     : strokes.on(userId, pageId, pageTypeInt);
   return { userOrStudentId: userId, studentStrokes };
 }
@@ -110,16 +110,16 @@ function writtenPages({ pageIds, paperType, userOrStudentId }: FilesQuestion, ca
     .map(({ pageId }) => ({ pageId, paperType }));
 }
 
-interface CleanRequest {
+interface ClearRequest {
   userOrStudentDomains: { userOrStudentId: string }[];
   /** A page that names a writer is cleared for that one alone. */
   maskPageDomains: { pageId: number; paperType: string; userOrStudentId?: string }[];
   isHistory: boolean;
 }
 
-function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanRequest, call: SignedInCall) {
+function clearStrokes({ userOrStudentDomains, maskPageDomains, isHistory }: ClearRequest, call: SignedInCall) {
   const { db, school } = call;
-  const cleanings = userOrStudentDomains.map(({ userOrStudentId: ownerId }) => {
+  const clearings = userOrStudentDomains.map(({ userOrStudentId: ownerId }) => {
     const named = maskPageDomains.filter(({ userOrStudentId }) => !userOrStudentId || userOrStudentId === ownerId);
     const printed = db.pages.where((page) =>
       named.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType),
@@ -129,10 +129,10 @@ function cleanPages({ userOrStudentDomains, maskPageDomains, isHistory }: CleanR
     for (const workId of workIdsOn(db, pages)) needOpenForClear(call, workId, ownerId);
     return { ownerId, printed, pages };
   });
-  const written = cleanings.flatMap(({ ownerId }) => school.strokes.pagesOf(ownerId));
-  for (const { ownerId, printed, pages } of cleanings) {
-    if (isHistory) cleanWithHistory(school, ownerId, printed);
-    else school.strokes.clean(ownerId, pages);
+  const written = clearings.flatMap(({ ownerId }) => school.strokes.pagesOf(ownerId));
+  for (const { ownerId, printed, pages } of clearings) {
+    if (isHistory) clearWithHistory(school, ownerId, printed);
+    else school.strokes.clear(ownerId, pages);
     for (const page of printed) takeBackPage(school, ownerId, page);
     for (const workId of workIdsOn(db, pages).filter(Boolean)) tellOfHandIn(school, workId, ownerId);
   }
@@ -144,7 +144,9 @@ export const strokes: Endpoints = {
   '/qbms/strokeRest/addTeacherStrokes': signedIn(addStrokes),
   '/qbms/strokeRest/queryComplexStrokeV3s': signedIn(strokesOfPage),
   '/qbms/strokeFileRest/queryStrokeFiles': signedIn(needing(['pageIds'], writtenPages)),
-  '/qbms/strokeFileRest/cleanStrokeFileV3': signedIn(needing(['maskPageDomains', 'userOrStudentDomains'], cleanPages)),
+  '/qbms/strokeFileRest/cleanStrokeFileV3': signedIn(
+    needing(['maskPageDomains', 'userOrStudentDomains'], clearStrokes),
+  ),
 };
 
 export const strokeSocket: Record<string, SocketMethod> = {

@@ -33,8 +33,8 @@ function deleteStudent(school: School, student: Student) {
     if (isHis(cover)) cover.studentId = undefined;
   for (const lesson of db.lessons.where(isHis)) deleteLesson(school, lesson);
   for (const table of [db.boundPages, db.weeklyPapers, db.gameRuns]) table.removeWhere(isHis);
-  for (const table of [db.folders, db.ownBooks, strokes.cleanRecords]) table.removeOf(id);
-  strokes.clean(id, strokes.pagesOf(id));
+  for (const table of [db.folders, db.ownBooks, strokes.clearRecords]) table.removeOf(id);
+  strokes.clear(id, strokes.pagesOf(id));
   db.baskets.removeWhere((basket) => basket.id.startsWith(`${id} `));
   for (const group of db.evalGroups.all()) group.studentIds = group.studentIds.filter((other) => other !== id);
   db.conducts.remove(db.conducts.find(id));

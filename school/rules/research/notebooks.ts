@@ -5,7 +5,7 @@ import type { PrintedPage } from '../../records/printedPages';
 import type { ResearchKind, WrittenGroup } from '../../records/research';
 import type { Strokes } from '../../stores/strokes';
 import { pagesOfBook } from '../notebooks/books';
-import { cleanWithHistory } from '../notebooks/cleanRecords';
+import { clearWithHistory } from '../notebooks/clearRecords';
 import { groupSize } from './pageGroups';
 import { newRecord } from './records';
 
@@ -35,7 +35,7 @@ export function feedRecords({ db, account, session }: Caller, ownerId: string, {
     addRecordOf(db, db.writtenGroups.add({ id: db.newId(), ownerId, bookId, place }), kind);
 }
 
-/** The notebook's records keep their strokes in one clean record, and its pages are free for new ones. */
+/** The notebook's records keep their strokes in the record of one clear, and its pages are free for new ones. */
 export function archiveNotebook(
   stores: { db: Database; strokes: Strokes },
   ownerId: string,
@@ -43,7 +43,7 @@ export function archiveNotebook(
   time = Date.now(),
 ) {
   const { db } = stores;
-  // Pages that were cleared before leave no clean record: then the id names none, and they stay empty.
-  const archiveId = cleanWithHistory(stores, ownerId, pagesOfBook(db, bookId), time)[0]?.id ?? db.newId();
+  // Pages that were cleared before leave no record of a clear: then the id names none, and they stay empty.
+  const archiveId = clearWithHistory(stores, ownerId, pagesOfBook(db, bookId), time)[0]?.id ?? db.newId();
   for (const group of liveGroups(db, ownerId, bookId)) group.archiveId = archiveId;
 }

@@ -14,7 +14,7 @@ export function deleteWork(school: School, work: Work, changer?: Session) {
   removeResults(school, work.id);
   removeLaidFiles(school, work.id);
   for (const written of strokes.all())
-    if (printedPage(db, written.pi, written.pt)?.workId === work.id) strokes.clean(written.ownerId, [written]);
+    if (printedPage(db, written.pi, written.pt)?.workId === work.id) strokes.clear(written.ownerId, [written]);
   for (const table of [db.publications, db.boxes, db.pages, db.questions]) table.removeOf(work.id);
   db.works.remove(work);
   readAgain(school, [work.ownerId ?? [], studentIds].flat(), 'publishing', changer);

@@ -73,7 +73,7 @@ test('a gathering folder opens only what was moved there, only to its teacher, a
   expect(await looseOf(parent)).toHaveLength(1);
 });
 
-test('a deleted notebook comes back with the next stroke, and each clean record keeps its own for its owner', async () => {
+test('a deleted notebook comes back with the next stroke, and each record of a clear keeps its own for its owner', async () => {
   const parent = await family();
   const qbId = bookId('数学练习本');
   const pages = await pagesOf(parent, qbId);

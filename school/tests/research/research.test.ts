@@ -82,7 +82,7 @@ describe('who sees a record', () => {
     expect(await list(await teacher(), { openCourseId: beiying })).toHaveLength(3);
   });
 
-  it("reads an archived record's pages from its own clean record, and refuses to change it", async () => {
+  it("reads an archived record's pages from its own record of a clear, and refuses to change it", async () => {
     const id = recordId('上学期教学工作总结会');
     const owner = await teacher();
     const manager = await teacher('陈立新');

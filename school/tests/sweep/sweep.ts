@@ -76,7 +76,7 @@ export function recordsOf({ db, strokes }: School): string[] {
     ...baskets.where(({ entries }) => entries.length > 0),
     ...pages.all().map(({ id, workId }) => ({ id, workId })),
     ...strokes.all(),
-    ...strokes.cleanRecords.all(),
+    ...strokes.clearRecords.all(),
   ].map((record) => JSON.stringify(record, spelledOut));
 }
 
@@ -100,7 +100,7 @@ export function herThings({ db, strokes }: School) {
     lesson: db.lessons.first((lesson) => lesson.studentId === child)!,
     notebook: db.ownBooks.of(her)[0]!,
     folder: db.folders.of(her)[0]!,
-    archive: strokes.cleanRecords.of(her)[0]!,
+    archive: strokes.clearRecords.of(her)[0]!,
   };
 }
 

@@ -4,14 +4,14 @@ import { formatDate } from '@/domain/time/time';
 /** A notebook: what one writer has made of a printed book. */
 export interface userHwDomain {
   id: string;
-  /** The book, by which pages, strokes and clean records are asked for. */
+  /** The book, by which pages, strokes and records of clears are asked for. */
   hwId: string;
   name: string;
   /** 0: a favourite. */
   isFavorite: number;
   /** 0: it doesn't open from the lists of notebooks. */
   isSyncStudent?: number;
-  /** 0: it has clean records. */
+  /** 0: it has records of clears. */
   isClean?: number;
   isQbOrQbr?: number;
   updateTime?: number;

@@ -19,7 +19,7 @@ export interface MaskPageDomain {
   /** Switches of the strokes' download; absent means 1. */
   isQueryHistory?: number;
   isQueryAll?: number;
-  /** With `isQueryHistory` 0: the clean record whose strokes are meant. */
+  /** With `isQueryHistory` 0: the record of a clear whose strokes are meant. */
   recordId?: string;
   /** Whose strokes, where the page comes with them. */
   userOrStudentId?: string;

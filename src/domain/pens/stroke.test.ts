@@ -1,4 +1,4 @@
-import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
+import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/pens/numberSet';
 import { packPoints, strokeFormOf, unpackPoints } from './stroke';
 
 test('number sets agree with sets of single numbers', () => {

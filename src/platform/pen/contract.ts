@@ -82,7 +82,7 @@ export interface SmartPenModule {
     y2: number,
   ): Promise<number>;
 
-  /** `flag`: 1 the current strokes, 0 those kept with a clean record. */
+  /** `flag`: 1 the current strokes, 0 those kept in the record of a clear. */
   downloadPointData(
     token: string,
     userId: string,

@@ -15,7 +15,7 @@ import { tellProgress } from './school/progress';
 import { send } from './school/sender';
 import { store } from './store/inbox';
 import {
-  clearPages,
+  clearPoints,
   countAll,
   countInBox,
   countOnPage,
@@ -117,7 +117,7 @@ export const ourPens: SmartPenModule = {
     const { userOrStudentId, studentStrokes } = strokeFormOf(JSON.parse(await strokeFiles.read(path)));
     await store(studentStrokes.map((run) => recordOf(run, userOrStudentId)));
   },
-  clearPointData: (owner, pi, pt, _pageType, includeUnSync) => clearPages([{ owner, pi, pt }], includeUnSync),
+  clearPointData: (owner, pi, pt, _pageType, includeUnSync) => clearPoints([{ owner, pi, pt }], includeUnSync),
   getAllPointDataCount: countAll,
   async getAllUnSyncPointData() {
     const records = await waitingFor(currentAccount() ?? '');

@@ -14,7 +14,7 @@ export interface PageInfo {
   /** In page pixels. */
   width?: number;
   height?: number;
-  /** 0: the strokes kept with a clean record, in place of the current ones. */
+  /** 0: the strokes kept in the record of a clear, in place of the current ones. */
   isQueryHistory: number;
   isQueryAll: number;
   /** An overlay over another writer's page draws no picture of its own. */

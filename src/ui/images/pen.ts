@@ -15,4 +15,4 @@ export const pdfUp: Picture = require('../../../assets/image/pen/pdfUp.png');
 /** End it. */
 export const pdfDown: Picture = require('../../../assets/image/pen/pdfDown.png');
 /** Clear a page's strokes. */
-export const clean_strokes: Picture = require('../../../assets/image/pen/clean_strokes.png');
+export const clear_strokes: Picture = require('../../../assets/image/pen/clear_strokes.png');

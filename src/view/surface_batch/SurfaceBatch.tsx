@@ -14,7 +14,7 @@ import { colors } from '@/ui/colors';
 import { PageArrows } from '@/view/air_classroom/stage/PageArrows';
 import { StagePage } from '@/view/air_classroom/stage/StagePage';
 import { useStage } from '@/view/air_classroom/stage/useStage';
-import { cleanPages } from '@/view/tea_pen/cleaning/cleanPages';
+import { askToClearPages } from '@/view/tea_pen/clearing/askToClearPages';
 import { areControlsHidden, toggleControls, useHideControl, useHidingControls } from '@/view/tea_pen/useHidingControls';
 import { footerHeight, SurfaceBatchFonter } from './bars/SurfaceBatchFonter';
 import { SurfaceBatchFun } from './bars/SurfaceBatchFun';
@@ -91,7 +91,7 @@ export default function SurfaceBatch() {
 
   function cleanAction() {
     const writers = members.map(({ id, name = '' }) => ({ id, name }));
-    if (pageData) void cleanPages({ writers, pairs: onShow, isHistory: false });
+    if (pageData) void askToClearPages({ writers, pairs: onShow, isHistory: false });
   }
 
   const barStyle = [isTurned && styles.overPage, isHidden && styles.hidden];

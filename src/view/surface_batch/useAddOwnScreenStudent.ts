@@ -5,7 +5,7 @@ import { isTeacher } from '@/platform/appType';
 import { renewPage } from '@/platform/pen/school/clearing';
 import { useIsSocketOpen } from '@/service/socket';
 import { useWritingNotices } from '@/view/air_classroom/stage/useWritingNotices';
-import { writtenPages } from '@/view/tea_pen/cleaning/cleanPages';
+import { writtenPages } from '@/view/tea_pen/clearing/clearPages';
 import { liveRecord, useLiveRecord } from '@/view/with_screen/liveRecord';
 import { useRecentRefresh } from './useRecentRefresh';
 import { steer, useRoster } from './useRoster';

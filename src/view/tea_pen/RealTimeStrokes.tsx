@@ -13,7 +13,7 @@ import { useLoginUserStudent } from '@/store/loginState';
 import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
-import { cleanPages } from './cleaning/cleanPages';
+import { askToClearPages } from './clearing/askToClearPages';
 import { TopMenu } from './menu/TopMenu';
 import { useLandscape, useTurnForWidePage } from './useLandscape';
 import { PageButtons } from './viewer/PageButtons';
@@ -71,7 +71,7 @@ export default function RealTimeStrokes() {
         isShowSvg={false}
         backAction={goBack}
         cleanAction={(isHistory) =>
-          page && student && void cleanPages({ writers: [student], pages: [page], isHistory })
+          page && student && void askToClearPages({ writers: [student], pages: [page], isHistory })
         }
       />
     </View>

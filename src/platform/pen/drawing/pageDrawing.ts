@@ -1,7 +1,7 @@
 import type { PageInfo, PageViewInputs } from '@/platform/pen/pointCanvas';
 import { askForStrokes, pageOf, questionOf, refreshPage } from '@/platform/pen/school/pageDownload';
 import { written } from '@/platform/pen/store/inbox';
-import { clearPages, pageChanged, writingOn } from '@/platform/pen/store/pointStore';
+import { clearPoints, pageChanged, writingOn } from '@/platform/pen/store/pointStore';
 import { samePage, type PageOfWriter, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { Joining } from './joining';
 import { Replay } from './replay';
@@ -29,7 +29,7 @@ export class PageDrawing {
   private live: StrokeRecord[] = [];
   private frame?: number;
   private joined: StrokeRecord[] = [];
-  /** Strokes of a clean record: they are no part of this device's writing. */
+  /** Strokes from the record of a clear: they are no part of this device's writing. */
   private history: StrokeRecord[] = [];
   private replay?: Replay;
   private readonly toEmpty: PageOfWriter[] = [];
@@ -87,7 +87,7 @@ export class PageDrawing {
     if (this.toEmpty.push(page) > 1) return;
     await Promise.resolve();
     const pages = this.toEmpty.splice(0);
-    await clearPages(pages, false);
+    await clearPoints(pages, false);
     if (pages.some((emptied) => this.page && samePage(emptied, this.page))) await this.download();
   }
 

@@ -1,8 +1,8 @@
 import { pageKeyOf } from '@/domain/pens/maskPage';
+import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/pens/numberSet';
 import { ownerOf, type Ownership, type Undecided } from '@/domain/pens/owner';
 import { countPoints, unpackPoints, type PenRun } from '@/domain/pens/stroke';
 import { delay } from '@/domain/time/time';
-import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/works/numberSet';
 import { tell } from '@/platform/pen/events';
 import { currentLogin, loginEnded, moreIsKnown, type Login } from '@/platform/pen/login';
 import { passOn } from '@/platform/pen/school/passingOn';

@@ -12,7 +12,7 @@ export interface PageQuestion {
   pageId: number;
   pageType: string;
   pageTypeInt: number;
-  /** 0: the strokes kept with a clean record. */
+  /** 0: the strokes kept in the record of a clear. */
   isQueryHistory: number;
   isQueryAll: number;
 }

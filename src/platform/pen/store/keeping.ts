@@ -1,4 +1,4 @@
-import { withNumbers, type NumberSet } from '@/domain/works/numberSet';
+import { withNumbers, type NumberSet } from '@/domain/pens/numberSet';
 import { pointDisk } from './pointDisk';
 import { endOf, joined, merged, unknownParts, type StrokeRecord } from './strokeRecord';
 import { addToTally } from './tally';

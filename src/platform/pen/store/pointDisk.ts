@@ -1,5 +1,5 @@
 import { deleteDatabaseAsync, openDatabaseAsync, type SQLiteBindValue, type SQLiteDatabase } from 'expo-sqlite';
-import type { NumberSet } from '@/domain/works/numberSet';
+import type { NumberSet } from '@/domain/pens/numberSet';
 import { turns } from '@/platform/turns';
 import type { Lease, PointDisk, PointRows, Tally } from './pointRows';
 import type { PageOfWriter, StrokeRecord } from './strokeRecord';

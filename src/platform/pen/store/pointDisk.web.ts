@@ -1,6 +1,6 @@
 import { openDB, type DBSchema, type IDBPTransaction } from 'idb';
 import { build } from '@/config/build';
-import type { NumberSet } from '@/domain/works/numberSet';
+import type { NumberSet } from '@/domain/pens/numberSet';
 import type { Lease, PointDisk, PointRows, Tally } from './pointRows';
 import { countOf, type StrokeRecord } from './strokeRecord';
 

@@ -1,4 +1,4 @@
-import type { NumberSet } from '@/domain/works/numberSet';
+import type { NumberSet } from '@/domain/pens/numberSet';
 import type { PageOfWriter, StrokeRecord } from './strokeRecord';
 
 export interface Lease {

@@ -1,6 +1,6 @@
 import { keep } from './keeping';
 import {
-  clearPages,
+  clearPoints,
   confirm,
   countInBox,
   countOnPage,
@@ -46,12 +46,12 @@ test('a clear keeps what the school lacks, and cleared points never come back as
   await keep([writingOf(1, 4, uploader())]);
   await confirm(await waitingFor(`account ${count}`));
   await keep([writingOf(5, 3, { ...uploader(), stroke: 1 })]);
-  await clearPages([on()], false);
+  await clearPoints([on()], false);
   expect(rows(await writingOn(on()))).toEqual([[5, 8, 0]]);
   await keep([fromSchool(1, 4, own())]);
   expect(rows(await writingOn(on()))).toEqual([[5, 8, 0]]);
   await confirm(await waitingFor(`account ${count}`));
-  await clearPages([on()], false);
+  await clearPoints([on()], false);
   expect(await countOnPage(on())).toBe(0);
 });
 
@@ -72,7 +72,7 @@ test('a download replaces what was confirmed before it was asked for, and nothin
 test('an answer from before a clear brings nothing back', async () => {
   await keep([fromSchool(1, 4, own())]);
   const take = await expectPage(on());
-  await clearPages([on()], false);
+  await clearPoints([on()], false);
   await take([fromSchool(1, 4, own()), fromSchool(9, 4, own())]);
   expect(await writingOn(on())).toEqual([]);
   const takeNow = await expectPage(on());
@@ -112,8 +112,8 @@ test('the count of waiting points follows what is kept, confirmed and cleared', 
   await keep([first, first, writingOf(5, 3, { ...uploader(), stroke: 1 }), fromSchool(20, 9, own())]);
   expect(await waiting()).toBe(7);
   await confirm([first, first]);
-  await clearPages([on()], false);
+  await clearPoints([on()], false);
   expect(await waiting()).toBe(3);
-  await clearPages([on()], true);
+  await clearPoints([on()], true);
   expect(await waiting()).toBe(0);
 });

@@ -1,5 +1,5 @@
+import { bothOf, numbersOf, type NumberSet } from '@/domain/pens/numberSet';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
-import { bothOf, numbersOf, type NumberSet } from '@/domain/works/numberSet';
 import { Signal } from '@/platform/pen/signal';
 import { hurry } from './inbox';
 import { pointDisk } from './pointDisk';
@@ -37,7 +37,7 @@ const onPages = async (rows: PointRows, pages: readonly PageOfWriter[]) =>
   (await Promise.all(pages.map((page) => rows.ofPage(page)))).flat();
 
 /** Points that the school lacks stay unless `all` is set. */
-export async function clearPages(pages: readonly PageOfWriter[], all: boolean): Promise<void> {
+export async function clearPoints(pages: readonly PageOfWriter[], all: boolean): Promise<void> {
   hurry();
   await pointDisk.change(async (rows) => {
     const records = await onPages(rows, pages);

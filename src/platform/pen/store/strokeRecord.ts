@@ -1,5 +1,5 @@
+import { lacking, type NumberSet } from '@/domain/pens/numberSet';
 import { packPoints, unpackPoints, type StrokeRun } from '@/domain/pens/stroke';
-import { lacking, type NumberSet } from '@/domain/works/numberSet';
 
 export interface PageOfWriter {
   owner: string;

@@ -14,7 +14,7 @@ import { useLoginUserInfo } from '@/store/loginState';
 import { changeChooseStudent, clearDoodles } from '@/store/slices/airClassroom';
 import { dispatch, store, useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
-import { cleanPages } from '@/view/tea_pen/cleaning/cleanPages';
+import { askToClearPages } from '@/view/tea_pen/clearing/askToClearPages';
 import { TopMenu } from '@/view/tea_pen/menu/TopMenu';
 import { controlProps, useHideControl, useHidingControls } from '@/view/tea_pen/useHidingControls';
 import { useTurnForWidePage } from '@/view/tea_pen/useLandscape';
@@ -75,7 +75,9 @@ export default function AirClassroom() {
           isZoom={isZoom}
           hideControl={hideControl}
           backAction={goBack}
-          cleanAction={(isHistory) => page && user && void cleanPages({ writers: [user], pages: [page], isHistory })}
+          cleanAction={(isHistory) =>
+            page && user && void askToClearPages({ writers: [user], pages: [page], isHistory })
+          }
         />
       </View>
       {hasMenu && <BottomMenu {...members} stage={stage} choose={choose} work={lessonWork} />}

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { deleteStrokeRecordsMutation, useQueryOwnStrokeFileRecords } from '@/api/notebooks/cleanRecords';
+import { deleteStrokeRecordsMutation, useQueryOwnStrokeFileRecords } from '@/api/notebooks/clearRecords';
 import type { StrokeFileRecord } from '@/domain/notebooks/notebook';
 import { formatDate } from '@/domain/time/time';
 import { navigate } from '@/nav/navigation';

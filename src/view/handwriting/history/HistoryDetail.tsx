@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useQueryMaskPagesByRecordId } from '@/api/notebooks/cleanRecords';
+import { useQueryMaskPagesByRecordId } from '@/api/notebooks/clearRecords';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { ownUserType } from '@/platform/appType';
@@ -11,7 +11,7 @@ import { PageRow } from '@/view/tea_pen/menu/PageRow';
 import { sharePagesAsPdf } from '@/view/tea_pen/sharePagesAsPdf';
 import { Pager } from '@/view/tea_pen/viewer/Pager';
 
-/** The pages of one clean record, with the strokes that were cleared. */
+/** The pages of one clear, with the strokes that it took off. */
 export default function HistoryDetail() {
   const { id: recordId, title, qbId } = useParams('HistoryDetail');
   useNavHeader(title, colors.white);

@@ -11,7 +11,7 @@ import { confirm } from '@/popup/confirm';
 import { MenuLine } from '@/ui/buttons/MenuLine';
 import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { RightMore } from '@/ui/buttons/RightMore';
-import { cleanWriting } from '@/view/tea_pen/cleaning/cleanWriting';
+import { askToClearAll } from '@/view/tea_pen/clearing/askToClearAll';
 import { openMoveFolder } from './MoveFolder';
 import { openReName } from './ReName';
 
@@ -32,8 +32,8 @@ async function remove(entry: FolderOrNotebook) {
   else useDeleteOwnOneUserHwcMutation.start({ id });
 }
 
-const clean = ({ isNotebook, item }: FolderOrNotebook) =>
-  cleanWriting({
+const askToClear = ({ isNotebook, item }: FolderOrNotebook) =>
+  askToClearAll({
     title: '您确定清除笔记本所有笔迹以及错题吗？',
     pagesOf: () => (isNotebook ? item.maskPageJsons?.dataList : []),
     noPages: '未查询到笔迹信息',
@@ -54,7 +54,7 @@ const entries: MenuEntry[] = [
   { name: '移动', isOffered: ({ isNotebook }) => isNotebook, run: move },
   { name: '重命名', run: rename },
   { name: '删除', run: remove },
-  { name: '清除笔迹', run: clean },
+  { name: '清除笔迹', run: askToClear },
   { name: '历史记录', isOffered: ({ isNotebook, item }) => isNotebook && item.isClean === 0, run: showHistory },
 ];
 

@@ -10,7 +10,7 @@ import { isTeacher } from '@/platform/appType';
 import { useSelector } from '@/store/store';
 import { ListState } from '@/ui/lists/ListState';
 import type { PenStrokesCanvasHandle } from '@/view/tea_pen/canvas/usePageViews';
-import { cleanPages } from '@/view/tea_pen/cleaning/cleanPages';
+import { askToClearPages } from '@/view/tea_pen/clearing/askToClearPages';
 import { TopMenu } from '@/view/tea_pen/menu/TopMenu';
 import { controlProps, useHideControl } from '@/view/tea_pen/useHidingControls';
 import { useTurnForWidePage } from '@/view/tea_pen/useLandscape';
@@ -77,7 +77,9 @@ export function NotebookPageViewer(props: NotebookPageViewerProps) {
           pageIndex={index}
           onPageChange={turnTo}
           backAction={goBack}
-          cleanAction={(isHistory) => page && self && void cleanPages({ writers: [self], pages: [page], isHistory })}
+          cleanAction={(isHistory) =>
+            page && self && void askToClearPages({ writers: [self], pages: [page], isHistory })
+          }
         />
       </View>
       {!hideControl && !!query.data && (

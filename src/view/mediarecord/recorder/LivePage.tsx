@@ -12,7 +12,7 @@ import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
 import { PageFitButton } from '@/view/tea_pen/canvas/PageFitButton';
 import { TurnButton } from '@/view/tea_pen/canvas/TurnButton';
-import { cleanPages } from '@/view/tea_pen/cleaning/cleanPages';
+import { askToClearPages } from '@/view/tea_pen/clearing/askToClearPages';
 import { PenStrokesMenu } from '@/view/tea_pen/menu/PenStrokesMenu';
 import { useOwnWriter } from '@/view/tea_pen/useOwnWriter';
 import { ScrolledPage } from '@/view/tea_pen/viewer/ScrolledPage';
@@ -29,8 +29,8 @@ export function LivePage({ room, isHorizontal }: { room: Size; isHorizontal: boo
     if (page) dispatch(changeHorizontal(isWide(page)));
   }, [page]);
 
-  function cleanStroke(isHistory: boolean) {
-    if (page && writer) void cleanPages({ writers: [writer], pages: [page], isHistory }, isHorizontal);
+  function askToClear(isHistory: boolean) {
+    if (page && writer) void askToClearPages({ writers: [writer], pages: [page], isHistory }, isHorizontal);
   }
   return (
     <>
@@ -60,7 +60,7 @@ export function LivePage({ room, isHorizontal }: { room: Size; isHorizontal: boo
             isUpward
             isAbsolute
             isHorizontal={isHorizontal}
-            onCleanStroke={cleanStroke}
+            onCleanStroke={askToClear}
           />
         </View>
       </FoldedTools>

@@ -10,7 +10,7 @@ import { clearWriting } from '@/pen/clearWriting';
 import { confirm } from '@/popup/confirm';
 import { FootButton } from '@/ui/buttons/FootButton';
 import { ListState } from '@/ui/lists/ListState';
-import { writtenPages } from '@/view/tea_pen/cleaning/cleanPages';
+import { writtenPages } from '@/view/tea_pen/clearing/clearPages';
 import { StrokesPager, usePageIndex } from '../pages/StrokesPager';
 
 async function archive(item: BTHwDetail, pages: MaskPageDomain[]) {

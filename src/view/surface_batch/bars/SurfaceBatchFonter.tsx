@@ -3,7 +3,7 @@ import { useSelector } from '@/store/store';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { edit, members_icon } from '@/ui/images';
-import { clean_strokes } from '@/ui/images/pen';
+import { clear_strokes } from '@/ui/images/pen';
 import { controlProps } from '@/view/tea_pen/useHidingControls';
 import { barStyles, type BarProps } from './bar';
 
@@ -20,7 +20,7 @@ export function SurfaceBatchFonter({ style, shownCount, studentCount, actions, o
   const isPanelOpen = useSelector(({ surface }) => surface.showSwitchStudent);
   const items = [
     { name: '实时笔迹', icon: edit, isOn: isPanelOpen },
-    { name: '清除笔迹', icon: clean_strokes },
+    { name: '清除笔迹', icon: clear_strokes },
     { name: `成员(${shownCount}/${studentCount})`, icon: members_icon },
   ];
   return (

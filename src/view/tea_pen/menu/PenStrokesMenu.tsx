@@ -6,7 +6,7 @@ import { dispatch, useSelector } from '@/store/store';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { tools } from '@/ui/images/correct';
-import { CleanControl } from './CleanControl';
+import { ClearControl } from './ClearControl';
 import { InkMenu } from './InkMenu';
 import { PageRow, type PageRowProps } from './PageRow';
 
@@ -78,9 +78,9 @@ export function PenStrokesMenu(props: PenStrokesMenuProps) {
             />
           ))}
         {props.isShowBrush && (
-          <CleanControl
+          <ClearControl
             hasDoodles={props.isShowSvg}
-            onClean={props.onCleanStroke}
+            onClear={props.onCleanStroke}
             isHorizontal={isHorizontal}
             isUpward={isUpward}
           />

@@ -8,7 +8,7 @@ import { useSelector } from '@/store/store';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
 import type { PenStrokesCanvasHandle } from '../canvas/usePageViews';
-import { cleanPages } from '../cleaning/cleanPages';
+import { askToClearPages } from '../clearing/askToClearPages';
 import { PenStrokesMenu } from '../menu/PenStrokesMenu';
 import { useTurnForWidePage } from '../useLandscape';
 import { useOwnWriter, useShownWriter } from '../useOwnWriter';
@@ -55,7 +55,9 @@ export function PenStrokesViewer(props: PenStrokesViewerProps) {
         total={pages.length}
         index={index}
         onPageChange={turnTo}
-        onCleanStroke={(isHistory) => page && self && void cleanPages({ writers: [self], pages: [page], isHistory })}
+        onCleanStroke={(isHistory) =>
+          page && self && void askToClearPages({ writers: [self], pages: [page], isHistory })
+        }
         isShowBrush={!!studentId && studentId === self?.id}
         containerStyle={styles.tools}
       />

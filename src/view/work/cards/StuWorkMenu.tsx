@@ -6,7 +6,7 @@ import { useLoginUserStudent } from '@/store/loginState';
 import type { CardMenuProps } from './cardMenu';
 import type { CardWork, WorkAction } from './cardWork';
 import { MenuEntries } from './MenuEntries';
-import { cleanWork, shareWork } from './sharedEntries';
+import { askToClearWork, shareWork } from './sharedEntries';
 
 function showStrokes({ item, type }: CardWork) {
   if (isUnlaid(item)) Toast.error('作业未铺智能码，没有整页笔迹');
@@ -15,7 +15,7 @@ function showStrokes({ item, type }: CardWork) {
 
 const entries: WorkAction<CardWork & { writesWithPen: boolean }>[] = [
   { name: '分享打印', isOffered: ({ item }) => !!item.wordUrl, run: shareWork },
-  { name: '清除笔迹', run: cleanWork },
+  { name: '清除笔迹', run: askToClearWork },
   { name: '整页笔迹', isOffered: ({ writesWithPen }) => writesWithPen, run: showStrokes },
 ];
 

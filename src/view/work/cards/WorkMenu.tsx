@@ -10,7 +10,7 @@ import type { CardWork, MenuWork, WorkAction } from './cardWork';
 import { markWork } from './markWork';
 import { MenuEntries } from './MenuEntries';
 import { pickQuestions } from './pickQuestions';
-import { cleanWork, shareWork } from './sharedEntries';
+import { askToClearWork, shareWork } from './sharedEntries';
 
 const adapt = ({ item, type, classId }: CardWork) =>
   useQbTypeDetailsMutation.start(
@@ -41,7 +41,7 @@ const entries: WorkAction<MenuWork>[] = [
     run: ({ item, type, classId }) => navigate('WorkCount', { name: item.name, classId, item: workKeys(item, type) }),
   },
   { name: '校本改编', isOffered: ({ item }) => canAdapt(item), run: adapt },
-  { name: '清除笔迹', run: cleanWork },
+  { name: '清除笔迹', run: askToClearWork },
   {
     name: '自助铺码',
     isOffered: (card) => isOwnWork(card) && canLay(card.item),

@@ -2,7 +2,7 @@ import { useOwnQbMaskPagesMutation } from '@/api/pens/maskPages';
 import { isUnlaid, workKeys } from '@/domain/works/work';
 import { Toast } from '@/popup/Toast';
 import { openShareView } from '@/service/share/ShareView';
-import { cleanWriting } from '@/view/tea_pen/cleaning/cleanWriting';
+import { askToClearAll } from '@/view/tea_pen/clearing/askToClearAll';
 import type { CardWork } from './cardWork';
 import { openDocument } from './openDocument';
 
@@ -14,9 +14,9 @@ export const shareWork = ({ item }: CardWork) =>
     open: (qbrUrl) => openShareView({ qbrId: item.id ?? '', qbrName: item.name ?? item.periodDomain?.name, qbrUrl }),
   });
 
-export function cleanWork({ item, type }: CardWork) {
+export function askToClearWork({ item, type }: CardWork) {
   if (isUnlaid(item)) return Toast.error('作业未铺智能码，不能进行笔迹清除');
-  void cleanWriting({
+  void askToClearAll({
     title: '您确定清除当前作业所有笔迹以及错题吗？',
     pagesOf: async (studentId) =>
       (await useOwnQbMaskPagesMutation.send({ ...workKeys(item, type), studentId }))?.dataList,

@@ -4,9 +4,9 @@ import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { getLoginStatus } from '@/store/loginState';
 import { askForHistory } from './askForHistory';
-import { clearPages } from './cleanPages';
+import { clearPages } from './clearPages';
 
-interface WholeCleaning {
+interface WholeClearing {
   /** Of the first alert. */
   title: string;
   /** May reject, once it has told the user why. */
@@ -15,8 +15,8 @@ interface WholeCleaning {
   noPages: string;
 }
 
-/** Clears all that the teacher, or the current child, has written in a work or a notebook. */
-export async function cleanWriting({ title, pagesOf, noPages }: WholeCleaning): Promise<void> {
+/** Clears all that the teacher, or the current child, has written in a work or a notebook, once the user has agreed to two questions. */
+export async function askToClearAll({ title, pagesOf, noPages }: WholeClearing): Promise<void> {
   const { user, student } = getLoginStatus();
   const writer = isTeacher() ? user : student;
   if (!writer || !(await confirm({ title }))) return;

@@ -3,9 +3,8 @@ import type { Named } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { clearWriting } from '@/pen/clearWriting';
 import { ownUserType } from '@/platform/appType';
-import { confirm } from '@/popup/confirm';
 
-type Cleaning = {
+export type Clearing = {
   writers: Pick<Named, 'id' | 'name'>[];
   /** The school keeps a record of what was there. */
   isHistory: boolean;
@@ -22,19 +21,14 @@ export const writtenPages = (userId: string, pages: MaskPageDomain[]) =>
     pageType,
   }));
 
-/** Clears the page on show, once the user agrees. */
-export async function cleanPages(cleaning: Cleaning, isHorizontal?: boolean): Promise<void> {
-  if (await confirm({ title: '您确定清除本页所有笔迹以及错题吗？', isHorizontal })) await clearPages(cleaning);
-}
-
 /**
  * These writers' strokes leave the pages, at the school and then on this device, also when the
  * screen has closed meanwhile. The open views read the pages again when the school is done.
  */
-export async function clearPages(cleaning: Cleaning): Promise<void> {
-  const { writers, isHistory } = cleaning;
+export async function clearPages(clearing: Clearing): Promise<void> {
+  const { writers, isHistory } = clearing;
   const pairs: { writerId?: string; page: MaskPageDomain }[] =
-    'pairs' in cleaning ? cleaning.pairs : cleaning.pages.map((page) => ({ page }));
+    'pairs' in clearing ? clearing.pairs : clearing.pages.map((page) => ({ page }));
   const written = writers.flatMap(({ id: userId }) =>
     writtenPages(
       userId,

@@ -4,45 +4,45 @@ import { dispatch } from '@/store/store';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { PopoverMenu } from '@/ui/buttons/PopoverMenu';
 import { colors } from '@/ui/colors';
-import { clean_strokes } from '@/ui/images/pen';
-import { askForHistory } from '../cleaning/askForHistory';
+import { clear_strokes } from '@/ui/images/pen';
+import { askForHistory } from '../clearing/askForHistory';
 
-interface CleanControlProps {
+interface ClearControlProps {
   /** There are doodles to clear, too. */
   hasDoodles?: boolean;
   isHorizontal?: boolean;
   isUpward?: boolean;
-  onClean?: (isHistory: boolean) => void;
+  onClear?: (isHistory: boolean) => void;
 }
 
 const label = '清除笔迹';
 
 /** Begins to clear the page on show; whoever shows it does the rest. */
-export function CleanControl({ hasDoodles, isHorizontal, isUpward, onClean }: CleanControlProps) {
-  async function cleanStrokes() {
+export function ClearControl({ hasDoodles, isHorizontal, isUpward, onClear }: ClearControlProps) {
+  async function begin() {
     const isHistory = await askForHistory(isHorizontal);
-    if (isHistory !== undefined) onClean?.(isHistory);
+    if (isHistory !== undefined) onClear?.(isHistory);
   }
   if (!hasDoodles)
     return (
       <ButtonImage
-        source={clean_strokes}
+        source={clear_strokes}
         accessibilityLabel={label}
         style={styles.icon}
         containerStyle={styles.area}
-        onPress={() => void cleanStrokes()}
+        onPress={() => void begin()}
       />
     );
   const choices = [
-    { name: '笔迹', clean: () => void cleanStrokes() },
-    { name: '涂鸦', clean: () => dispatch(clearDoodles()) },
+    { name: '笔迹', run: () => void begin() },
+    { name: '涂鸦', run: () => dispatch(clearDoodles()) },
   ];
   return (
     <PopoverMenu
       accessibilityLabel={label}
       trigger={
         <View style={styles.area}>
-          <Image source={clean_strokes} style={styles.icon} />
+          <Image source={clear_strokes} style={styles.icon} />
         </View>
       }
       options={choices.map(({ name }) => (
@@ -50,7 +50,7 @@ export function CleanControl({ hasDoodles, isHorizontal, isUpward, onClean }: Cl
           {name}
         </Text>
       ))}
-      onPress={(place) => choices[place]!.clean()}
+      onPress={(place) => choices[place]!.run()}
       optionsContainerStyle={isHorizontal && styles.row}
       isLast={isUpward}
     />
