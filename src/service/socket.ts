@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { queryOwnWsIsPushKey } from '@/api/account/pushSetting';
 import { doLogout } from '@/api/core/handlerError';
 import { getQueryKeys } from '@/api/core/queryKeys';
-import { monitorPath, recentPagesKey } from '@/api/lessons/screens';
 import { bindPenKey, queryBindPensProp } from '@/api/pens/pens';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
 import type { SmartPen } from '@/domain/pens/pen';
@@ -14,7 +13,6 @@ import { storage } from '@/platform/storage/storage';
 import { getLoginStatus, useIsLogin, useLoginUserStudent } from '@/store/loginState';
 import { invalidate, queryClient } from '@/store/queryClient';
 import { logEnable, socketRoot } from '@/store/serverType';
-import { sessionNumber } from '@/store/session';
 import { changeReadyState } from '@/store/slices/socket';
 import { store, useSelector } from '@/store/store';
 
@@ -27,12 +25,13 @@ type Handler = (message: SocketMessage) => void;
 
 const checkInterval = 2000;
 const heartbeatInterval = 50000;
-/** Then nobody knows whether the other end is still there. */
-const longestAway = 2 * heartbeatInterval;
-/** By then a socket that works has brought an answer. */
-const longestSilence = 10000;
+/** The server answers no heartbeat. A socket that has brought nothing for two of them may be dead. */
+const longestSilence = 2 * heartbeatInterval;
+const longestOpening = 20000;
+/** The `errCode` of a token that the server no longer takes. */
 const loginNoLongerValid = '209066';
 
+/** The `readyState`s of a `WebSocket`. */
 const CONNECTING = 0;
 const OPEN = 1;
 const CLOSED = 3;
@@ -44,11 +43,12 @@ function log(key: 'socket_callback_log' | 'socket_message_log', text: string, cl
   if (logEnable) void writeStream({ key, value: clean(text) });
 }
 
-/** What somebody writes right now. A class sends hundreds a second, and they hold no secret to look for. */
+/** Brings what somebody else writes right now. */
 export const liveStrokes = 'clientqueryNowOneMarkStorke';
 const asItIs = (text: string) => text;
 
 function logFrame(frame: WebSocketMessageEvent, { method }: SocketMessage, isTaken: boolean) {
+  // A class sends hundreds of strokes a second. They hold no secret, and to look for one would take too long.
   const clean = method === liveStrokes ? asItIs : redact;
   const event = JSON.stringify(frame);
   log('socket_callback_log', `${timeLine()}socket -- message\n${event}\n`, clean);
@@ -57,7 +57,7 @@ function logFrame(frame: WebSocketMessageEvent, { method }: SocketMessage, isTak
   log('socket_message_log', `======   ${title}开始   ======\n${text}\n======   ${title}结束   ======\n`, clean);
 }
 
-/** One handler a method: a later one takes the place of the earlier. */
+/** Each method has one handler: a new one takes the place of the one before. */
 export function socketAddListener(methods: string[], handler: Handler) {
   for (const method of methods) handlers.set(method, handler);
 }
@@ -66,7 +66,7 @@ export function socketRemoveListener(methods: string[]) {
   for (const method of methods) handlers.delete(method);
 }
 
-/** Nothing is queued: without an open socket the message is dropped and `onClosed` runs. */
+/** Sends a message at once or not at all: without an open socket it is dropped, and `onClosed` runs. */
 export function sendSocketData(message: SocketMessage, onClosed?: () => void) {
   if (socket?.readyState !== OPEN) {
     log('socket_callback_log', `${timeLine()}准备发送了socket,但是socket关闭了\ndata = ${message.method}\n`);
@@ -77,45 +77,7 @@ export function sendSocketData(message: SocketMessage, onClosed?: () => void) {
   log('socket_callback_log', `${timeLine()}发送了socket,method=${message.method}\n`);
 }
 
-/** The school answers every change of the shared screen with this. */
-export const screenEcho = 'clientqueryOwnMonitorScreenMsgs';
-
-/** Of the changes that wait for their echo; and when the first of them was sent. */
-const unanswered: (() => void)[] = [];
-let askedAt = Infinity;
-
-function forgetUnanswered() {
-  askedAt = Infinity;
-  return unanswered.splice(0);
-}
-const loseUnanswered = () => forgetUnanswered().forEach((onLost) => onLost());
-
-/**
- * Changes the shared screen; nothing changes here until the echo comes. A socket may be dead without a sign: `onLost` runs
- * also when no echo does.
- */
-export function sendScreenData(message: SocketMessage, onLost: () => void = () => undefined) {
-  unanswered.push(onLost);
-  askedAt = Math.min(askedAt, Date.now());
-  sendSocketData(message, loseUnanswered);
-}
-
-let lost: { message: SocketMessage; session: number } | undefined;
-
-/** For a change that has to arrive, whatever has closed since: the last lost one is sent once a socket is open again. */
-export function sendLastingScreenData(message: SocketMessage) {
-  const session = sessionNumber();
-  lost = undefined;
-  sendScreenData(message, () => (lost = { message, session }));
-}
-
-/** For what takes its place. */
-export function forgetLostScreenData() {
-  lost = undefined;
-  forgetUnanswered();
-}
-
-/** A text that is no message has no method. */
+/** What can't be read becomes a message without a method, which nobody handles. */
 function messageOf(text: string): SocketMessage {
   try {
     return { method: '', ...(JSON.parse(text) as object) };
@@ -128,33 +90,35 @@ function receive(message: SocketMessage) {
   const { method, errCode, errMsg } = message;
   if (method === 'clienterror' && String(errCode) === loginNoLongerValid) doLogout(errMsg as string);
   if (method === 'clientwsIsPush') invalidate(queryOwnWsIsPushKey);
-  if (method === screenEcho) forgetLostScreenData();
   handlers.get(method)?.(message);
 }
 
-/** When the socket was made, and then when it opened. */
+/** When the present socket opened; until it has, when it was made. */
 let openedAt = 0;
+/** When it last brought a message. */
 let heardAt = 0;
+
+const openListeners = new Set<() => void>();
+/** `listener` runs with each socket that opens, before the screens learn of it by `useIsSocketOpen`. */
+export const onSocketOpen = (listener: () => void) => void openListeners.add(listener);
 
 function connect() {
   const token = storage.getString(STORAGE_USER_LOGIN_TOKEN_KEY);
   if (!token || (socket && socket.readyState !== CLOSED)) return;
-  loseUnanswered();
   const opened = new WebSocket(encodeURI(`${socketRoot()}/${token}`));
   socket = opened;
   openedAt = Date.now();
   opened.onopen = () => {
     openedAt = heardAt = Date.now();
     log('socket_callback_log', '=====   socket -- onopen\n');
-    // Before the screens learn of the socket, and send what is newer.
-    if (lost?.session === sessionNumber()) sendLastingScreenData(lost.message);
+    openListeners.forEach((listener) => listener());
     check();
-    // A change of these may have been missed in between.
-    invalidate(queryOwnWsIsPushKey, bindPenKey, monitorPath(), recentPagesKey);
+    // The server tells by the socket when these change, and nobody heard it since the last one was lost.
+    invalidate(queryOwnWsIsPushKey, bindPenKey);
   };
   opened.onmessage = (frame) => {
     const message = messageOf(frame.data as string);
-    // What still arrives on a dropped socket belongs to another login.
+    // A socket that was given up may still bring messages, and they may be for another login.
     const isTaken = socket === opened;
     logFrame(frame, message, isTaken);
     if (!isTaken) return;
@@ -173,31 +137,36 @@ function disconnect() {
 }
 
 let checkedAt = Infinity;
-/** Screens that show what comes through the socket. */
+/** How many screens show what comes through the socket. */
 let watchers = 0;
 
-/** Nobody hears how a socket is lost while the network swallows all that is sent. */
+/** A network that swallows everything lets a socket look open long after it is lost. */
 function isDead(now: number): boolean {
-  if (socket?.readyState === CONNECTING) return now - openedAt > 2 * longestSilence;
-  // What was sent as the socket opened has arrived, and was refused.
-  if (now - askedAt > longestSilence) return askedAt - openedAt > checkInterval;
-  return watchers > 0 && now - heardAt > longestAway;
+  if (socket?.readyState === CONNECTING) return now - openedAt > longestOpening;
+  return watchers > 0 && now - heardAt > longestSilence;
 }
 
-/** A lost socket is opened again here, and the screens learn of its state. */
+/** Opens a socket in place of one that is lost, and tells the screens of its state. Runs every two seconds. */
 function check() {
   const now = Date.now();
-  // A phone stops the app's clock while it is away, and then nobody hears how the socket is lost.
-  const isLongAgo = now - checkedAt > longestAway;
+  // In the background a phone stops the app's timers, and the socket may be lost without the app being told.
+  const wasAway = now - checkedAt > longestSilence;
   checkedAt = now;
-  if (isLongAgo || isDead(now)) disconnect();
-  if (now - askedAt > longestSilence) loseUnanswered();
+  if (wasAway || isDead(now)) disconnect();
   if (getLoginStatus().isLogin) connect();
   const readyState = socket?.readyState ?? CLOSED;
   if (store.getState().socket.readyState !== readyState) store.dispatch(changeReadyState(readyState));
 }
 
-/** For a screen that would stand still with a dead socket: one that brings nothing for a while is replaced. */
+/** Call when the answer to something sent at `sentAt` is overdue: the socket may be dead, and another one is opened. */
+export function replaceSilentSocket(sentAt: number) {
+  // A socket that has just opened works. What it took without an answer was refused, and would be by the next one, too.
+  if (sentAt - openedAt <= checkInterval) return;
+  disconnect();
+  check();
+}
+
+/** For a screen that shows what the socket brings: while it is open, a socket that has long been silent is replaced. */
 export function useWatchedSocket() {
   useEffect(() => {
     watchers++;
@@ -207,7 +176,7 @@ export function useWatchedSocket() {
 
 export const useIsSocketOpen = () => useSelector(({ socket }) => socket.readyState === OPEN);
 
-/** Tells the server which of the user's pens writes at the moment. */
+/** Keeps the socket from being closed as unused, and tells the server which of the user's pens is connected. */
 function sendHeartbeat() {
   const bindPens = queryClient.getQueryData<SmartPen[]>(getQueryKeys(queryBindPensProp)) ?? [];
   const connected = store.getState().smart_pen.connectedPen?.mac;
@@ -216,8 +185,8 @@ function sendHeartbeat() {
 }
 
 /**
- * Keeps one socket to the server open while a user is signed in, a new one for every user and student. Also for every
- * network: one that has lost its own may stay open without a word coming through.
+ * Keeps one socket to the server open while a user is signed in. Another user, student or network gets a new one: after a
+ * change of network the old one may look open although nothing comes through.
  */
 export function useConnectWebSocket() {
   const isLogin = useIsLogin();

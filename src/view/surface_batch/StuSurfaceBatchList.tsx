@@ -4,10 +4,10 @@ import { ScrollView } from 'react-native';
 import { monitorPath } from '@/api/lessons/screens';
 import { includeRouteNames, removeRoute } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
+import { useLiveRecord, useScreenDataListener } from '@/service/sharedScreen/liveRecord';
 import { invalidate } from '@/store/queryClient';
 import { cardListStyles } from '@/ui/cards/CardList';
 import { ListState } from '@/ui/lists/ListState';
-import { useLiveRecord, useScreenDataListener } from '@/view/with_screen/liveRecord';
 import { SurfaceBatchItem } from './SurfaceBatchItem';
 
 const readAgain = () => invalidate(monitorPath());

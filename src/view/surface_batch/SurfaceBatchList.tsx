@@ -3,19 +3,19 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useQueryOwnMonitorScreenMsgV2s } from '@/api/lessons/screens';
 import { isMarkingRunning, marking } from '@/domain/lessons/screen';
 import { navigate } from '@/nav/navigation';
-import { sendLastingScreenData } from '@/service/socket';
+import { changeScreen } from '@/service/sharedScreen/changes';
+import { liveRecord, useLiveRecord, useScreenDataListener } from '@/service/sharedScreen/liveRecord';
 import { CreateButton } from '@/ui/buttons/CreateButton';
 import { cardList } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
-import { liveRecord, useLiveRecord, useScreenDataListener } from '@/view/with_screen/liveRecord';
 import { SurfaceBatchItem } from './SurfaceBatchItem';
 
 /** The teacher's classes for face-to-face marking; leaving them stops her shared screen. */
 export default function SurfaceBatchList() {
   const query = useQueryOwnMonitorScreenMsgV2s();
   // Before the listener goes, and the record with it.
-  useEffect(() => () => sendLastingScreenData(marking.stopScreen(liveRecord())), []);
+  useEffect(() => () => changeScreen(marking.stopScreen(liveRecord())), []);
   useScreenDataListener();
   const live = useLiveRecord();
   const inProgressClassId = isMarkingRunning(live) ? live.classId : undefined;

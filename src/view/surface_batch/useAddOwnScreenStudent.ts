@@ -3,12 +3,13 @@ import { useQueryRecentlyMaskPages } from '@/api/lessons/screens';
 import { isSamePage, marking, pageMapOf, pagesOnShow, placesOf, type RecentPage } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
 import { renewPage } from '@/platform/pen/school/clearing';
+import { changeScreen } from '@/service/sharedScreen/changes';
+import { liveRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
 import { useIsSocketOpen } from '@/service/socket';
 import { useWritingNotices } from '@/view/air_classroom/stage/useWritingNotices';
 import { writtenPages } from '@/view/tea_pen/clearing/clearPages';
-import { liveRecord, useLiveRecord } from '@/view/with_screen/liveRecord';
 import { useRecentRefresh } from './useRecentRefresh';
-import { steer, useRoster } from './useRoster';
+import { useRoster } from './useRoster';
 import { useSeating } from './useSeating';
 
 /** Each notice may send the whole roster. */
@@ -37,7 +38,8 @@ export function useAddOwnScreenStudent(classId: string) {
   const { students, reads } = useRoster(classId, !!mainId);
   const { switchStudents, isAwaited } = useSeating(classId, students);
   function changePageData(page: RecentPage) {
-    if (!isAwaited) steer(marking.turnTo(liveRecord(), page));
+    // A lost turn isn't made up for: by then the main member may write on another page.
+    if (!isAwaited && isTeacher()) changeScreen(marking.turnTo(liveRecord(), page), { isWanted: () => false });
   }
 
   const recent = useQueryRecentlyMaskPages(mainId);

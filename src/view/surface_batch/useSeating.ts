@@ -1,7 +1,7 @@
 import { askMonitor } from '@/api/lessons/screens';
 import { idsOf } from '@/domain/account/user';
 import { isMarkingRunning, marking, placesOf, type ScreenDomain, type ScreenMember } from '@/domain/lessons/screen';
-import { useSteering } from '@/view/with_screen/useSteering';
+import { useSteering } from '@/service/sharedScreen/useSteering';
 
 interface Places {
   mainId?: string;

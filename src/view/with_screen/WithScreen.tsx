@@ -6,7 +6,9 @@ import { classOnShow, lecturing, type ScreenStudent } from '@/domain/lessons/scr
 import { goBack } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { confirm } from '@/popup/confirm';
-import { sendLastingScreenData } from '@/service/socket';
+import { changeScreen } from '@/service/sharedScreen/changes';
+import { liveRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
+import { useSteering } from '@/service/sharedScreen/useSteering';
 import { invalidate } from '@/store/queryClient';
 import { isDev } from '@/store/serverType';
 import { useSelector } from '@/store/store';
@@ -18,8 +20,6 @@ import { clear_icon, turn_off_all, with_screen_open } from '@/ui/images';
 import { column, useColumnWidth } from '@/ui/layout/column';
 import { MoveView } from '@/ui/layout/MoveView';
 import { ListState } from '@/ui/lists/ListState';
-import { liveRecord, useLiveRecord } from './liveRecord';
-import { useSteering } from './useSteering';
 import { stripsHeight, WithScreenClassList } from './WithScreenClassList';
 
 const openSize = 64;
@@ -76,7 +76,7 @@ export default function WithScreen() {
 
   async function closeAll() {
     if (await confirm({ title: '确定要关闭全部吗？' }))
-      sendLastingScreenData(lecturing.takeOff(liveRecord(), classOnShow(classes, liveRecord())));
+      changeScreen(lecturing.takeOff(liveRecord(), classOnShow(classes, liveRecord())));
   }
   useHeaderButton('一键关闭', () => void closeAll(), turn_off_all);
 
@@ -94,7 +94,7 @@ export default function WithScreen() {
           {cast.length > 0 && (
             <CastRow
               cast={cast}
-              takeOff={(student) => sendLastingScreenData(lecturing.takeOff(latest, latestClassId, [student]))}
+              takeOff={(student) => changeScreen(lecturing.takeOff(latest, latestClassId, [student]))}
             />
           )}
           {!!questions?.length && (

@@ -3,15 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { useQueryNowMarksStorkess, useQueryScreenClassStudents } from '@/api/lessons/screens';
 import { UserType, type Named } from '@/domain/account/user';
 import { classOnShow, lecturing, type ScreenMember } from '@/domain/lessons/screen';
-import { sendLastingScreenData } from '@/service/socket';
+import { changeScreen } from '@/service/sharedScreen/changes';
+import { useLiveRecord } from '@/service/sharedScreen/liveRecord';
+import type { Steering } from '@/service/sharedScreen/useSteering';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
 import { colors } from '@/ui/colors';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { TopicPenStrokes } from '@/view/correct/TopicPenStrokes';
-import { useLiveRecord } from './liveRecord';
-import type { Steering } from './useSteering';
 import { useWithScreenCollectData } from './useWithScreenCollectData';
 
 interface WithScreenClassListProps {
@@ -78,7 +78,7 @@ export function WithScreenClassList({ classes, classId, steering, maxWidth }: Wi
               containStyle={styles.cast}
               enabled={!!student}
               onPress={() =>
-                sendLastingScreenData(
+                changeScreen(
                   lecturing.cast(latest, classOnShow(classes, latest), {
                     id: student!.id,
                     userType,

@@ -3,11 +3,11 @@ import { WorkItemType } from '@/config/constants';
 import type { ScreenDomain } from '@/domain/lessons/screen';
 import { kindNames } from '@/domain/works/work';
 import { includeRouteNames, navigate } from '@/nav/navigation';
+import { liveRecord, mergeRecord, useLiveRecord, useScreenDataListener } from '@/service/sharedScreen/liveRecord';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
 import type { NamedCardWork } from '@/view/work/cards/cardWork';
 import { WorkTabs } from '@/view/work/lists/WorkTabs';
-import { liveRecord, mergeRecord, useLiveRecord, useScreenDataListener } from './liveRecord';
 
 /** The lecture that is running goes on where it is. */
 function openLecture({ type, item }: NamedCardWork) {

@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { idsOf } from '@/domain/account/user';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import { casting, type ScreenDomain } from '@/domain/lessons/screen';
-import { sendLastingScreenData } from '@/service/socket';
-import { liveRecord, useScreenDataListener } from '@/view/with_screen/liveRecord';
+import { changeScreen } from '@/service/sharedScreen/changes';
+import { liveRecord, useScreenDataListener } from '@/service/sharedScreen/liveRecord';
 
 /** Keeps the shared screen on the member chosen by hand. `isOnShow`: the chooser is, which is when it is set up. */
 export function useAutoSwitchScreenStudent(isOnShow: boolean) {
@@ -15,13 +15,13 @@ export function useAutoSwitchScreenStudent(isOnShow: boolean) {
     // The echo of an earlier choice may still be on its way.
     if (!pendingId.current || !idsOf(live.screenStrokeDomains).includes(pendingId.current)) return;
     const message = casting.takeOthersOff(base.current, live, pendingId.current);
-    if (message) sendLastingScreenData(message);
+    if (message) changeScreen(message);
     pendingId.current = undefined;
   });
 
   function addChooseStudent(entry: ClassStudentWithTeacher) {
     pendingId.current = entry.studentId;
-    sendLastingScreenData(casting.cast(base.current, entry));
+    changeScreen(casting.cast(base.current, entry));
   }
   return { addChooseStudent };
 }

@@ -1,39 +1,39 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useQueryOwnMonitorScreenMsgs } from '@/api/lessons/screens';
 import type { ScreenDomain, ScreenStudent } from '@/domain/lessons/screen';
-import { screenEcho, socketAddListener, socketRemoveListener, useWatchedSocket } from '@/service/socket';
+import { useWatchedSocket } from '@/service/socket';
 import { changeScreenData, reset } from '@/store/slices/withScreen';
 import { dispatch, store, useSelector, type RootState } from '@/store/store';
+import { listenToEchoes } from './changes';
 
-const methods = [screenEcho];
 const noRecord: ScreenDomain & { screenStrokeDomains: ScreenStudent[] } = { screenStrokeDomains: [] };
 const recordOf = ({ with_screen }: RootState) => with_screen.screenData ?? noRecord;
 
+/** What the teacher's shared screen shows, as the school told it last. */
 export const liveRecord = () => recordOf(store.getState());
 export const useLiveRecord = () => useSelector(recordOf);
 
-/** Something newer has come since the monitor was asked: its reply must not undo that. */
+/** Whether something newer has come since the school was asked for the record: its reply must not undo that. */
 let isOvertaken = false;
-/** A screen that slides out goes only after the next may have come. */
-let latestListener: object | undefined;
 
+/** Changes what this device shows, and nothing at the school. */
 export function mergeRecord(record: ScreenDomain) {
   isOvertaken = true;
   dispatch(changeScreenData(record));
 }
 
-/** Reads the monitor into the live record. */
+/** Reads the record from the school. */
 function useShowScreenData() {
   const monitor = useQueryOwnMonitorScreenMsgs(() => (isOvertaken = false));
   const { data, dataUpdatedAt } = monitor;
-  // A reply like the last one counts too: an echo between them may have been missed.
+  // A reply that equals the last one counts too: an echo between them may have changed the record here.
   useEffect(() => {
     if (data && !isOvertaken) dispatch(changeScreenData(data));
   }, [data, dataUpdatedAt]);
   return monitor;
 }
 
-/** Keeps the live record current for a screen and those above it. Gives the read of the monitor. */
+/** Keeps the live record current for the calling screen and those that it opens. Gives the read of the record. */
 export function useScreenDataListener(onEcho?: (live: ScreenDomain) => void) {
   const monitor = useShowScreenData();
   useWatchedSocket();
@@ -42,14 +42,10 @@ export function useScreenDataListener(onEcho?: (live: ScreenDomain) => void) {
     onEcho?.(liveRecord());
   });
   useEffect(() => {
-    const listener = (latestListener = {});
-    socketAddListener(methods, (message) => {
-      if (message.data) hear(message.data as ScreenDomain);
-    });
+    const stop = listenToEchoes((record) => hear(record));
     return () => {
-      if (latestListener !== listener) return;
-      socketRemoveListener(methods);
-      dispatch(reset());
+      // A screen that slides out closes after the next one has opened, and may not take its record away.
+      if (stop()) dispatch(reset());
     };
   }, []);
   return monitor;
