@@ -139,7 +139,8 @@ export const nativeFiles = {
   bundleDirectory: 'asset://',
   info(address: string) {
     const path = pathOf(address);
-    const exists = fs.existsSync(path);
+    // An iPhone with iOS 16 takes the plain path for an address here, and refuses one with Chinese letters or blanks.
+    const exists = fs.existsSync(path) && !(phone.isIos && /[^!-~]/.test(path));
     return { exists, isDirectory: exists ? fs.statSync(path).isDirectory() : null };
   },
   addListener: () => ({ remove: () => undefined }),

@@ -22,10 +22,13 @@ function placeAt(path: string): File {
   return fileAt(place);
 }
 
+/** Asked this way, since `Paths.info` finds no Chinese name on an iPhone with iOS 16. */
+const whatIsAt = (path: string) => [fileAt(path), folderAt(path)].find(({ exists }) => exists);
+
 function itemAt(path: string) {
-  const { exists, isDirectory } = Paths.info(addressOf(path));
-  if (!exists) throw new Error(`Nothing at ${path}`);
-  return isDirectory ? folderAt(path) : fileAt(path);
+  const item = whatIsAt(path);
+  if (!item) throw new Error(`Nothing at ${path}`);
+  return item;
 }
 
 const itemsIn = (folder: string) => (folderAt(folder).exists ? folderAt(folder).list() : []);
@@ -38,7 +41,7 @@ export const files: FileSystem = {
     external: `${documents}/external`,
     downloads: `${documents}/download`,
   },
-  exists: async (path) => Paths.info(addressOf(path)).exists,
+  exists: async (path) => !!whatIsAt(path),
   makeFolder: async (path) => makeFolder(path),
   list: async (path) => itemsIn(path).map(({ name }) => name),
   entries: async (folder) =>
