@@ -90,6 +90,8 @@ test('what is not the caller’s, and periods that can not be, are refused', asy
     [family, history, otherClass, forbidden],
     [colleague, '/xqdb/evalReport/queryClassReport', otherClass, forbidden],
     [colleague, '/xqdb/student/queryClassStudents', otherClass, forbidden],
+    [colleague, '/xqdb/evalGroup/queryEvalGroupedClasses', { ids: [otherClass.classId] }, forbidden],
+    [colleague, '/qbms/bbbRest/classEvalHwToMask', { ...otherClass, evalFrequency: 1, evalHwType: 81 }, forbidden],
     [family, everyDate, { ...series, evalId: evalSectionId('品德修养', organIds.second) }, 200400],
     [family, everyDate, { ...series, dates: [now, now - day] }, 200400],
     [family, everyDate, { ...series, dates: [now - 401 * day, now] }, 200400],

@@ -5,12 +5,10 @@ import { bookId } from '../../seed/books';
 import { organIds } from '../../seed/organs';
 import { workId } from '../../seed/works/workId';
 import { openSchool } from '../../server/openSchool';
-import { ask, details, familyOf, herThings, naming, recordsOf, sweptPaths, teacher, type Person } from './sweep';
+import { ask, details, familyOf, herThings, naming, reads, recordsOf, teacher, type Person } from './sweep';
 
 const { school } = openSchool();
 beforeEach(() => school.reset());
-
-const reads = sweptPaths.filter((path) => /\/(query|list|get|current|check)/.test(path) && !/Code$/.test(path));
 
 async function carryOut(person: Person, path: string, body: unknown) {
   const reply = await ask(school, person, path, body);

@@ -1,10 +1,12 @@
 /** @jest-environment node */
 import { noClassId } from '@/domain/classes/organClass';
+import { Classify } from '@/domain/research/appraisal';
 import { RecordKind } from '@/domain/research/openCourse';
 import type { Caller } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import { entrust } from '../../rules/account/families';
 import { pagesOfBook } from '../../rules/notebooks/books';
+import { addFolder } from '../../rules/notebooks/folders';
 import { caresFor, isClassOpenTo } from '../../rules/rights';
 import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
@@ -16,6 +18,7 @@ import {
   idsOf,
   naming,
   outsiders,
+  reads,
   recordsAbout,
   recordsOf,
   sweptPaths,
@@ -33,8 +36,9 @@ beforeEach(() => {
 });
 
 /** What gives away that something of hers came back. */
-function signs({ her, work, question, lesson, notebook, record, archive, child }: Things): Record<string, string[]> {
+function signs(): Record<string, string[]> {
   const { db } = school;
+  const { her, child, work, question, page, lesson, notebook, archive, record, evalForm } = things;
   const his = ({ studentId }: { studentId: string }) => studentId === child;
   const ids = (records: { id: string }[]) => records.map(({ id }) => id);
   return {
@@ -45,10 +49,11 @@ function signs({ her, work, question, lesson, notebook, record, archive, child }
     report: ['陈晨'],
     writing: [`"${child}","studentStrokes":[{`],
     'her writing': [`"${her}","studentStrokes":[{`],
-    picture: [`${things.page.id}-`],
+    picture: [`${page.id}-`],
     lesson: [lesson.name!, lesson.id],
     notebook: [notebook.name, notebook.id, archive.id],
     'research record': [record.name, record.id],
+    'evaluation form': [evalForm.id, evalForm.path],
   };
 }
 
@@ -78,12 +83,38 @@ function peopleOf({ userId, studentId, organId }: Person) {
 const callerOf = (userId: string) =>
   ({ db: school.db, account: { id: userId }, session: { realm: 'teacher' } }) as Caller;
 
+/** A 作业夹 of the asker, which gathers the notebooks of a class. */
+function ownFolder({ userId, studentId }: Person) {
+  const { db } = school;
+  const id = `folder of ${userId}`;
+  const ownerId = studentId ?? userId;
+  return db.folders.find(id) ?? addFolder(db, { id, ownerId, name: '作业夹', kind: 'gathering' });
+}
+
+/** What a few reads mean by the names that stand for her things in all others. */
+function otherSenses(): object[] {
+  const { db } = school;
+  const { her, child, work, record, organClass } = things;
+  const { pageId, paperType } = db.pages.first(({ bookId }) => !!db.books.find(bookId)?.isNumberBook)!;
+  return [
+    { id: work.organId },
+    { id: db.works.first(({ ownerId }) => ownerId === child)!.id },
+    { ids: [organClass] },
+    { questionBankId: db.works.first(({ bankId }) => !!bankId)!.bankId },
+    { pageId, paperType },
+    { classId: organClass, qbId: db.copyPackages.first(({ hwId }) => !!hwId)!.hwId },
+    { userId: her, startTime: Date.now(), dateNum: 1 },
+    { openCourseId: record.id, classify: Classify.school },
+  ];
+}
+
 /**
  * A request that names only things of hers is refused at its first check, which hides a missing second one. So her
  * things are also asked for beside the asker's own people and beside none, and each by itself.
  */
 function bodiesOf(person: Person): object[] {
   const { her, work, notebook } = things;
+  const folder = ownFolder(person);
   const [page] = pagesOfBook(school.db, notebook.bookId);
   const whole = (id: string) => ({ ...naming(things, id), ...details(things) });
   const withIds = idsOf(things).flatMap((id) => [whole(id), [whole(id)], { id }, [{ id }]]);
@@ -97,13 +128,15 @@ function bodiesOf(person: Person): object[] {
     ...single,
     {},
     { ...naming({ ...things, page: page! }, her, her), studentId: undefined },
+    naming({ ...things, folder }, folder.id),
+    ...otherSenses(),
   ];
 }
 
 /** Asks the paths for each of her things; gives what came back, and by which path. */
 async function learnedBy(person: Person, paths: string[]) {
   const bodies = bodiesOf(person);
-  const allSigns = Object.entries(signs(things));
+  const allSigns = Object.entries(signs());
   const learned = new Set<string>();
   for (const path of paths)
     for (const body of bodies) {
@@ -116,7 +149,6 @@ async function learnedBy(person: Person, paths: string[]) {
   return [...learned];
 }
 
-const reads = sweptPaths.filter((path) => path.includes('/query'));
 const isRemoval = (path: string) => /delete|remove|unbind/i.test(path);
 
 /** Figures carry no name: gives the reads whose replies tell how 35班 did in her work. */
@@ -137,9 +169,24 @@ async function tellingResults(person: Person, paths = reads) {
   return paths.filter((_, place) => before[place] !== after[place]);
 }
 
+/** That a read refuses outsiders says nothing while it refuses everybody. These do, with what else they take. */
+const needingMore = { '/xqdb/student/queryStudentsByMobile': 'the code that was sent to that number' };
+
+it('asks each read so that somebody inside is answered', async () => {
+  const insiders = [teacher('王芳'), teacher('陈立新'), familyOf(school, '陈晨')];
+  const asked = insiders.flatMap((person) => bodiesOf(person).map((body) => ({ person, body })));
+  const refusing: string[] = [];
+  for (const path of reads) {
+    let isAnswered = false;
+    for (const { person, body } of asked) isAnswered ||= typeof (await ask(school, person, path, body)) === 'string';
+    if (!isAnswered) refusing.push(path);
+  }
+  expect(refusing).toEqual(Object.keys(needingMore));
+});
+
 it('gives her all of it, asked for in this way', async () => {
   const learned = await learnedBy(teacher('王芳'), reads);
-  expect(new Set(learned.map((line) => line.split(':')[0]))).toEqual(new Set(Object.keys(signs(things))));
+  expect(new Set(learned.map((line) => line.split(':')[0]))).toEqual(new Set(Object.keys(signs())));
   const report = ['/qbms/qbRest/queryOneQbStudentsReport'];
   expect(await tellingResults(teacher('王芳'), report)).toEqual(report);
 }, 120_000);

@@ -14,6 +14,10 @@ import type { Session } from '../../stores/session';
 /** Thousands of calls are made, so they go to the endpoints without the network. */
 
 export const sweptPaths = Object.keys(endpoints);
+/** Those that only tell something. Codes are sent, and captchas differ at each call. */
+export const reads = sweptPaths.filter(
+  (path) => /\/(query|list|get|current|check|studentEvery|openCourseReport)/.test(path) && !/Code$|ptvRest/.test(path),
+);
 
 export const origin = 'http://school';
 
@@ -85,21 +89,25 @@ export function herThings({ db, strokes }: School) {
   const her = teacherId('王芳');
   const child = studentId(organIds.first, 35, 7);
   const work = db.works.get(workId('九年级数学阶段检测'));
-  const question = db.questions.of(work.id)[0]!;
+  const box = db.boxes.of(work.id)[0]!;
+  const question = db.questions.get(box.questionId);
   const record = db.researchRecords.first(({ name }) => name === '期中质量分析会')!;
+  const organClass = classId(organIds.first, 35);
   return {
     her,
     child,
     work,
     question,
     record,
-    organClass: classId(organIds.first, 35),
+    organClass,
+    evalForm: db.evalForms.of(organClass)[0]!,
+    section: db.evalSections.of(organIds.first)[0]!,
     page: db.pages.of(work.id)[0]!,
-    box: db.boxes.of(work.id)[0]!,
+    box,
     publication: db.publications.of(work.id)[0]!,
     lesson: db.lessons.first((lesson) => lesson.studentId === child)!,
     notebook: db.ownBooks.of(her)[0]!,
-    folder: db.folders.of(her)[0]!,
+    folder: db.folders.of(her).find(({ kind }) => kind === 'gathering')!,
     archive: strokes.clearRecords.of(her)[0]!,
   };
 }
@@ -170,10 +178,33 @@ export function naming(
   };
 }
 
+const day = 24 * 3600_000;
+
 /** What else a request needs to be carried out. */
-export function details({ child, work, question, organClass, page }: Things) {
+export function details({ child, work, question, organClass, page, section, evalForm }: Things) {
   const { pageId, paperType } = page;
+  const now = Date.now();
+  const lately = { beginTime: now - 200 * day, endTime: now };
   return {
+    ...lately,
+    evalWeeks: [lately],
+    evalMonths: [lately],
+    schoolYears: [lately],
+    organId: work.organId,
+    sgOrganId: work.organId,
+    userOrganId: work.organId,
+    favoriteOrganId: work.organId,
+    topicId: question.topicId,
+    gradeIds: [work.gradeId],
+    studentName: '小亮',
+    otherId: organClass,
+    otherParameters: `organClassId=${organClass}`,
+    evalFrequency: evalForm.evalFrequency,
+    evalId: section.id,
+    evalIds: [section.id],
+    dates: [now - 7 * day, now],
+    date: now,
+    reportType: 2,
     name: '改过的',
     type: 1,
     classify: 1,
@@ -186,8 +217,6 @@ export function details({ child, work, question, organClass, page }: Things) {
     isModelType: 0,
     isQbOrQbr: 2,
     studentNum: '77',
-    beginTime: 0,
-    endTime: Date.now(),
     studentIds: [child],
     pageIds: [pageId],
     questionBankIds: [work.id],
