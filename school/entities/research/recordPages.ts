@@ -1,11 +1,12 @@
 import { LinkKind, photoPage, type OcMaskPage } from '@/domain/research/openCourse';
 import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
+import type { ResearchRecord } from '../../records/research';
 import { linksOf } from '../../rules/research/links';
 import { addRecordOf } from '../../rules/research/notebooks';
 import { groupsOf, isArchived, needUnarchived } from '../../rules/research/pageGroups';
 import { groupReply, recordReply } from '../../rules/research/recordReply';
-import { merge, mergeable, touch } from '../../rules/research/records';
+import { merge, mergeable, mergeObstacle, touch } from '../../rules/research/records';
 import { ownRecord, owns, seenRecord } from '../../rules/research/rights';
 import { addressOf } from '../../rules/uploads';
 import { needing, teacher, type Endpoints } from '../endpoint';
@@ -37,13 +38,20 @@ interface CandidatesQuestion {
   openCourseId?: string | number;
 }
 
-const candidates = ({ type, id, openCourseId }: CandidatesQuestion, call: SignedInCall) =>
-  call.db.researchRecords
+function candidates({ type, id, openCourseId }: CandidatesQuestion, call: SignedInCall) {
+  const { db, session } = call;
+  const target = id && ownRecord(call, id);
+  const isOffered = (record: ResearchRecord) =>
+    openCourseId === undefined
+      ? // The app chooses among those for a new observation by its course, which isn't known here.
+        record.autoId && !mergeObstacle(db, record, target || { ...record, organId: session.organId ?? '' })
+      : record.tiedId === openCourseId;
+  return db.researchRecords
     .where((record) => owns(call, record) && record.type === type && record.id !== id)
-    .filter(({ tiedId, autoId }) => (openCourseId === undefined ? autoId : tiedId === openCourseId))
-    .filter((record) => !isArchived(call.db, record))
+    .filter((record) => isOffered(record) && !isArchived(db, record))
     .sort((a, b) => b.createTime - a.createTime)
     .map((record) => recordReply(call, record));
+}
 
 function mergeInto({ id, mergeOpenCourseIds }: { id: string; mergeOpenCourseIds: string[] }, call: SignedInCall) {
   const target = ownRecord(call, id);

@@ -1,9 +1,10 @@
 import { Classify } from '@/domain/research/appraisal';
-import { LinkKind, RecordKind, Scope } from '@/domain/research/openCourse';
+import { RecordKind, Scope } from '@/domain/research/openCourse';
 import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { RecordLink, ResearchRecord } from '../../records/research';
+import { listenersResult } from './appraisals';
 import { groupsOf, needUnarchived } from './pageGroups';
 import { ownRecord } from './rights';
 
@@ -56,23 +57,38 @@ export function needUnappraised({ db, account }: SignedInCall, record: ResearchR
     throw new Refusal('该记录已有同事评价，不能删除或合并');
 }
 
+type Target = Pick<ResearchRecord, 'organId' | 'tiedId'>;
+
+/** Why a record can't go into another one of its owner and kind, whoever else has said something of it. */
+export function mergeObstacle(db: Database, record: ResearchRecord, target: Target): string | undefined {
+  if (record.organId !== target.organId) return '不能合并其他学校的记录';
+  // What she gave the course counts there only as long as she has an observation of it.
+  if (record.tiedId !== target.tiedId && listenersResult(db, record)) return '该听课记录已评价公开课，不能合并';
+  return undefined;
+}
+
 /** The records of these ids, if all of them may go into `target`. */
 export function mergeable(call: SignedInCall, target: ResearchRecord, ids: string[] = []): ResearchRecord[] {
   if (ids.includes(target.id)) throw new Refusal('不能与记录自身合并');
   const sources = [...new Set(ids)].map((id) => ownRecord(call, id, target.type));
   for (const record of sources) {
+    const obstacle = mergeObstacle(call.db, record, target);
+    if (obstacle) throw new Refusal(obstacle);
     needUnarchived(call.db, record);
     needUnappraised(call, record);
   }
   return sources;
 }
 
+/** Pages, links and files go into `target`, and the records that they were in are deleted. */
 export function merge(call: SignedInCall, target: ResearchRecord, sources: ResearchRecord[]) {
   const { db } = call;
   for (const source of sources) {
     for (const group of groupsOf(db, source)) group.recordId = target.id;
+    for (const other of tiedTo(db, source.id)) other.tiedId = target.id;
+    const workIds = db.recordLinks.of(target.id).map(({ workId }) => workId);
     for (const link of db.recordLinks.of(source.id))
-      if (link.type === LinkKind.photo) db.recordLinks.add({ ...link, recordId: target.id });
+      if (!link.workId || !workIds.includes(link.workId)) db.recordLinks.add({ ...link, recordId: target.id });
     deleteRecord(call, source);
   }
   touch(target);

@@ -1,10 +1,12 @@
 /** @jest-environment node */
+import { idsOf } from '@/domain/account/user';
 import { ItemKind, type Appraisal } from '@/domain/research/appraisal';
 import type { OcMaskPage, OcSf, OpenCourse, RecordPage } from '@/domain/research/openCourse';
 import { png } from '../../drawings/png';
 import { recordId } from '../../seed/research/records';
 import { teacherId } from '../../seed/teachers';
 import { sectionId } from '../../seed/textbooks';
+import { workId } from '../../seed/works/workId';
 import type { TestDevice } from '../../testDevice';
 import { day, forbidden, seededSchool, strokeOn } from '../cycleFixture';
 
@@ -14,6 +16,7 @@ const rest = (call: string) => `/qbms/openCourseRest/${call}`;
 const add = rest('addOpenCourseV3');
 const update = rest('updateOpenCourseV3');
 const remove = rest('deleteOpenCourses');
+const merge = rest('mergeOpenCourse');
 const scores = (call: string) => `/qbms/userScoreItemRest/${call}`;
 const save = scores('addAndUpdateUserScoreItemV3s');
 const pagesPath = '/qbms/maskPageRest/queryOneUserOcMaskPageV3';
@@ -91,9 +94,9 @@ describe('who sees a record', () => {
     const live = await readStrokes(manager, { ...page!, isQueryHistory: 1 });
     expect(archived.data.studentStrokes).not.toHaveLength(0);
     expect(archived.data).not.toEqual(live.data);
-    const merge = { id: recordId('期中质量分析会'), mergeOpenCourseIds: [id] };
+    const whole = { id: recordId('期中质量分析会'), mergeOpenCourseIds: [id] };
     expect(await refusal(owner, update, { id, name: '改' })).toContain('已存档');
-    expect(await refusal(owner, rest('mergeOpenCourse'), merge)).toContain('已存档');
+    expect(await refusal(owner, merge, whole)).toContain('已存档');
   });
 });
 
@@ -169,7 +172,7 @@ it('keeps a course that colleagues have appraised from its owner', async () => {
   const { id } = await lecturer.get<{ id: string }>(add, lesson);
   const refused: [string, object][] = [
     [remove, [{ id }, { id: beiying }]],
-    [rest('mergeOpenCourse'), { id, mergeOpenCourseIds: [beiying] }],
+    [merge, { id, mergeOpenCourseIds: [beiying] }],
     [add, { ...lesson, dateNum: 4, mergeOpenCourseIds: [beiying] }],
   ];
   for (const [path, body] of refused) expect(await refusal(lecturer, path, body)).toContain('已有同事评价');
@@ -190,8 +193,8 @@ it('moves pages and photos in a merge, drops them with their record, and writes 
     [add, { ...lesson, dateNum: 11 }],
     [add, { ...lesson, userId: teacherId('高翔') }],
     [add, { type: 3, name: '课', mergeOpenCourseIds: [source], ocSfDomains: [{ type: 5, otherId: beiying }] }],
-    [rest('mergeOpenCourse'), { id, mergeOpenCourseIds: [source, id] }],
-    [rest('mergeOpenCourse'), { id, mergeOpenCourseIds: [source, observation] }],
+    [merge, { id, mergeOpenCourseIds: [source, id] }],
+    [merge, { id, mergeOpenCourseIds: [source, observation] }],
     [rest('splitOpenCourse'), { id, hwMps: (await one(owner, id))?.hwMps }],
     [remove, [{ id }, { id: beiying }]],
     ['/qbms/ocSfRest/addOcSf', photo(Buffer.from('<svg>this is no picture at all</svg>'))],
@@ -199,7 +202,7 @@ it('moves pages and photos in a merge, drops them with their record, and writes 
   for (const [path, body] of refused) expect([path, body, await refusal(owner, path, body)]).not.toContain(undefined);
   expect(await list(owner, { isOwnQuery: 0 })).toEqual(before);
 
-  await owner.get(rest('mergeOpenCourse'), { id, mergeOpenCourseIds: [source] });
+  await owner.get(merge, { id, mergeOpenCourseIds: [source] });
   expect((await pagesOf(owner, id)).map(({ pageNumber, width }) => pageNumber ?? width)).toEqual([1, 2, 3, 4, 30]);
   expect(await one(owner, source)).toBeUndefined();
 
@@ -207,4 +210,48 @@ it('moves pages and photos in a merge, drops them with their record, and writes 
   expect((await fetch(address)).status).toBe(200);
   await owner.get(remove, [{ id }]);
   expect((await fetch(address)).status).toBe(404);
+});
+
+it('takes links, files and open courses along in a merge, and a work that both records have once', async () => {
+  const owner = await teacher();
+  const [id, source] = ['公式法', '二次函数的图象和性质'].map(recordId) as [string, string];
+  const linksOf = async (openCourseId: string) => {
+    const kinds = [1, 3, 4, 5, 9].map((type) =>
+      owner.get<OcSf[]>('/qbms/ocSfRest/queryOcSfDetails', { openCourseId, type }),
+    );
+    return (await Promise.all(kinds)).map((links) => links.map(({ otherId, name }) => otherId ?? name));
+  };
+  const before = await linksOf(source);
+  expect(before.map((links) => links.length)).toEqual([1, 1, 1, 2, 1]);
+  const otherId = workId('二次函数的图象与性质');
+  await owner.get('/qbms/ocSfRest/addOcSf', formOf({ type: '1', openCourseId: id, otherId }));
+  await owner.get(merge, { id, mergeOpenCourseIds: [source] });
+  expect(await linksOf(id)).toEqual(before);
+  const [file] = await owner.get<OcSf[]>('/qbms/ocSfRest/queryOcSfDetails', { openCourseId: id, type: 4 });
+  expect((await fetch(file!.relaUrl!)).status).toBe(200);
+});
+
+it('merges records of one school only, and an appraised observation only into one of the same course', async () => {
+  const owner = await teacher('刘洋');
+  const lecturer = await teacher('林晓燕');
+  const [ofCourse, elsewhere] = ['《背影》听课札记', '《藤野先生》课堂观察'].map(recordId) as [string, string];
+  const { id: other } = await owner.get<OpenCourse>(add, { type: 2, name: '听课' });
+  const [page] = await pagesOf(owner, elsewhere);
+  const nextGroup = strokeOn({ ...page!, pageId: page!.pageId + 2 }, teacherId('刘洋'));
+  await owner.get('/qbms/strokeRest/addTeacherStrokes', nextGroup);
+  const offered = async (question: object) =>
+    idsOf(await owner.get<OpenCourse[]>(rest('queryMergeOpenCourseDetailV3s'), { type: 2, ...question }));
+  const [written] = await offered({});
+  const into = (id: string) => ({ id, mergeOpenCourseIds: [written] });
+  expect([await offered({ id: other }), await offered({ id: elsewhere })]).toEqual([[written], []]);
+  expect(await refusal(owner, merge, into(elsewhere))).toBe('不能合并其他学校的记录');
+
+  // She has given this course 15 points.
+  await owner.get(update, { id: written, openCourseId: beiying });
+  expect([await offered({ id: other }), await offered({ id: ofCourse })]).toEqual([[], [written]]);
+  expect(await refusal(owner, merge, into(other))).toContain('已评价');
+  expect(await refusal(owner, add, { type: 2, name: '听课', mergeOpenCourseIds: [written] })).toContain('已评价');
+  await owner.get(merge, into(ofCourse));
+  expect((await one(lecturer, beiying))?.avgScore).toBe(16.5);
+  expect(await offered({ openCourseId: beiying })).toEqual([ofCourse]);
 });

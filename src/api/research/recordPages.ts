@@ -30,7 +30,10 @@ const partsPath = '/qbms/openCourseRest/queryOpenCourseSplitPageIds';
 
 type Question = [forMerge: boolean, type?: number, id?: string];
 
-const useCandidates = read<NamedPages[] | Pick<OpenCourse, 'hwMps'>, Question>((forMerge, type, id) => ({
+/** A record, of which other schools may tell only its name and pages, or a group of pages. */
+type Candidate = NamedPages & Partial<OpenCourse>;
+
+const useCandidates = read<Candidate[] | Pick<OpenCourse, 'hwMps'>, Question>((forMerge, type, id) => ({
   path: forMerge ? candidatesPath : partsPath,
   params: { type, id },
   key: [id ?? ''],
@@ -42,7 +45,7 @@ const useCandidates = read<NamedPages[] | Pick<OpenCourse, 'hwMps'>, Question>((
 /** The records whose pages can go into this one, or into a new one; else the groups that can be split off it. */
 export function useMergeOpenCourseDetailV3s(...question: Question) {
   const query = useCandidates(...question);
-  const list: NamedPages[] = Array.isArray(query.data) ? query.data : (query.data?.hwMps ?? []);
+  const list: Candidate[] = Array.isArray(query.data) ? query.data : (query.data?.hwMps ?? []);
   return { ...query, list };
 }
 

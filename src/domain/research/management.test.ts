@@ -48,12 +48,19 @@ test('only the difference of the spot-check teachers is sent', () => {
   });
 });
 
+test('a listener counts once, with the latest points that she gave', () => {
+  const rows: [string, number, number?][] = [
+    ['a', 3],
+    ['a', 2, 90],
+    ['a', 1, 60],
+    ['b', 1, 85],
+    ['c', 1, 0],
+  ];
+  const observations = rows.map(([userId, createTime, ocScore]) => ({ userId, createTime, ocScore }));
+  expect(listenersFigures(observations)).toEqual({ listeners: 3, scored: 2, average: 87 });
+});
+
 test('a score of 0 and a word outside the scale count in no figure', () => {
-  expect(listenersFigures([{ ocScore: 90 }, { ocScore: 85 }, { ocScore: 0 }])).toEqual({
-    listeners: 3,
-    scored: 2,
-    average: 87,
-  });
   expect(
     appraisalSummary([
       { allScore: 80, allLevel: 'A' },

@@ -47,9 +47,9 @@ export const tileLists = (tiles: UserOcSum[], favorites: UserOcFavorite[]) =>
 export const withName = <Row extends Parameters<typeof ownerName>[0]>(rows: Row[], text: string) =>
   rows.filter((row) => ownerName(row).includes(text));
 
-/** The tiles that become favourites, and the favourites that go. */
+/** The tiles that become favourites, and those of the present `favorites` that go. */
 export const favoriteChanges = (before: UserOcSum[], ticked: UserOcSum[], favorites: UserOcFavorite[]) => ({
-  add: ticked.filter((tile) => !isAmong(before, tile)),
+  add: ticked.filter((tile) => !isAmong(before, tile) && !favoriteOf(favorites, tile)),
   remove: before
     .filter((tile) => !isAmong(ticked, tile))
     .flatMap((tile) => favoriteOf(favorites, tile) ?? [])

@@ -163,11 +163,22 @@ export const isArchived = (record: OpenCourse) => record.isSfHistory === 0;
 
 export const isAppraisedByManager = (record: OpenCourse) => record.isAdmin === 0 || record.isLead === 0;
 
-/** The district's result wins over the school's, and a level over a score. */
+/** The district's result wins over the school's, and a level over a score. Who only comments gives neither. */
 export function managersResult(record: OpenCourse): string | number | undefined {
-  if (record.isLead === 0) return record.leadLevel || record.leadScore;
-  return record.isAdmin === 0 ? record.adminLevel || record.adminScore : undefined;
+  const ofDistrict = record.isLead === 0 ? record.leadLevel || record.leadScore : undefined;
+  return ofDistrict ?? (record.isAdmin === 0 ? record.adminLevel || record.adminScore : undefined);
 }
+
+/** What a merge asks of the record that takes another one in. */
+export type MergeTarget = Pick<OpenCourse, 'organId' | 'openCourseRelaDomain'>;
+
+/**
+ * Whether a merge may be offered. Records stay in their school. An observation by which its owner has appraised a course
+ * goes only into another one of that course, or the appraisal would be lost.
+ */
+export const goesInto = ({ organId, isOcScore, openCourseRelaDomain }: Partial<OpenCourse>, target: MergeTarget) =>
+  (!organId || organId === target.organId) &&
+  (isOcScore !== 0 || openCourseRelaDomain?.id === target.openCourseRelaDomain?.id);
 
 export const linkedCourses = ({ ocSfDomains = [] }: OpenCourse): Named[] =>
   ocSfDomains.flatMap(({ publicOpenCourseDomain }) => publicOpenCourseDomain ?? []);

@@ -1,6 +1,6 @@
 import { editable, entriesOf, exceedsWeight, handleChange, totalOf, type EditedItem } from './appraisal';
 import { linkChanges } from './links';
-import { managersResult, type OpenCourse, type PageGroup } from './openCourse';
+import { goesInto, managersResult, type OpenCourse, type PageGroup } from './openCourse';
 import { deleteQuestion, pageTexts } from './pageTexts';
 import { areaInPicture, inMillimetres, isUnsaved } from './paperComments';
 import { complaintOf, holdsPeriod, newRecordOf, recordForms, startOf, type RecordForm } from './recordForms';
@@ -85,7 +85,8 @@ describe('cards', () => {
 
   it("show the district's result over the school's, and a level over a score", () => {
     const both = record({ isAdmin: 0, adminScore: 17, isLead: 0, leadScore: 0, leadLevel: '甲' });
-    expect([both, { ...both, isLead: 1 }].map(managersResult)).toEqual(['甲', 17]);
+    const onlyCommented = { ...both, leadScore: undefined, leadLevel: undefined };
+    expect([both, { ...both, isLead: 1 }, onlyCommented].map(managersResult)).toEqual(['甲', 17, 17]);
   });
 
   it.each([
@@ -103,6 +104,16 @@ describe('cards', () => {
     expect([names.join(' '), rowEndOf(item, view, 'another')]).toEqual([chips, end]);
   });
 });
+
+it.each<[offered: Partial<OpenCourse>, isTaken: boolean]>([
+  [{}, true],
+  [{ organId: 'another' }, false],
+  [{ organId: 'school', isOcScore: 1, openCourseRelaDomain: named('another') }, true],
+  [{ organId: 'school', isOcScore: 0, openCourseRelaDomain: named('another') }, false],
+  [{ organId: 'school', isOcScore: 0, openCourseRelaDomain: named('course') }, true],
+])('%j goes into an observation of the course: %s', (offered, isTaken) =>
+  expect(goesInto(offered, { organId: 'school', openCourseRelaDomain: named('course') })).toBe(isTaken),
+);
 
 it('adds the new ticks in their order and removes the links that lost theirs', () => {
   const links = ['a', 'b'].map((otherId) => ({ id: `link ${otherId}`, otherId, type: 5, openCourseId: 'r' }));

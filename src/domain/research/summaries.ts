@@ -11,9 +11,13 @@ export function scored(scores: (number | undefined)[]) {
   return { count: given.length, average: sum(given) / (given.length || 1) };
 }
 
-export function listenersFigures(observations: Pick<OpenCourse, 'ocScore'>[]) {
-  const { count, average } = scored(observations.map(({ ocScore }) => ocScore));
-  return { listeners: observations.length, scored: count, average: Math.floor(average) };
+/** Who has several observations of the course counts once, with the points of the latest that has any. */
+export function listenersFigures(observations: Pick<OpenCourse, 'userId' | 'createTime' | 'ocScore'>[]) {
+  const points = new Map<string, number | undefined>();
+  for (const { userId, ocScore } of [...observations].sort((a, b) => a.createTime - b.createTime))
+    points.set(userId, ocScore || points.get(userId));
+  const { count, average } = scored([...points.values()]);
+  return { listeners: points.size, scored: count, average: Math.floor(average) };
 }
 
 export function appraisalSummary(results: Appraisal[]) {

@@ -1,6 +1,6 @@
 import { updateOpenCourseV3, useOpenCourseDetailsV3Mutation } from '@/api/research/records';
 import type { FunctionKey } from '@/domain/research/functions';
-import { isFound, RecordKind, Scope, type CourseChoice, type OpenCourse } from '@/domain/research/openCourse';
+import { goesInto, isFound, RecordKind, Scope, type CourseChoice, type OpenCourse } from '@/domain/research/openCourse';
 import { Toast } from '@/popup/Toast';
 import { appraiseTeacher } from '../appraisal/appraiseTeacher';
 import { chooseRecordChapter } from '../forms/chooseRecordChapter';
@@ -43,7 +43,8 @@ function relatePreparation({ id, userId, openCourseRelaDomain }: OpenCourse) {
 }
 
 /** Has the user choose the observed course; `next` follows once the observation is tied to one. */
-function tieToCourse({ id, openCourseRelaDomain: originCourse }: OpenCourse, next?: (courseId: string) => void) {
+function tieToCourse(item: OpenCourse, next?: (courseId: string) => void) {
+  const { id, openCourseRelaDomain: originCourse } = item;
   function submit(course: CourseChoice, isListenOutOc: number) {
     if (!isFound(course)) return updateOpenCourseV3.start({ id, isListenOutOc: Scope.district });
     updateOpenCourseV3.start(
@@ -51,7 +52,8 @@ function tieToCourse({ id, openCourseRelaDomain: originCourse }: OpenCourse, nex
       { opens: next && (() => next(course.id)) },
     );
   }
-  chooseCourse({ listenId: id, originCourse, isFromAppraise: !!next, submit });
+  const mayGoInto = (earlier: OpenCourse) => goesInto(item, earlier);
+  chooseCourse({ listenId: id, mayGoInto, originCourse, isFromAppraise: !!next, submit });
 }
 
 function appraise(item: OpenCourse) {

@@ -1,11 +1,11 @@
-import type { ComponentType } from 'react';
+import { useEffect, useEffectEvent, type ComponentType } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { useMergeOpenCourseDetailV3s } from '@/api/research/recordPages';
 import { checkDateNumOpenCourseMutation } from '@/api/research/records';
 import type { Named } from '@/domain/account/user';
 import { sequence } from '@/domain/numbers';
-import { isFound, RecordKind, Scope } from '@/domain/research/openCourse';
+import { goesInto, isFound, RecordKind, Scope } from '@/domain/research/openCourse';
 import { mergeWarning, pageNumbers } from '@/domain/research/pageTexts';
 import { holdsPeriod, type FormRow } from '@/domain/research/recordForms';
 import { PopTimeItem } from '@/popup/rows/PopTimeItem';
@@ -137,8 +137,17 @@ function ObservedRow({ draft: { course }, change }: RowProps) {
   return <PickerLine {...courseLine} value={name} onPress={choose} />;
 }
 
-function PagesRow({ form, setting, draft: { mergeIds: ticked }, change }: RowProps) {
-  const { list } = useMergeOpenCourseDetailV3s(true, form.kind ?? setting.type);
+function PagesRow({ form, setting, draft, change }: RowProps) {
+  const query = useMergeOpenCourseDetailV3s(true, form.kind ?? setting.type);
+  const { course, mergeIds: ticked } = draft;
+  const target = { organId: setting.organId, openCourseRelaDomain: course && isFound(course) ? course : undefined };
+  const list = query.list.filter((record) => goesInto(record, target));
+  const offered = ticked.filter((id) => list.some((record) => record.id === id));
+  const dropTheRest = useEffectEvent(() => change({ mergeIds: offered }));
+  useEffect(() => {
+    // Another course has been chosen since.
+    if (offered.length < ticked.length) dropTheRest();
+  }, [offered.length, ticked.length]);
   if (list.length === 0) return null;
   const toggle = async (id: string) =>
     change({ mergeIds: await toggledAfterAsking(ticked, id, ticked.length > 0 && mergeWarning) });

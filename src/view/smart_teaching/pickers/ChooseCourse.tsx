@@ -25,6 +25,8 @@ export const chooseCourseComponentName = 'ChooseCourse';
 interface ChooseCourseProps extends PopupProps {
   /** The observation that it is for, if that exists yet. */
   listenId?: string;
+  /** Whether that one may go into an earlier observation of the chosen course. */
+  mayGoInto?: (earlier: OpenCourse) => boolean;
   /** Its course so far. */
   originCourse?: Named;
   isFromAppraise?: boolean;
@@ -46,7 +48,15 @@ function useColleaguesCourses(filter: RecordFilter, enabled: boolean) {
 }
 
 /** The course that an observation is of. */
-function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hideThen }: ChooseCourseProps) {
+function ChooseCourse({
+  listenId,
+  mayGoInto = () => true,
+  originCourse,
+  isFromAppraise,
+  submit,
+  hide,
+  hideThen,
+}: ChooseCourseProps) {
   const school = useLoginUserInfo()?.organDomain;
   const district = useOrgans(school?.areaId);
   const [level, setLevel] = useState(0);
@@ -72,7 +82,7 @@ function ChooseCourse({ listenId, originCourse, isFromAppraise, submit, hide, hi
     if (!chosen) return Toast.error('请选择公开课');
     const tied = await useMergeOpenCourseDetailV4s.send({ openCourseId: chosen.id, type: RecordKind.observation });
     if (!isOpen.current) return;
-    const earlier = tied?.[0];
+    const earlier = tied?.find(mayGoInto);
     if (!listenId || !earlier) return hideThen(() => submit(chosen, isDistrict ? Scope.district : Scope.school));
     if (!(await confirm({ title: '当前公开课已有听课记录关联，是否合并该听课记录？' }))) return;
     await useMergeOpenCourseMutation.send({ id: earlier.id, mergeOpenCourseIds: [listenId] });

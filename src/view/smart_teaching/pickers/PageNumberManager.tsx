@@ -5,7 +5,7 @@ import {
   useMergeOpenCourseMutation,
   useSplitOpenCourseMutation,
 } from '@/api/research/recordPages';
-import { RecordKind, type OpenCourse } from '@/domain/research/openCourse';
+import { goesInto, RecordKind, type OpenCourse } from '@/domain/research/openCourse';
 import { mergeQuestion, mergeWarning, pageNumbers } from '@/domain/research/pageTexts';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { colors } from '@/ui/colors';
@@ -21,8 +21,10 @@ interface PageNumberManagerProps extends PopupProps {
   isAdd: boolean;
 }
 
-function PageNumberManager({ item: { id, type, autoId }, isAdd, hide }: PageNumberManagerProps) {
-  const candidates = useMergeOpenCourseDetailV3s(isAdd, type, id);
+function PageNumberManager({ item, isAdd, hide }: PageNumberManagerProps) {
+  const { id, type, autoId } = item;
+  const query = useMergeOpenCourseDetailV3s(isAdd, type, id);
+  const candidates = { ...query, list: isAdd ? query.list.filter((row) => goesInto(row, item)) : query.list };
   const [ticked, setTicked] = useState<string[]>([]);
   const rows = ticked.flatMap((tickedId) => candidates.list.find((row) => row.id === tickedId) ?? []);
   const verb = isAdd ? '添加' : '拆分';
