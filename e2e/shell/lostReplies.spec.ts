@@ -1,6 +1,9 @@
+import { organIds } from '../../school/seed/organs';
+import { teacherId } from '../../school/seed/teachers';
 import { fillBatch, option } from '../cards/cardEditor';
 import { expect, test, type Device, type School } from '../fixtures';
 import { openRecombining, openSource, tick } from '../papers/picking';
+import { openManagement } from '../research/managing';
 import { openResearch } from '../research/research';
 import { lose } from '../shared/lose';
 import { unpublished } from '../shared/seeded';
@@ -45,7 +48,7 @@ const losses: Loss[] = [
     },
   },
   {
-    what: 'a new folder stands in its list',
+    what: 'a new folder is there once',
     path: /addOwnHandwritingClassify$/,
     async prepare(device) {
       await device.openAsTeacher();
@@ -55,8 +58,28 @@ const losses: Loss[] = [
     },
     button: '确定',
     async finds(device) {
-      await device.button('关闭').last().click();
+      await device.press('确定');
       await device.sees('几何');
+      await expect(device.text('几何')).toHaveCount(1);
+    },
+  },
+  {
+    what: 'a teacher who is no longer spot-checked is not taken off again',
+    path: /deleteUserOcFavorites$/,
+    async prepare(device, school) {
+      const manager = await school.asTeacher('王芳', '第一中学');
+      const favorite = { favoriteOrganId: organIds.first, favoriteId: teacherId('孙国平'), ocType: 1 };
+      await manager.get('/qbms/userOcFavoriteRest/addUserOcFavorites', [favorite]);
+      await openManagement(device, '王芳');
+      await device.tap('抽查 1');
+      await device.tap('设置抽查老师');
+      await device.tap('孙国平');
+      await device.sees('已选(0)');
+    },
+    button: '确定',
+    async finds(device) {
+      await device.press('确定');
+      await device.sees('抽查 0');
     },
   },
   {

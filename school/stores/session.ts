@@ -10,8 +10,8 @@ export interface Session {
   studentId?: string;
   /** Children found by a mobile number whose code this session has proven. */
   foundStudentIds: Set<string>;
-  /** The student whom this teacher added last: asked again, as after a lost reply, the school adds no second one. */
-  added?: { asked: string; studentId: string };
+  /** What was made last of that which the school has only once, and the request that made it. */
+  made?: { asked: string; id: string };
 }
 
 interface Token {

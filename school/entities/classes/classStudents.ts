@@ -2,13 +2,15 @@ import { createHmac, randomBytes } from 'node:crypto';
 import { regMobile } from '@/config/constants';
 import type { SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
+import type { ClassStudent } from '../../records/classes';
 import type { Student } from '../../records/people';
 import { entrust } from '../../rules/account/families';
 import { hashPassword } from '../../rules/account/passwords';
 import { accountOf, enrol, join, makeAccount } from '../../rules/account/people';
 import { coursesOf, subjectNameOf } from '../../rules/classes/courses';
-import { needFreeNumber, seatOf, seatsIn, unseat } from '../../rules/classes/seats';
+import { numberTaken, seatOf, seatOfNumber, seatsIn, unseat } from '../../rules/classes/seats';
 import { rollOf } from '../../rules/classes/studentReply';
+import { makeOnce } from '../../rules/makeOnce';
 import { pensOf } from '../../rules/pens/penHolders';
 import { readAgain } from '../../rules/readAgain';
 import { briefOf, weeklyRecordOf, wrongAnswersIn } from '../../rules/reports/brief';
@@ -74,26 +76,31 @@ interface NewStudent {
   mobile?: string;
 }
 
-function addStudent({ classId, name, studentNum, mobile }: NewStudent, call: SignedInCall) {
-  const { db, session } = call;
-  const { organId } = openClass(call, classId);
-  const asked = JSON.stringify([classId, name, studentNum, mobile]);
-  const added = session.added?.asked === asked && seatOf(db, classId, session.added.studentId);
-  if (added) return accountFor(db.students.get(added.studentId));
-  if (!name.trim()) throw new Refusal('请输入真实姓名');
-  if (mobile && !regMobile.test(mobile)) throw new Refusal('请输入正确的手机号');
-  needFreeNumber(db, classId, studentNum);
+function enter({ classId, name, studentNum, mobile }: NewStudent, { db }: SignedInCall): ClassStudent {
+  const { organId } = db.classes.get(classId);
   const id = db.newId();
   const student = enrol(db, db.organs.get(organId), { id, name: name.trim() }, hashPassword(firstPasswordOf(id)));
-  db.classStudents.add({ id: db.newId(), classId, studentId: student.id, studentNum });
   if (mobile) {
     const carer =
       accountOf(db, 'parent', mobile) ?? makeAccount(db, { realm: 'parent', name: `${student.name}家长`, mobile });
     join(db, carer.id, organId);
     entrust(db, carer.id, student.id);
   }
-  session.added = { asked, studentId: student.id };
-  return accountFor(student);
+  return db.classStudents.add({ id: db.newId(), classId, studentId: student.id, studentNum });
+}
+
+function addStudent(request: NewStudent, call: SignedInCall) {
+  const { db } = call;
+  const { classId, name, studentNum, mobile } = request;
+  openClass(call, classId);
+  if (!name.trim()) throw new Refusal('请输入真实姓名');
+  if (mobile && !regMobile.test(mobile)) throw new Refusal('请输入正确的手机号');
+  const { studentId } = makeOnce(call, request, {
+    twin: seatOfNumber(db, classId, studentNum),
+    refusal: numberTaken(studentNum),
+    make: () => enter(request, call),
+  });
+  return accountFor(db.students.get(studentId));
 }
 
 /** The students of a class, as its teachers see and change them. */

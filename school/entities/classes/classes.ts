@@ -4,6 +4,7 @@ import { forbidden, Refusal } from '../../plain/refusal';
 import type { OrganClass } from '../../records/classes';
 import type { Database } from '../../records/database';
 import { classReply } from '../../rules/classes/classReply';
+import { makeOnce } from '../../rules/makeOnce';
 import { managedClasses, membershipOf, needAdministrator } from '../../rules/rights';
 import { administrator, needing, open, signedIn, teacher, type Endpoints } from '../endpoint';
 
@@ -20,7 +21,8 @@ interface NewClass {
   courseId: string;
 }
 
-function createClass({ gradeId, semester, seriesName, name: given, courseId }: NewClass, call: SignedInCall) {
+function createClass(request: NewClass, call: SignedInCall) {
+  const { gradeId, semester, seriesName, name: given, courseId } = request;
   const { db, account, session } = call;
   const name = given.trim();
   const organId = session.organId;
@@ -28,23 +30,25 @@ function createClass({ gradeId, semester, seriesName, name: given, courseId }: N
   if (!name) throw new Refusal('请输入班级名称');
   if (db.courses.get(courseId).gradeId !== gradeId) throw new Refusal('当前学校未设置课程');
   const ofSchool = db.classes.where((entry) => entry.organId === organId);
-  if (ofSchool.some((entry) => entry.name === name && entry.seriesName === seriesName))
-    throw new Refusal(`${seriesName}级已有${name}`);
-  const organClass = db.classes.add({
-    id: db.newId(),
-    organId,
-    gradeId,
-    semester,
-    seriesName,
-    name,
-    type: 0,
-    classNum: Math.max(0, ...ofSchool.map(({ classNum }) => classNum)) + 1,
-    createTime: Date.now(),
-    creatorId: account.id,
-    chosenBy: [],
-  });
-  db.courseTeachers.add({ id: db.newId(), classId: organClass.id, courseId, teacherId: account.id });
-  return classReply(db, organClass);
+  function make() {
+    const id = db.newId();
+    db.courseTeachers.add({ id: db.newId(), classId: id, courseId, teacherId: account.id });
+    return db.classes.add({
+      id,
+      organId: organId!,
+      gradeId,
+      semester,
+      seriesName,
+      name,
+      type: 0,
+      classNum: Math.max(0, ...ofSchool.map(({ classNum }) => classNum)) + 1,
+      createTime: Date.now(),
+      creatorId: account.id,
+      chosenBy: [],
+    });
+  }
+  const twin = ofSchool.find((entry) => entry.name === name && entry.seriesName === seriesName);
+  return classReply(db, makeOnce(call, request, { twin, refusal: `${seriesName}级已有${name}`, make }));
 }
 
 interface ClassFilter {

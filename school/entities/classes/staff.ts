@@ -7,6 +7,7 @@ import { forbidden, Refusal } from '../../plain/refusal';
 import type { Membership } from '../../records/people';
 import { leaveSchool } from '../../rules/account/leaving';
 import { accountOf, isPublicSchool, join, makeAccount } from '../../rules/account/people';
+import { makeOnce } from '../../rules/makeOnce';
 import { administers, membershipOf, needAdministrator } from '../../rules/rights';
 import { administrator, needing, ofList, teacher, type Endpoints } from '../endpoint';
 
@@ -46,10 +47,15 @@ function addTeacher(form: TeacherForm, call: SignedInCall) {
   checkForm(form);
   const known = accountOf(db, 'teacher', form.mobile);
   const organId = session.organId!;
-  if (known && membershipOf({ db, account: known }, organId)) throw new Refusal('该手机号的老师已在本校');
   const { name, mobile, sex } = form;
-  const account = known ?? makeAccount(db, { realm: 'teacher', name: name.trim(), mobile, sex });
-  join(db, account.id, organId, taughtBy(form));
+  makeOnce(call, form, {
+    twin: known && membershipOf({ db, account: known }, organId),
+    refusal: '该手机号的老师已在本校',
+    make() {
+      const account = known ?? makeAccount(db, { realm: 'teacher', name: name.trim(), mobile, sex });
+      return join(db, account.id, organId, taughtBy(form));
+    },
+  });
 }
 
 /** The public schools, which take everybody, don't count. */

@@ -3,12 +3,19 @@ import type { SignedInCall, UploadedFile } from '../../calls/call';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { FormDocument } from '../../records/laying';
 import { removeLaidFiles } from '../../rules/laying/laidFiles';
+import { makeOnce } from '../../rules/makeOnce';
 import { administrator, ofList, type Endpoints } from '../endpoint';
 
 const largestUpload = 20 * 1024 * 1024;
 
-const isTaken = ({ db, account }: SignedInCall, name: string) =>
-  !!db.formDocuments.first((form) => form.uploaderId === account.id && form.name === name);
+const ownFormOf = ({ db, account }: SignedInCall, name: string) =>
+  db.formDocuments.first((form) => form.uploaderId === account.id && form.name === name);
+
+/** The app asks this before an upload, and so before it repeats one whose reply was lost. */
+function isTaken({ simpleName }: { simpleName: string }, call: SignedInCall) {
+  const form = ownFormOf(call, simpleName);
+  return form && form.id !== call.session.made?.id ? 1 : 0;
+}
 
 function sourceOf(file?: UploadedFile): FormDocument['source'] {
   if (!file?.bytes.length) throw new Refusal('文件内容为空');
@@ -20,18 +27,23 @@ function sourceOf(file?: UploadedFile): FormDocument['source'] {
   throw new Refusal('只支持PDF或DOCX文档');
 }
 
-function upload(fields: { simpleName?: string; type?: string; ocUseCount?: string }, call: SignedInCall) {
+interface Upload {
+  simpleName?: string;
+  type?: string;
+  ocUseCount?: string;
+}
+
+function takeUpload(fields: Upload, call: SignedInCall) {
   const { db, account, session } = call;
   const { simpleName: name = '' } = fields;
   const hwType = Number(fields.type);
   const ocUseCount = Number(fields.ocUseCount);
   if (!name.trim()) throw new Refusal('请输入文件名称');
-  if (isTaken(call, name)) throw new Refusal('文件名称已存在');
   if (hwType === 1 || !db.researchKinds.of(session.organId!).some((kind) => kind.hwType === hwType))
     throw new Refusal('请选择类型');
   if (!sheetCounts.includes(ocUseCount)) throw new Refusal('模板张数只能是1、2或4');
   const source = sourceOf(call.files[0]);
-  const { id } = db.formDocuments.add({
+  return db.formDocuments.add({
     id: db.newId(),
     name,
     hwType,
@@ -41,8 +53,15 @@ function upload(fields: { simpleName?: string; type?: string; ocUseCount?: strin
     uploaderId: account.id,
     createTime: Date.now(),
   });
-  return { id };
 }
+
+const upload = (fields: Upload, call: SignedInCall) => ({
+  id: makeOnce(call, fields, {
+    twin: ownFormOf(call, fields.simpleName ?? ''),
+    refusal: '文件名称已存在',
+    make: () => takeUpload(fields, call),
+  }).id,
+});
 
 const list = ({ type }: { type: number }, { db, session }: SignedInCall): HandwritingDetail[] =>
   db.formDocuments
@@ -69,8 +88,6 @@ function remove(entries: { id: string }[], { db, school, account }: SignedInCall
 export const formDocuments: Endpoints = {
   '/qbms/handwritingRest/addOwnHandwriting': administrator(upload),
   '/qbms/handwritingRest/queryHandwritingDetails': administrator(list),
-  '/qbms/handwritingRest/checkOwnHandwritingName': administrator<{ simpleName: string }>(({ simpleName }, call) =>
-    isTaken(call, simpleName) ? 1 : 0,
-  ),
+  '/qbms/handwritingRest/checkOwnHandwritingName': administrator(isTaken),
   '/qbms/handwritingRest/deleteHandwritings': administrator(ofList(remove)),
 };

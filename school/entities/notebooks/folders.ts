@@ -6,6 +6,7 @@ import type { Folder } from '../../records/books';
 import type { Database } from '../../records/database';
 import { isFamily, owned, ownerIdOf } from '../../rules/caller';
 import { rollOf } from '../../rules/classes/studentReply';
+import { makeOnce } from '../../rules/makeOnce';
 import { addFolder, checkedName, foldersOf, gatheringFolderOf, isChangeable } from '../../rules/notebooks/folders';
 import { openClass } from '../../rules/rights';
 import { signedIn, teacher, type Endpoints } from '../endpoint';
@@ -34,11 +35,12 @@ function list({ subjectId }: { subjectId?: string }, call: SignedInCall) {
   };
 }
 
-function needFreeName(call: SignedInCall, { id, name, kind, subjectId }: Omit<Folder, 'hwcId' | 'isShown'>) {
-  const isTwin = (other: Folder) =>
-    other.id !== id && other.name === name && other.kind === kind && other.subjectId === subjectId;
-  if (ownFolders(call).some(isTwin)) throw new Refusal('文件夹名称已存在');
-}
+const nameTaken = '文件夹名称已存在';
+
+const twinOf = (call: SignedInCall, { id, name, kind, subjectId }: Omit<Folder, 'hwcId' | 'isShown'>) =>
+  ownFolders(call).find(
+    (other) => other.id !== id && other.name === name && other.kind === kind && other.subjectId === subjectId,
+  );
 
 function create(request: { name: string; isSyncStudent: number; subjectId?: string }, call: SignedInCall) {
   const ownerId = ownerIdOf(call);
@@ -48,8 +50,8 @@ function create(request: { name: string; isSyncStudent: number; subjectId?: stri
   const subjectId = (isFamily(call) && request.subjectId) || undefined;
   if (subjectId && !subjectOf(subjectId)) throw new Refusal('学科不存在');
   const folder = { id: call.db.newId(), ownerId, name: checkedName(request.name), kind, subjectId };
-  needFreeName(call, folder);
-  return folderReply(addFolder(call.db, folder));
+  const make = () => addFolder(call.db, folder);
+  return folderReply(makeOnce(call, request, { twin: twinOf(call, folder), refusal: nameTaken, make }));
 }
 
 function changeableFolder(call: SignedInCall, id: string) {
@@ -67,7 +69,7 @@ function update(request: { id: string; name?: string; isShow?: number }, call: S
   const folder = changeableFolder(call, request.id);
   const name = request.name === undefined ? folder.name : checkedName(request.name);
   const isShown = request.isShow === undefined ? folder.isShown : request.isShow === 0;
-  needFreeName(call, { ...folder, name });
+  if (twinOf(call, { ...folder, name })) throw new Refusal(nameTaken);
   if (isShown && !folder.isShown && shown(call).length >= homePlaces)
     throw new Refusal(`首页最多显示${homePlaces}个文件夹`);
   folder.isShown = isShown;

@@ -28,8 +28,10 @@ export function seatOfNumber(db: Database, classId: string, studentNum: string):
   return db.classStudents.first((seat) => seat.classId === classId && Number(seat.studentNum) === Number(studentNum));
 }
 
+export const numberTaken = (studentNum: string) => `学号${studentNum}已存在`;
+
 export function needFreeNumber(db: Database, classId: string, studentNum: string) {
-  if (seatOfNumber(db, classId, studentNum)) throw new Refusal(`学号${studentNum}已存在`);
+  if (seatOfNumber(db, classId, studentNum)) throw new Refusal(numberTaken(studentNum));
 }
 
 /** He leaves the class's shared screens too, where it would go on seeing what he writes. */

@@ -1,6 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAddUserOcFavoritesMuttion, useDeleteUserOcFavoritesMutation } from '@/api/research/favorites';
+import {
+  useAddUserOcFavoritesMuttion,
+  useDeleteUserOcFavoritesMutation,
+  useUserOcFavoriteDetails,
+} from '@/api/research/favorites';
 import type { UserOcSum } from '@/domain/research/management';
 import { favoriteChanges, withName } from '@/domain/research/managementFilters';
 import { ownerName } from '@/domain/research/openCourse';
@@ -20,13 +24,16 @@ import { TeacherTile } from './TeacherTile';
 export default function FavoriteListSet() {
   const { type, oldData, favoriteData } = useParams('FavoriteListSet');
   const { organId, tiles } = useTiles(type);
-  const userId = useLoginUserInfo()?.id;
+  const userId = useLoginUserInfo()?.id ?? '';
+  const { refetch } = useUserOcFavoriteDetails({ userId, favoriteOrganId: organId, ocType: type });
   const [search, setSearch] = useState('');
   const [ticked, setTicked] = useState(oldData);
   const { isBusy, run } = useSteps();
 
   async function saveChanges() {
-    const { add, remove } = favoriteChanges(oldData, ticked, favoriteData);
+    // An earlier press whose reply was lost, or another device, may have made some of the changes already.
+    const { data } = await refetch();
+    const { add, remove } = favoriteChanges(oldData, ticked, data ?? favoriteData);
     const favorites = add.map((tile) => ({
       favoriteOrganId: tile.organId,
       favoriteType: 1,
