@@ -2,6 +2,7 @@ import { existsSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { device, phone } from './shared/device';
 import { school } from './shared/school';
+import { setRoom } from './system/sqlite';
 
 afterEach(() => Object.assign(phone, { isTestBarred: false, isLocked: false }));
 
@@ -44,4 +45,31 @@ test('a login outlives a secure store that can’t be read for a while, and ends
   await device.tap('重新登录', '同意');
   await device.sees('立即登录');
   await device.until(() => !existsSync(report), 'a phone without the former user’s files');
+});
+
+test('a full phone opens the app, and lets a user sign out for good', async () => {
+  await device.openAsTeacher();
+  await device.sees('王芳');
+  setRoom('full');
+  await device.start();
+  await device.sees('王芳');
+
+  // What is deleted with the login makes the room.
+  const photo = join(phone.root, 'cache/page.jpg');
+  writeFileSync(photo, Buffer.alloc(200_000));
+  await device.signOut();
+  await device.until(() => !existsSync(photo), 'a phone without the former user’s photos');
+  await device.wait(1000);
+  await device.start();
+  await device.sees('立即登录');
+
+  await device.openAsTeacher();
+  await device.sees('王芳');
+  setRoom('full');
+  await device.tap('我的', /^设置$/, '退出登录', '确定', '重试');
+  await device.sees('手机空间已满');
+  setRoom('free');
+  await device.tap('重试');
+  await device.start();
+  await device.sees('立即登录');
 });

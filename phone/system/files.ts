@@ -5,6 +5,7 @@ import { pipeline } from 'node:stream/promises';
 import { pathToFileURL } from 'node:url';
 import { answer } from './life';
 import { phone } from './phone';
+import { gainRoom } from './sqlite';
 
 function pathOf(address: string) {
   if (!address.startsWith('file:///')) throw new Error(`No file URL: ${address}`);
@@ -24,7 +25,9 @@ class Item {
   }
   delete() {
     this.mustExist();
+    const size = sizeOf(this.path);
     fs.rmSync(this.path, { recursive: true });
+    gainRoom(size);
   }
   get modificationTime() {
     return fs.statSync(this.path).mtimeMs;

@@ -33,6 +33,18 @@ export function setRoom(next: typeof room) {
   for (const file of files.values()) limit(file);
 }
 
+/** Other apps have taken less than this by the time that a file is gone. */
+const leastGain = 100_000;
+export function gainRoom(bytes: number) {
+  if (bytes >= leastGain) setRoom('free');
+}
+
+/** Also what needs no more room than before, as a deletion, is first written to a journal. */
+function needRoom(source: string) {
+  if (room === 'full' && /^\s*(INSERT|UPDATE|DELETE|REPLACE)\b/i.test(source))
+    throw new Error('database or disk is full');
+}
+
 /** The file's content turns to rubbish. */
 export function damageDatabase(name: string) {
   files.set(`${folder}/${name}`, new sqlite.Database(Buffer.from('no database '.repeat(100))));
@@ -66,6 +78,7 @@ class NativeDatabase {
   }
   prepareSync(statement: NativeStatement, source: string) {
     statement.prepared = this.file.prepare(source);
+    statement.source = source;
   }
   closeSync() {
     open.delete(this.path);
@@ -82,8 +95,10 @@ class NativeDatabase {
 
 class NativeStatement {
   prepared!: Statement;
+  source!: string;
 
   runSync({ file }: NativeDatabase, values: Values, blobs: Values) {
+    needRoom(this.source);
     const given: SqlValue[] = [];
     for (const [place, value] of Object.entries({ ...values, ...blobs }))
       given[Number(place)] = value instanceof ArrayBuffer ? new Uint8Array(value) : (value as SqlValue);

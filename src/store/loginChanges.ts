@@ -97,6 +97,8 @@ async function forgetTraces() {
   storage.set(storageForgettingKey, true);
   logsModule.clearLogs();
   await Promise.allSettled([forgetLogs(), forgetFiles()]);
+  // On a full phone the files have made the room for all that couldn't be deleted before.
+  savedReplies.forgetOthers();
   storage.delete(storageForgettingKey);
 }
 
@@ -115,8 +117,7 @@ export function logout() {
   forgetOwnLists();
   forgetFormerUser();
   requestLog.clear();
-  void forgetTraces();
-  tellLogout();
+  tellLogout(forgetTraces());
 }
 
 const loginKeys = [

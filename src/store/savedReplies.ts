@@ -39,7 +39,12 @@ export function savedRepliesOf(client: QueryClient, { isSaved, userId }: Rules) 
   let isListed = true;
 
   const isOwn = (key: QueryKey) => [undefined, userId()].includes(ownerOf(key));
-  const remove = (name: string) => void asyncStore.remove(name).catch(ignore);
+  /** A full phone refuses also to delete. */
+  const unremoved = new Set<string>();
+  function remove(name: string) {
+    unremoved.delete(name);
+    asyncStore.remove(name).catch(() => unremoved.add(name));
+  }
 
   function forget(hash: string) {
     const name = saved.get(hash)?.name;
@@ -48,6 +53,7 @@ export function savedRepliesOf(client: QueryClient, { isSaved, userId }: Rules) 
   }
 
   function forgetOthers() {
+    unremoved.forEach(remove);
     for (const label of saved.values()) if (!isOwn(keyOf(label))) forget(label.hash);
   }
 

@@ -67,10 +67,12 @@ export async function inOneChoice<T>(read: () => T | Promise<T>): Promise<T> {
   });
 }
 
-const logoutListeners = new Set<() => void>();
+/** `forgotten` ends once all that the user has left on the device is deleted. */
+type LogoutListener = (forgotten: Promise<void>) => void;
+const logoutListeners = new Set<LogoutListener>();
 /** Lets a room that this one can't import end what belongs to the login. */
-export const onLogout = (listener: () => void) => void logoutListeners.add(listener);
-export const tellLogout = () => logoutListeners.forEach((listener) => listener());
+export const onLogout = (listener: LogoutListener) => void logoutListeners.add(listener);
+export const tellLogout: LogoutListener = (forgotten) => logoutListeners.forEach((listener) => listener(forgotten));
 
 export function setAuthorization(next: string) {
   token = next;

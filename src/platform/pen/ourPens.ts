@@ -13,6 +13,7 @@ import { currentAccount, currentLogin, setAccount, setSettings } from './login';
 import { askForStrokes, currentWriting, refreshPage, type PageQuestion } from './school/pageDownload';
 import { tellProgress } from './school/progress';
 import { send } from './school/sender';
+import { atLast } from './store/atLast';
 import { store } from './store/inbox';
 import {
   clearPoints,
@@ -50,7 +51,7 @@ export const ourPens: SmartPenModule = {
   unbindService: closeLink,
   bindServiceListener() {
     openEvents(true);
-    void dropOld();
+    void atLast(dropOld);
   },
   removeServiceListener: () => openEvents(false),
   checkPermissions: (_onError, onOk) => onOk(),
@@ -73,11 +74,11 @@ export const ourPens: SmartPenModule = {
     const former = currentAccount();
     setAccount(account);
     // Also at a start without a login: the last one may have ended with no time left for this.
-    if (account !== former && (former || !account)) void dropConfirmed();
+    if (account !== former && (former || !account)) void atLast(dropConfirmed);
   },
   forgetAccount(account) {
     if (account === currentAccount()) ourPens.setAccount?.('');
-    void dropWaitingFor(account);
+    void atLast(() => dropWaitingFor(account));
   },
   setOtherData(
     url,

@@ -6,12 +6,15 @@ import { disk } from './storageDisk';
 
 /**
  * The app's small device-local state: synchronous, encrypted on the disk, and observable.
- * `openStorage` must have ended before the first read.
+ * `openStorage` must have ended before the first read. Nobody is told of a disk that refuses: what it hasn't taken holds
+ * in memory, and goes to it with the next change that it takes.
  */
 type Value = string | number | boolean;
 
 const values = new Map<string, Value>();
 const readers = new Map<string, Set<() => void>>();
+/** Keys whose latest change the disk hasn't taken, as on a full phone. */
+const unwritten = new Set<string>();
 let secret: Uint8Array;
 
 const nonceLength = 12;
@@ -33,6 +36,22 @@ function unseal(text: string): Value | undefined {
   }
 }
 
+function write(key: string): boolean {
+  const value = values.get(key);
+  try {
+    if (value === undefined) disk.remove(key);
+    else disk.write(key, seal(value));
+    unwritten.delete(key);
+  } catch {
+    unwritten.add(key);
+  }
+  return !unwritten.has(key);
+}
+
+function keep(key: string) {
+  if (write(key)) unwritten.forEach(write);
+}
+
 /** `anew` takes a new key, for a phone that can no longer read the one it has. */
 export async function openStorage(anew = false): Promise<void> {
   secret = await disk.secret(anew);
@@ -44,7 +63,7 @@ export async function openStorage(anew = false): Promise<void> {
   }
   if (values.size > 0 || texts.length === 0) return;
   // With the key the login is lost: what its user has left goes as after a logout.
-  for (const [key] of texts) disk.remove(key);
+  for (const [key] of texts) keep(key);
   storage.set(storageForgettingKey, true);
 }
 
@@ -68,16 +87,21 @@ export const storage = {
   set(key: string, value: Value): void {
     if (values.get(key) === value) return;
     values.set(key, value);
-    disk.write(key, seal(value));
+    keep(key);
     tell(key);
   },
   delete(key: string): void {
     if (!values.delete(key)) return;
-    disk.remove(key);
+    keep(key);
     tell(key);
   },
   contains: (key: string) => values.has(key),
   keys: () => [...values.keys()],
+  /** Answers whether all is on the disk now. */
+  flush(): boolean {
+    unwritten.forEach(write);
+    return unwritten.size === 0;
+  },
   /** `reader` runs after every change of the key; the result ends that. */
   subscribe(key: string, reader: () => void): () => void {
     const all = readers.get(key) ?? new Set();
@@ -88,6 +112,7 @@ export const storage = {
   follow(beginnings: string[], reader: () => void): void {
     disk.onOtherWindow((key, text) => {
       if (!beginnings.some((beginning) => key.startsWith(beginning))) return;
+      unwritten.delete(key);
       const value = text === null ? undefined : unseal(text);
       if (value === undefined) values.delete(key);
       else values.set(key, value);

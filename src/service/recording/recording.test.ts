@@ -85,7 +85,7 @@ test('a stop without a file ends idle, and says so', async () => {
 
 test.each([
   ['its screen goes', () => recording.leave('screen')],
-  ['the login ends', tellLogout],
+  ['the login ends', () => tellLogout(Promise.resolve())],
 ])('a start under way takes no second one, and ends when %s', async (_, end) => {
   recorder.init.mockImplementation(inASecond(true));
   const first = start();

@@ -15,8 +15,9 @@ export const penHolds = (points: number) => void (inPen = points);
 export async function tellProgress(all = false): Promise<void> {
   if (all) told.count = told.share = -1;
   const account = currentAccount();
-  const waiting = account ? await countWaiting(account) : {};
-  if (account !== currentAccount()) return;
+  // A store that can't be opened, as on a full phone, is asked again at the next check.
+  const waiting = account ? await countWaiting(account).catch(() => undefined) : {};
+  if (!waiting || account !== currentAccount()) return;
   const mac = connectedMac();
   const count = Object.values(waiting).reduce((sum, points) => sum + points, mac ? inPen : 0);
   if (count !== told.count) {
