@@ -86,7 +86,7 @@ test('a work is handed in without a pen, and its keys open with that', async ({ 
   await expect(sister.group(quiz)).toContainText('未提交');
 });
 
-test('a hand-in is changed: a reload keeps the choices, a lost reply doubles no photo, a second press sends nothing', async ({
+test('a hand-in is final but for its photos: a reload keeps the choices, a lost reply doubles no photo, a second press sends nothing', async ({
   device,
   school,
 }) => {
@@ -115,7 +115,7 @@ test('a hand-in is changed: a reload keeps the choices, a lost reply doubles no 
   await buttonIn(rowOf(device, 3), '对').click();
   await button('删除照片1').click();
   await device.sees('请先提交新照片再删除');
-  await expect(chosenIn(device, 3)).toHaveAccessibleName('对');
+  await expect(chosenIn(device, 3)).toHaveAccessibleName('错');
 
   await addPhoto(device);
   await button('删除照片2').waitFor();
@@ -129,7 +129,7 @@ test('a hand-in is changed: a reload keeps the choices, a lost reply doubles no 
   await expect(text('提交成功')).toBeVisible();
   expect(await school.asked(secondStep)).toHaveLength(3);
   expect(await school.asked('/uploadPics')).toHaveLength(2);
-  expect(await school.body(firstStep)).toHaveProperty('qbtRedisDomains.2.selectAnswer', '对');
+  expect(await school.body(firstStep)).toHaveProperty('qbtRedisDomains.2.selectAnswer', '错');
 
   await device.pressOn(quiz, '无笔提交');
   await button('删除照片2').click();

@@ -49,8 +49,11 @@ function add(change: Change, call: SignedInCall) {
     throw new Refusal('老师修改了题目，请核对后重新提交');
   const added = sent.map((entry) => entryOf(call, entry));
   if (isHandIn(change)) {
-    const { work, isFree } = workToHandIn(call, change);
+    const { work, answerTo, isFree } = workToHandIn(call, change);
     if (added.some(({ questionId }) => call.db.questions.find(questionId)?.workId !== work.id)) throw forbidden();
+    // A form that was opened before offers them still.
+    if (added.some((entry) => !isFree(entry) && entry.userAnswer !== answerTo(entry.questionId)?.userAnswer))
+      throw new Refusal('已批改的答案不能修改，请核对后重新提交');
     if (
       added.filter(isFree).some(({ topicId, userAnswer }) => !isAllowedAnswer(call.db.topics.get(topicId), userAnswer))
     )

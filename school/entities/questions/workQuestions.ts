@@ -93,8 +93,7 @@ function answerSheet(call: SignedInCall, work: Work) {
       sectionReply(db, section, (row) => {
         const stored = state.answers.find(({ questionId }) => questionId === row.id);
         // The remark is how the form learns that it can't change an answer.
-        const answer =
-          stored && isFinal(stored, state) ? { ...stored, remark: stored.remark ?? 'autoCorrect' } : stored;
+        const answer = stored && isFinal(stored) ? { ...stored, remark: stored.remark ?? 'autoCorrect' } : stored;
         return {
           ...questionReply(db, row, withoutKeys),
           ...childsResult(db, row, answer, gets),

@@ -1,4 +1,3 @@
-import { Check } from '@/domain/marking/students';
 import { undecided } from '@/domain/marking/userMark';
 import { isLocked } from '@/domain/student/submission';
 import { submitRefusal } from '@/domain/works/work';
@@ -11,7 +10,7 @@ import { judgeByKey } from '../marking/markAgain';
 import { basketOf, type BasketScope } from '../questions/baskets';
 import { ownUpload } from '../uploads';
 import { openWork, ownPublications } from './access';
-import { handInOf, studentState, type StudentState } from './studentState';
+import { handInOf, isJudged, studentState } from './studentState';
 import { tellOfHandIn } from './tellOfHandIn';
 
 export interface HandingIn extends BasketScope {
@@ -19,9 +18,8 @@ export interface HandingIn extends BasketScope {
   qbrPhotoDomains?: { photoUrl?: string }[] | null;
 }
 
-/** An answer from the pen, one that a teacher marked, and all of a wholly marked work stay as they are. */
-export const isFinal = (answer: Answer, { checkStatus }: StudentState) =>
-  isLocked({ studentFlawSweeperDomain: answer }) || !!answer.judgeId || checkStatus === Check.marked;
+/** An answer from the pen stays as it is, and so does one with a verdict: the report shows it, and often the key, too. */
+export const isFinal = (answer: Answer) => isLocked({ studentFlawSweeperDomain: answer }) || isJudged(answer);
 
 /** The work meant, while the caller's child may hand it in. */
 export function workToHandIn(call: Caller, request: HandingIn) {
@@ -33,7 +31,7 @@ export function workToHandIn(call: Caller, request: HandingIn) {
   if (refusal) throw new Refusal(refusal);
   const state = studentState(call.db, work.id, studentId);
   const answerTo = (questionId?: string) => state.answers.find((answer) => answer.questionId === questionId);
-  const isFree = ({ questionId }: BasketEntry) => !answerTo(questionId) || !isFinal(answerTo(questionId)!, state);
+  const isFree = ({ questionId }: BasketEntry) => !answerTo(questionId) || !isFinal(answerTo(questionId)!);
   return { work, studentId, settings, answerTo, isFree };
 }
 

@@ -160,28 +160,36 @@ test('without a key the machine takes back no verdict, and gives none until ther
   expect((await stateOf(wang, box, pupil(7))).answer).toMatchObject({ isCorrect: 0, userScore: 4 });
 });
 
-test("a choice handed in by app stays the machine's, and its cross turns with a better answer", async () => {
+test("a choice handed in by app stays the machine's, and its cross turns with a better key", async () => {
   const wang = await teacher();
   const chen = await family();
   const scope = { questionRegroupId: qbId, qbtRedisKeyType: 2 };
   const first = async () => (await boxesOf(wang, pupil(7)))[0]!;
-  const handIn = async (selectAnswer: string) => {
-    const qbtRedisDomains = [{ questionBankTopicId: (await first()).yqId, selectAnswer }];
-    await chen.get('/qbms/qbRest/addOwnQbtToRedis', { ...scope, qbtRedisDomains });
-    await chen.get('/qbms/qbRest/addOwnQbtRedisToDb', scope);
-    return (await first()).userMarkDomain!;
-  };
-  expect((await handIn('B')).studentFlawSweeperDomain).toMatchObject({ isCorrect: 1, remark: 'autoCorrect' });
+  const { yqId } = await first();
+  const qbtRedisDomains = [{ questionBankTopicId: yqId, selectAnswer: 'B' }];
+  await chen.get('/qbms/qbRest/addOwnQbtToRedis', { ...scope, qbtRedisDomains });
+  await chen.get('/qbms/qbRest/addOwnQbtRedisToDb', scope);
+  const { userMarkDomain } = await first();
+  expect(userMarkDomain!.studentFlawSweeperDomain).toMatchObject({ isCorrect: 1, remark: 'autoCorrect' });
   const cross = { isCorrect: 1, userScore: 0, canvasDatas: [{ className: 'Mark', type: 'error2' }] };
   await wang.get(savePath, [record(await first(), { userOrStudentId: pupil(7), ...cross })]);
-  expect(await handIn('A')).toMatchObject({
-    studentFlawSweeperDomain: { isCorrect: 0, userScore: 4 },
-    userMarkCanvasDatas: [{ type: 'right2' }],
+  const storeKey = (answerContent: string) =>
+    wang.get('/qbms/qbtNeatenRest/updateAppQbts', [{ id: yqId, answerContent }]);
+  await storeKey('B');
+  expect(await first()).toMatchObject({
+    userMarkDomain: {
+      studentFlawSweeperDomain: { isCorrect: 0, userScore: 4 },
+      userMarkCanvasDatas: [{ type: 'right2' }],
+    },
   });
 
   // Now the verdict is her own.
   await wang.get(savePath, [record(await first(), { userOrStudentId: pupil(7), ...cross })]);
-  expect(await handIn('A')).toMatchObject({ studentFlawSweeperDomain: { isCorrect: 1, userScore: 0 } });
+  await storeKey('A');
+  await storeKey('B');
+  expect(await first()).toMatchObject({
+    userMarkDomain: { studentFlawSweeperDomain: { isCorrect: 1, userScore: 0 } },
+  });
   const page = (await pagesOf(wang, qbId)).slice(0, 1);
   await wang.get('/qbms/strokeFileRest/cleanStrokeFileV3', clearing(page, pupil(7)));
   expect(await first()).toMatchObject({

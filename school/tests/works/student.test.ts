@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import type { AnswerSheet } from '@/domain/student/submission';
+import { isLocked, type AnswerSheet } from '@/domain/student/submission';
 import type { WrongQuestion } from '@/domain/student/wrongBook';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import { png } from '../../drawings/png';
@@ -43,33 +43,34 @@ describe('handing in', () => {
     expect(await ming.post('/osmdb/fileRest/uploadPicBase64', empty)).toMatchObject({ errMsg: '图片格式错误' });
   });
 
-  it('judges the latest answers by the key, and may be repeated', async () => {
+  it('judges the latest answers by the key, and no better ones after that', async () => {
     const ming = await siblings(5);
+    const hisSheet = async () => {
+      const { questions } = await sheetOf(ming);
+      const work = (await worksOf(ming)).find(({ id }) => id === quiz.questionRegroupId);
+      const rows = questions.map((each) => [each.selectAnswer, each.isCorrect, isLocked(each)]);
+      return [work?.userTotalScore, ...rows];
+    };
+    const open = [undefined, undefined, false];
     await ming.get(keep, await answering(ming, ['A', 'A', '对', 'AB']));
     await ming.get(keep, await answering(ming, ['B', 'A']));
     await ming.get(finish, { ...quiz, qbrPhotoDomains: [await photoOf(ming)] });
-    const verdicts = async () => (await sheetOf(ming)).questions.map(({ isCorrect }) => isCorrect);
-    const score = async () => (await worksOf(ming)).find(({ id }) => id === quiz.questionRegroupId)?.userTotalScore;
-    expect([await verdicts(), await score()]).toEqual([[0, 1, undefined, undefined], 5]);
+    expect(await hisSheet()).toEqual([5, ['B', 0, true], ['A', 1, true], open, open]);
     expect(await ming.get('/qbms/qbRest/queryOwnQbtRedisCounts', quiz)).toBe(0);
 
-    await ming.get(keep, await answering(ming, ['B', 'AC', '对', 'AC']));
+    const better = await ming.post(keep, await answering(ming, ['B', 'AC', '对', 'AC']));
+    expect(better.errMsg).toBe('已批改的答案不能修改，请核对后重新提交');
+    await ming.get(keep, await answering(ming, ['B', 'A', '对', 'AC']));
     await ming.get(finish, quiz);
-    expect([await verdicts(), await score()]).toEqual([[0, 0, 0, 0], 20]);
-  });
-
-  it('locks a work of objective questions alone with its first hand-in', async () => {
-    const chen = await family();
-    const marked = scopeOf('中心对称专题练习');
-    const classes = { qbId: marked.questionRegroupId, qbrClassSets: [classSet(classId(organIds.first, 35))] };
-    await (await teacher()).get(publishPath, classes);
-    await chen.get(keep, await answering(chen, ['A', 'A', 'A'], marked));
-    await chen.get(finish, marked);
-    const [before] = (await sheetOf(chen, marked)).questions;
-    expect(before!.studentFlawSweeperDomain?.remark).toBe('autoCorrect');
-    await chen.get(keep, await answering(chen, ['B'], marked));
-    await chen.get(finish, marked);
-    expect((await sheetOf(chen, marked)).questions[0]).toEqual(before);
+    expect(await hisSheet()).toEqual([
+      15,
+      ...[
+        ['B', 0],
+        ['A', 1],
+        ['对', 0],
+        ['AC', 0],
+      ].map((row) => [...row, true]),
+    ]);
   });
 
   it('refuses what is no answer of this work and child', async () => {
