@@ -47,5 +47,5 @@ test('pictures go out whole, as everybody can open them and no larger than they 
   const sent = await Promise.all(
     (feedbackUrls as string[]).map(async (url) => bitmapOf(Buffer.from(await (await fetch(url)).arrayBuffer()))),
   );
-  expect(sent).toMatchObject([{ type: 'jpeg' }, { type: 'png', width: 4096, height: 2048 }]);
+  expect(sent).toMatchObject([{ type: 'jpeg' }, { type: 'png', width: 5792, height: 2896 }]);
 });

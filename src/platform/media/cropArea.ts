@@ -22,9 +22,15 @@ export function sizeOfCut({ width, height }: CropArea, widest = width) {
   return { width: Math.round(width * scale), height: Math.ceil(height * scale) };
 }
 
-/** The same shape with no side longer than that. */
-export const sizeWithin = (area: CropArea, longest: number) =>
-  sizeOfCut(area, area.width * Math.min(1, longest / Math.max(area.width, area.height)));
+/** In pixels: browsers draw nothing at all on a longer canvas. */
+const longestSide = 16_384;
+
+/** The same shape with no more pixels than that. */
+export function sizeWithin({ width, height }: Size, mostPixels: number): Size {
+  const scale = Math.min(1, Math.sqrt(mostPixels / (width * height)), longestSide / Math.max(width, height));
+  const scaled = (side: number) => Math.max(1, Math.floor(side * scale));
+  return { width: scaled(width), height: scaled(height) };
+}
 
 export interface DrawnFile extends Size {
   path: string;
@@ -37,7 +43,7 @@ export interface OpenPicture {
   /** A rectangle, in the picture's own pixels, as the base64 text of a PNG that is scaled down to `widest`. No file stays behind. */
   cutOut(area: CropArea, widest?: number): Promise<string>;
   /** Draws it, or a rectangle of it, into a new file, which holds what is seen and nothing else. */
-  draw(longest: number, area?: CropArea): Promise<DrawnFile>;
+  draw(mostPixels: number, area?: CropArea): Promise<DrawnFile>;
   /** Gives its pixels back at once: those of a photo fill a good part of a small phone. */
   close(): void;
 }

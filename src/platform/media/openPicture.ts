@@ -35,10 +35,10 @@ export async function openPicture(path: string, kind = ''): Promise<OpenPicture>
       const file = await save(picture, area, sizeOfCut(area, widest), SaveFormat.PNG);
       return files.readBase64(file).finally(() => void files.delete(file).catch(() => undefined));
     },
-    async draw(longest, wanted = { x: 0, y: 0, width, height }) {
+    async draw(mostPixels, wanted = { x: 0, y: 0, width, height }) {
       const area = withinPicture(wanted, picture);
       const [format, mime] = isPhoto(kind) ? [SaveFormat.JPEG, 'image/jpeg'] : [SaveFormat.PNG, 'image/png'];
-      const size = sizeWithin(area, longest);
+      const size = sizeWithin(area, mostPixels);
       return { path: await save(picture, area, size, format), mime, ...size };
     },
     close: () => picture.release(),

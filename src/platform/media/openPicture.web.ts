@@ -33,9 +33,9 @@ export async function openPicture(path: string, _kind?: string): Promise<OpenPic
       const area = withinPicture(wanted, picture);
       return drawnOn(sizeOfCut(area, widest), picture, area).toDataURL('image/png').split(',')[1]!;
     },
-    async draw(longest, wanted = { x: 0, y: 0, width, height }) {
+    async draw(mostPixels, wanted = { x: 0, y: 0, width, height }) {
       const area = withinPicture(wanted, picture);
-      const canvas = drawnOn(sizeWithin(area, longest), picture, area);
+      const canvas = drawnOn(sizeWithin(area, mostPixels), picture, area);
       const blob = await new Promise<Blob | null>((take) => canvas.toBlob(take, 'image/jpeg', 0.92));
       if (!blob) throw new Error('The picture could not be drawn');
       const place = `${files.folders.cache}/drawn/${Date.now()}_${++count}.jpg`;

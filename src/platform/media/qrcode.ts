@@ -8,13 +8,13 @@ export interface QrcodeManager {
   scanImage(path: string): Promise<string>;
 }
 
-/** Longest side that is searched: a phone takes a second for a million points. */
-const longestSide = 1200;
+/** As many are searched: that takes a phone a second. */
+const mostPixels = 1_000_000;
 
 async function search(path: string): Promise<string> {
   const [{ default: jsQR }, { default: png }] = await Promise.all([import('jsqr'), import('@pdf-lib/upng')]);
   const picture = await openPicture(path);
-  const drawn = await picture.draw(longestSide).finally(picture.close);
+  const drawn = await picture.draw(mostPixels).finally(picture.close);
   const bytes = await files.readBytes(drawn.path).finally(() => void files.delete(drawn.path));
   const small = png.decode(bytes.slice().buffer);
   return jsQR(new Uint8ClampedArray(png.toRGBA8(small)[0]!), small.width, small.height)?.data ?? '';

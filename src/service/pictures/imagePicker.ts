@@ -41,8 +41,8 @@ type PickerOptions = ImageOptions | VideoOptions;
 const largestImage = 10_000_000;
 /** In seconds, of a video that an iPhone converts. */
 const longestWait = 600;
-/** In pixels: some browsers draw nothing at all on a larger one. */
-const longestSide = 4096;
+/** Some browsers draw nothing at all on a canvas that has more. A long screenshot stays legible with them. */
+const mostPixels = 4096 * 4096;
 const defaultMaxFiles = 9;
 const camera = 0;
 
@@ -55,8 +55,8 @@ async function redrawn({ path, mime, name }: Omit<PickedImage, 'size'>, frame = 
   const picture = await openPicture(path, mime);
   try {
     const area = areaOfFrame(frame, picture);
-    for (let longest = Math.min(longestSide, Math.max(area.width, area.height)); ; longest *= 0.7) {
-      const file = await picture.draw(longest, area);
+    for (let pixels = Math.min(mostPixels, area.width * area.height); ; pixels /= 2) {
+      const file = await picture.draw(pixels, area);
       const size = await files.size(file.path);
       const ending = file.mime === 'image/png' ? 'png' : 'jpg';
       if (size <= largestImage) return { ...file, size, name: `${name.replace(/\.\w+$/, '') || 'image'}.${ending}` };
