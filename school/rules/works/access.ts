@@ -62,7 +62,8 @@ export function isWorkOpenTo(call: Caller, work: Work): boolean {
 
 /** Why the caller may not read the work's questions, if it is so: a family gets them from the start on. */
 export function readingRefusal(call: Caller, work: Work): Refusal | undefined {
-  if (!isWorkOpenTo(call, work)) return forbidden();
+  // A family finds no work but those that were given to it.
+  if (!isWorkOpenTo(call, work)) return forbidden(isFamily(call) ? '老师已收回这份作业' : undefined);
   const startTime = isFamily(call) ? ownPublications(call, work)[0]?.settings.startTime : undefined;
   return Date.now() < (startTime ?? 0) ? new Refusal('还没有到交作业的时间') : undefined;
 }

@@ -87,7 +87,7 @@ describe('handing in', () => {
       [ming, finish, quiz, '按页拍照上传答案后才能提交'],
       [ming, finish, { ...quiz, qbrPhotoDomains: [{ photoUrl: 'http://elsewhere/a.png' }] }, '照片无效，请重新上传'],
       [ming, finish, { ...quiz, qbrPhotoDomains: [await photoOf(chen)] }, '照片无效，请重新上传'],
-      [chen, finish, quiz, '您没有权限进行此操作'],
+      [chen, finish, quiz, '老师已收回这份作业'],
       [chen, finish, scopeOf('九年级数学阶段检测'), '已超过截止时间不允许提交'],
       [chen, finish, scopeOf('期中错题重做'), '自己的错卷无需提交'],
     ];
