@@ -6,6 +6,11 @@ const quiz = '《背影》随堂检测';
 const names = ['第 1 页.png', '第 2 页.png'];
 const handIns = () => school.asked('addOwnQbtRedisToDb');
 const left = () => phone.filesIn('.');
+const pages = (count: number) =>
+  device.until(
+    () => phone.filesIn('cache').filter((name) => name.startsWith('picture')).length === count,
+    `${count} photos on the phone`,
+  );
 
 async function fillForm() {
   await device.openAsParent('陈静', '小明');
@@ -19,7 +24,6 @@ async function fillForm() {
 }
 
 async function passOn() {
-  expect(left()).not.toEqual([]);
   await device.signOut();
   await device.until(() => left().length === 0, 'a phone without files');
   await device.openAsParent('陈建华');
@@ -38,6 +42,7 @@ test('a family hands in photos, and the next user finds nothing of it', async ()
   expect(device.seen()).not.toContain('删除照片3');
   await device.tap('提交');
   await device.sees('提交成功');
+  await device.until(() => left().length === 0, 'a phone that keeps nothing of it');
   expect((await school.asked('uploadPics')).flatMap(({ body }) => body.files)).toMatchObject(
     names.map((name) => ({ name, size: expect.any(Number) })),
   );
@@ -47,14 +52,30 @@ test('a family hands in photos, and the next user finds nothing of it', async ()
 
 test('answers are there again after the system ended the app, but for the next user', async () => {
   await fillForm();
+  phone.isSmall = true;
+  phone.pick({ name: '第 3 页.png', type: 'image/png', bytes: whitePng(1200, 1600) });
+  await device.tap('添加照片', '相机拍摄');
+  await device.until(() => phone.handedOver('camera').length > 0, 'the camera');
+  await device.endBehindCamera('student');
+  phone.isSmall = false;
+  await device.tapOn(quiz, '无笔提交');
+  await device.sees('[删除照片2]');
+  if (!phone.isIos) {
+    await device.tap('完成');
+    await device.sees('[删除照片3]');
+  }
+
   await school.next({ path: '/zuul/osmdb/fileRest/uploadPics', delay: 60_000 });
   await device.tap('提交');
   await school.body('uploadPics');
   await device.start('student');
   await device.tapOn(quiz, '无笔提交');
   await device.sees('[删除照片2]');
+  await device.tap('删除照片2');
+  await pages(phone.isIos ? 1 : 2);
   await device.tap('返回', '确定');
   await device.sees('小明');
+  await pages(0);
   expect(await handIns()).toEqual([]);
 
   await device.tapOn(quiz, '无笔提交');
@@ -63,5 +84,6 @@ test('answers are there again after the system ended the app, but for the next u
   await device.tap('提交');
   await device.sees('按页拍照上传答案后才能提交');
   await device.tap('返回');
+  expect(left()).not.toEqual([]);
   await passOn();
 });

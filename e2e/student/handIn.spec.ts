@@ -155,6 +155,48 @@ test('answers are handed in also when their teacher has deleted a question meanw
   await device.sees('提交成功');
 });
 
+test('pages go up one by one, and a line that breaks costs but the one under way', async ({ device, school }) => {
+  await device.openAsParent('13900000001', { child: '小明' });
+  await device.pressOn(quiz, '无笔提交');
+  await answer(device);
+  await pick(device, ...(await Promise.all([300, 400, 500].map((width) => drawnPhoto(device, width, 300)))));
+  await device.press('添加照片', '从手机相册选择');
+  await device.button('删除照片3').waitFor();
+  let sent = 0;
+  await device.page.route(/uploadPics$/, async (route) => {
+    await device.page.waitForTimeout(1000);
+    return ++sent === 2 ? route.abort() : route.continue();
+  });
+  await device.press('提交');
+  await device.sees('正在上传 1/3', '正在上传 2/3', '请检查网络后重试');
+  expect(await school.asked(firstStep)).toHaveLength(0);
+  await device.rest();
+  await device.press('提交');
+  await device.sees('正在上传 2/3', '正在上传 3/3', '提交成功');
+  expect(sent).toBe(4);
+  const { qbrPhotoDomains } = await school.body(secondStep);
+  const stored = await Promise.all(
+    (qbrPhotoDomains as { photoUrl: string }[]).map(async ({ photoUrl }) =>
+      bitmapOf(Buffer.from(await (await fetch(photoUrl)).arrayBuffer())),
+    ),
+  );
+  expect(stored).toMatchObject([{ width: 300 }, { width: 400 }, { width: 500 }]);
+});
+
+test('a work that its teacher took back meanwhile says so', async ({ device, school }) => {
+  await device.openAsParent('13900000001', { child: '小明' });
+  await device.pressOn(quiz, '无笔提交');
+  await answer(device);
+  await addPhoto(device);
+  const teacher = await school.asTeacher('13800000013', organIds.second);
+  const work = { qbId: workId(quiz), isQbOrQbr: 2 };
+  const links = await teacher.get<{ id: string }[]>('/qbms/qbrClassRest/queryOwnOneQbrClassDetails', work);
+  const delIds = links.map(({ id }) => id);
+  await teacher.get('/qbms/qbrClassRest/updateQbAndClassV2s', { ...work, qbrClassSets: [], delIds });
+  await device.press('提交');
+  await device.sees('老师已收回这份作业');
+});
+
 test('a work that is handed in shows no score before anything is marked', async ({ device, school }) => {
   const work = { name: '练习', id: '1', commitStatus: 2, checkStatus: 1, qbrClassSet: { isShowScore: 0 } };
   const data = [work, { ...work, name: '测验', id: '2', checkStatus: 3, userTotalScore: 0 }];
@@ -230,7 +272,7 @@ test('photos are handed in upright, of a fitting size, and tell nothing but the 
     await device.rest();
   }
 
-  await pick(device, photo, await drawnPhoto(device, 5000, 2500));
+  await pick(device, photo, await drawnPhoto(device, 1080, 16000));
   await device.press('添加照片', '从手机相册选择');
   await device.sees('提交');
   await device.button('删除照片2').waitFor();
@@ -244,7 +286,7 @@ test('photos are handed in upright, of a fitting size, and tell nothing but the 
   );
   expect(stored.map(bitmapOf)).toMatchObject([
     { type: 'jpeg', width: 400, height: 600 },
-    { type: 'jpeg', width: 4096, height: 2048 },
+    { type: 'jpeg', width: 1064, height: 15765 },
   ]);
   expect(stored.some((bytes) => bytes.includes(place))).toBe(false);
   expect(JSON.stringify(await storedOnDevice(device.page))).not.toContain(place);

@@ -186,6 +186,13 @@ export const device = {
     await library.render(createElement(rootOf('main') as ComponentType));
     isRunning = true;
   },
+  /** The phone shows something else, and the system ends the app behind it. */
+  async endBehindCamera(client: Client) {
+    const { AppState } = jest.requireActual<typeof import('react-native')>('react-native');
+    const listeners = jest.mocked(AppState.addEventListener).mock.calls;
+    await library.act(async () => listeners.forEach(([, tell]) => (tell as (state: string) => void)('background')));
+    await device.start(client);
+  },
   /** The system ends the app. */
   async end() {
     if (!isRunning) return;

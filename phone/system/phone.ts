@@ -39,6 +39,8 @@ export const phone = {
    * picture that lies in the maker's cloud, out of reach.
    */
   picks: [] as PickedFile[][],
+  /** Too small to keep the app behind its camera. Only Android tells the next start what was picked. */
+  isSmall: false,
   /** All that the app handed to the system, in order: `['share', 'file:///…']`. */
   calls: [] as [name: string, ...given: unknown[]][],
   handedOver: (name: string) => phone.calls.filter(([each]) => each === name).map(([, ...given]) => given),

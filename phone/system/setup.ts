@@ -69,9 +69,14 @@ const noted =
   (name: string) =>
   async (...given: unknown[]) =>
     phone.note(name, ...given);
+let pending: object[] | undefined;
 const picker = (name: string) => async (options: object) => {
   phone.note(name, options);
   const assets = phone.picks.shift();
+  if (phone.isSmall) {
+    pending = assets;
+    return new Promise(() => undefined);
+  }
   if (assets?.length === 0) {
     await pause(1000);
     throw new Error('Cannot load representation of type public.jpeg');
@@ -96,6 +101,11 @@ give('expo-image-picker', {
   VideoExportPreset: { H264_1920x1080: 6 },
   launchCameraAsync: picker('camera'),
   launchImageLibraryAsync: picker('library'),
+  async getPendingResultAsync() {
+    const assets = phone.isIos ? undefined : pending;
+    pending = undefined;
+    return assets ? { canceled: false, assets } : null;
+  },
 });
 give('expo-document-picker', { getDocumentAsync: picker('documents') });
 give('expo-sharing', {

@@ -64,12 +64,9 @@ function microLessonUploadForm({ path, filename, size }: VideoFile, params: Micr
   });
 }
 
-const sendImages = upload<string[]>({
-  path: uploadPicsPath,
-  loading: '正在上传',
-  success: '上传成功',
-  refresh: [queryAppQbtsKey],
-});
+const images = { path: uploadPicsPath, refresh: [queryAppQbtsKey] };
+const sendImages = upload<string[]>({ ...images, loading: '正在上传', success: '上传成功' });
+const sendSomeOfMore = upload<string[]>(images);
 const sendBase64 = upload<string>({ path: uploadPicBase64 });
 const sendDocument = upload<{ questionBankTopicDomains?: QuestionBankTopicDomain[] }>({
   path: uploadQuestionBankTopicsWordPath,
@@ -124,9 +121,11 @@ const sendVideo = write<LessonUpload, string>({
 
 /** Sends files to the server. Each upload gives the reply's data, or rejects after the user has been told why. */
 export const uploadService = {
-  /** Gives the pictures' addresses in their order. */
-  uploadImages: (images: PickedImage[]) =>
-    sendImages(images.map(({ path, name, mime }) => ['files', { uri: path, name, type: mime }])),
+  /** Gives the pictures' addresses in their order. Whoever sends a part of more pictures tells how far it is. */
+  uploadImages: (images: PickedImage[], { isPart = false } = {}) =>
+    (isPart ? sendSomeOfMore : sendImages)(
+      images.map(({ path, name, mime }) => ['files', { uri: path, name, type: mime }]),
+    ),
 
   /** Takes the base64 text of a PNG picture and gives its address. */
   uploadSingleImages: (base64: string) => sendBase64([['filePic64', `data:image/png;base64,${base64}`]]),

@@ -33,8 +33,9 @@ export const useQuestionRegroupToJobCheck = read<AnswerSheet, [ChildsWork]>(({ q
     isQbOrQbr: periodId ? 1 : null,
   },
   key: [submit_work_data_key],
-  // Answers of an earlier day could be handed in again unnoticed.
-  neverSaved: true,
+  // Answers from before could be handed in again unnoticed, over newer ones of another device.
+  staleTime: 0,
+  cacheTime: 0,
   isBackground: true,
 }));
 

@@ -71,4 +71,11 @@ const ours: PhotoPicker = {
   },
 };
 
+/** What was picked when Android ended the app behind its camera or album; it gives that once. */
+export async function itemsPickedBeforeStart(editable?: boolean): Promise<PickedItem[]> {
+  const result = await ImagePicker.getPendingResultAsync();
+  if (!result || !('assets' in result) || !result.assets) return [];
+  return toFrame(await Promise.all(result.assets.map(itemOf)), editable && result.assets.length === 1);
+}
+
 export const photoPicker = hostModule('PhotoPicker', ours);

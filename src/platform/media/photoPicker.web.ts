@@ -34,4 +34,7 @@ const ours: PhotoPicker = {
       : pick({ accept: 'image/*', limit }, editable && limit === 1),
 };
 
+/** A browser keeps the page behind its camera. */
+export const itemsPickedBeforeStart = async (_editable?: boolean): Promise<PickedItem[]> => [];
+
 export const photoPicker = hostModule('PhotoPicker', ours);

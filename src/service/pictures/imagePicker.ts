@@ -2,10 +2,11 @@ import { areaOfFrame, wholePicture } from '@/domain/shell/frame';
 import type { PickedImage } from '@/domain/shell/pickedImage';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { setStatusBar } from '@/platform/device/appControl';
+import { draftFile } from '@/platform/files/draftFile';
 import { files } from '@/platform/files/files';
 import type { DrawnFile } from '@/platform/media/cropArea';
 import { openPicture } from '@/platform/media/openPicture';
-import { answersLate, photoPicker, type PickedItem } from '@/platform/media/photoPicker';
+import { answersLate, itemsPickedBeforeStart, photoPicker, type PickedItem } from '@/platform/media/photoPicker';
 import { PickFailure } from '@/platform/media/pickFailure';
 import { defineSheet } from '@/popup/define';
 import { OptionSheet } from '@/popup/sheets/OptionSheet';
@@ -24,6 +25,8 @@ interface CommonOptions {
   /** Of one pick from the album, when `multiple`. */
   maxFiles?: number;
   rotateEnabled?: boolean;
+  /** Names what the picture is for, for whoever asks for it by `takeUp` after the app's next start. */
+  purpose?: string;
   /** The user left without a picture. */
   cancel?: () => void;
 }
@@ -114,10 +117,13 @@ async function deliver(items: PickedItem[], { success, cancel }: ImageOptions) {
   else cancel?.();
 }
 
+const purposeFile = draftFile<string>('picture-purpose');
+
 /** What is picked after the login has ended is nobody's. The picker leaves the status bar as it likes. */
 async function pick(open: () => Promise<PickedItem[]>, options: PickerOptions) {
   let items: PickedItem[];
   const endLoading = answersLate ? Toast.loading('正在处理', longestWait) : undefined;
+  purposeFile.write(options.purpose ?? '');
   try {
     items = await inSession(open);
   } catch (failure) {
@@ -127,6 +133,7 @@ async function pick(open: () => Promise<PickedItem[]>, options: PickerOptions) {
     return;
   } finally {
     endLoading?.();
+    purposeFile.remove();
   }
   if (options.isVideo) options.success?.(items);
   else await deliver(items, options);
@@ -149,6 +156,15 @@ export const ImagePickerHelper = {
   },
   handlerPicker: (source: number, options: PickerOptions) =>
     source === camera ? ImagePickerHelper.openCamera(options) : ImagePickerHelper.openPicker(options),
+
+  /** Delivers what was picked when the system ended the app behind the picker, if `optionsFor` knows its purpose. */
+  async takeUp(optionsFor: (purpose: string) => ImageOptions | undefined) {
+    const options = optionsFor((await purposeFile.read()) ?? '');
+    if (!options) return;
+    purposeFile.remove();
+    const items = await itemsPickedBeforeStart(options.isCrop).catch(() => []);
+    if (items.length > 0) await deliver(items, options);
+  },
 
   /** Lets the user choose between camera and album first. */
   chooseSource: (options: ImageOptions) =>

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useDeleteQbrPhotosMutation, useQuestionRegroupToJobCheck, type ChildsWork } from '@/api/works/submitWork';
+import { asSent, besideSheet, emptyDraft, type Draft, type Page } from '@/domain/student/handInDraft';
 import { sectionTitle } from '@/domain/student/report';
 import {
   answerOf,
@@ -13,16 +14,17 @@ import {
 import { useLeaveGuard } from '@/nav/useLeaveGuard';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
+import { useSteps } from '@/nav/useSteps';
+import { useFact } from '@/platform/fact';
 import { confirm } from '@/popup/confirm';
 import { Toast } from '@/popup/Toast';
 import { FootButton } from '@/ui/buttons/FootButton';
-import { useBusy } from '@/ui/buttons/useBusy';
 import { Card, cardStyles } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 import { ListState } from '@/ui/lists/ListState';
-import { draftPath, keepDraft, useKeptDraft, type Draft } from './draft';
-import { handIn, unsentOf } from './handIn';
+import { useKeptDraft, type KeptDraft } from './draft';
+import { handIn } from './handIn';
 import { ItemRow } from './ItemRow';
 import { PhotoTiles } from './PhotoTiles';
 
@@ -32,12 +34,11 @@ export default function SubmitWork() {
   useNavHeader(title);
   const work = { questionRegroupId: qbId, periodId: periodId || undefined };
   const query = useQuestionRegroupToJobCheck(work);
-  const [path] = useState(() => draftPath(work));
-  const draft = useKeptDraft(path, query.data);
+  const draft = useKeptDraft(work);
   return (
     <View style={styles.screen}>
       {query.data && draft ? (
-        <Form work={work} sheet={query.data} path={path} draft={draft} submitEnable={submitEnable} />
+        <Form work={work} sheet={query.data} draft={draft} submitEnable={submitEnable} />
       ) : (
         <ListState query={query} empty={null} />
       )}
@@ -48,29 +49,45 @@ export default function SubmitWork() {
 interface FormProps {
   work: ChildsWork;
   sheet: AnswerSheet;
-  path: string;
-  draft: Draft;
+  draft: KeptDraft;
   submitEnable: boolean;
 }
 
-function Form({ work, sheet, path, draft, submitEnable }: FormProps) {
-  const [choices, setChoices] = useState(draft.choices);
-  const choose = useCallback((id: string, answer: string) => setChoices((all) => ({ ...all, [id]: answer })), []);
-  const [picked, setPicked] = useState(draft.photos);
-  const { isBusy, run } = useBusy();
+function Form({ work, sheet, draft, submitEnable }: FormProps) {
+  const kept = useFact(draft);
+  // Once the work is over, nothing of a draft can be handed in.
+  const { choices, photos: unsent } = submitEnable ? besideSheet(kept, sheet) : emptyDraft;
+  const { isBusy, run } = useSteps();
+  const change = useCallback(
+    (next: (now: Draft) => Partial<Draft>) => {
+      const now = besideSheet(draft.get(), sheet);
+      draft.set({ ...now, ...next(now) });
+    },
+    [draft, sheet],
+  );
+  const choose = useCallback(
+    (id: string, answer: string) => change(({ choices }) => ({ choices: { ...choices, [id]: answer } })),
+    [change],
+  );
+  const keepPhotos = (photos: Page[]) => change(() => ({ photos }));
   const sections = shownSections(sheet);
   const takesPhotos = photoRule(sheet) !== 1;
   const stored = sheet.qbrPhotoDomains ?? [];
-  const unsent = unsentOf(picked, stored);
+
+  // A form that is opened while its work is still being handed in waits for that.
   useEffect(() => {
-    void keepDraft(path, sheet, { choices, photos: unsentOf(picked, sheet.qbrPhotoDomains ?? []) });
-  }, [path, sheet, choices, picked]);
-  const dropPhotos = () => keepDraft(path, sheet, { choices, photos: [] });
+    const { sending } = draft;
+    if (sending) void run(() => sending);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- what is sent later, this form sends
+  }, [draft]);
+  useEffect(() => {
+    if (submitEnable && !draft.sending) draft.set(besideSheet(draft.get(), sheet));
+  }, [submitEnable, draft, sheet]);
 
   // What is being sent goes on without the screen.
   useLeaveGuard(unsent.length > 0 && !isBusy, async () => {
     const isLeaving = await confirm({ title: '照片还未提交，确定要离开吗？' });
-    if (isLeaving) await dropPhotos();
+    if (isLeaving) keepPhotos([]);
     return isLeaving;
   });
 
@@ -80,13 +97,12 @@ function Form({ work, sheet, path, draft, submitEnable }: FormProps) {
       uri: photoUrl,
       remove() {
         if (isNeeded) return Toast.error(lastPhoto);
-        setPicked(unsent);
         useDeleteQbrPhotosMutation.start([{ id }]);
       },
     })),
     ...unsent.map((photo) => ({
       uri: photo.path,
-      remove: () => setPicked((all) => all.filter((other) => other !== photo)),
+      remove: () => keepPhotos(unsent.filter((other) => other !== photo)),
     })),
   ];
 
@@ -95,7 +111,8 @@ function Form({ work, sheet, path, draft, submitEnable }: FormProps) {
     if ('refusal' in submission) return Toast.error(submission.refusal);
     const { gradeId = '', subjectId = '', editionId = '' } = sheet.questionRegroupDomain ?? {};
     const answers = { ...work, gradeId, subjectId, editionId, qbtRedisDomains: submission.entries };
-    void run(() => handIn(answers, unsent).then(dropPhotos));
+    draft.set(asSent(besideSheet(draft.get(), sheet), sheet));
+    void run((from) => draft.send(() => handIn(draft, answers, from)));
   }
 
   return (
@@ -122,9 +139,10 @@ function Form({ work, sheet, path, draft, submitEnable }: FormProps) {
           <Card>
             <Text style={styles.hint}>按页拍照上传你的答案(不要两页合拍）</Text>
             <PhotoTiles
+              purpose={draft.name}
               photos={photos}
               canChange={submitEnable}
-              onAdd={(added) => setPicked((all) => [...all, ...added])}
+              onAdd={(added) => change(({ photos }) => ({ photos: [...photos, ...added] }))}
             />
           </Card>
         )}

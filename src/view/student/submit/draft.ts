@@ -1,53 +1,67 @@
 import { useEffect, useState } from 'react';
 import type { ChildsWork } from '@/api/works/submitWork';
-import type { PickedImage } from '@/domain/shell/pickedImage';
-import { shownSections, type AnswerSheet, type Choices } from '@/domain/student/submission';
+import { emptyDraft, type Draft, type Page } from '@/domain/student/handInDraft';
+import { fact, type Fact } from '@/platform/fact';
+import { draftFile } from '@/platform/files/draftFile';
 import { files } from '@/platform/files/files';
 import { getLoginStatus } from '@/store/loginState';
+import { onLogout } from '@/store/session';
 
-/** What was chosen and picked for a hand-in, and isn't sent. */
-export interface Draft {
-  choices: Choices;
-  photos: PickedImage[];
+export interface KeptDraft extends Fact<Draft> {
+  name: string;
+  /** Ends with the hand-in that is under way. */
+  sending?: Promise<unknown>;
+  /** Hands it in by these steps. After that nothing is left of it, but its form, which is closing, goes on showing it. */
+  send(steps: () => Promise<unknown>): Promise<unknown>;
 }
 
-/** Where the present child's lies: beside the photos, which a logout deletes. */
-export const draftPath = ({ questionRegroupId, periodId = '' }: ChildsWork) =>
-  `${files.folders.cache}/hand-in/${getLoginStatus().student?.id} ${questionRegroupId} ${periodId}`;
+/** A hand-in goes on without its form; one that is opened meanwhile has the same draft. */
+const underWay = new Map<string, KeptDraft>();
+onLogout(() => underWay.clear());
 
-/** What the school has of both. Once that is another, it may have got the draft, or something newer. */
-const storedIn = (sheet: AnswerSheet) => ({
-  answers: shownSections(sheet)
-    .flatMap(({ questions }) => questions.map(({ selectAnswer }) => selectAnswer ?? ''))
-    .join(),
-  pages: (sheet.qbrPhotoDomains ?? []).map(({ photoUrl }) => photoUrl).join(),
-});
+const removePhotos = (photos: Page[]) => photos.forEach(({ path }) => void files.delete(path).catch(() => undefined));
 
-export const keepDraft = (path: string, sheet: AnswerSheet, draft: Draft) =>
-  files.write(path, JSON.stringify({ ...draft, ...storedIn(sheet) })).catch(() => undefined);
-
-async function readDraft(path: string, sheet: AnswerSheet): Promise<Draft> {
-  const text = await files.readText(path);
-  const { choices, photos, answers, pages } = JSON.parse(text) as Draft & ReturnType<typeof storedIn>;
-  const stored = storedIn(sheet);
+async function openDraft(name: string): Promise<KeptDraft> {
+  const file = draftFile<Draft>(name);
+  const kept = { ...emptyDraft, ...(await file.read()) };
   // A phone that runs out of room empties the cache file by file.
-  const isThere = await Promise.all(photos.map((photo) => files.exists(photo.path)));
-  return {
-    choices: answers === stored.answers ? choices : {},
-    photos: pages === stored.pages ? photos.filter((_, place) => isThere[place]) : [],
+  const isThere = await Promise.all(kept.photos.map((photo) => files.exists(photo.path)));
+  const { get, set, subscribe } = fact({ ...kept, photos: kept.photos.filter((_, place) => isThere[place]) });
+
+  function forget() {
+    removePhotos(get().photos);
+    file.remove();
+  }
+  const draft: KeptDraft = {
+    name,
+    get,
+    subscribe,
+    set(next) {
+      const gone = get().photos.filter((photo) => !next.photos.some((other) => other.path === photo.path));
+      set(next);
+      removePhotos(gone);
+      file.write(next);
+    },
+    send(steps) {
+      underWay.set(name, draft);
+      draft.sending = steps()
+        .then(forget)
+        .finally(() => {
+          draft.sending = undefined;
+          underWay.delete(name);
+        });
+      return draft.sending;
+    },
   };
+  return draft;
 }
 
-/**
- * The draft with which the form opens, once it is read. It outlives the app: small phones end that while their camera is
- * open.
- */
-export function useKeptDraft(path: string, sheet: AnswerSheet | null | undefined): Draft | undefined {
-  const [draft, setDraft] = useState<Draft>();
-  const isReady = !!sheet;
+/** The present child's. */
+export function useKeptDraft({ questionRegroupId, periodId = '' }: ChildsWork): KeptDraft | undefined {
+  const [name] = useState(() => `hand-in/${getLoginStatus().student?.id} ${questionRegroupId} ${periodId}`);
+  const [draft, setDraft] = useState(() => underWay.get(name));
   useEffect(() => {
-    if (sheet) void readDraft(path, sheet).then(setDraft, () => setDraft({ choices: {}, photos: [] }));
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the form opens but once
-  }, [isReady]);
+    if (!draft) void openDraft(name).then(setDraft);
+  }, [name, draft]);
   return draft;
 }

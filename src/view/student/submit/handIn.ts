@@ -4,41 +4,48 @@ import {
   useAddOwnQbtToRedisMutation,
   type AnswerSubmission,
 } from '@/api/works/submitWork';
-import type { PickedImage } from '@/domain/shell/pickedImage';
-import type { WorkPhoto } from '@/domain/student/report';
-import { currentOrigin } from '@/nav/origin';
+import type { Draft, Page } from '@/domain/student/handInDraft';
+import type { Origin } from '@/nav/origin';
+import type { Fact } from '@/platform/fact';
 import { Toast } from '@/popup/Toast';
 import { getLoginStatus } from '@/store/loginState';
 import { isChoosing, OutdatedAnswer } from '@/store/session';
 
 const currentChild = () => getLoginStatus().student?.id;
 
-/** Of photos that wait for their hand-in, by path: one that is repeated doesn't send them again, and so can't double them. */
-const addresses = new Map<string, string>();
-
-/** The photos that the school hasn't stored with the work: only the reply to their hand-in may have been lost. */
-export const unsentOf = (picked: PickedImage[], stored: WorkPhoto[]) =>
-  picked.filter((photo) => !stored.some(({ photoUrl }) => photoUrl === addresses.get(photo.path)));
-
-async function addressesOf(photos: PickedImage[]) {
-  const fresh = photos.filter((photo) => !addresses.has(photo.path));
-  const urls = fresh.length > 0 ? await uploadService.uploadImages(fresh) : [];
-  fresh.forEach((photo, place) => addresses.set(photo.path, urls[place]!));
-  return photos.map((photo) => ({ photoUrl: addresses.get(photo.path)! }));
+/** Ends the hand-in before its next request: the school would take that for a brother's or sister's in the same class. */
+function checkChild(child: string | undefined) {
+  if (currentChild() === child && !isChoosing()) return;
+  Toast.error('已切换学生，作业未提交');
+  throw new OutdatedAnswer();
 }
 
-/** Sends the new photos, then the answers, then hands both in. Rejects after the user has been told. */
-export async function handIn(answers: Omit<AnswerSubmission, 'qbrPhotoDomains'>, photos: PickedImage[]) {
-  const from = currentOrigin();
+async function sendPage(draft: Fact<Draft>, { path, mime, name, size }: Page, count: string): Promise<string> {
+  const endLoading = Toast.loading(`正在上传 ${count}`);
+  const [photoUrl] = await uploadService
+    .uploadImages([{ path, mime, name, size }], { isPart: true })
+    .finally(endLoading);
+  const now = draft.get();
+  draft.set({ ...now, photos: now.photos.map((each) => (each.path === path ? { ...each, photoUrl } : each)) });
+  return photoUrl!;
+}
+
+/**
+ * Sends the new pages one by one, then the answers, then hands both in. What has arrived isn't sent again by the next
+ * try. Rejects after the user has been told.
+ */
+export async function handIn(draft: Fact<Draft>, answers: Omit<AnswerSubmission, 'qbrPhotoDomains'>, from: Origin) {
   const child = currentChild();
-  const values = { ...answers, qbrPhotoDomains: await addressesOf(photos) };
+  const { photos } = draft.get();
+  const qbrPhotoDomains: { photoUrl: string }[] = [];
+  for (const [place, photo] of photos.entries()) {
+    if (!photo.photoUrl) checkChild(child);
+    const photoUrl = photo.photoUrl ?? (await sendPage(draft, photo, `${place + 1}/${photos.length}`));
+    qbrPhotoDomains.push({ photoUrl });
+  }
   const firstStep = answers.qbtRedisDomains.length > 0 ? [useAddOwnQbtToRedisMutation] : [];
   for (const step of [...firstStep, useAddOwnQbtRedisToDbMutation]) {
-    // The school would take it for the work of a brother or sister in the same class.
-    if (currentChild() !== child || isChoosing()) {
-      Toast.error('已切换学生，作业未提交');
-      throw new OutdatedAnswer();
-    }
-    await step.send(values, { from });
+    checkChild(child);
+    await step.send({ ...answers, qbrPhotoDomains }, { from });
   }
 }
