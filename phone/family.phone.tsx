@@ -59,11 +59,8 @@ test('answers are there again after the system ended the app, but for the next u
   await device.endBehindCamera('student');
   phone.isSmall = false;
   await device.tapOn(quiz, '无笔提交');
-  await device.sees('[删除照片2]');
-  if (!phone.isIos) {
-    await device.tap('完成');
-    await device.sees('[删除照片3]');
-  }
+  if (!phone.isIos) await device.tap('完成');
+  await device.sees(phone.isIos ? '[删除照片2]' : '[删除照片3]');
 
   await school.next({ path: '/zuul/osmdb/fileRest/uploadPics', delay: 60_000 });
   await device.tap('提交');

@@ -18,7 +18,8 @@ export interface QuestionRow {
   isNew?: boolean;
 }
 
-let lastKey = 0;
+/** Rows of an earlier start may be taken up beside new ones. */
+let lastKey = Date.now();
 
 export const rowOf = (question: EditedQuestion, isNew?: boolean): QuestionRow => ({
   key: ++lastKey,

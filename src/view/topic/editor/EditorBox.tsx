@@ -1,31 +1,35 @@
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { files } from '@/platform/files/files';
 import type { RichEditorHandle, RichEditorProps } from '@/platform/views/editedHtml';
 import { RichEditor } from '@/platform/views/RichEditor';
-import { Toast } from '@/popup/Toast';
 import { ImagePickerHelper } from '@/service/pictures/imagePicker';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
 import { camera } from '@/ui/images';
+import { pictureAddress } from './pictureAddress';
 
 interface EditorBoxProps extends RichEditorProps {
   name: string;
+  /** The key of its question's row. */
+  row: number;
   borderColor: string;
   /** Takes the editor's place. */
   fixed?: ReactNode;
 }
 
 /** A stem or an answer, with a camera that puts a picture into it. */
-export function EditorBox({ name, borderColor, fixed, ...editorProps }: EditorBoxProps) {
+export function EditorBox({ name, row, borderColor, fixed, ...editorProps }: EditorBoxProps) {
   const editor = useRef<RichEditorHandle>(null);
-  const insert = (path: string) =>
-    files.readBase64(path).then(
-      (data) => editor.current?.insertImage(`data:image/png;base64,${data}`),
-      () => Toast.error('文件解析错误'),
-    );
+  async function insert(path: string) {
+    const address = await pictureAddress(path);
+    if (address) editor.current?.insertImage(address);
+  }
   const addPicture = () =>
-    ImagePickerHelper.chooseSource({ isCrop: true, success: ([image]) => image && void insert(image.path) });
+    ImagePickerHelper.chooseSource({
+      isCrop: true,
+      purpose: `${row} ${name}`,
+      success: ([image]) => image && void insert(image.path),
+    });
   return (
     <View style={[styles.box, { borderColor }]}>
       <View style={styles.text}>{fixed || <RichEditor ref={editor} {...editorProps} />}</View>

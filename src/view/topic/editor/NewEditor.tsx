@@ -99,6 +99,7 @@ export const NewEditor = memo(function NewEditor({ row, defaultTypes, canEdit = 
       </View>
       <EditorBox
         name="题干"
+        row={key}
         borderColor={colors.primary}
         fixed={
           row.isFormula && (
@@ -115,7 +116,7 @@ export const NewEditor = memo(function NewEditor({ row, defaultTypes, canEdit = 
         onChange={(typed) => change(stem(typed))}
       />
       {props.isShowMovie && <TextButton title="录制微课" onPress={() => props.start(key)} style={styles.link} />}
-      <QuestionSettings item={item} defaultTypes={defaultTypes} canEdit={canEdit} change={change} />
+      <QuestionSettings row={key} item={item} defaultTypes={defaultTypes} canEdit={canEdit} change={change} />
       {props.showAdd && (
         <ButtonImage
           source={add_white}

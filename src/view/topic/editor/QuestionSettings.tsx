@@ -10,6 +10,8 @@ import { AnswerStyle } from './AnswerStyle';
 import { EditorBox } from './EditorBox';
 
 interface QuestionSettingsProps {
+  /** Its key. */
+  row: number;
   item: EditedQuestion;
   defaultTypes: Named[];
   canEdit: boolean;
@@ -30,7 +32,7 @@ const amounts = [
 ] as const;
 
 /** Type, answer, blank lines and score. */
-export function QuestionSettings({ item, defaultTypes, canEdit, change }: QuestionSettingsProps) {
+export function QuestionSettings({ row, item, defaultTypes, canEdit, change }: QuestionSettingsProps) {
   const type = defaultTypes.find(({ id }) => isType(item.qbTypeId, id));
   return (
     <View style={styles.panel}>
@@ -69,6 +71,7 @@ export function QuestionSettings({ item, defaultTypes, canEdit, change }: Questi
       {!isObjective(item.qbTypeId) && (
         <EditorBox
           name="答案"
+          row={row}
           borderColor={colors.white}
           initialHtml={item.answerContent ?? ''}
           placeholder="请输入或拍下答案(可不填）"

@@ -7,6 +7,7 @@ import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
 import { useSteps } from '@/nav/useSteps';
 import { hasTyped, leaveWithPaper, useAskToSave } from './leaving';
+import { useKeptList } from './listDraft';
 import { QuestionList } from './QuestionList';
 import { useListUpdate } from './useListUpdate';
 import { useOpening } from './useOpening';
@@ -23,6 +24,7 @@ export default function SinglePhoto() {
   const types = useQbTypeDetails(subjectId);
   const list = useQuestionList('SinglePhoto', types.data ?? noTypes, firstRows);
   const { save } = useListUpdate(list, qbId);
+  useKeptList(list, qbId);
   const { isBusy, run } = useSteps();
   const opening = useOpening(() =>
     useAddOwnAppQbrMutation

@@ -15,6 +15,7 @@ import { EmptyComponent } from '@/ui/lists/EmptyComponent';
 import { ListState } from '@/ui/lists/ListState';
 import { chooseType } from '@/view/mediarecord/ChoosType';
 import { useAskToSave } from './leaving';
+import { resumeList, useKeptList } from './listDraft';
 import { QuestionList } from './QuestionList';
 import { useListUpdate } from './useListUpdate';
 import { useQuestionList } from './useQuestionList';
@@ -32,8 +33,9 @@ export default function WorkEditList() {
   useNavHeader(title, undefined, 12);
   useHeaderButton(isCard ? '文件关联' : undefined, () => navigate('TopicStyleCard', { qbId, defaultTypes }));
   const list = useQuestionList('WorkEditList', defaultTypes);
-  const { load, replace, now } = list;
+  const { load, resume, replace, now } = list;
   const { save } = useListUpdate(list, qbId);
+  useKeptList(list, qbId);
   const { isBusy, run } = useSteps();
   useAskToSave(list.isUnsaved, () => run(save));
 
@@ -45,13 +47,15 @@ export default function WorkEditList() {
   useEffect(() => {
     if (hasAnswered && !isTaken.current) {
       isTaken.current = true;
-      load((query.data?.detailList ?? []).map((one) => rowOf(one.optionCount ? one : withDefaultCount(one))));
+      const stored = query.data?.detailList ?? [];
+      load(stored.map((one) => rowOf(one.optionCount ? one : withDefaultCount(one))));
+      void resumeList({ resume, replace, now }, qbId, stored);
     }
     if (isTaken.current && pickResult.length > 0) {
       replace(withPickedStems(now().rows, pickResult));
       forgetPick();
     }
-  }, [hasAnswered, query.data, pickResult, load, replace, now]);
+  }, [hasAnswered, query.data, pickResult, qbId, load, resume, replace, now]);
   useEffect(() => forgetPick, []);
 
   const fill = () =>

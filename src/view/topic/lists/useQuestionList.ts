@@ -1,6 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import type { Named } from '@/domain/account/user';
 import { settled, type EditedQuestion } from '@/domain/editing/editedQuestion';
+import type { ListDraft } from '@/domain/editing/listDraft';
 import {
   edited,
   hasLostAnswer,
@@ -25,10 +26,7 @@ const kinds = {
 
 type ListKind = keyof typeof kinds;
 
-interface ListState {
-  rows: QuestionRow[];
-  /** With the places that they had, oldest first. */
-  deleted: { row: QuestionRow; index: number }[];
+interface ListState extends ListDraft {
   /** Counts the edits; `saved` is its count when the last successful save began. */
   edits: number;
   saved: number;
@@ -59,6 +57,7 @@ export function useQuestionList(kind: ListKind, types: Named[], start: () => Que
       /** Rows that the server has as they are. */
       load: (rows: QuestionRow[]) => set(rearranged(rows)),
       replace: (rows: QuestionRow[]) => edit(rearranged(rows)),
+      resume: ({ rows, deleted }: ListDraft) => edit({ ...rearranged(rows), deleted }),
       markSaved: (saved: number) => set({ saved }),
       dropAnswers: (keys: number[]) =>
         set({ rows: now().rows.map((row) => (keys.includes(row.key) ? withoutAnswer(row) : row)) }),

@@ -1,0 +1,23 @@
+import { besideStored, withPicture } from './listDraft';
+import { rowOf } from './questionRows';
+
+const old = rowOf({ id: 'old', showQbtContent: '<p>旧题</p>' });
+const typed = rowOf({ showQbtContent: '<p>新题</p>' });
+const gone = { row: rowOf({ id: 'gone' }), index: 1 };
+const draft = { rows: [old, typed], deleted: [gone] };
+
+it('a draft holds until its work has got other questions, and deletes nothing twice', () => {
+  expect(besideStored(draft, [{ id: 'old' }, { id: 'gone' }])).toEqual(draft);
+  expect(besideStored(draft, [{ id: 'old' }])).toEqual({ ...draft, deleted: [] });
+  expect(besideStored(draft, [{ id: 'old' }, { id: 'typed elsewhere' }])).toBeUndefined();
+});
+
+it('a picture follows what was typed, in an editor that reads anew', () => {
+  const row = withPicture(typed, false, 'data:x');
+  expect(row.key).not.toBe(typed.key);
+  expect(row.question).toMatchObject({
+    showQbtContent: '<p>新题</p><img src="data:x">',
+    topicContent: '<p>新题</p><img src="data:x">',
+  });
+  expect(withPicture(old, true, 'data:x').question).toEqual({ ...old.question, answerContent: '<img src="data:x">' });
+});
