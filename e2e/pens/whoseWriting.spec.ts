@@ -2,7 +2,7 @@ import type { StudentsMaskMap } from '@/domain/pens/studentsMask';
 import { studentId } from '../../school/seed/classes';
 import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
-import { expect, test, type School } from '../fixtures';
+import { expect, test, type Device, type School } from '../fixtures';
 import { handWith, pointsPerLine } from '../shared/hand';
 import { classOf, penOf, pupil } from '../shared/seeded';
 
@@ -130,6 +130,39 @@ test('a student’s pen that the teacher has bound as her own writes for her', a
   await pen.connected();
   await pen.write(sheet);
   await expect.poll(() => pen.owners(sheet)).toEqual({ [teacherId('王芳')]: pointsPerLine });
+});
+
+test('a teacher whose pen has marked on her phone meanwhile marks nobody on her tablet', async ({
+  device: tablet,
+  school,
+  anotherDevice,
+}) => {
+  const fang = handWith(school, penOf.王芳);
+  async function openPens(device: Device) {
+    await device.openAsTeacher();
+    await fang.connected();
+    await device.button('我的').click();
+    await device.tap('禾川笔');
+  }
+  async function leavePen(device: Device) {
+    await device.button('断开连接').click();
+    await fang.connected(false);
+  }
+  await openPens(tablet);
+  await fang.writeNumber('3512');
+  await fang.write(sheet);
+  await expect.poll(() => fang.owners(sheet)).toEqual({ [zhang]: pointsPerLine });
+  await leavePen(tablet);
+  const phone = await anotherDevice();
+  await openPens(phone);
+  await fang.writeNumber('3513');
+  await fang.write(sheet + 1);
+  await expect.poll(() => fang.owners(sheet + 1)).toEqual({ [li]: pointsPerLine });
+  await leavePen(phone);
+  await tablet.button('连接设备').click();
+  await fang.connected();
+  await fang.write(sheet + 2);
+  await expect.poll(() => fang.owners(sheet + 2)).toEqual({ [teacherId('王芳')]: pointsPerLine });
 });
 
 test('a pen that was given away is let go, and not connected from an old list', async ({ device, school }) => {

@@ -60,7 +60,8 @@ export class SimulatedPen {
   connect(say: (message: FromDesk) => void) {
     this.say = say;
     this.calls = [];
-    say({ is: 'connected', pen: this.pen, battery: this.battery, firmware: this.firmware, waiting: this.waiting });
+    const { pen, battery, firmware, waiting } = this;
+    say({ is: 'connected', pen, battery, firmware, waiting, last: this.next - 1 });
     this.resend();
   }
 

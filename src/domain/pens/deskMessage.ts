@@ -20,8 +20,8 @@ export type ToDesk =
 /** What the pens say to the app. */
 export type FromDesk =
   | { is: 'found'; pens: SmartPen[] }
-  /** `waiting`: points that the pen still holds. */
-  | { is: 'connected'; pen: SmartPen; battery: number; firmware: PenUpdateInfo; waiting: number }
+  /** `waiting`: points that the pen still holds; `last`: number of the last point that it has written. */
+  | { is: 'connected'; pen: SmartPen; battery: number; firmware: PenUpdateInfo; waiting: number; last: number }
   | { is: 'refused'; mac: string }
   | { is: 'gone'; mac: string }
   | { is: 'battery'; battery: number }

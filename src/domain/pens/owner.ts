@@ -17,26 +17,69 @@ export interface Owners {
   stuTimeOut: number;
 }
 
+/** Points that a pen wrote one after the other, by its running numbers. */
+export interface Written {
+  mac: string;
+  /** Number of the first point, and the one after the last. */
+  num: number;
+  end: number;
+  time: number;
+}
+
 /** What a teacher marks on paper. It ends as a whole. */
 export interface Marked {
   /** Whose answers they are. */
   studentId?: string;
   /** Of the notebooks that several classes use, those of this one. */
   classId?: string;
+  /** When the student or class was named: only what follows is theirs. */
+  since: number;
   /** When the pen last wrote for a student. */
   lastPoint: number;
+  /** The pens that have written since, each with the number that its next point has unless another device takes some. */
+  pens: Readonly<Record<string, number>>;
+  /** The marking of another pen, which began after this one out of a pen's memory: that pen goes on with it. */
+  later?: Marked;
 }
-export const nothingMarked: Marked = { lastPoint: 0 };
+export const nothingMarked: Marked = { since: 0, lastPoint: 0, pens: {} };
 
-/** What is left of a marking for writing of that time, which may come out of a pen's memory much later. */
-export const markedAt = (time: number, marked: Marked, { stuTimeOut }: Pick<Owners, 'stuTimeOut'>): Marked =>
-  Math.abs(time - marked.lastPoint) <= stuTimeOut ? marked : nothingMarked;
+/** Milliseconds by which the clocks of two pens may differ. */
+const clockDifference = 5000;
+
+/** A pen that has a part in the marking tells by its numbers what follows, whatever the clocks say; others by the time. */
+const isBefore = ({ mac, time }: Written, { pens, since }: Marked) =>
+  pens[mac] === undefined && time < since - clockDifference;
+
+/** What is left of a marking for that writing, which may come out of a pen's memory much later. */
+export function markedAt(written: Written, marked: Marked, owners: Pick<Owners, 'stuTimeOut'>): Marked {
+  const { mac, num, time } = written;
+  const { later, lastPoint } = marked;
+  const next = marked.pens[mac];
+  if (next === undefined && later && !isBefore(written, later)) return markedAt(written, later, owners);
+  // Another device has taken writing of this pen in between, and may have marked somebody else.
+  const isInterrupted = next !== undefined && num > next;
+  const isOver = isInterrupted || Math.abs(time - lastPoint) > owners.stuTimeOut;
+  return isOver || isBefore(written, marked) ? nothingMarked : marked;
+}
+
+/** That writing names a student or a class. */
+export const beginMarking = (
+  written: Written,
+  former: Marked,
+  named: Pick<Marked, 'studentId' | 'classId'>,
+): Marked => ({
+  ...named,
+  since: written.time,
+  lastPoint: written.time,
+  pens: { [written.mac]: written.end },
+  later: [former, former.later].find((marked) => marked && isBefore(written, marked)),
+});
 
 /** Whoever gets the pen while it is being emptied has written nothing of what it held before. */
 export interface EmptiedPen {
   writer: string;
-  /** When it began. */
-  since: number;
+  /** Number of the last point that it held. */
+  last: number;
 }
 
 /** What the writing itself has brought about so far. */
@@ -46,12 +89,6 @@ export interface WritingState {
   isNumberUnread: boolean;
   /** The pens that are being emptied. */
   emptied: ReadonlyMap<string, EmptiedPen>;
-}
-
-export interface WrittenPoint {
-  mac: string;
-  key: string;
-  time: number;
 }
 
 export interface Ownership {
@@ -68,24 +105,31 @@ export type Undecided = { waitsFor: 'holder' | 'number' } | { waitsFor: 'class';
  * who is named by a written number or by a page printed for them; other pens always write for their holders, and one
  * whose holder isn't known writes for nobody.
  */
-export function ownerOf(point: WrittenPoint, owners: Owners, state: WritingState): Ownership | Undecided {
-  const { mac, key, time } = point;
+export function ownerOf(written: Written, key: string, owners: Owners, state: WritingState): Ownership | Undecided {
+  const { mac, num, end, time } = written;
   const emptied = state.emptied.get(mac);
-  const writer = emptied && time <= emptied.since ? emptied.writer : owners.macData[mac];
+  const writer = emptied && num <= emptied.last ? emptied.writer : owners.macData[mac];
   if (!writer) return { waitsFor: 'holder' };
   const own = { writer, owner: writer, marked: state.marked };
-  if (writer !== owners.loginUserId || owners.discernPages.has(key)) return own;
-  if (state.isNumberUnread) return { waitsFor: 'number' };
-  if (owners.ownPages.has(key)) return { ...own, marked: nothingMarked };
-  if (owners.ignorePages.has(key)) return own;
+  if (writer !== owners.loginUserId) return own;
 
-  const { studentId, classId = '', lastPoint } = markedAt(time, state.marked, owners);
+  const marking = markedAt(written, state.marked, owners);
+  const followed = (marked: Marked): Marked => ({ ...marked, pens: { ...marked.pens, [mac]: end } });
+  // What was written before the marking leaves it be.
+  const goOn = (marked: Marked) => (isBefore(written, state.marked) ? own : { ...own, marked: followed(marked) });
+  if (owners.discernPages.has(key)) return goOn(marking);
+  if (state.isNumberUnread) return { waitsFor: 'number' };
+  if (owners.ownPages.has(key)) return goOn(nothingMarked);
+  if (owners.ignorePages.has(key)) return goOn(marking);
+
+  const { studentId, classId = '' } = marking;
   const byClass = owners.classPages[key] ?? {};
   const classIds = Object.keys(byClass);
   const onPage = owners.studentPages[key] ?? byClass[classIds.length === 1 ? classIds[0]! : classId];
   if (!onPage && classIds.length > 0) return { waitsFor: 'class', classIds };
 
   const owner = onPage ?? studentId ?? writer;
-  if (owner === writer) return { ...own, marked: { classId, lastPoint } };
-  return { writer, owner, marked: { studentId: owner, classId, lastPoint: time } };
+  if (owner === writer) return goOn({ ...marking, studentId: undefined });
+  if (owner === studentId) return { writer, owner, marked: { ...followed(marking), lastPoint: time } };
+  return { writer, owner, marked: beginMarking(written, state.marked, { studentId: owner, classId }) };
 }

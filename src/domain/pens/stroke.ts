@@ -4,7 +4,7 @@
  */
 export interface PenRun {
   mac: string;
-  /** Running number of the first point. A pen never uses a number twice. */
+  /** Running number of the first point. A pen counts all its points without a gap, on every page, and never anew. */
   num: number;
   /** Running number of the stroke's first point. */
   stroke: number;

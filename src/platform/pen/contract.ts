@@ -143,6 +143,7 @@ export type SmartPenEvent =
   /** A student number was written: the picture of it, "" when there is none. The module waits for `doOcrSuccess`. */
   | { eventName: 'ocrImage'; ocrImagePath: string; ocrKey: string }
   | { eventName: 'correctStuId'; stuId: string }
-  | { eventName: 'chooseClassId'; classIds: string[] }
+  /** `time`: when that was written which waits for the answer. (A native module may lack it.) */
+  | { eventName: 'chooseClassId'; classIds: string[]; time?: number }
   /** The nib seems to be stuck: a stroke doesn't end. */
   | { eventName: 'prompt' };

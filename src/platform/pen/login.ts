@@ -1,10 +1,12 @@
 import {
+  beginMarking,
   markedAt,
   nothingMarked,
   type EmptiedPen,
   type Marked,
   type Owners,
   type WritingState,
+  type Written,
 } from '@/domain/pens/owner';
 import { tell } from './events';
 import { WrittenNumbers } from './link/writtenNumbers';
@@ -35,8 +37,8 @@ export class Login implements WritingState {
   readonly pause = new Pause();
   /** The uploads that are under way. */
   sending?: { ended: Promise<void>; isAskedAgain: boolean };
-  /** The app shows the question for the class; the writing that waits for it is of that time. */
-  private waitingSince?: number;
+  /** What waits for the class, for which the app has been asked. */
+  private waiting?: Written;
 
   constructor(
     readonly account: string,
@@ -47,17 +49,17 @@ export class Login implements WritingState {
     return this.numbers.isUnread;
   }
 
-  /** When that was written which the app is asked about: in a pen's memory it may lie for hours. */
-  private get timeInQuestion() {
-    return this.numbers.timeOfReading ?? this.waitingSince ?? Date.now();
+  /** The writing that the app is asked about: in a pen's memory it may lie for hours. */
+  private get inQuestion(): Written {
+    return this.numbers.reading ?? this.waiting ?? { mac: '', num: 0, end: 0, time: Date.now() };
   }
   private get markedThen() {
-    return markedAt(this.timeInQuestion, this.marked, this.settings);
+    return markedAt(this.inQuestion, this.marked, this.settings);
   }
 
-  /** After a point of theirs: all that the pen holds by now is the writer's, too. */
-  beginToEmpty(mac: string, writer: string, time: number) {
-    if (time > (this.emptied.get(mac)?.since ?? 0)) this.emptied.set(mac, { writer, since: Date.now() });
+  /** After a point of theirs: all that the pen holds by now, up to the number `last`, is the writer's, too. */
+  beginToEmpty({ mac, num }: Pick<Written, 'mac' | 'num'>, writer: string, last: number) {
+    if (num > (this.emptied.get(mac)?.last ?? -1)) this.emptied.set(mac, { writer, last });
   }
 
   /** The app hears of each change of student: "1" stands for the user. */
@@ -67,7 +69,7 @@ export class Login implements WritingState {
   }
 
   startCorrecting(studentId: string) {
-    this.marked = { ...this.markedThen, studentId, lastPoint: this.timeInQuestion };
+    this.marked = beginMarking(this.inQuestion, this.marked, { studentId, classId: this.markedThen.classId });
     tell({ eventName: 'correctStuId', stuId: studentId });
   }
 
@@ -75,14 +77,20 @@ export class Login implements WritingState {
     return this.markedThen.classId ?? '';
   }
 
-  askForClass(classIds: string[], time: number) {
-    if (this.waitingSince === undefined) tell({ eventName: 'chooseClassId', classIds });
-    this.waitingSince = time;
+  askForClass(classIds: string[], written: Written) {
+    const asked = this.waiting;
+    this.waiting = written;
+    if (asked?.mac === written.mac && asked.num === written.num) return;
+    tell({ eventName: 'chooseClassId', classIds, time: written.time });
   }
 
   chooseClass(classId: string) {
-    this.marked = { ...this.markedThen, classId, lastPoint: this.timeInQuestion };
-    this.waitingSince = undefined;
+    const then = this.markedThen;
+    const isGoingOn = then !== nothingMarked;
+    this.marked = isGoingOn
+      ? { ...then, classId, lastPoint: this.inQuestion.time }
+      : beginMarking(this.inQuestion, this.marked, { classId });
+    this.waiting = undefined;
     moreIsKnown.emit();
   }
 }

@@ -5,8 +5,10 @@ import type { SmartPenEvent } from './contract';
 import { tell } from './events';
 import { deskSays, sayToDesk } from './link/desk';
 import { ourPens } from './ourPens';
+import { store } from './store/inbox';
 import { pointDisk } from './store/pointDisk';
 import { numbersOfPen, waitingFor } from './store/pointStore';
+import { recordOf } from './store/strokeRecord';
 
 jest.mock('./link/desk', () => ({ ...jest.requireActual<object>('./link/desk'), sayToDesk: jest.fn() }));
 jest.mock('./events', () => ({ ...jest.requireActual<object>('./events'), tell: jest.fn() }));
@@ -17,6 +19,7 @@ jest.mock('@/platform/logs/logs', () => ({ writeStream: jest.fn() }));
 
 const sheet = 1201;
 const zhangsSheet = 1251;
+const lisSheet = 1252;
 const sharedSheet = 1301;
 const numberField = 922;
 const taken = { status: 200, text: '{"status":0}', header: () => null };
@@ -24,7 +27,8 @@ const server = jest.mocked(request);
 
 let count = 0;
 let mac = '';
-let next = 0;
+/** The number of each pen's last point. */
+const last = new Map<string, number>();
 /** Every test has people and a pen of its own. */
 const named = (name: string) => `${name} ${count}`;
 
@@ -38,7 +42,7 @@ function signIn(name: string, token = `token of ${name}`, holders = { [mac]: nam
     'url',
     name && token,
     account,
-    { [`${zhangsSheet}-5`]: named('zhang') },
+    { [`${zhangsSheet}-5`]: named('zhang'), [`${lisSheet}-5`]: named('li') },
     {},
     {},
     classPages,
@@ -55,12 +59,15 @@ function signIn(name: string, token = `token of ${name}`, holders = { [mac]: nam
 function connect(waiting = 0) {
   ourPens.connect(mac, 10, 500, 180000);
   const firmware = { version: '', newVersion: '', url: '' };
-  deskSays.emit({ is: 'connected', pen: { mac, name: 'pen' }, battery: 90, firmware, waiting });
+  const pen = { mac, name: 'pen' };
+  deskSays.emit({ is: 'connected', pen, battery: 90, firmware, waiting, last: last.get(mac) ?? 0 });
 }
 
 /** One point. */
 function runOn(pi: number, time = Date.now()) {
-  return { mac, num: ++next, stroke: next, time, pi, pt: 5, pw: 210, ph: 297, points: '100_100' };
+  const num = (last.get(mac) ?? 0) + 1;
+  last.set(mac, num);
+  return { mac, num, stroke: num, time, pi, pt: 5, pw: 210, ph: 297, points: '100_100' };
 }
 const write = (run: ReturnType<typeof runOn>, waiting = 0) =>
   deskSays.emit({ is: 'written', runs: [run], live: true, waiting });
@@ -180,9 +187,10 @@ test.each([
 });
 
 test('the class is asked for once, and all that follows waits for it', async () => {
-  fromMemory(runOn(sharedSheet));
-  fromMemory(runOn(sharedSheet), runOn(sheet));
-  await waitFor(() => expect(events('chooseClassId')).not.toEqual([]));
+  const time = Date.now() - 3_600_000;
+  fromMemory(runOn(sharedSheet, time));
+  fromMemory(runOn(sharedSheet, time), runOn(sheet, time));
+  await waitFor(() => expect(events('chooseClassId')).toMatchObject([{ time }]));
   ourPens.chooseClassId('35');
   await untilHas('carl', 2, sharedSheet);
   expect(await pointsOf('carl')).toBe(1);
@@ -215,6 +223,7 @@ test('a pen that changes hands is emptied for whoever filled it, and one on no l
   const handIn = (place: number) =>
     deskSays.emit({ is: 'written', runs: [memory[place]!], live: false, waiting: memory.length - place - 1 });
   change({ [mac]: 'li' });
+  connect(memory.length);
   handIn(0);
   await untilHas('li', 1);
   change({ [mac]: 'zhang' });
@@ -234,6 +243,61 @@ test('a pen that changes hands is emptied for whoever filled it, and one on no l
   change({ [mac]: 'zhang' });
   await untilHas('zhang', 1);
   expect([await pointsOf('li'), await pointsOf('fang')]).toEqual([3, 0]);
+});
+
+test('homework written after a pen was emptied is its next holder’s, though the tablet’s clock is fast', async () => {
+  const written = () => runOn(sheet, Date.now() - 5 * 60_000);
+  for (const name of ['li', 'zhang']) {
+    signIn('fang', undefined, { [mac]: name });
+    ourPens.disconnect();
+    const homework = written();
+    connect(1);
+    fromMemory(homework);
+    await untilHas(name, 1);
+  }
+});
+
+test('a pen that has written on another device marks nobody until the next number', async () => {
+  write(runOn(numberField));
+  await read(1, 'zhang');
+  ourPens.chooseClassId('35');
+  write(runOn(sheet));
+  await untilHas('zhang', 1);
+  ourPens.disconnect();
+  // The school shows this device what the other one took.
+  const elsewhere = recordOf({ ...runOn(sheet), tk: 1, fc: 1, ig: 0 }, named('li'));
+  await store([elsewhere]);
+
+  connect();
+  write(runOn(sheet));
+  await untilHas('fang', 1);
+  expect(await ourPens.getClassId()).toBe('');
+  write(runOn(numberField));
+  await read(2, 'li');
+  write(runOn(sheet));
+  await untilHas('li', 2);
+  expect(await pointsOf('zhang')).toBe(1);
+});
+
+test('only what follows a number is that student’s, also from a second pen', async () => {
+  const first = mac;
+  const second = `second ${mac}`;
+  signIn('fang', undefined, { [first]: 'fang', [second]: 'fang' });
+  write(runOn(numberField));
+  await read(1, 'zhang');
+
+  mac = second;
+  const minuteAgo = Date.now() - 60_000;
+  const memory = [sheet, lisSheet, sheet].map((page) => runOn(page, minuteAgo));
+  connect(memory.length);
+  fromMemory(...memory);
+  await untilHas('li', 1);
+  expect([await pointsOf('fang'), await pointsOf('zhang')]).toEqual([1, 0]);
+
+  mac = first;
+  connect();
+  write(runOn(sheet));
+  await untilHas('zhang', 1);
 });
 
 test('confirmed strokes leave with the login; waiting points and the known numbers stay', async () => {

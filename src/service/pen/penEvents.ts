@@ -95,7 +95,7 @@ export const penEvents: SmartPenHandlers = {
   ocrImageCallback: ({ ocrImagePath, ocrKey }) => void recognise(ocrImagePath, ocrKey),
   correctStuIdCallback: ({ stuId }) => dispatch(changeCorrectStuId(stuId)),
   correctPointDataCallback: ({ correctPointData }) => dispatch(changeCorrectPointData(correctPointData)),
-  chooseClassIdCallback: ({ classIds }) => chooseCorrectClass({ classIds, force: true }),
+  chooseClassIdCallback: ({ classIds, time }) => chooseCorrectClass({ classIds, time, force: true }),
   promptCallback() {
     const title = '检测到您的笔迹长时间连笔，请检查笔头是否脱落或者卡死！';
     void confirm({ title, submitTitle: '我知道了', force: true });

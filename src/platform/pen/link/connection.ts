@@ -12,8 +12,8 @@ let isScanning = false;
 let asked: { mac: string; timer: ReturnType<typeof setTimeout> } | undefined;
 let connected: SmartPen | undefined;
 
-/** Told after the events of the new link; `waiting`: points in the pen's memory. */
-export const penConnected = new Signal<{ mac: string; waiting: number }>();
+/** Told after the events of the new link; `waiting`: points in the pen's memory, `last`: number of its last point. */
+export const penConnected = new Signal<{ mac: string; waiting: number; last: number }>();
 export const connectedMac = () => connected?.mac;
 const status = (connectPenStatus: PenStatus) => tell({ eventName: 'connectPenStatus', connectPenStatus });
 
@@ -62,7 +62,7 @@ export function disconnect() {
   lose();
 }
 
-function accept({ pen, battery, firmware, waiting }: Extract<FromDesk, { is: 'connected' }>) {
+function accept({ pen, battery, firmware, waiting, last }: Extract<FromDesk, { is: 'connected' }>) {
   forgetAsked();
   connected = pen;
   tell({ eventName: 'connectedPen', connectedPen: pen });
@@ -70,7 +70,7 @@ function accept({ pen, battery, firmware, waiting }: Extract<FromDesk, { is: 'co
   tell({ eventName: 'sdkConnectStatus', sdkConnectStatus: { status: 2, i: 0, i1: 0 } });
   tell({ eventName: 'battery', battery });
   tell({ eventName: 'firmwareVersion', ...firmware });
-  penConnected.emit({ mac: pen.mac, waiting });
+  penConnected.emit({ mac: pen.mac, waiting, last });
 }
 
 deskSays.on((message) => {

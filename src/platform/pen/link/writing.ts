@@ -1,6 +1,6 @@
 import { pageKeyOf } from '@/domain/pens/maskPage';
 import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/pens/numberSet';
-import { ownerOf, type Ownership, type Undecided } from '@/domain/pens/owner';
+import { ownerOf, type Ownership, type Undecided, type Written } from '@/domain/pens/owner';
 import { countPoints, unpackPoints, type PenRun } from '@/domain/pens/stroke';
 import { delay } from '@/domain/time/time';
 import { tell } from '@/platform/pen/events';
@@ -26,6 +26,7 @@ interface Arrived {
 
 const pauseAfterFailure = 2000;
 const rowOf = (run: PenRun) => [run.num, run.num + countPoints(run)] as const;
+const writtenBy = ({ run, time }: Arrived): Written => ({ mac: run.mac, num: run.num, end: rowOf(run)[1], time });
 
 /** Ends once all that was taken is stored. */
 let allStored: Promise<unknown> = Promise.resolve();
@@ -40,9 +41,9 @@ async function storeAtLast(records: readonly StrokeRecord[]): Promise<void> {
   }
 }
 
-function askFor(undecided: Undecided, time: number, login: Login) {
+function askFor(undecided: Undecided, written: Written, login: Login) {
   if (undecided.waitsFor === 'number') login.numbers.finish();
-  if (undecided.waitsFor === 'class') login.askForClass(undecided.classIds, time);
+  if (undecided.waitsFor === 'class') login.askForClass(undecided.classIds, written);
 }
 
 /**
@@ -58,10 +59,11 @@ class Intake {
   private isLive?: boolean;
   private resting?: ReturnType<typeof setTimeout>;
 
-  /** `unsent`: points in the pen's memory that it has yet to send. */
+  /** `unsent`: points in the pen's memory that it has yet to send; `last`: number of the last point it has written. */
   constructor(
     readonly mac: string,
     private unsent: number,
+    private last: number,
   ) {
     void this.begin();
   }
@@ -84,6 +86,7 @@ class Intake {
     this.line.push(...runs.map((run) => ({ run, live, time: live ? Date.now() : run.time })));
     this.line.sort((one, other) => one.run.num - other.run.num);
     this.unsent = unsent;
+    this.last = Math.max(this.last, rowOf(this.line.at(-1)!.run)[1] - 1);
     this.goOn();
   }
 
@@ -93,14 +96,15 @@ class Intake {
     const fresh: StrokeRecord[] = [];
     let taken = 0;
     for (const arrived of this.line) {
-      const { run, live, time } = arrived;
+      const { run, live } = arrived;
       // What is still in the pen's memory may name the student whom this belongs to.
       if (live && this.unsent > 0) break;
       // What is stored comes again if the link broke before the pen heard of it, and tells nothing about what follows.
       if (lacking(this.known, ...rowOf(run)).length > 0) {
-        const decision = ownerOf({ mac: run.mac, key: pageKeyOf(run.pi, run.pt), time }, login.settings, login);
+        const written = writtenBy(arrived);
+        const decision = ownerOf(written, pageKeyOf(run.pi, run.pt), login.settings, login);
         if ('waitsFor' in decision) {
-          askFor(decision, time, login);
+          askFor(decision, written, login);
           break;
         }
         fresh.push(...this.take(arrived, decision, login));
@@ -122,7 +126,7 @@ class Intake {
     if (live !== this.isLive) tell({ eventName: 'dataSyncMode', dataSyncMode: live ? 0 : 1 });
     this.isLive = live;
     login.mark(marked);
-    login.beginToEmpty(run.mac, writer, time);
+    login.beginToEmpty(run, writer, this.last);
     const whole: StrokeRecord = {
       ...run,
       ...inkOn(key, settings),
@@ -165,7 +169,7 @@ let intake: Intake | undefined;
 
 /** Has the module take what pens write, for as long as it lives. */
 export function takeWriting() {
-  penConnected.on(({ mac, waiting }) => (intake = new Intake(mac, waiting)));
+  penConnected.on(({ mac, waiting, last }) => (intake = new Intake(mac, waiting, last)));
   deskSays.on((message) => {
     if (message.is === 'written' && intake && message.runs[0]?.mac === intake.mac)
       intake.receive(message.runs, message.live, message.waiting);

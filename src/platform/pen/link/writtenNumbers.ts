@@ -1,8 +1,9 @@
+import type { Written } from '@/domain/pens/owner';
 import { files } from '@/platform/files/files';
 import { deleteLater } from '@/platform/pen/deleteLater';
 import { numberPicture } from '@/platform/pen/drawing/pictures';
 import { tell } from '@/platform/pen/events';
-import { countOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
+import { countOf, endOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { sayToDesk } from './desk';
 
 /** A number counts as written once the pen has rested this long. */
@@ -30,9 +31,11 @@ export class WrittenNumbers {
   get isUnread() {
     return !!this.writing || this.complete.length > 0;
   }
-  /** When the number that the app is reading was written. */
-  get timeOfReading() {
-    return this.complete[0]?.time;
+  /** The number that the app is reading. */
+  get reading(): Written | undefined {
+    const [number] = this.complete;
+    const [first] = number?.records ?? [];
+    return number && first && { mac: first.mac, num: first.num, end: endOf(number.records.at(-1)!), time: number.time };
   }
 
   take(record: StrokeRecord, time: number) {
