@@ -18,6 +18,7 @@ const workReports = [
 ];
 /** Whoever marks goes on from what is answered and marked now. */
 const ofHandIns = [...workLists, ...workReports, 'queryOneQbClassBbbStudentV2s', 'queryOneStudentQbMarks'];
+const ofMarking = [...ofHandIns, pageMarks, 'queryAndAddOwnUserWeeklyQbrs'];
 
 /**
  * What the apps read again after each kind of change, by key or path. Only reads that run in the background belong
@@ -31,7 +32,9 @@ const readsAfter = {
   layingTask: ['queryOwnMaskprogress'],
   publishing: workLists,
   handIn: ofHandIns,
-  marking: [...ofHandIns, pageMarks, 'queryAndAddOwnUserWeeklyQbrs'],
+  marking: ofMarking,
+  // Whoever marks goes by the full scores of now.
+  questions: [...ofMarking, 'queryAppQbts'],
   clearOnShow: ['queryRecentlyMaskPages', pageMarks],
 };
 type Change = keyof typeof readsAfter;

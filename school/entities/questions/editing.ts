@@ -16,8 +16,8 @@ const workOf = (call: SignedInCall, { id, questionBankId }: SentRow) =>
   ownWork(call, { qbId: id ? call.db.questions.get(id).workId : questionBankId });
 
 /** Corrected keys and scores have marked anew what the students had answered, and another device of hers may mark on. */
-const tellOfMarking = ({ db, school, account, session }: SignedInCall, { id }: Work) =>
-  readAgain(school, [account.id, ...studentIdsOf(db, db.publications.of(id))], 'marking', session);
+const tellOfChange = ({ db, school, account, session }: SignedInCall, { id }: Work) =>
+  readAgain(school, [account.id, ...studentIdsOf(db, db.publications.of(id))], 'questions', session);
 
 function update(list: SentRow[], call: SignedInCall) {
   // The first may have been deleted on another device.
@@ -25,7 +25,7 @@ function update(list: SentRow[], call: SignedInCall) {
   if (!known) return;
   const work = workOf(call, known);
   storeRows(call.school, work, list);
-  tellOfMarking(call, work);
+  tellOfChange(call, work);
 }
 
 function remove(list: SentRow[], call: SignedInCall) {
@@ -51,7 +51,7 @@ function storeDocument(sent: { questionBankId?: string; questionBankTopicDomains
   const { db, school } = call;
   const work = ownWork(call, { questionBankId: sent.questionBankId });
   replaceRows(school, work, sent.questionBankTopicDomains ?? []);
-  tellOfMarking(call, work);
+  tellOfChange(call, work);
   return { questionBankTopicDomains: rowsOf(db, work.id).map((row) => questionReply(db, row, { keys: true })) };
 }
 

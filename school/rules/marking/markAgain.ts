@@ -1,11 +1,13 @@
+import { rescaled } from '@/domain/marking/scoring';
 import { undecided } from '@/domain/marking/userMark';
-import type { Answer, GivenScore, PostedMark } from '../../records/answers';
+import type { Answer, PostedMark } from '../../records/answers';
 import type { Database } from '../../records/database';
 import type { Question } from '../../records/questions';
 import type { School } from '../../school';
 import { answersTo, boxesOf } from '../questions/rows';
 import { isJudged } from '../works/studentState';
 import { setModel } from './modelAnswer';
+import { verdictOfBoxes } from './verdictOfBoxes';
 
 const ofOldVerdict = ['Mark4Rect', 'Score'];
 
@@ -22,11 +24,6 @@ function showAgain(school: School, question: Question, answer: Answer) {
     const marks = saved.marks.filter(({ className }) => !ofOldVerdict.includes(className)).map(turned);
     Object.assign(saved, { isCorrect, score: userScore, given: undefined, marks });
   }
-}
-
-/** Full marks stay full marks; any other score stands, within the new full score. */
-function rescaled({ isCorrect }: Pick<Answer, 'isCorrect'>, { score, fullScore }: GivenScore, to: number) {
-  return isCorrect === 0 && score === fullScore ? to : Math.min(score, to);
 }
 
 /** So that a page shows, and a later save sends, no score of before. */
@@ -57,8 +54,11 @@ export function markAgain(school: School, question: Question, from: number) {
   rescaleMarks(db, question, from);
   const hasKey = !!db.topics.get(question.topicId).answer;
   for (const answer of answersTo(db, question)) {
+    const verdict = verdictOfBoxes(db, question.workId, question.id, answer.studentId);
     if (!answer.judgeId && hasKey) {
       if (isJudged(answer) || answer.userAnswer !== undefined) judgeByKey(school, question, answer);
+    } else if (verdict) {
+      answer.userScore = verdict.userScore;
     } else if (answer.userScore !== undefined) {
       answer.given ??= { score: answer.userScore, fullScore: from };
       answer.userScore = rescaled(answer, answer.given, question.score);

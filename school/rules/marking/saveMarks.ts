@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { undecided, type SavedBox, type UserMarkDomain } from '@/domain/marking/userMark';
 import type { SignedInCall } from '../../calls/call';
 import { malformed } from '../../calls/fields';
@@ -8,13 +9,19 @@ import { answersTo, isQuestionOf } from '../questions/rows';
 import { readAgain } from '../readAgain';
 import { hasPublishedTo } from '../works/access';
 import { publisherIdsOf } from '../works/audience';
-import { isJudged } from '../works/studentState';
+import { verdictOfBoxes } from './verdictOfBoxes';
 
 /** What the school makes of a mark itself, and the box that the app may send along. */
 const notKept = new Set(['qbtId', 'fullJson', 'pointArrayJson', 'url', 'info']);
 
 const kept = (mark: object) =>
   Object.fromEntries(Object.entries(mark).filter(([field]) => !notKept.has(field))) as PostedMark;
+
+const isJudging = ({ className }: { className: string }) => className === 'Mark' || className === 'Mark4Rect';
+
+/** Marks that only join a verdict leave its score as it was given. */
+const isSameVerdict = (before: Omit<BoxMarks, 'id'>, marks: Omit<BoxMarks, 'id'>) =>
+  before.score === marks.score && isDeepStrictEqual(before.marks.filter(isJudging), marks.marks.filter(isJudging));
 
 const isVerdict = (value: unknown): value is Verdict => value === 0 || value === 1 || value === undecided;
 
@@ -29,7 +36,7 @@ function checked(call: SignedInCall, record: UserMarkDomain): Omit<BoxMarks, 'id
   if (typeof userScore !== 'number' || !(userScore >= 0 && userScore <= question.score))
     throw new Refusal(`分数应在0到${question.score}之间`);
   if (!isVerdict(isCorrect) || !canvasDatas) throw malformed();
-  const judges = canvasDatas.some(({ className }) => className === 'Mark' || className === 'Mark4Rect');
+  const judges = canvasDatas.some(isJudging);
   return {
     workId: box.workId,
     boxId: box.id,
@@ -39,20 +46,15 @@ function checked(call: SignedInCall, record: UserMarkDomain): Omit<BoxMarks, 'id
   };
 }
 
-/** An answer is as good as the worst of its boxes that have a verdict. */
 function judge({ db, account }: SignedInCall, box: Box, studentId: string, judgeTime: number): Answer {
   const { workId, questionId } = box;
   const answer =
     answersTo(db, db.questions.get(questionId)).find((each) => each.studentId === studentId) ??
     db.answers.add({ id: db.newId(), workId, questionId, studentId, isCorrect: undecided });
-  const judged = db.boxMarks
-    .of(workId)
-    .filter((each) => each.studentId === studentId && db.boxes.get(each.boxId).questionId === questionId)
-    .filter(isJudged);
-  if (judged.length === 0) return answer;
+  const verdict = verdictOfBoxes(db, workId, questionId, studentId);
+  if (!verdict) return answer;
 
-  const isCorrect = judged.some((each) => each.isCorrect === 1) ? 1 : 0;
-  const userScore = Math.min(...judged.map(({ score = 0 }) => score));
+  const { judged, isCorrect, userScore } = verdict;
   answer.given = undefined;
   // A tick that only shows the machine's verdict leaves it the machine's.
   if (isCorrect !== answer.isCorrect || userScore !== answer.userScore)
@@ -72,8 +74,13 @@ export function saveMarks(records: UserMarkDomain[], call: SignedInCall): SavedB
   const now = Date.now();
   const saved = all.map((marks) => {
     const { workId, boxId, studentId } = marks;
-    db.boxMarks.removeOf(workId, (each) => each.boxId === boxId && each.studentId === studentId);
-    db.boxMarks.add({ id: db.newId(), ...marks });
+    const before = db.boxMarks.of(workId).find((each) => each.boxId === boxId && each.studentId === studentId);
+    db.boxMarks.remove(before);
+    db.boxMarks.add({
+      id: db.newId(),
+      ...marks,
+      ...(before && isSameVerdict(before, marks) && { given: before.given }),
+    });
     return { markId: boxId, sfsId: judge(call, db.boxes.get(boxId), studentId, now).id };
   });
   // Another device that marks the same student goes on from these marks, and doesn't put its older ones in their place.

@@ -220,6 +220,10 @@ test('after each change of the full score a mark counts as it was given, and eve
     await wang.get(savePath, [record(other, { userOrStudentId: student, ...studentFlawSweeperDomain, ...comment })]);
     expect(userMarkCanvasDatas).not.toContainEqual(expect.objectContaining({ score: 8 }));
   }
+  // A comment gives no score anew.
+  await wang.get('/qbms/qbtNeatenRest/updateAppQbts', [{ id: one.yqId, score: 20 }]);
+  const restored = await Promise.all([1, 2].map((number) => stateOf(wang, one, pupil(number))));
+  expect(restored.map(({ answer }) => answer?.userScore)).toEqual([20, 8]);
 });
 
 test('a model answer needs a picture of the school, and can be withdrawn', async () => {

@@ -1,0 +1,70 @@
+import { expect, test, type Device } from '../fixtures';
+import { loseNews } from '../shared/loseNews';
+import { pupil } from '../shared/seeded';
+import { boxesOf, boxesShown, kinds, openMarking, save, savePath, tapIn, verdicts } from './marking';
+
+const questionsPath = '/qbms/appQbRest/queryAppQbts';
+
+async function openFirstPage(device: Device) {
+  await device.openAsTeacher();
+  await openMarking(device, '按页');
+  await boxesShown(device);
+}
+
+for (const way of ['is told of', 'could not read at once', 'is not told of'] as const)
+  test(`marks count by the full scores of now, also by some that the app ${way}`, async ({ device, school }) => {
+    const { page } = device;
+    const [raised, lowered] = (await boxesOf(school)).slice(4, 6);
+    await page.clock.install();
+    if (way === 'is not told of') await loseNews(page);
+    await openFirstPage(device);
+    await device.press('批改设置');
+    for (const occasion of ['半对时弹出', '对号时弹出']) await page.getByRole('checkbox', { name: occasion }).click();
+    await device.press('确定');
+    for (const [tool, box, score] of [
+      ['正确', raised, '5'],
+      ['半对', lowered, '4'],
+    ] as const) {
+      await device.press(tool);
+      await tapIn(device, box!);
+      await device.group('打分框').getByText(score, { exact: true }).click();
+      await device.sees(`+${score}`);
+    }
+
+    if (way === 'could not read at once') await school.refuse(questionsPath);
+    const readAgain = page.waitForResponse(/queryAppQbts$/);
+    await school.ask('/qbms/qbtNeatenRest/updateAppQbts', [
+      { id: raised!.yqId, score: 8 },
+      { id: lowered!.yqId, score: 3 },
+    ]);
+    if (way === 'is not told of') await page.clock.fastForward('01:00');
+    await readAgain;
+    await device.press('保存批改');
+    expect(await save(school)).toMatchObject([
+      { markId: raised!.id, isCorrect: 0, userScore: 8, canvasDatas: [{ score: 8 }, { className: 'Score', score: 8 }] },
+      {
+        markId: lowered!.id,
+        isCorrect: 1,
+        userScore: 3,
+        canvasDatas: [{ score: 3 }, { className: 'Score', score: 3 }],
+      },
+    ]);
+    await device.sees('保存成功');
+  });
+
+test('a save keeps the comment of another device, though no news of it came', async ({ device, school }) => {
+  const { page } = device;
+  const { id: markId, yqId, topx: px, topy: py, pageId, paperType } = (await boxesOf(school))[0]!;
+  await page.clock.install();
+  await loseNews(page);
+  await openFirstPage(device);
+  await device.press('正确');
+  await tapIn(device, (await boxesOf(school))[0]!);
+  await expect(verdicts(device)).toHaveCount(1);
+  const comment = { className: 'Text', id: markId, yqId, px, py, content: '很好' };
+  const record = { userOrStudentId: pupil(1), userType: 4, markId, pageId, paperType, isCorrect: 9, userScore: 0 };
+  await school.ask(savePath, [{ ...record, canvasDatas: [comment] }]);
+  await page.clock.fastForward(5000);
+  await device.press('保存批改');
+  expect(kinds((await save(school, 2))[0]!.canvasDatas)).toEqual(['Text', 'Mark']);
+});
