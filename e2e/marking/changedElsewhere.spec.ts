@@ -1,7 +1,19 @@
 import { expect, test, type Device } from '../fixtures';
 import { loseNews } from '../shared/loseNews';
 import { pupil } from '../shared/seeded';
-import { boxesOf, boxesShown, kinds, openMarking, save, savePath, tapIn, verdicts } from './marking';
+import {
+  boxesOf,
+  boxesShown,
+  kinds,
+  openByQuestion,
+  openMarking,
+  regions,
+  save,
+  savePath,
+  shows,
+  tapIn,
+  verdicts,
+} from './marking';
 
 const questionsPath = '/qbms/appQbRest/queryAppQbts';
 
@@ -67,4 +79,18 @@ test('a save keeps the comment of another device, though no news of it came', as
   await page.clock.fastForward(5000);
   await device.press('保存批改');
   expect(kinds((await save(school, 2))[0]!.canvasDatas)).toEqual(['Text', 'Mark']);
+});
+
+test('a question that is corrected while it is marked stays on show', async ({ device, school }) => {
+  const box = await openByQuestion(device, school);
+  await device.press('下一题');
+  await shows(device, school, box(6));
+  const readAgain = device.page.waitForResponse(/queryAppQbts$/);
+  await school.ask('/qbms/qbtNeatenRest/updateAppQbts', [{ id: box(6).yqId, score: 8 }]);
+  await readAgain;
+  await device.press('正确');
+  await regions(device).click();
+  await expect(verdicts(device)).toHaveCount(1);
+  await device.press('保存批改');
+  expect(await save(school)).toMatchObject([{ markId: box(6).id, userScore: 8 }]);
 });

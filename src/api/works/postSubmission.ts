@@ -22,7 +22,10 @@ function marksOnPage({ pageId, paperType, userOrStudentId }: UserMarkDomain) {
 async function takeIn(asked: MarksQuestion, records: UserMarkDomain[], reply: SavedBox[]) {
   const boxes = { queryKey: boxesKey(asked) };
   await Promise.all([boxes, ...records.map(marksOnPage)].map((reads) => queryClient.cancelQueries(reads)));
-  queryClient.setQueriesData<BoxesByPage>(boxes, (before) => before && boxesAfter(before, records, reply));
+  // They are no newer for it: what others have saved in the meantime isn't among them.
+  const updatedAt = queryClient.getQueryState(boxes.queryKey)?.dataUpdatedAt;
+  const after = (before?: BoxesByPage) => before && boxesAfter(before, records, reply);
+  queryClient.setQueriesData<BoxesByPage>(boxes, after, { updatedAt });
   for (const record of records) {
     queryClient.setQueriesData<SavedMark[]>(marksOnPage(record), (before) => [
       ...(before ?? []).filter(({ id }) => id !== record.markId),

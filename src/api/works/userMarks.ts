@@ -8,7 +8,7 @@ import type { BoxesByPage } from '@/domain/marking/boxes';
 import type { StudentWriteDetail } from '@/domain/marking/students';
 import type { ModelInfo, SavedBox, UserMarkDomain } from '@/domain/marking/userMark';
 import type { WorkKeys } from '@/domain/works/publishing';
-import { invalidate, queryClient } from '@/store/queryClient';
+import { invalidate } from '@/store/queryClient';
 import { workStateKeys } from './workKeys';
 
 export const oneStudentQbMarks = 'queryOneStudentQbMarks';
@@ -30,11 +30,12 @@ const boxesRow = (params: MarksQuestion) => ({
 /** One student's boxes on a work, or on its questions `qbtIds`, with what is saved in them. */
 export const useOneStudentQbMarks = read<BoxesByPage, [MarksQuestion]>(boxesRow);
 
-/** What that hook shows, once it holds all that other devices are known to have saved. */
-export async function fetchedBoxes(params: MarksQuestion): Promise<BoxesByPage> {
-  const held = queryClient.getQueryState<BoxesByPage>(boxesKey(params));
-  return (held?.isInvalidated ? undefined : held?.data) ?? (await fetchPostQuery<BoxesByPage>(boxesRow(params))) ?? {};
-}
+/** News of what other devices save may get lost, so an older answer is no ground to build on. */
+const trusted = 5000;
+
+/** What that hook shows, once it holds all that other devices have saved. */
+export const fetchedBoxes = async (params: MarksQuestion): Promise<BoxesByPage> =>
+  (await fetchPostQuery<BoxesByPage>({ ...boxesRow(params), staleTime: trusted })) ?? {};
 
 export const boxesKey = (params: MarksQuestion) => getQueryKeys(boxesRow(params));
 

@@ -38,6 +38,12 @@ export const canvasDataOf = (mark: MarkItem): UserMarkCanvasData => ({
   ...ofKind[mark.className](mark),
 });
 
+/** A mark whose save has failed: perhaps only the reply was lost, and the school has it as it is now. */
+export const mayBeSaved = (mark: MarkItem): MarkItem => ({
+  ...mark,
+  maybeSaved: [...(mark.maybeSaved ?? []), canvasDataOf(mark)],
+});
+
 /** A posted mark as the school hands it out, but for a verdict's picture. One that came from there stays as it is. */
 export const asSaved = (data: UserMarkCanvasData, qbtId = data.yqId): UserMarkCanvasData => ({
   qbtId,

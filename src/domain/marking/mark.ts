@@ -1,6 +1,6 @@
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import type { Point } from '@/domain/point';
-import type { BoxResult, ModelInfo } from './userMark';
+import type { BoxResult, ModelInfo, UserMarkCanvasData } from './userMark';
 
 /** The rectangle of one question on a printed page, in page pixels. */
 export interface QuestionBox {
@@ -49,6 +49,8 @@ export interface MarkItem extends Area {
   score?: number;
   minScore?: number;
   maxScore?: number;
+  /** Of its question, when the verdict was given. */
+  fullScore?: number;
   isCorrect?: number;
   /** Stands beside a verdict of another kind: the score lies strictly between none and full. */
   isDouble?: boolean;
@@ -57,6 +59,8 @@ export interface MarkItem extends Area {
   fontSize?: number;
   modelInfo?: ModelInfo;
   point?: Point[];
+  /** Forms in which the school may have it, though no save of it was answered. */
+  maybeSaved?: UserMarkCanvasData[];
 }
 
 export const noScore = -1;

@@ -1,7 +1,7 @@
 import { rounded } from '@/domain/numbers';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import type { Frame } from './frames';
-import { newMark, type Chance, type MarkItem } from './mark';
+import { newMark, noScore, type Chance, type MarkItem } from './mark';
 import { kindOf, verdicts } from './tools';
 
 /** None for a question that the work lacks, or that has no score. */
@@ -22,7 +22,10 @@ export function withRange(frame: Frame, verdict: MarkItem, drawn: MarkItem[], sc
     drawn.some((mark) => contradicts(mark, verdict) && frame.areOneAnswer(mark.info, verdict.info));
   const { setting } = Object.values(verdicts).find(({ kind }) => kind === kindOf(verdict.type))!;
   const [minScore, maxScore] = isDouble ? [smallestStep, rounded(full - smallestStep, 2)] : [0, full];
-  return { mark: { ...verdict, isDouble, minScore, maxScore }, asks: isDouble || scoreShow.includes(setting) };
+  return {
+    mark: { ...verdict, isDouble, minScore, maxScore, fullScore: full },
+    asks: isDouble || scoreShow.includes(setting),
+  };
 }
 
 /** Why a verdict can't take this score, if it is so. */
@@ -43,3 +46,20 @@ export function withScore(frame: Frame, drawn: MarkItem[], score: number, color:
     { ...newMark('Score', last.info, last.scale, frame.labelOf(last, chance)), score, color },
   ];
 }
+
+/** A score after a change of the full score: full marks stay full marks; any other stands, within the new full score. */
+export const rescaled = (
+  { isCorrect }: { isCorrect?: number },
+  { score, fullScore }: { score: number; fullScore: number },
+  to: number,
+) => (isCorrect === 0 && score === fullScore ? to : Math.min(score, to));
+
+/** Verdicts, and the labels beside them, with the scores that they count for by now. */
+export const rescaledMarks = (marks: MarkItem[], questions: QuestionBankTopicDomain[]): MarkItem[] =>
+  marks.map((mark) => {
+    const { info, score = noScore } = mark;
+    const verdict = marks.find((one) => one.className === 'Mark' && one.info.id === info.id && one.score === score);
+    const to = fullScoreOf(questions, info.yqId);
+    if (score === noScore || verdict?.fullScore === undefined || to === undefined) return mark;
+    return { ...mark, score: rescaled(verdict, { score, fullScore: verdict.fullScore }, to) };
+  });

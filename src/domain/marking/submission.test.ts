@@ -1,3 +1,4 @@
+import { mayBeSaved } from './canvasData';
 import type { MarkItem, QuestionBox } from './mark';
 import { addAutoCorrect, boxesAfter, generatedMarks, otherCorrectData, submitData } from './submission';
 import { boxOf, drawn } from './testBoxes';
@@ -125,6 +126,13 @@ test('a second save builds on the first, and repeats no mark of it', () => {
     canvasDatas: [{ className: 'Mark' }, { className: 'Text' }],
   });
   expect(second([{ ...tick, score: 3 }])!.canvasDatas).toHaveLength(1);
+});
+
+test('a comment that is changed after its save has failed stands there once, though that had arrived', () => {
+  const boxes = boxesAfter(marked().boxes, submitData([comment], marked()).totalData, []);
+  const changed = { ...mayBeSaved(comment), text: '好的' };
+  const { canvasDatas } = submitData([changed], { ...marked(), boxes }).totalData[0]!;
+  expect(canvasDatas.map(({ content }) => content)).toEqual(['好的']);
 });
 
 test('a page is filled with what the machine found, and on request with ticks', () => {

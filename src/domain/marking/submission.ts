@@ -69,7 +69,6 @@ function agreesWith({ isCorrect }: Result, mark: UserMarkCanvasData) {
 }
 
 const sameFields = ['className', 'type', 'x', 'y', 'width', 'content', 'score'] as const;
-/** A save whose reply was lost has arrived all the same. */
 const isAmong = (marks: UserMarkCanvasData[], saved: UserMarkCanvasData) =>
   marks.some((mark) => sameFields.every((field) => mark[field] === saved[field]));
 
@@ -96,7 +95,9 @@ export function submitData(marks: MarkItem[], marked: Marked): Submission {
     };
     const result = own.reduce((before, mark) => after(before, mark, full), start);
     const added = own.map(canvasDataOf);
-    const all = [...savedIn(box).filter((saved) => !isAmong(added, saved) && outlives(saved, added)), ...added];
+    // A save whose reply was lost has arrived all the same.
+    const sent = [...added, ...own.flatMap(({ maybeSaved }) => maybeSaved ?? [])];
+    const all = [...savedIn(box).filter((saved) => !isAmong(sent, saved) && outlives(saved, added)), ...added];
     const canvasDatas = answer ? all.filter((mark) => agreesWith(result, mark)) : all;
     submission.totalData.push({ ...recordOf(marked, info), ...result, canvasDatas });
 

@@ -12,7 +12,11 @@ const initialState = {
   qbtIds: [] as string[],
   /** The marks on the current answer that are not saved yet, in drawing order. */
   allList: [] as MarkItem[],
-  /** The questions' boxes on the page shown. */
+  /** Those on their way to the school: on show too, but not to be changed. */
+  sentList: [] as MarkItem[],
+  /** The `key` of the comment that is being typed. */
+  typedKey: 0,
+  /** The questions' boxes on show. */
   qbtBiaolist: [] as QuestionBox[],
   /** Pixels of the page's picture to one unit of the view. */
   scale: 1,
@@ -48,6 +52,8 @@ export const correctSlice = createSlice({
       if (!isSame) state.qbtIds = payload;
     },
     changeAllList: set('allList'),
+    changeSentList: set('sentList'),
+    changeTypedKey: set('typedKey'),
     changeBiaoList: set('qbtBiaolist'),
     changeScale: set('scale'),
     changeScoreShow: set('scoreShow'),
@@ -64,8 +70,9 @@ export const correctSlice = createSlice({
     changeShowScore: set('isShowScore'),
     /** What must not outlast a marking screen; the settings and the colour do. */
     endMarking: (state) => {
-      const { qbtIds, allList, qbtBiaolist, topicInfo, pageData, drawType, isShowColorful, isShowScore } = initialState;
-      return { ...state, qbtIds, allList, qbtBiaolist, topicInfo, pageData, drawType, isShowColorful, isShowScore };
+      const { qbtIds, allList, sentList, qbtBiaolist, topicInfo, pageData } = initialState;
+      Object.assign(state, { qbtIds, allList, sentList, qbtBiaolist, topicInfo, pageData });
+      Object.assign(state, { drawType: initialState.drawType, isShowColorful: false, isShowScore: false });
     },
   },
 });
@@ -74,6 +81,8 @@ export const {
   changeshowAllStu,
   changeQbtIndex,
   changeAllList,
+  changeSentList,
+  changeTypedKey,
   changeBiaoList,
   changeScale,
   changeScoreShow,

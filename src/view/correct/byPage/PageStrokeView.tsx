@@ -17,6 +17,7 @@ import { page_arrow_images } from '@/ui/images';
 import { ListState } from '@/ui/lists/ListState';
 import { BottomSvgBar } from '@/view/correct/canvas/BottomSvgBar';
 import { FloatingButton } from '@/view/correct/FloatingButton';
+import { hasUnsavedMarks } from '@/view/correct/session/drawnMarks';
 import type { Marking } from '@/view/correct/session/useMarking';
 import type { MarkedWork } from '@/view/correct/session/useWorkToMark';
 import { MovieButton } from '@/view/correct/video/MovieButton';
@@ -29,7 +30,7 @@ export function PageStrokeView({ work, marking }: { work: MarkedWork; marking: M
   const { qbId, periodId } = work.keys;
   const { width, height } = useWindowDimensions();
   const autoByPage = useSelector(({ correct }) => correct.autoByPage);
-  const hasMarks = useSelector(({ correct }) => correct.allList.length > 0);
+  const hasMarks = useSelector(hasUnsavedMarks);
   const hasTool = useSelector(({ correct }) => correct.drawType !== Tool.none);
   const topicInfo = useSelector(({ correct }) => correct.topicInfo);
   const hideControl = useSelector(({ air_classroom }) => air_classroom.hideControl);
@@ -61,7 +62,9 @@ export function PageStrokeView({ work, marking }: { work: MarkedWork; marking: M
   /** In turn: whoever is marked on this page may still wait for the marks on his others. */
   async function toNextStudent() {
     const ids = marking.students.map((student) => student.studentId);
-    return (await marking.toNextStudent(ids.slice(0, ids.indexOf(studentId)))) || marking.toNextStudent();
+    const next = (await marking.nextStudent(ids.slice(0, ids.indexOf(studentId)))) ?? (await marking.nextStudent());
+    if (next) await marking.changeTo(next);
+    return !!next;
   }
   const saveAndGoOn = (fill?: Filling) => () =>
     saver.press(async () => {

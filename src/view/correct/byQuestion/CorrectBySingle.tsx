@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { refreshMarks } from '@/api/works/userMarks';
@@ -11,7 +11,7 @@ import { readTopicInfo, topicInfoOf } from '@/domain/marking/topicInfo';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { Toast } from '@/popup/Toast';
-import { changeAutoByPage } from '@/store/slices/correct';
+import { changeAutoByPage, changeBiaoList, changeShowScore } from '@/store/slices/correct';
 import { dispatch, store, useSelector } from '@/store/store';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { colors } from '@/ui/colors';
@@ -19,6 +19,7 @@ import { more_menu } from '@/ui/images';
 import { ListState } from '@/ui/lists/ListState';
 import { barSize, BottomSvgBar } from '@/view/correct/canvas/BottomSvgBar';
 import { ScorePanel } from '@/view/correct/canvas/ScorePanel';
+import { dropEmptyComments } from '@/view/correct/session/drawnMarks';
 import { MarkingHeader } from '@/view/correct/session/MarkingHeader';
 import { useMarking } from '@/view/correct/session/useMarking';
 import { useWorkToMark } from '@/view/correct/session/useWorkToMark';
@@ -44,6 +45,8 @@ export default function CorrectBySingle() {
   const { isPort, hasHeader } = screen;
   const window = useWindowDimensions();
 
+  /** Who chooses a question during a save goes on there, with the same student. */
+  const isStillShown = () => store.getState().correct.qbtIds === qbtIds;
   /** Since the students were read: their states in the list are out of date. */
   const savedIds = useRef<string[]>([]);
   const marking = useMarking(work, {
@@ -51,41 +54,47 @@ export default function CorrectBySingle() {
     isPort,
     hearsPen: hasHeader,
     firstOf: (students) => students.find(waitsForMarks) ?? students[0],
-    onSaved: (studentId) => autoByPage && savedIds.current.push(studentId),
+    onSaved: (studentId) => autoByPage && isStillShown() && savedIds.current.push(studentId),
   });
   const { saver, studentId } = marking;
 
-  // Before the screen is painted, or it would say for a moment that there are no students.
-  useLayoutEffect(() => {
+  const showFirst = useEffectEvent(() => {
     const first = firstToMark(rows);
     if (first?.id) showQuestions([first.id]);
-  }, [rows]);
+  });
+  /** A question that is corrected meanwhile is no reason to begin anew. */
+  const allIds = rows.map(({ id }) => id).join();
+  // Before the screen is painted, or it would say for a moment that there are no students.
+  useLayoutEffect(() => showFirst(), [allIds]);
   const loadStudents = useEffectEvent(marking.loadStudents);
   useLayoutEffect(() => {
     if (qbtIds.length === 0) return;
     savedIds.current = [];
-    // What was drawn on the question before; its students count for this one.
-    saver.request(() => saver.settle(() => void (savedIds.current = [])));
+    // What was drawn on the question before is finished.
+    dropEmptyComments();
+    dispatch(changeShowScore(false));
+    saver.request(saver.settleOutOfSight);
     if (qbtIds.length > 1) dispatch(changeAutoByPage(true));
     loadStudents();
   }, [qbtIds, saver]);
 
   const [boxesByQuestion, setBoxesByQuestion] = useState<Record<string, QuestionBox[]>>({});
-  const boxes = qbtIds.flatMap((id) => boxesByQuestion[id] ?? []);
+  const boxes = useMemo(() => qbtIds.flatMap((id) => boxesByQuestion[id] ?? []), [qbtIds, boxesByQuestion]);
+  useLayoutEffect(() => void dispatch(changeBiaoList(boxes)), [boxes]);
   const question = qbtIds.length === 1 ? rows.find(({ id }) => id === qbtIds[0]) : undefined;
   useAutoSwitchTopic({ markDatas: marking.boxes.data, qbtBiaolist: boxes, qbtIds });
   const placement = usePlacement(!!question, boxes[0]?.pageData);
 
   const { previous, next, isLast } = neighboursOf(rows, qbtIds[0]);
-  /** Who chooses a question during a save goes on there, with the same student. */
-  const isStillShown = () => store.getState().correct.qbtIds === qbtIds;
-  const turn = (change: () => void) => saver.settle(() => isStillShown() && change());
+  const turn = (change: () => void) => saver.settleOnShow(() => isStillShown() && change());
   const nextQbt = () => turn(() => (isLast ? Toast.error('最后一题了') : next && showQuestions([next.id])));
   const previousQbt = () => turn(() => (previous ? showQuestions([previous.id]) : Toast.error('已经是第一题了')));
   async function saveAndGoOn() {
     if (!autoByPage && qbtIds.length <= 1) return nextQbt();
     await saver.settle();
-    if (!isStillShown() || (await marking.toNextStudent(savedIds.current))) return;
+    const next = await marking.nextStudent(savedIds.current);
+    if (!isStillShown()) return;
+    if (next) return marking.changeTo(next);
     Toast.error('没有待批改的学生,请选择其他题目');
     setTimeout(refreshMarks, 1000);
   }

@@ -26,7 +26,8 @@ interface MarkCanvasProps {
 export function MarkCanvas({ surface, topx = 0, topy = 0, questions, initList = [], flawOnpress }: MarkCanvasProps) {
   const { frame, boxes, scale } = surface;
   const allList = useSelector(({ correct }) => correct.allList);
-  const shown = [...initList, ...allList].filter(({ info }) => boxes.some(({ id }) => id === info.id));
+  const sentList = useSelector(({ correct }) => correct.sentList);
+  const shown = [...initList, ...sentList, ...allList].filter(({ info }) => boxes.some(({ id }) => id === info.id));
 
   function place(made: MarkItem) {
     if (made.modelInfo) return flawOnpress(made);
@@ -42,7 +43,9 @@ export function MarkCanvas({ surface, topx = 0, topy = 0, questions, initList = 
 
   const corner = { x: topx / scale, y: topy / scale };
   const fromPageCorner = [styles.marks, { left: -corner.x, top: -corner.y }];
-  const draw = (item: MarkItem) => <PanGestureImage key={item.key} item={item} scale={scale} />;
+  const draw = (item: MarkItem) => (
+    <PanGestureImage key={item.key} item={item} scale={scale} isLocked={sentList.includes(item)} />
+  );
   return (
     <>
       <View style={fromPageCorner} pointerEvents="none">

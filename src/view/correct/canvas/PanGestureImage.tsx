@@ -5,17 +5,21 @@ import { setLetters } from '@/domain/marking/comment';
 import { withText } from '@/domain/marking/drawing';
 import type { MarkItem } from '@/domain/marking/mark';
 import { wholePixels } from '@/platform/views/wholePixels';
+import { changeTypedKey } from '@/store/slices/correct';
+import { dispatch } from '@/store/store';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
-import { replaceMark } from '@/view/correct/session/drawnMarks';
+import { marking, replaceMark } from '@/view/correct/session/drawnMarks';
 import { MarkOnPage } from '@/view/tea_pen/canvas/SavedMarks';
 
 interface PanGestureImageProps {
   item: MarkItem;
   /** Page pixels to a unit of the view. */
   scale: number;
+  /** It is being saved. */
+  isLocked?: boolean;
 }
 
-function Comment({ item, scale }: PanGestureImageProps) {
+function Comment({ item, scale, isLocked }: PanGestureImageProps) {
   const { left, top, width, height, text = '', fontSize = 0, color } = item;
   const letters = setLetters(fontSize, width, 1 / scale);
   const look = { fontSize: wholePixels(letters.fontSize), color };
@@ -28,8 +32,15 @@ function Comment({ item, scale }: PanGestureImageProps) {
       allowFontScaling={false}
       placeholder="请输入"
       placeholderTextColor={color}
+      editable={!isLocked}
       value={text}
-      onChangeText={(typed) => replaceMark(withText(item, typed))}
+      onFocus={() => dispatch(changeTypedKey(item.key))}
+      onBlur={() => marking().typedKey === item.key && dispatch(changeTypedKey(0))}
+      onChangeText={(typed) => {
+        if (isLocked) return;
+        replaceMark(withText(item, typed));
+        dispatch(changeTypedKey(item.key));
+      }}
       style={[styles.comment, area, letters, look]}
     />
   );

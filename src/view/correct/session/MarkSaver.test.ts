@@ -1,22 +1,27 @@
 import { uploadService } from '@/api/core/uploadService';
 import type { MarkItem } from '@/domain/marking/mark';
+import { boxOf } from '@/domain/marking/testBoxes';
 import { Toast } from '@/popup/Toast';
+import { changeBiaoList } from '@/store/slices/correct';
+import { dispatch } from '@/store/store';
 import { addMarks, clearOut, marking, revoke } from './drawnMarks';
 import { MarkSaver } from './MarkSaver';
 
 jest.mock('@/popup/Toast');
 jest.mock('@/api/core/uploadService', () => ({ uploadService: { uploadSingleImages: jest.fn() } }));
 
-const [stamp, tick] = [{ key: 1 }, { key: 2 }] as [MarkItem, MarkItem];
+const box = boxOf();
+const [stamp, tick] = [1, 2].map((key) => ({ key, info: box })) as [MarkItem, MarkItem];
 const settled = () => new Promise((done) => setTimeout(done));
 
 function place(takePhoto: () => Promise<string>) {
   const saver = new MarkSaver();
-  saver.use({ asked: () => ({}), questions: [], onSaved: jest.fn() });
+  saver.use({ asked: () => ({}), questions: [], currentQuestions: async () => [], onSaved: jest.fn() });
   saver.placeStamp(stamp, takePhoto);
 }
 
 beforeEach(() => {
+  dispatch(changeBiaoList([box]));
   clearOut();
   jest.mocked(uploadService.uploadSingleImages).mockResolvedValue('stamp.png');
 });

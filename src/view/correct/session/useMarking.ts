@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { reloadWriteDetails, useOneStudentQbMarks, useWorkOrganOnePageQbWriteDetailsMut } from '@/api/works/userMarks';
 import { lessonLimit, MediaRecordStatus } from '@/domain/lessons/mediaRecord';
@@ -10,7 +10,7 @@ import { useRecorder } from '@/service/recording/useRecorder';
 import { changeStudentClass, changeStudentId, endMarking } from '@/store/slices/correct';
 import { changeCorrectStuId } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
-import { marking } from './drawnMarks';
+import { hasUnsavedMarks, marking } from './drawnMarks';
 import { MarkSaver } from './MarkSaver';
 import { openCorrectionSettings, openStudentPicker } from './openers';
 import type { MarkedWork } from './useWorkToMark';
@@ -29,13 +29,15 @@ interface MarkingOptions {
   onChosen?(): void;
 }
 
+const ignore = () => undefined;
+
 function select(student?: StudentWriteDetail) {
   dispatch(changeStudentId(student?.studentId ?? ''));
   dispatch(changeStudentClass(student?.classId ?? ''));
 }
 
 /** The students of a marking screen, the one being marked, and the saving that every change of him waits for. */
-export function useMarking({ keys, classIds, rows }: MarkedWork, options: MarkingOptions) {
+export function useMarking({ keys, classIds, rows, currentRows }: MarkedWork, options: MarkingOptions) {
   const { qbtIds, isPort = true, hearsPen = true, fill, firstOf, onSaved, onChosen } = options;
   const [students, setStudents] = useState<StudentWriteDetail[]>([]);
   const studentId = useSelector(({ correct }) => correct.studentId);
@@ -48,12 +50,12 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
   const [saver] = useState(() => new MarkSaver());
   useLayoutEffect(() => {
     const asked = () => boxesQuestion({ studentId: marking().studentId, classId: marking().studentClass });
-    saver.use({ asked, questions: rows, fill, onSaved });
+    saver.use({ asked, questions: rows, currentQuestions: currentRows, fill, onSaved });
     return () => saver.use(undefined);
   });
   const recorder = useRecorder({ limit: lessonLimit, verifyConnectSmartPen: false });
   const isRecording = useSelector(({ media }) => media.status !== MediaRecordStatus.Idle);
-  const isUnsaved = useSelector(({ correct }) => correct.allList.length > 0);
+  const isUnsaved = useSelector(hasUnsavedMarks);
   useLeaveGuard(isRecording || isUnsaved, async () => {
     if (!(await recorder.giveUp())) return false;
     // Without a network, too, there is a way out.
@@ -68,9 +70,13 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
 
   const [listState, setListState] = useState<'loading' | 'failed'>();
   const askForStudents = useLatestAsk();
+  /** How far the students are with these questions. */
+  const known = useRef<{ qbtIds?: string[]; list: StudentWriteDetail[] }>({ qbtIds: [], list: [] });
+  const lastRead = useRef<Promise<unknown>>(undefined);
   function takeStudents(list: StudentWriteDetail[]) {
-    if (list.length === 0) return;
     const sorted = sortList(list);
+    known.current = { qbtIds, list: sorted };
+    if (list.length === 0) return;
     if (!marking().studentId) select(firstOf(sorted));
     setStudents(sorted);
   }
@@ -78,7 +84,7 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
     const isLatest = askForStudents();
     const request = { qbId: keys.qbId, classIds, periodId: keys.periodId, qbtIds };
     setListState('loading');
-    call.start(request, {
+    lastRead.current = call.send(request, {
       onSuccess(list) {
         if (!isLatest()) return;
         setListState(undefined);
@@ -87,6 +93,15 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
       onError: () => isLatest() && setListState('failed'),
       opens: then && ((list) => then(sortList(list ?? []))),
     });
+    void lastRead.current.catch(ignore);
+    return lastRead.current;
+  }
+  /** Without the list of the questions on show nobody knows who waits: one that is late or was refused is awaited. */
+  async function studentsNow() {
+    const isKnown = () => known.current.qbtIds === qbtIds;
+    if (!isKnown()) await lastRead.current?.catch(ignore);
+    if (!isKnown() && marking().qbtIds === qbtIds) await loadStudents();
+    return known.current.list;
   }
   useEffect(() => () => void askForStudents(), [askForStudents]);
 
@@ -129,18 +144,18 @@ export function useMarking({ keys, classIds, rows }: MarkedWork, options: Markin
       isLoading: listState === 'loading',
       isFetching: false,
       isError: listState === 'failed',
-      refetch: async () => loadStudents(),
+      refetch: () => loadStudents(),
     },
     takeStudents,
-    loadStudents: () => loadStudents(),
-    reloadStudents: () => loadStudents(undefined, reloadWriteDetails),
-    /** Goes on to the first student who waits for his marks, but for these; tells whether there is one. */
-    async toNextStudent(except: string[] = []) {
+    loadStudents: () => void loadStudents(),
+    reloadStudents: () => void loadStudents(undefined, reloadWriteDetails),
+    /** The first student who waits for his marks, but for these. */
+    async nextStudent(except: string[] = []) {
       const passed = [marking().studentId, ...except];
-      const next = students.find((student) => waitsForMarks(student) && !passed.includes(student.studentId));
-      if (next) await changeTo(next);
-      return !!next;
+      const all = await studentsNow();
+      return all.find((student) => waitsForMarks(student) && !passed.includes(student.studentId));
     },
+    changeTo,
     openPicker: () =>
       loadStudents((data) =>
         openStudentPicker({

@@ -1,18 +1,35 @@
-import { useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 import { useTeacherAllClass } from '@/api/classes/classes';
-import { useQueryAppQbts } from '@/api/works/appQuestions';
+import { fetchedQuestions, renewQuestions, useQueryAppQbts } from '@/api/works/appQuestions';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { flattenSections } from '@/domain/works/sections';
 import type { WorkToMark } from '@/nav/params/marking';
+
+const minute = 60_000;
 
 /** The work of a marking screen, with its classes, and its headings and questions as `rows`. */
 export function useWorkToMark({ qbId, isQbOrQbr, periodId, classId, item, teachingData }: WorkToMark) {
   const managed = useTeacherAllClass();
   const classIds = classId ?? managed?.map(({ id }) => id) ?? [];
   const keys = { qbId, isQbOrQbr, periodId };
-  const query = useQueryAppQbts({ ...keys, classId: classIds[0], queryAppends: ['qbrPhoto', 'isModel'] });
+  const asked = { ...keys, classId: classIds[0], queryAppends: ['qbrPhoto' as const, 'isModel' as const] };
+  const query = useQueryAppQbts(asked);
   const rows = useMemo<QuestionBankTopicDomain[]>(() => flattenSections(query.data?.detailList), [query.data]);
-  return { keys, classIds, query, rows, workItem: teachingData ?? item };
+
+  const renew = useEffectEvent(() => void renewQuestions(asked).catch(() => undefined));
+  useEffect(() => {
+    const timer = setInterval(renew, minute);
+    return () => clearInterval(timer);
+  }, []);
+  return {
+    keys,
+    classIds,
+    query,
+    rows,
+    /** With the full scores that hold now. */
+    currentRows: async () => flattenSections((await fetchedQuestions(asked, query.isFetchedAfterMount))?.detailList),
+    workItem: teachingData ?? item,
+  };
 }
 
 export type MarkedWork = ReturnType<typeof useWorkToMark>;
