@@ -37,9 +37,10 @@ test.each([
   expect(typed.width).toBeCloseTo(3 * comment.fontSize!);
 });
 
-test('what has no room is not typed', () => {
-  const full = withText(drawn(Tool.text)!, han(10));
-  expect(withText(full, han(80))).toBe(full);
+test('of a text that has no room the beginning stays', () => {
+  const comment = { ...drawn(Tool.text)!, fontSize: 26 };
+  const { text, height } = withText(comment, `写${han(80)}`);
+  expect([text, height]).toEqual([`写${han(68)}`, 182]);
 });
 
 // prettier-ignore

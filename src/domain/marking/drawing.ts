@@ -91,11 +91,20 @@ function dragMark({ frame, scale }: Surface, { box, points, end }: Touch, { tool
 export const markOf = (surface: Surface, touch: Touch, pen: Pen): MarkItem | undefined =>
   tapMark(surface, touch, pen) ?? (touch.isDrag ? dragMark(surface, touch, pen) : undefined);
 
-/** A comment with another text; as it was when the box has no room for that. */
+/** A comment with another text, or with as much of its beginning as the box has room for. */
 export function withText(comment: MarkItem, text: string): MarkItem {
   const { info, left, top, fontSize = 0 } = comment;
-  const area = textWidthCal(info, { x: left, y: top }, text, fontSize);
-  return area ? { ...comment, ...area, text } : comment;
+  const letters = [...text];
+  const begun = (count: number) => letters.slice(0, count).join('');
+  const areaOf = (count: number) => textWidthCal(info, { x: left, y: top }, begun(count), fontSize);
+  // An empty text always has room.
+  let [fits, tooMany] = areaOf(letters.length) ? [letters.length, letters.length + 1] : [0, letters.length];
+  while (tooMany - fits > 1) {
+    const middle = Math.floor((fits + tooMany) / 2);
+    if (areaOf(middle)) fits = middle;
+    else tooMany = middle;
+  }
+  return { ...comment, ...areaOf(fits), text: begun(fits) };
 }
 
 /** Shows the machine's verdict in a question's region; it is never saved. */

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { TextInput as Plain, type TextInputProps, type TextStyle } from 'react-native';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { TextInput as Plain, type TextStyle } from 'react-native';
+import type { FieldProps } from './TextInput';
 
 /** The caret shows which field has the focus; the browser's ring around it would cut the text. */
 const noRing = { outlineStyle: 'none' } as unknown as TextStyle;
@@ -8,7 +9,7 @@ const noRing = { outlineStyle: 'none' } as unknown as TextStyle;
  * Tells of a change only when an input method has finished composing: until then the field holds letters that are no part
  * of the text, and a redraw with the caller's value would break them off.
  */
-export function TextInput({ value, onChangeText, ref, ...props }: TextInputProps & { ref?: Ref<Plain> }) {
+export function TextInput({ value, onChangeText, ref, ...props }: FieldProps) {
   const [composed, setComposed] = useState<string>();
   const field = useRef<Plain>(null);
   useImperativeHandle(ref, () => field.current!);

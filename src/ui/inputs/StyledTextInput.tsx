@@ -1,18 +1,9 @@
-import type { Ref } from 'react';
-import {
-  StyleSheet,
-  View,
-  type TextInput as Field,
-  type StyleProp,
-  type TextInputProps,
-  type ViewStyle,
-} from 'react-native';
-import { TextInput } from '@/platform/input/TextInput';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { TextInput, type FieldProps } from '@/platform/input/TextInput';
 import { ClearButton } from '@/ui/buttons/ClearButton';
 import { colors } from '@/ui/colors';
 
-interface StyledTextInputProps extends TextInputProps {
-  ref?: Ref<Field>;
+interface StyledTextInputProps extends FieldProps {
   /** Shows an icon that empties the field while it holds text; needs `value`. */
   clearable?: boolean;
   /** Of the row that holds field and icon. */

@@ -34,6 +34,7 @@ function Comment({ item, scale, isLocked }: PanGestureImageProps) {
       placeholderTextColor={color}
       editable={!isLocked}
       value={text}
+      keeps={(typed) => withText(item, typed).text ?? ''}
       onFocus={() => dispatch(changeTypedKey(item.key))}
       onBlur={() => marking().typedKey === item.key && dispatch(changeTypedKey(0))}
       onChangeText={(typed) => {
