@@ -31,6 +31,8 @@ export async function socketOf({ page }: Device, lag = 0) {
       await latest?.socket.close();
     },
     restore: () => void (isCut = false),
+    /** What the device sends still arrives, but it hears nothing any more. */
+    deafen: () => latest?.server.onMessage(() => undefined),
     /** It stays open, and nothing comes through it any more. */
     mute() {
       latest?.server.onMessage(() => undefined);
@@ -42,6 +44,12 @@ export async function socketOf({ page }: Device, lag = 0) {
 /** The names of those whose writing the shared screen of the only teacher shows. */
 export const castNames = async (school: School) =>
   (await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains?.map(({ name }) => name);
+
+export async function openLecture(device: Device, lesson: string) {
+  await device.openFunction('同屏讲题');
+  await device.tap('我知道了');
+  await device.page.getByRole('group', { name: lesson }).getByText(/^打开/).click();
+}
 
 export async function openBoard(device: Device) {
   await device.tap('作业管理');

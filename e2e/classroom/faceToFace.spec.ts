@@ -2,7 +2,7 @@ import { placesOf, type ScreenDomain } from '@/domain/lessons/screen';
 import { expect, test, type Device, type School } from '../fixtures';
 import { inked } from '../shared/ink';
 import { classOf, pupil } from '../shared/seeded';
-import { openFaceToFace, screenFrames, socketOf, tick } from './classroom';
+import { castNames, openFaceToFace, openLecture, screenFrames, socketOf, tick } from './classroom';
 
 test('the class watches a face-to-face marking, until it ends', async ({ device, anotherDevice, school }) => {
   test.slow();
@@ -113,6 +113,40 @@ test('the class sees the end of a marking also when the socket was dead', async 
   const parent = await anotherDevice();
   await endWithoutSocket(device, parent, 'mute');
   await expect(parent.text('当前面批已结束！')).toBeVisible({ timeout: 20_000 });
+});
+
+test('leaving a marking ends it for the class also when its start was never answered', async ({ device, school }) => {
+  const socket = await socketOf(device);
+  await device.openAsTeacher();
+  await device.openFunction('在线面批');
+  const isRunning = async () => !!(await onShow(school));
+  socket.deafen();
+  await device.button(/^35班.*共42人/).click();
+  await expect.poll(isRunning).toBe(true);
+  await socket.cut();
+  await expect(device.button('重新加载')).toBeVisible({ timeout: 15_000 });
+  await device.press('结束面批', '确定');
+  await device.sees('创建学习小组');
+  socket.restore();
+  await expect.poll(isRunning).toBe(false);
+});
+
+test('a look at the classes on her phone leaves the lecture on her tablet alone', async ({
+  device,
+  anotherDevice,
+  school,
+}) => {
+  const phone = await anotherDevice();
+  await Promise.all([device.openAsTeacher(), phone.openAsTeacher()]);
+  await openLecture(device, '21.2 解一元二次方程');
+  await device.press('李四', '投屏');
+  await expect.poll(() => castNames(school)).toEqual(['李四']);
+  await phone.openFunction('在线面批');
+  await phone.button(/^35班.*共42人/).waitFor();
+  await phone.goHome();
+  await phone.rest();
+  expect(await castNames(school)).toEqual(['李四']);
+  await expect(device.button('取消投屏李四')).toBeVisible();
 });
 
 test('a marking that is begun again before the socket is back goes on', async ({ device, anotherDevice }) => {

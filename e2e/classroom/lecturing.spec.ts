@@ -5,7 +5,7 @@ import { expect, test } from '../fixtures';
 import { handWith } from '../shared/hand';
 import { inked } from '../shared/ink';
 import { classOf, homework, penOf, pupil } from '../shared/seeded';
-import { castNames, socketOf } from './classroom';
+import { castNames, openLecture, socketOf } from './classroom';
 
 const period = '21.2 解一元二次方程';
 
@@ -109,4 +109,42 @@ test('a lecture that was left in a class of another school goes on in one of thi
   await device.tap('我知道了');
   await device.sees('35班', '王雨涵');
   await expect.poll(() => school.control('screens')).toMatchObject([{ classId: classOf(35) }]);
+});
+
+test('who was chosen without a socket stays off a later lecture', async ({ device, school }) => {
+  const socket = await socketOf(device);
+  await device.openAsTeacher();
+  await openLecture(device, period);
+  await device.sees('李四');
+  await socket.cut();
+  await device.press('李四', '投屏');
+  await device.goHome();
+  await device.openFunction('同屏讲题');
+  await device.tap('我知道了');
+  await device.sees('李四');
+  socket.restore();
+  await device.page.waitForTimeout(4000);
+  expect(await castNames(school)).toEqual([]);
+});
+
+test('what was chosen without a socket gives way to a choice on another device', async ({
+  device,
+  anotherDevice,
+  school,
+}) => {
+  const socket = await socketOf(device);
+  const tablet = await anotherDevice();
+  await Promise.all([device.openAsTeacher(), tablet.openAsTeacher()]);
+  await openLecture(device, period);
+  await device.sees('李四');
+  await socket.cut();
+  await device.press('李四', '投屏');
+  await tablet.openFunction('同屏讲题');
+  await tablet.tap('我知道了');
+  await tablet.press('张三', '投屏');
+  await expect.poll(() => castNames(school)).toEqual(['张三']);
+  socket.restore();
+  await device.button('取消投屏张三').waitFor();
+  await device.rest();
+  expect(await castNames(school)).toEqual(['张三']);
 });

@@ -60,6 +60,19 @@ const faceToFace = 3;
 export const isMarkingRunning = ({ isQbOrQbr, screenStrokeDomains = [] }: ScreenDomain) =>
   isQbOrQbr === faceToFace && screenStrokeDomains.some(({ showType }) => showType);
 
+/** Whether the record shows the marking that was begun so. Not every school keeps when that was. */
+export const isMarkingOf = (record: ScreenDomain, { classId, startTime }: ScreenDomain) =>
+  isMarkingRunning(record) && record.classId === classId && (record.startTime ?? startTime) === startTime;
+
+const showOf = ({ screenStrokeDomains = [], ...record }: ScreenDomain) => {
+  const { qbId, periodId, qbtId, classId, isQbOrQbr, startTime } = withoutPlaceholders(record);
+  const people = screenStrokeDomains.map(({ id, showType }) => [id, showType]);
+  return JSON.stringify([[qbId, periodId, qbtId, classId, isQbOrQbr, startTime].map((field) => field ?? null), people]);
+};
+
+/** Whether both show the same people and question. The page doesn't count: it follows a pen without anybody's choice. */
+export const isSameShow = (one: ScreenDomain, other: ScreenDomain) => showOf(one) === showOf(other);
+
 export const placesOf = (entries: ScreenStudent[] = []) => ({
   mainStudent: entries.find(({ showType }) => showType === ShowType.main),
   secondStudents: entries.filter(({ showType }) => showType === ShowType.second),
@@ -134,6 +147,10 @@ const remove = (record: ScreenDomain, ids: string[]): ScreenMessage => ({
   method: 'serverdeleteOwnScreenStudents',
   screenDomain: { ...record, ids, screenStrokeDomains: [] },
 });
+
+/** Whether what was on show before makes no difference. Else the message only adds a student, or takes some off. */
+export const saysAll = ({ method, screenDomain: { screenStrokeDomains = [] } }: ScreenMessage) =>
+  method === 'serveraddOwnScreenStudent' && screenStrokeDomains.every(({ showType }) => showType);
 
 const lectureOf = ({ qbId, qbtId, periodId }: ScreenDomain) => ({
   qbId: qbId ?? screenPlaceholders.qbId,

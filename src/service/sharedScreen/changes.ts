@@ -1,83 +1,132 @@
 import { useEffect, useRef } from 'react';
-import { monitorPath, recentPagesKey } from '@/api/lessons/screens';
-import type { ScreenDomain, ScreenMessage } from '@/domain/lessons/screen';
+import { askMonitor, monitorPath, recentPagesKey } from '@/api/lessons/screens';
+import { isSameShow, saysAll, type ScreenDomain, type ScreenMessage } from '@/domain/lessons/screen';
 import { onSocketOpen, replaceSilentSocket, sendSocketData, socketAddListener } from '@/service/socket';
 import { invalidate } from '@/store/queryClient';
-import { sessionNumber } from '@/store/session';
+import { onLogout, sessionNumber } from '@/store/session';
 
 /**
- * The app changes the shared screen by a message that names the whole live record. The school answers with the record as it
- * is then, the echo, and only that changes what the app shows. A message may be lost on its way: it is remembered here until
- * an echo comes, and sent again with the next socket if it is still wanted.
+ * The app changes the shared screen by messages. The school answers each with the live record as it is then, the echo, and
+ * only that changes what the app shows. A message may be lost on its way, so each is remembered here until an echo comes.
+ * With the next socket the record is read, and what is still wanted goes out again.
  */
 
 const echoMethod = 'clientqueryOwnMonitorScreenMsgs';
 /** By then a socket that works has brought the echo. */
 const longestWait = 10000;
 
+/** Whether a lost change is still wanted, now that the school's record is this. */
+type IsWanted = (now: ScreenDomain) => boolean;
+
+/** A change waits for its echo. One that was lost goes out again, or is given up. */
+export type ChangeState = 'awaited' | 'answered' | 'lost' | 'givenUp';
+
 interface Rules {
-  /** Asked before the change is sent again. Without it, it is wanted whatever has closed since. */
-  isWanted?: () => boolean | Promise<boolean>;
-  /** Hears when the message goes out, and when it turns out to be lost. */
-  tell?: (state: 'awaited' | 'lost') => void;
+  /** None: as long as nobody has changed the screen since. */
+  isWanted?: IsWanted;
+  tell?: (state: ChangeState) => void;
 }
 
-interface Change extends Rules {
+interface Change extends Required<Rules> {
   message: ScreenMessage;
-  /** Of the login that made it: nobody else sends it again. */
-  session: number;
 }
 
-/** The last change that has had no echo. A newer one names the whole record too, and so takes its place. */
-let latest: Change | undefined;
-let overdue: ReturnType<typeof setTimeout> | undefined;
+/** Those that have had no echo, the oldest first. */
+let waiting: readonly Change[] = [];
+const tellAll = (state: ChangeState) => waiting.forEach(({ tell }) => tell(state));
 
-function stopWaiting() {
+/** The record as the school told it last. */
+let told: ScreenDomain | undefined;
+export const noteRecord = (record: ScreenDomain) => void (told = record);
+
+function whileUnchanged(): IsWanted {
+  const before = told;
+  return (now) => !before || isSameShow(before, now);
+}
+
+let overdue: ReturnType<typeof setTimeout> | undefined;
+function stopClock() {
   clearTimeout(overdue);
   overdue = undefined;
 }
 
 function lose() {
-  stopWaiting();
-  latest?.tell?.('lost');
+  stopClock();
+  tellAll('lost');
 }
 
-function send(change: Change) {
+/** Sends a message that isn't remembered. A socket that brings no echo is replaced, unless the message `isRepeated`. */
+export function sendScreenData(message: ScreenMessage, isRepeated = false) {
   const sentAt = Date.now();
-  latest = change;
-  change.tell?.('awaited');
-  // Several changes wait for the same echo: it is overdue when that of the first one is.
+  // Several messages wait for the same echo: it is overdue when that of the first one is.
   overdue ??= setTimeout(() => {
     lose();
-    replaceSilentSocket(sentAt);
+    // What had no echo twice was refused, and would be through another socket, too.
+    if (!isRepeated) replaceSilentSocket(sentAt);
   }, longestWait);
-  sendSocketData(change.message, lose);
+  sendSocketData(message, lose);
 }
 
-export const changeScreen = (message: ScreenMessage, rules: Rules = {}) =>
-  send({ ...rules, message, session: sessionNumber() });
+function remember(message: ScreenMessage, { isWanted = whileUnchanged(), tell = () => undefined }: Rules) {
+  const session = sessionNumber();
+  const isStillWanted: IsWanted = (now) => session === sessionNumber() && isWanted(now);
+  waiting = [...waiting, { message, isWanted: isStillWanted, tell }];
+  tell('awaited');
+}
+
+export function changeScreen(message: ScreenMessage, rules: Rules = {}) {
+  remember(message, rules);
+  sendScreenData(message);
+}
+
+async function sendWhatIsWanted() {
+  stopClock();
+  const changes = waiting;
+  if (changes.length === 0) return;
+  const now = await askMonitor();
+  // A newer change has gone out meanwhile.
+  if (waiting !== changes) return;
+  const wanted = changes.filter(({ isWanted }) => isWanted(now));
+  waiting = wanted.slice(
+    Math.max(
+      0,
+      wanted.findLastIndex(({ message }) => saysAll(message)),
+    ),
+  );
+  for (const change of changes) if (!wanted.includes(change)) change.tell('givenUp');
+  tellAll('awaited');
+  for (const { message } of waiting) sendScreenData(message, true);
+}
+
+function makeUpForLoss() {
+  sendWhatIsWanted().catch(() => {
+    // Without the record nobody knows: it is read again after a while.
+    overdue ??= setTimeout(makeUpForLoss, longestWait);
+  });
+}
+
+/** The same for a change that may not even be wanted now: the record is read first. */
+export function changeScreenIf(isWanted: IsWanted, message: ScreenMessage) {
+  remember(message, { isWanted });
+  makeUpForLoss();
+}
 
 /** Gives `changeScreen` for changes that are wanted only while the calling screen is open. */
 export function useScreenChange() {
   const isClosed = useRef(false);
   useEffect(() => () => void (isClosed.current = true), []);
-  return (message: ScreenMessage, { isWanted = () => true, tell }: Rules = {}) =>
-    changeScreen(message, { isWanted: () => !isClosed.current && isWanted(), tell });
+  return (message: ScreenMessage, { isWanted = whileUnchanged(), tell }: Rules = {}) =>
+    changeScreen(message, { isWanted: (now) => !isClosed.current && isWanted(now), tell });
 }
 
-async function sendAgain() {
-  const change = latest;
-  stopWaiting();
-  if (!change) return;
-  const isWanted = change.session === sessionNumber() && (!change.isWanted || (await change.isWanted()));
-  if (latest !== change) return;
-  if (isWanted) send(change);
-  else latest = undefined;
-}
+onLogout(() => {
+  stopClock();
+  waiting = [];
+  told = undefined;
+});
 
 onSocketOpen(() => {
-  // If it can't be found out whether the change is wanted, the next socket asks again.
-  sendAgain().catch(() => undefined);
+  makeUpForLoss();
   // Echoes and writing may have been missed without a socket.
   invalidate(monitorPath(), recentPagesKey);
 });
@@ -96,7 +145,10 @@ export function listenToEchoes(listener: EchoListener) {
 }
 
 socketAddListener([echoMethod], ({ data }) => {
-  stopWaiting();
-  latest = undefined;
-  if (data) echoListener?.(data as ScreenDomain);
+  stopClock();
+  tellAll('answered');
+  waiting = [];
+  if (!data) return;
+  noteRecord(data as ScreenDomain);
+  echoListener?.(data as ScreenDomain);
 });

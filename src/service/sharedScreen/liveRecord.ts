@@ -4,7 +4,7 @@ import type { ScreenDomain, ScreenStudent } from '@/domain/lessons/screen';
 import { useWatchedSocket } from '@/service/socket';
 import { changeScreenData, reset } from '@/store/slices/withScreen';
 import { dispatch, store, useSelector, type RootState } from '@/store/store';
-import { listenToEchoes } from './changes';
+import { listenToEchoes, noteRecord } from './changes';
 
 const noRecord: ScreenDomain & { screenStrokeDomains: ScreenStudent[] } = { screenStrokeDomains: [] };
 const recordOf = ({ with_screen }: RootState) => with_screen.screenData ?? noRecord;
@@ -28,7 +28,9 @@ function useShowScreenData() {
   const { data, dataUpdatedAt } = monitor;
   // A reply that equals the last one counts too: an echo between them may have changed the record here.
   useEffect(() => {
-    if (data && !isOvertaken) dispatch(changeScreenData(data));
+    if (!data || isOvertaken) return;
+    noteRecord(data);
+    dispatch(changeScreenData(data));
   }, [data, dataUpdatedAt]);
   return monitor;
 }

@@ -10,11 +10,9 @@ const longestWait = 15000;
 /**
  * For choices that follow each other faster than the school answers. A message names the whole live record, so one that
  * were built on the record from before the last choice would take that choice back. `latest` has it already.
- *
- * `choiceIn` puts into words what a record shows of that which is chosen here. A choice that was lost is sent again if it
- * still `isWanted`.
+ * `choiceIn` puts into words what a record shows of that which is chosen here.
  */
-export function useSteering(choiceIn: (record: ScreenDomain) => string, isWanted = async () => true) {
+export function useSteering(choiceIn: (record: ScreenDomain) => string) {
   const live = useLiveRecord();
   const isOpen = useIsSocketOpen();
   const [awaited, setAwaited] = useState<ScreenDomain>();
@@ -27,8 +25,10 @@ export function useSteering(choiceIn: (record: ScreenDomain) => string, isWanted
 
   const change = useScreenChange();
   function choose(message: ScreenMessage) {
-    setAwaited(message.screenDomain);
-    change(message, { isWanted });
+    const choice = message.screenDomain;
+    setAwaited(choice);
+    const giveUp = () => setAwaited((latest) => (latest === choice ? undefined : latest));
+    change(message, { tell: (state) => state === 'givenUp' && giveUp() });
   }
   return { latest: awaited ?? live, isAwaited: !!awaited, choose };
 }

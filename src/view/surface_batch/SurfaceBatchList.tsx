@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useQueryOwnMonitorScreenMsgV2s } from '@/api/lessons/screens';
-import { isMarkingRunning, marking } from '@/domain/lessons/screen';
+import { isMarkingOf, isMarkingRunning, marking } from '@/domain/lessons/screen';
 import { navigate } from '@/nav/navigation';
 import { changeScreen } from '@/service/sharedScreen/changes';
 import { liveRecord, useLiveRecord, useScreenDataListener } from '@/service/sharedScreen/liveRecord';
@@ -11,11 +11,17 @@ import { colors } from '@/ui/colors';
 import { ListState } from '@/ui/lists/ListState';
 import { SurfaceBatchItem } from './SurfaceBatchItem';
 
-/** The teacher's classes for face-to-face marking; leaving them stops her shared screen. */
+/** Who leaves the list ends the marking that still runs. A lecture isn't hers to end from here. */
+function endMarking() {
+  const live = liveRecord();
+  if (isMarkingRunning(live)) changeScreen(marking.stopScreen(live), { isWanted: (now) => isMarkingOf(now, live) });
+}
+
+/** The teacher's classes for face-to-face marking. */
 export default function SurfaceBatchList() {
   const query = useQueryOwnMonitorScreenMsgV2s();
   // Before the listener goes, and the record with it.
-  useEffect(() => () => changeScreen(marking.stopScreen(liveRecord())), []);
+  useEffect(() => endMarking, []);
   useScreenDataListener();
   const live = useLiveRecord();
   const inProgressClassId = isMarkingRunning(live) ? live.classId : undefined;

@@ -3,7 +3,7 @@ import { useQueryRecentlyMaskPages } from '@/api/lessons/screens';
 import { isSamePage, marking, pageMapOf, pagesOnShow, placesOf, type RecentPage } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
 import { renewPage } from '@/platform/pen/school/clearing';
-import { changeScreen } from '@/service/sharedScreen/changes';
+import { sendScreenData } from '@/service/sharedScreen/changes';
 import { liveRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
 import { useIsSocketOpen } from '@/service/socket';
 import { useWritingNotices } from '@/view/air_classroom/stage/useWritingNotices';
@@ -36,10 +36,10 @@ export function useAddOwnScreenStudent(classId: string) {
   const { mainStudent, secondStudents } = placesOf(live.classId === classId ? live.screenStrokeDomains : []);
   const { id: mainId, pageId, paperType } = mainStudent ?? {};
   const { students, reads } = useRoster(classId, !!mainId);
-  const { switchStudents, isAwaited } = useSeating(classId, students);
+  const { switchStudents, isAwaited } = useSeating(students);
   function changePageData(page: RecentPage) {
     // A lost turn isn't made up for: by then the main member may write on another page.
-    if (!isAwaited && isTeacher()) changeScreen(marking.turnTo(liveRecord(), page), { isWanted: () => false });
+    if (!isAwaited && isTeacher()) sendScreenData(marking.turnTo(liveRecord(), page));
   }
 
   const recent = useQueryRecentlyMaskPages(mainId);

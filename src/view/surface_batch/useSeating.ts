@@ -1,6 +1,5 @@
-import { askMonitor } from '@/api/lessons/screens';
 import { idsOf } from '@/domain/account/user';
-import { isMarkingRunning, marking, placesOf, type ScreenDomain, type ScreenMember } from '@/domain/lessons/screen';
+import { marking, placesOf, type ScreenDomain, type ScreenMember } from '@/domain/lessons/screen';
 import { useSteering } from '@/service/sharedScreen/useSteering';
 
 interface Places {
@@ -19,13 +18,8 @@ function placesInWords(record: ScreenDomain) {
 }
 
 /** Chooses who is on the main and the second screen of a class's marking. */
-export function useSeating(classId: string, students: ScreenMember[]) {
-  /** It may have been ended on another device, and a choice would begin it again. */
-  async function isStillRunning() {
-    const now = await askMonitor();
-    return isMarkingRunning(now) && now.classId === classId;
-  }
-  const { latest, isAwaited, choose } = useSteering(placesInWords, isStillRunning);
+export function useSeating(students: ScreenMember[]) {
+  const { latest, isAwaited, choose } = useSteering(placesInWords);
   function switchStudents(change: (now: Places) => Partial<Places>) {
     const now = placesIn(latest);
     const { mainId, secondIds } = { ...now, ...change(now) };

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useQueryNowMarksStorkess, useQueryScreenClassStudents } from '@/api/lessons/screens';
 import { UserType, type Named } from '@/domain/account/user';
 import { classOnShow, lecturing, type ScreenMember } from '@/domain/lessons/screen';
-import { changeScreen } from '@/service/sharedScreen/changes';
+import { useScreenChange } from '@/service/sharedScreen/changes';
 import { useLiveRecord } from '@/service/sharedScreen/liveRecord';
 import type { Steering } from '@/service/sharedScreen/useSteering';
 import { SmallButton } from '@/ui/buttons/SmallButton';
@@ -26,6 +26,7 @@ interface WithScreenClassListProps {
 export function WithScreenClassList({ classes, classId, steering, maxWidth }: WithScreenClassListProps) {
   const live = useLiveRecord();
   const { latest, choose } = steering;
+  const change = useScreenChange();
   useWithScreenCollectData(classId, live.screenStrokeDomains);
   const classIndex = classes.findIndex(({ id }) => id === classId);
   const showClass = ({ id }: Named) => choose(lecturing.showClass(latest, id));
@@ -78,7 +79,7 @@ export function WithScreenClassList({ classes, classId, steering, maxWidth }: Wi
               containStyle={styles.cast}
               enabled={!!student}
               onPress={() =>
-                changeScreen(
+                change(
                   lecturing.cast(latest, classOnShow(classes, latest), {
                     id: student!.id,
                     userType,

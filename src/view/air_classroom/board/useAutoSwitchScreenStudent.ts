@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { idsOf } from '@/domain/account/user';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import { casting, type ScreenDomain } from '@/domain/lessons/screen';
-import { changeScreen } from '@/service/sharedScreen/changes';
+import { changeScreen, useScreenChange } from '@/service/sharedScreen/changes';
 import { liveRecord, useScreenDataListener } from '@/service/sharedScreen/liveRecord';
 
 /** Keeps the shared screen on the member chosen by hand. `isOnShow`: the chooser is, which is when it is set up. */
@@ -19,9 +19,10 @@ export function useAutoSwitchScreenStudent(isOnShow: boolean) {
     pendingId.current = undefined;
   });
 
+  const change = useScreenChange();
   function addChooseStudent(entry: ClassStudentWithTeacher) {
     pendingId.current = entry.studentId;
-    changeScreen(casting.cast(base.current, entry));
+    change(casting.cast(base.current, entry));
   }
   return { addChooseStudent };
 }
