@@ -37,6 +37,7 @@ function papersOfChild(_: object, call: SignedInCall) {
   const studentId = ownerIdOf(call);
   return enterPapers(db, studentId)
     .filter((paper) => wrongInWeek(db, studentId, paper.monday).some(({ subjectId }) => subjectId === paper.subjectId))
+    .sort((a, b) => b.monday - a.monday)
     .map(({ id, monday, subjectId, workId }) => ({
       id,
       subjectId,

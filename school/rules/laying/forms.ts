@@ -1,8 +1,8 @@
-import mammoth from 'mammoth';
 import type { Caller } from '../../calls/call';
 import { withRaster } from '../../drawings/dotRaster';
 import { setPages, type PaperRow } from '../../drawings/setPages';
 import type { Sheet } from '../../drawings/sheet';
+import { readDocx } from '../../plain/docx';
 import { forbidden, Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
 import type { FormDocument } from '../../records/laying';
@@ -33,7 +33,7 @@ export const layFormText = (stores: FileStores, form: FormDocument, html: string
 
 async function contentOf({ source }: FormDocument) {
   if ('pdf' in source) return withRaster(source.pdf);
-  return 'html' in source ? source.html : (await mammoth.convertToHtml({ buffer: source.docx })).value;
+  return 'html' in source ? source.html : readDocx(source.docx, 'html');
 }
 
 /** A PDF keeps its own pages, which the desk shows blank; a text is set on sheets. */

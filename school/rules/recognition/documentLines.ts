@@ -1,4 +1,5 @@
 import { dirname } from 'node:path';
+import { readDocx } from '../../plain/docx';
 import { Refusal } from '../../plain/refusal';
 
 interface PrintedLine {
@@ -60,10 +61,7 @@ async function pdfLines(bytes: Buffer) {
   }
 }
 
-async function wordLines(buffer: Buffer) {
-  const { default: mammoth } = await import('mammoth');
-  return (await mammoth.extractRawText({ buffer })).value.split('\n');
-}
+const wordLines = async (bytes: Buffer) => (await readDocx(bytes, 'text')).split('\n');
 
 /** The text of a PDF or a DOCX; its first bytes say which it is, not its name. */
 export async function documentLines(bytes: Buffer = Buffer.alloc(0)): Promise<string[]> {

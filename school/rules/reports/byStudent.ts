@@ -36,6 +36,7 @@ export function studentsReport(request: ReportRequest, call: Caller) {
     questionBankTopicDomains: columns.map(({ head }) => head),
     baseReports: results.map(({ student, checkStatus, totalScore, seconds = 0 }) => ({
       ...student,
+      checkStatus,
       userTotalScore: checkStatus === Check.unmarked ? undefined : totalScore,
       userTotalTimeConsuming: seconds,
       questionBankTopicDomains: columns.map(({ entry, answers }) => {

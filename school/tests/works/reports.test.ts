@@ -66,6 +66,9 @@ function expectRecordedFigures(name: string) {
     sum(judged.map((each) => each.userScore!)),
   );
 
+  const final = byStudent.baseReports!.filter(({ checkStatus }) => checkStatus === Check.marked);
+  expect(mean(final.map(({ userTotalScore }) => Number(userTotalScore)))).toBe(mean(totals));
+
   const withoutTotal = byStudent.baseReports!.filter(({ userTotalScore }) => userTotalScore === undefined);
   expect(withoutTotal).toHaveLength(papers.filter((paper) => paper.length === 0).length);
 

@@ -171,17 +171,27 @@ it('makes a paper of the basket, a preview that leaves no trace, and one similar
   expect((await ownPapers()).slice(0, 2)).toEqual(['错题（相似卷）', '错题']);
 });
 
-it("makes the weekly paper of the week's wrong questions, for a child that has some", async () => {
-  const cardsOf = (device: TestDevice) =>
-    device.get<{ id: string; subjectId: string }[]>('/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs');
+const weeklyCardsOf = (device: TestDevice) =>
+  device.get<{ id: string; subjectId: string; week: number }[]>('/qbms/userWeeklyQbrRest/queryAndAddOwnUserWeeklyQbrs');
+
+it('lists the newest week first', async () => {
   const chen = await family();
-  const { id } = (await cardsOf(chen)).find(({ subjectId }) => subjectId === '2')!;
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 7 * day);
+  const [earlier] = await weeklyCardsOf(chen);
+  now.mockRestore();
+  const weeks = (await weeklyCardsOf(chen)).map(({ week }) => week);
+  expect([weeks[0], weeks.at(-1)]).toEqual([earlier!.week + 1, earlier!.week]);
+});
+
+it("makes the weekly paper of the week's wrong questions, for a child that has some", async () => {
+  const chen = await family();
+  const { id } = (await weeklyCardsOf(chen)).find(({ subjectId }) => subjectId === '2')!;
   const { qbrId } = await chen.get<PaperDocument>('/qbms/userWeeklyQbrRest/changeUserWeeklyQbrToQbr', { id });
   const made = await chen.get<{ detailList: WrongQuestion[] }>('/qbms/qbRest/queryQuestionRegroupToCheck', {
     qbId: qbrId,
   });
   const topicsOf = (rows: WrongQuestion[]) => rows.map(({ topicId }) => topicId);
   expect(topicsOf(made.detailList)).toEqual(topicsOf(await bookOf(chen, ofTest)));
-  expect(await cardsOf(chen)).toContainEqual(expect.objectContaining({ id, isGenerate: 0 }));
-  expect(await cardsOf(await siblings(6))).toEqual([]);
+  expect(await weeklyCardsOf(chen)).toContainEqual(expect.objectContaining({ id, isGenerate: 0 }));
+  expect(await weeklyCardsOf(await siblings(6))).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import type { ClassStudent } from '@/domain/classes/classStudent';
+import { Check } from '@/domain/marking/students';
 import { bareNumber } from '@/domain/works/question';
 import { afterEditing, typedBound, type BandFilter } from './bandFilter';
 import { deviationOf } from './figure';
@@ -8,7 +9,7 @@ import { optionRows, orderedQuestions, subQuestionRows } from './questions';
 import { allOrNone } from './selection';
 import { pagesOfWorks, studentEntries } from './studentHistory';
 import { classSummary, workTimeSummary } from './summaries';
-import { briefAverage, briefTable, cellText, isWrongCell, studentsTable } from './tables';
+import { briefAverage, briefTable, cellText, isWrongCell, studentsTable, workTimeTable } from './tables';
 import type { QuestionReportRow } from './workReports';
 
 const upTo = (count: number) => Array.from({ length: count }, (_, place) => place);
@@ -48,6 +49,21 @@ test('summaries leave out what is missing or zero', () => {
     "共42人  平均用时2'5''  ",
   );
   expect(workTimeSummary({ minTimeConsuming: 30, maxTimeConsuming: 0 })).toBe('');
+});
+
+test('a total that is not final says so', () => {
+  const baseReports = [
+    { userTotalScore: 60.456, checkStatus: Check.marked },
+    { userTotalScore: 12, checkStatus: Check.partly },
+    { userTotalScore: 12 },
+    { checkStatus: Check.partly },
+  ];
+  expect(workTimeTable({ baseReports }).rows.map(([, score]) => score)).toEqual([
+    '60.46',
+    '12.00 批改中',
+    '12.00',
+    '批改中',
+  ]);
 });
 
 test('labels and file names', () => {

@@ -13,6 +13,10 @@ export interface ScoreStatistics {
   scoreParagraphs?: { scoreParagraph?: string; scoreCount?: Figure; scoreAllCount?: Figure }[];
 }
 
+/** The zeros of a class in which nobody is wholly marked are no scores. */
+export const hasScores = ({ scoreParagraphs, maxLocalScore }: ScoreStatistics) =>
+  !!scoreParagraphs?.length || !!maxLocalScore;
+
 export const bandTable = (statistics?: ScoreStatistics | null) => ({
   header: ['分数段', '人数', '累计'],
   rows: (statistics?.scoreParagraphs ?? []).map((band) => [

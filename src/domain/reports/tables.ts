@@ -1,5 +1,6 @@
 import type { ClassStudent } from '@/domain/classes/classStudent';
 import { alignedLabel, studentLabel } from '@/domain/classes/studentLabel';
+import { Check } from '@/domain/marking/students';
 import { sum } from '@/domain/numbers';
 import { handlerShowTime } from '@/domain/time/time';
 import { bareNumber } from '@/domain/works/question';
@@ -45,20 +46,24 @@ export function studentsTable(report?: StudentsReport | null): ReportTable {
   };
 }
 
-const timeTable = (rows: [student: ReportedStudent | undefined, score: Figure, seconds: Figure][] = []) => ({
+const timeTable = (rows: [student: ReportedStudent | undefined, score: string, seconds: Figure][] = []) => ({
   header: ['姓名', '得分', '用时'],
   rows: rows.map(([student, score, seconds]) => [
     alignedLabel(student),
-    totalText(score),
+    score,
     orZero(seconds) ? handlerShowTime(orZero(seconds)) : '',
   ]),
 });
 
+/** The average leaves out who isn't wholly marked. */
+const scoreSoFar = ({ userTotalScore, checkStatus }: BaseReport) =>
+  `${totalText(userTotalScore)}${checkStatus === Check.partly ? ' 批改中' : ''}`.trim();
+
 export const workTimeTable = (report?: StudentsReport | null): ReportTable =>
-  timeTable(report?.baseReports?.map((row) => [row, row.userTotalScore, row.userTotalTimeConsuming]));
+  timeTable(report?.baseReports?.map((row) => [row, scoreSoFar(row), row.userTotalTimeConsuming]));
 
 export const questionTimeTable = (question?: QuestionReportRow): ReportTable =>
-  timeTable(question?.allUserMarks?.map((mark) => [mark.studentDomain, mark.userScore, mark.timeConsuming]));
+  timeTable(question?.allUserMarks?.map((mark) => [mark.studentDomain, totalText(mark.userScore), mark.timeConsuming]));
 
 /** The screen marks a count of none; the file keeps numbers, and words one title otherwise. */
 export function briefTable(students: ClassStudent[], shownOn: 'screen' | 'file'): ReportTable {

@@ -30,6 +30,8 @@ export interface AnswerRecord {
 }
 
 export interface BaseReport extends ReportedStudent {
+  /** One of `Check`. */
+  checkStatus?: number;
   userTotalScore?: Figure;
   userTotalTimeConsuming?: Figure;
   /** In the order of the report's questions. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ImageBackground, StyleSheet, Text, View } from 'react-native';
-import { bandTable, type ScoreStatistics } from '@/domain/reports/scoreBands';
+import { bandTable, hasScores, type ScoreStatistics } from '@/domain/reports/scoreBands';
 import { figure } from '@/domain/student/report';
 import { colors } from '@/ui/colors';
 import { score_bg } from '@/ui/images';
@@ -56,7 +56,12 @@ export const ScoreCard = ({ score, report, inPlaceOfReport, button }: ScoreCardP
         </ImageBackground>
       )}
     </View>
-    {inPlaceOfReport || <ClassFigures report={report} />}
+    {inPlaceOfReport ||
+      (report && !hasScores(report) ? (
+        <Text style={styles.none}>老师批改后显示班级成绩</Text>
+      ) : (
+        <ClassFigures report={report} />
+      ))}
   </>
 );
 
@@ -71,5 +76,6 @@ const styles = StyleSheet.create({
   item: { flex: 1, alignItems: 'center', gap: 2 },
   value: { fontSize: 24, fontWeight: 'bold', color: colors.text },
   label: { fontSize: 13, color: colors.secondary },
+  none: { fontSize: 14, textAlign: 'center', color: colors.secondary },
   heading: { fontSize: 16, fontWeight: 'bold', color: colors.text },
 });
