@@ -45,12 +45,12 @@ test("an old try gives way to what was handed in on the father's phone", async (
   await expect(device.button('删除照片2')).toBeHidden();
 
   // What is begun after that stands, until the work is over.
-  await choose(device, 'D');
-  await device.back();
-  await device.rest();
+  await device.putPhotoInAlbum();
+  await device.press('添加照片', '从手机相册选择');
+  await device.button('删除照片2').waitFor();
+  await device.page.reload();
   await device.pressOn(quiz, '无笔提交');
-  await showsAnswers(device, 'D', 'C', '错', 'B');
-  await device.back();
+  await expect(device.button('删除照片2')).toBeVisible();
   const teacher = await school.asTeacher('13800000013', organIds.second);
   const [link] = await teacher.get<{ classId: string; qbrClassSet: object }[]>(
     '/qbms/qbrClassRest/queryOwnOneQbrClassDetails',
@@ -65,4 +65,5 @@ test("an old try gives way to what was handed in on the father's phone", async (
   await device.page.reload();
   await device.pressOn(quiz, '无笔提交');
   await showsAnswers(device, 'B', 'C', '错', 'B');
+  await expect(device.group(/^照片/)).toHaveCount(1);
 });
