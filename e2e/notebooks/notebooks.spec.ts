@@ -170,6 +170,19 @@ test('a folder on the home page is a tab, and follows its name and its end', asy
   await device.sees('07 陈晨');
 });
 
+test("a child's new folder stands under the subject on show, and has nothing to clear", async ({ device }) => {
+  await device.openAsParent();
+  await device.tap('笔迹管理');
+  await device.tap('数学');
+  await device.press('新建文件夹');
+  await device.field('请输入文件夹名称').fill('错题');
+  await device.press('确定');
+  await device.sees('创建成功', '错题');
+  await device.pressOn('错题', '更多操作');
+  await device.sees('重命名');
+  await expect(device.text('清除笔迹')).toBeHidden();
+});
+
 test('the folders stand while the notebooks can’t be read', async ({ device, school }) => {
   await school.refuse('/qbms/userHwRest/queryOwnUserHwDetails');
   await device.openAsTeacher();

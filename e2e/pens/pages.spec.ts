@@ -89,7 +89,8 @@ test('a page follows the pen that writes on it, into its work, and is cleared', 
   await penIsConnected(device);
   await write(school, secondPage);
   await expect(text('2/3')).toBeVisible();
-  await expect.poll(() => ink(device)).toBe('black');
+  // The ink that was chosen last outlasts the restart.
+  await expect.poll(() => ink(device)).toBe('red');
   await jumpTo(device, 3);
   // What the school still has would come with the page's download.
   await expect.poll(async () => (await school.asked('/queryComplexStrokeV3s')).at(-1)?.body.pageId).toBe(thirdPage);

@@ -18,6 +18,9 @@ export const API_TYPE_KEY = 'api_type_key';
 export const APP_TYPE_KEY = 'app_type_key';
 export const RANDOM_API_KEY = 'random_api_key';
 export const penWidthKey = 'StrokePenWidthIndexKey3';
+/** The codes of the ink that a pen wrote in last on this device. */
+export const inkThicknessKey = 'ink_thickness';
+export const inkColourKey = 'ink_colour';
 export const SwitchMatchSizeKey = 'SwitchMatchSizeKey';
 /** The subject on which the list of a child's works opens; the key ends with a blank. */
 export const save_stu_work_subject = 'save_stu_work_subject ';

@@ -1,6 +1,7 @@
 import { knownPushSetting, queryOwnWsIsPushKey } from '@/api/account/pushSetting';
 import { StudentMaskDataKey } from '@/api/core/keys';
 import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
+import { inkColourKey, inkThicknessKey } from '@/config/storageKeys';
 import { PenStatus } from '@/domain/pens/pen';
 import { decodeForm } from '@/domain/text/formCodec';
 import { includeRouteNames, navigate } from '@/nav/navigation';
@@ -9,6 +10,7 @@ import type { SmartPenHandlers } from '@/pen/useBindSmartPenService';
 import { AppType } from '@/platform/appType';
 import { timeLine, writeStream } from '@/platform/logs/logs';
 import { strokeFiles } from '@/platform/pen/strokeFiles';
+import { storage } from '@/platform/storage/storage';
 import { confirm } from '@/popup/confirm';
 import { sendSocketData } from '@/service/socket';
 import { invalidate } from '@/store/queryClient';
@@ -87,7 +89,11 @@ export const penEvents: SmartPenHandlers = {
     if (!point.ignorePageId && includeRouteNames(['Tab', 'TeaPenWork'])) followWriting();
   },
   onlinePointDataCallback: ({ onlinePointData }) => void passOn(onlinePointData).catch(() => undefined),
-  tkAndFcCallback: ({ tk, fc }) => dispatch(changeTkAndFc({ tk, fc })),
+  tkAndFcCallback({ tk, fc }) {
+    dispatch(changeTkAndFc({ tk, fc }));
+    storage.set(inkThicknessKey, tk);
+    storage.set(inkColourKey, fc);
+  },
   firmwareVersionCallback: ({ version, newVersion, url }) =>
     dispatch(changeSmartPenUpdateInfo({ version, newVersion, url })),
   otaUpdateCallback: ({ otaUpdateSuccess, otaUpdateMsg, otaUpdateStatus }) =>

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { penWidthKey } from '@/config/storageKeys';
-import { checkInterval, checkUploadPointData, disconnect } from '@/pen/penService';
+import { inkColourKey, inkThicknessKey, penWidthKey } from '@/config/storageKeys';
+import { checkInterval, checkUploadPointData, disconnect, setPointDataFC, setPointDataTK } from '@/pen/penService';
 import { useBindSmartPenService } from '@/pen/useBindSmartPenService';
 import { storage } from '@/platform/storage/storage';
 import { useIsLogin, useLoginUserStudent } from '@/store/loginState';
@@ -21,6 +21,13 @@ function startTicks() {
   return () => clearInterval(timer);
 }
 
+/** The pens begin each start in thin black. */
+function resumeInk() {
+  const [tk, fc] = [inkThicknessKey, inkColourKey].map(storage.getNumber);
+  if (tk) setPointDataTK(tk);
+  if (fc) setPointDataFC(fc);
+}
+
 /** The link to the pens, which runs by itself as long as the app does. */
 export function useInitSmartPen() {
   const isLogin = useIsLogin();
@@ -32,6 +39,7 @@ export function useInitSmartPen() {
   // The pen belongs to whoever was signed in.
   useEffect(() => disconnect(), [isLogin, studentId]);
   useEffect(startTicks, []);
+  useEffect(resumeInk, []);
   useEffect(listenForStrokes, []);
   useEffect(() => {
     if (storage.getNumber(penWidthKey) === undefined) storage.set(penWidthKey, usualWidth);

@@ -52,7 +52,7 @@ export default function HandWriting() {
         accessibilityLabel="新建文件夹"
         style={styles.plus}
         containerStyle={styles.add}
-        onPress={() => openAddFolder()}
+        onPress={() => openAddFolder({ subjectId })}
       />
     </View>
   );

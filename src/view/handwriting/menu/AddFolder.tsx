@@ -48,10 +48,15 @@ function Subjects({ chosen, choose }: { chosen?: string; choose: (subjectId?: st
   );
 }
 
+interface AddFolderProps extends PopupProps {
+  /** The one under which the user looks at folders. */
+  subjectId?: string;
+}
+
 /** Makes a folder: a teacher's of either kind, a child's private and under a subject or none. */
-function AddFolder(popup: PopupProps) {
+function AddFolder({ subjectId: shownSubject, ...popup }: AddFolderProps) {
   const [isSyncStudent, setKind] = useState(isTeacher() ? 0 : 1);
-  const [subjectId, setSubjectId] = useState<string>();
+  const [subjectId, setSubjectId] = useState(shownSubject);
   const create = (name: string) => useAddOwnHandwritingClassifyMutation.send({ name, isSyncStudent, subjectId });
   return (
     <NameSheet {...popup} title="新建文件夹" placeholder="请输入文件夹名称" submit={create}>

@@ -32,12 +32,14 @@ async function remove(entry: FolderOrNotebook) {
   else useDeleteOwnOneUserHwcMutation.start({ id });
 }
 
-const askToClear = ({ isNotebook, item }: FolderOrNotebook) =>
-  askToClearAll({
+function askToClear({ isNotebook, item }: FolderOrNotebook) {
+  if (!isNotebook) return undefined;
+  return askToClearAll({
     title: '您确定清除笔记本所有笔迹以及错题吗？',
-    pagesOf: () => (isNotebook ? item.maskPageJsons?.dataList : []),
+    pagesOf: () => item.maskPageJsons?.dataList,
     noPages: '未查询到笔迹信息',
   });
+}
 
 function showHistory({ isNotebook, item }: FolderOrNotebook) {
   if (isNotebook) navigate('CleanRecord', { qbId: item.hwId, isQbOrQbr: item.isQbOrQbr, title: item.name });
@@ -54,7 +56,7 @@ const entries: MenuEntry[] = [
   { name: '移动', isOffered: ({ isNotebook }) => isNotebook, run: move },
   { name: '重命名', run: rename },
   { name: '删除', run: remove },
-  { name: '清除笔迹', run: askToClear },
+  { name: '清除笔迹', isOffered: ({ isNotebook }) => isNotebook, run: askToClear },
   { name: '历史记录', isOffered: ({ isNotebook, item }) => isNotebook && item.isClean === 0, run: showHistory },
 ];
 

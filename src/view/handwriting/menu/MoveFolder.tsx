@@ -48,7 +48,12 @@ function MoveFolder({ submit, hide }: MoveFolderProps) {
         ))}
       </ScrollView>
       <View style={[column.form, styles.bar]}>
-        <AddButton title="新建文件夹" icon={add_folder} containerStyle={styles.half} onPress={() => openAddFolder()} />
+        <AddButton
+          title="新建文件夹"
+          icon={add_folder}
+          containerStyle={styles.half}
+          onPress={() => openAddFolder({ subjectId })}
+        />
         <Button title="确定" enabled={!!query.data && !isBusy} containStyle={styles.half} onPress={move} />
       </View>
     </SheetFrame>
