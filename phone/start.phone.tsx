@@ -70,6 +70,8 @@ test('a full phone opens the app, and lets a user sign out for good', async () =
   await device.sees('手机空间已满');
   setRoom('free');
   await device.tap('重试');
+  await device.sees('立即登录');
+  await device.wait(1000);
   await device.start();
   await device.sees('立即登录');
 });
