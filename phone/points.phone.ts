@@ -32,6 +32,15 @@ test('on a full phone the writing of a moment is kept whole or not at all, and c
   expect(await countOnPage(page)).toBe(900 + 19 * 3);
 });
 
+test('the known numbers that an earlier version stored stay known', async () => {
+  await openStore().countOnPage(page);
+  const { openDatabaseSync } = jest.requireActual<typeof import('expo-sqlite')>('expo-sqlite');
+  const disk = openDatabaseSync('points.db');
+  disk.runSync("INSERT INTO notes VALUES ('numbers pen', '[1,50,60,90]')");
+  expect(await openStore().numbersOfPen('pen')).toEqual([1, 50, 60, 90]);
+  expect(disk.getAllSync("SELECT * FROM notes WHERE name LIKE 'numbers%'")).toEqual([]);
+});
+
 test('a damaged file gives way to a new one', async () => {
   closeDatabases();
   damageDatabase('points.db');

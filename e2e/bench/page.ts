@@ -27,7 +27,7 @@ function strokeAt(place: number, count: number, rows: number): number[] {
 
 function runOf(mac: string, num: number, points: number[]): StrokeRun {
   const ink = { tk: 1, fc: 1, ig: 0 };
-  return { mac, num, stroke: num, time: num, pi, pt, pw: 210, ph: 297, ...ink, points: packPoints(points) };
+  return { mac, num, stroke: num, time: Date.now(), pi, pt, pw: 210, ph: 297, ...ink, points: packPoints(points) };
 }
 
 /** A stroke's curve runs through its ends and the middles between its points. */
@@ -108,6 +108,43 @@ const bench = {
     const bareTime = performance.now() - start;
     bare.remove();
     return { view, bare: bareTime };
+  },
+
+  /** Fills the store with a teacher's writing of long ago, and one page of today's. */
+  async fillWithOld(count: number) {
+    const time = Date.now() - 20 * 24 * 3600_000;
+    const old = Array.from({ length: count }, (_, place) => {
+      const run = runOf('old', 1 + place * 20, strokeAt(place, 20, 42));
+      return { ...recordOf(run, `student ${place % 50}`), time: time + place };
+    });
+    await keep(old);
+    await bench.fill(2_000);
+  },
+
+  /** Milliseconds until the page shows its ink, a moment after the app has begun to tidy its store. */
+  async openWhileTidying() {
+    pens.manager.checkUploadPointData();
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    const start = performance.now();
+    pens.show([{ userId: writer, pageId: pi }]);
+    await until(() => isInked(canvasOf(), 3000, 29000));
+    return performance.now() - start;
+  },
+
+  /** Bytes that the store's numbers take in a stored moment of a pen that was so often away. */
+  async numbersWritten(absences: number) {
+    const mac = `away ${absences}`;
+    const writingAt = (place: number) => recordOf(runOf(mac, 1 + place * 100, strokeAt(place, 20, 42)), writer);
+    await keep(Array.from({ length: absences }, (_, place) => writingAt(place)));
+    const { put } = IDBObjectStore.prototype;
+    let bytes = 0;
+    IDBObjectStore.prototype.put = function (value: unknown, key?: IDBValidKey) {
+      if (this.name !== 'strokes') bytes += JSON.stringify([value, key]).length;
+      return put.call(this, value, key);
+    };
+    await keep([writingAt(absences)]);
+    IDBObjectStore.prototype.put = put;
+    return bytes;
   },
 
   /** Milliseconds in which so many waiting points reach the school. */

@@ -78,6 +78,31 @@ async function backlog(browser: Browser, school: string): Promise<Result> {
   };
 }
 
+async function oldWriting(browser: Browser, school: string): Promise<Result> {
+  const page = await pageOf(browser, `${school}/teacher/`);
+  await page.evaluate(() => bench.fillWithOld(20_000));
+  await page.reload();
+  const time = await page.evaluate(() => bench.openWhileTidying());
+  return {
+    what: 'A page shows its ink after a start with 20,000 strokes of long ago',
+    measured: ms(time),
+    limit: '500 ms',
+    isKept: time < 500,
+  };
+}
+
+async function absences(browser: Browser, school: string): Promise<Result> {
+  const page = await pageOf(browser, `${school}/teacher/`);
+  const few = await page.evaluate(() => bench.numbersWritten(1));
+  const many = await page.evaluate(() => bench.numbersWritten(1000));
+  return {
+    what: 'Known numbers that a stored moment writes after 1,000 absences of its pen',
+    measured: `${many} bytes (${few} after one)`,
+    limit: '100 bytes',
+    isKept: many <= 100,
+  };
+}
+
 const touches = 40;
 
 /** The desk stands in a browser of its own: one that is covered by another page draws nothing. */
@@ -135,6 +160,8 @@ export async function benchPen(): Promise<Result[]> {
       await manyStudents(browser, school.address),
       await fromDeskToPixel(browser, deskBrowser, school.address),
       await backlog(browser, school.address),
+      await oldWriting(browser, school.address),
+      await absences(browser, school.address),
     ];
   } finally {
     await Promise.all([browser.close(), deskBrowser.close()]);

@@ -32,7 +32,9 @@ export function lacking(set: NumberSet, from: number, end: number): [from: numbe
   return rows;
 }
 
-const rowsOf = (set: NumberSet) => set.flatMap((from, place) => (place % 2 ? [] : [[from, set[place + 1]!] as const]));
+/** Its rows without gaps. */
+export const rowsIn = (set: NumberSet) =>
+  set.flatMap((from, place) => (place % 2 ? [] : [[from, set[place + 1]!] as const]));
 
 /** The set of all rows, given in any order. */
 export function numbersOf(rows: readonly (readonly [from: number, end: number])[]): NumberSet {
@@ -44,4 +46,4 @@ export function numbersOf(rows: readonly (readonly [from: number, end: number])[
   return set;
 }
 
-export const bothOf = (one: NumberSet, other: NumberSet): NumberSet => numbersOf([...rowsOf(one), ...rowsOf(other)]);
+export const bothOf = (one: NumberSet, other: NumberSet): NumberSet => numbersOf([...rowsIn(one), ...rowsIn(other)]);

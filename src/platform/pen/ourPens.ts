@@ -14,6 +14,7 @@ import { askForStrokes, currentWriting, refreshPage, type PageQuestion } from '.
 import { tellProgress } from './school/progress';
 import { send } from './school/sender';
 import { atLast } from './store/atLast';
+import { dropOldDaily } from './store/dropOld';
 import { store } from './store/inbox';
 import {
   clearPoints,
@@ -21,7 +22,6 @@ import {
   countInBox,
   countOnPage,
   dropConfirmed,
-  dropOld,
   dropWaitingFor,
   pagesOf,
   waitingFor,
@@ -49,10 +49,7 @@ const question = (
 export const ourPens: SmartPenModule = {
   bindService: () => undefined,
   unbindService: closeLink,
-  bindServiceListener() {
-    openEvents(true);
-    void atLast(dropOld);
-  },
+  bindServiceListener: () => openEvents(true),
   removeServiceListener: () => openEvents(false),
   checkPermissions: (_onError, onOk) => onOk(),
   startScan: () => scan(true),
@@ -68,6 +65,7 @@ export const ourPens: SmartPenModule = {
   checkUploadPointData() {
     void tellProgress(true);
     void send();
+    dropOldDaily();
   },
 
   setAccount(account) {

@@ -1,6 +1,7 @@
 import type { PageInfo, PageViewInputs } from '@/platform/pen/pointCanvas';
 import { askForStrokes, pageOf, questionOf, refreshPage } from '@/platform/pen/school/pageDownload';
 import { written } from '@/platform/pen/store/inbox';
+import { holdPages } from '@/platform/pen/store/pagesInUse';
 import { clearPoints, pageChanged, writingOn } from '@/platform/pen/store/pointStore';
 import { samePage, type PageOfWriter, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { Joining } from './joining';
@@ -46,6 +47,7 @@ export class PageDrawing {
   /** Gives the end of it. */
   start(): () => void {
     const ends = [
+      holdPages(),
       written.on((records) => this.take(records)),
       pageChanged.on((page) => {
         if (this.page && samePage(page, this.page)) this.redraw();

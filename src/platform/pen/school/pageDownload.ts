@@ -1,6 +1,7 @@
 import { strokeFormOf } from '@/domain/pens/stroke';
 import { request } from '@/platform/net/http';
 import type { PageInfo } from '@/platform/pen/pointCanvas';
+import { holdPages } from '@/platform/pen/store/pagesInUse';
 import { clearsOf, expectPage, writingOn } from '@/platform/pen/store/pointStore';
 import { inOrder, merged, recordOf, type PageOfWriter, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { untilFree } from './clearing';
@@ -51,9 +52,14 @@ export async function askForStrokes({ downloadUrl, token, ...page }: PageQuestio
 
 /** Brings what this device has of a page up to date. */
 export async function refreshPage(question: PageQuestion): Promise<void> {
-  await untilFree(pageOf(question));
-  const take = await expectPage(pageOf(question));
-  await take(await askForStrokes(question));
+  const release = holdPages();
+  try {
+    await untilFree(pageOf(question));
+    const take = await expectPage(pageOf(question));
+    await take(await askForStrokes(question));
+  } finally {
+    release();
+  }
 }
 
 /** All writing of a page. An answer is dropped when a view empties the page meanwhile: then it is asked for again. */

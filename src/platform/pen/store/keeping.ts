@@ -1,22 +1,25 @@
-import { withNumbers, type NumberSet } from '@/domain/pens/numberSet';
+import { withNumbers } from '@/domain/pens/numberSet';
 import { pointDisk } from './pointDisk';
-import { endOf, joined, merged, unknownParts, type StrokeRecord } from './strokeRecord';
+import type { NumbersChange } from './pointRows';
+import { endOf, joined, merged, spanOf, unknownParts, type StrokeRecord } from './strokeRecord';
 import { addToTally } from './tally';
 
 /** Stores what was never seen before, and gives that. A class writes with dozens of pens at once. */
 export function keep(records: readonly StrokeRecord[]): Promise<StrokeRecord[]> {
   return pointDisk.change(async (rows) => {
     const pens = [...new Set(records.map(({ mac }) => mac))];
-    const known = await rows.numbers(pens);
-    const seen = new Map<string, NumberSet>();
-    const fresh = pens.flatMap((pen, place) => {
-      let numbers = known[place]!;
+    const ofPens = pens.map((pen) => records.filter(({ mac }) => mac === pen));
+    const stored = await rows.numbers(ofPens.map(spanOf));
+    const changes: NumbersChange[] = [];
+    const fresh = ofPens.flatMap((ofPen, place) => {
+      const former = stored[place]!;
+      let known = former;
       const parts: StrokeRecord[] = [];
-      for (const record of records.filter(({ mac }) => mac === pen)) {
-        parts.push(...unknownParts(record, numbers));
-        numbers = withNumbers(numbers, record.num, endOf(record));
+      for (const record of ofPen) {
+        parts.push(...unknownParts(record, known));
+        known = withNumbers(known, record.num, endOf(record));
       }
-      if (parts.length > 0) seen.set(pen, numbers);
+      changes.push({ mac: pens[place]!, former, known });
       return parts;
     });
     const strokes = merged(fresh);
@@ -25,10 +28,10 @@ export function keep(records: readonly StrokeRecord[]): Promise<StrokeRecord[]> 
       const last = strokes[place - 1];
       return last?.mac !== mac || endOf(last) !== num;
     });
-    const stored = await rows.upTo(starts.map(({ mac, num }) => ({ mac, num: num - 1 })));
-    const wholes = new Map(starts.map((start, place) => [start, stored[place] && joined(stored[place], start)]));
+    const before = await rows.upTo(starts.map(({ mac, num }) => ({ mac, num: num - 1 })));
+    const wholes = new Map(starts.map((start, place) => [start, before[place] && joined(before[place], start)]));
     await rows.put(strokes.map((stroke) => wholes.get(stroke) ?? stroke));
-    await rows.putNumbers(seen);
+    await rows.changeNumbers(changes);
     await addToTally(rows, fresh, 1);
     return fresh;
   });

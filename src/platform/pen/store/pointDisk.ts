@@ -1,7 +1,6 @@
 import { deleteDatabaseAsync, openDatabaseAsync, type SQLiteBindValue, type SQLiteDatabase } from 'expo-sqlite';
-import type { NumberSet } from '@/domain/pens/numberSet';
 import { turns } from '@/platform/turns';
-import type { Lease, PointDisk, PointRows, Tally } from './pointRows';
+import { rowsToChange, type Lease, type PointDisk, type PointRows, type Tally } from './pointRows';
 import type { PageOfWriter, StrokeRecord } from './strokeRecord';
 
 const name = 'points.db';
@@ -16,12 +15,26 @@ const tables = `
   CREATE INDEX IF NOT EXISTS waiting ON strokes (waiting);
   CREATE INDEX IF NOT EXISTS time ON strokes (time);
   CREATE TABLE IF NOT EXISTS notes (name TEXT PRIMARY KEY, value TEXT);
+  CREATE TABLE IF NOT EXISTS known (mac TEXT, stop INTEGER, start INTEGER, PRIMARY KEY (mac, stop)) WITHOUT ROWID;
 `;
+
+/** Earlier versions kept all known numbers of a pen as one text. */
+const takeOverNumbers = `
+  INSERT OR REPLACE INTO known
+    SELECT SUBSTR(name, LENGTH('numbers ') + 1), stop.value, start.value
+    FROM notes, JSON_EACH(notes.value) AS start, JSON_EACH(notes.value) AS stop
+    WHERE name LIKE 'numbers %' AND start.key % 2 = 0 AND stop.key = start.key + 1;
+  DELETE FROM notes WHERE name LIKE 'numbers %';
+`;
+
+/** Strokes that leave the store together: what a page asks of it meanwhile waits that long. */
+const lot = 500;
 
 async function open(): Promise<SQLiteDatabase> {
   const disk = await openDatabaseAsync(name);
   try {
     await disk.execAsync(tables);
+    await disk.execAsync(takeOverNumbers);
     return disk;
   } catch (failure) {
     // An open file can't be deleted.
@@ -130,7 +143,16 @@ function rowsOf({ read, write }: Statements): PointRows {
       const [row] = await read<{ bytes: number | null }>('SELECT SUM(LENGTH(points)) AS bytes FROM strokes');
       return (row?.bytes ?? 0) / (2 * Uint16Array.BYTES_PER_ELEMENT);
     },
-    dropSentBefore: (time) => write('DELETE FROM strokes WHERE time < ? AND waiting IS NULL', [time]),
+    async dropSent(after, before) {
+      const [oldest] = await read<{ last: number | null }>(
+        `SELECT MAX(time) AS last
+        FROM (SELECT time FROM strokes WHERE time > ? AND time < ? ORDER BY time LIMIT ${lot})`,
+        [after, before],
+      );
+      if (!oldest?.last) return undefined;
+      await write('DELETE FROM strokes WHERE time > ? AND time <= ? AND waiting IS NULL', [after, oldest.last]);
+      return oldest.last;
+    },
     put: (records) =>
       inBatches(records.map(rowOf), (values, given) => write(`INSERT OR REPLACE INTO strokes ${values}`, given)),
     remove: (records) =>
@@ -141,8 +163,31 @@ function rowsOf({ read, write }: Statements): PointRows {
     removeAll: () => write('DELETE FROM strokes'),
     tally: async (account) => (await note<Tally>(`tally ${account}`)) ?? {},
     putTally: (account, tally) => putNotes([[`tally ${account}`, tally]]),
-    numbers: async (macs) => (await notes<NumberSet>(macs.map((mac) => `numbers ${mac}`))).map((set) => set ?? []),
-    putNumbers: (ofPens) => putNotes([...ofPens].map(([mac, numbers]) => [`numbers ${mac}`, numbers])),
+    async numbers(spans) {
+      const found = await inBatches(
+        spans.map(({ mac, from, end }, place) => [place, mac, from, end]),
+        (values, given) =>
+          read<{ place: number; start: number; stop: number }>(
+            `WITH asked (place, pen, low, high) AS (${values}) SELECT place, start, stop FROM asked JOIN known
+            ON mac = pen AND stop >= low AND start <= high ORDER BY place, stop`,
+            given,
+          ),
+      );
+      const sets: number[][] = spans.map(() => []);
+      for (const { place, start, stop } of found.flat()) sets[place]!.push(start, stop);
+      return sets;
+    },
+    async changeNumbers(changes) {
+      const rows = changes.map((change) => ({ mac: change.mac, ...rowsToChange(change) }));
+      await inBatches(
+        rows.flatMap(({ mac, gone }) => gone.map((end) => [mac, end])),
+        (values, given) => write(`DELETE FROM known WHERE (mac, stop) IN (${values})`, given),
+      );
+      await inBatches(
+        rows.flatMap(({ mac, fresh }) => fresh.map(([from, end]) => [mac, end, from])),
+        (values, given) => write(`INSERT OR REPLACE INTO known ${values}`, given),
+      );
+    },
     lease: async () => (await note<Lease | null>('sender')) ?? undefined,
     putLease: (lease) => putNotes([['sender', lease]]),
   };

@@ -1,7 +1,7 @@
 import { openDB, type DBSchema, type IDBPTransaction } from 'idb';
 import { build } from '@/config/build';
-import type { NumberSet } from '@/domain/pens/numberSet';
-import type { Lease, PointDisk, PointRows, Tally } from './pointRows';
+import { rowsIn, type NumberSet } from '@/domain/pens/numberSet';
+import { rowsToChange, type Lease, type PointDisk, type PointRows, type Tally } from './pointRows';
 import { countOf, type StrokeRecord } from './strokeRecord';
 
 interface Points extends DBSchema {
@@ -10,29 +10,42 @@ interface Points extends DBSchema {
     value: StrokeRecord;
     indexes: { page: [owner: string, pi: number, pt: number]; waiting: string; time: number };
   };
-  numbers: { key: string; value: NumberSet };
+  /** Each row of known numbers without gaps. */
+  known: { key: [mac: string, end: number]; value: readonly [from: number, end: number] };
   leases: { key: string; value: Lease };
   tallies: { key: string; value: Tally };
 }
-type Stores = ('strokes' | 'numbers' | 'leases' | 'tallies')[];
-const stores: Stores = ['strokes', 'numbers', 'leases', 'tallies'];
+type Stores = ('strokes' | 'known' | 'leases' | 'tallies')[];
+const stores: Stores = ['strokes', 'known', 'leases', 'tallies'];
 
-const opened = openDB<Points>(`points${build.dataSpace}`, 2, {
-  upgrade(fresh, version) {
-    fresh.createObjectStore('tallies');
-    if (version > 0) return;
+/** Strokes that leave the store together: what a page asks of it meanwhile waits that long. */
+const lot = 500;
+
+/** Earlier versions kept all known numbers of a pen as one record. */
+async function takeOverNumbers(disk: IDBPTransaction<unknown, string[], 'versionchange'>) {
+  const former = disk.objectStore('numbers');
+  for (const mac of (await former.getAllKeys()) as string[])
+    for (const row of rowsIn((await former.get(mac)) as NumberSet))
+      await disk.objectStore('known').put(row, [mac, row[1]]);
+  disk.db.deleteObjectStore('numbers');
+}
+
+const opened = openDB<Points>(`points${build.dataSpace}`, 3, {
+  async upgrade(fresh, version, _latest, disk) {
+    if (version < 2) fresh.createObjectStore('tallies');
+    fresh.createObjectStore('known');
+    if (version > 0) return takeOverNumbers(disk as unknown as IDBPTransaction<unknown, string[], 'versionchange'>);
     const strokes = fresh.createObjectStore('strokes', { keyPath: ['mac', 'num'] });
     strokes.createIndex('page', ['owner', 'pi', 'pt']);
     strokes.createIndex('waiting', 'waiting');
     strokes.createIndex('time', 'time');
-    fresh.createObjectStore('numbers');
     fresh.createObjectStore('leases');
   },
 });
 
 function rowsOf(disk: IDBPTransaction<Points, Stores, 'readwrite'>): PointRows {
   const strokes = disk.objectStore('strokes');
-  const numbers = disk.objectStore('numbers');
+  const known = disk.objectStore('known');
   const leases = disk.objectStore('leases');
   const tallies = disk.objectStore('tallies');
   return {
@@ -61,17 +74,34 @@ function rowsOf(disk: IDBPTransaction<Points, Stores, 'readwrite'>): PointRows {
         count += countOf(cursor.value);
       return count;
     },
-    async dropSentBefore(time) {
-      let cursor = await strokes.index('time').openCursor(IDBKeyRange.upperBound(time, true));
-      for (; cursor; cursor = await cursor.continue()) if (!cursor.value.waiting) await cursor.delete();
+    async dropSent(after, before) {
+      const oldest = await strokes.index('time').getAll(IDBKeyRange.bound(after, before, true, true), lot);
+      const sent = oldest.filter(({ waiting }) => !waiting);
+      await Promise.all(sent.map(({ mac, num }) => strokes.delete([mac, num])));
+      return oldest.at(-1)?.time;
     },
     put: (records) => Promise.all(records.map((record) => strokes.put(record))),
     remove: (records) => Promise.all(records.map(({ mac, num }) => strokes.delete([mac, num]))),
     removeAll: () => strokes.clear(),
     tally: async (account) => (await tallies.get(account)) ?? {},
     putTally: (account, tally) => tallies.put(tally, account),
-    numbers: (macs) => Promise.all(macs.map(async (mac) => (await numbers.get(mac)) ?? [])),
-    putNumbers: (ofPens) => Promise.all([...ofPens].map(([mac, set]) => numbers.put(set, mac))),
+    numbers: (spans) =>
+      Promise.all(
+        spans.map(async ({ mac, from, end }) => {
+          const rows = await known.getAll(IDBKeyRange.bound([mac, from], [mac, Infinity]));
+          return rows.filter(([start]) => start <= end).flat();
+        }),
+      ),
+    changeNumbers: (changes) =>
+      Promise.all(
+        changes.flatMap((change) => {
+          const { gone, fresh } = rowsToChange(change);
+          return [
+            ...gone.map((end) => known.delete([change.mac, end])),
+            ...fresh.map((row) => known.put(row, [change.mac, row[1]])),
+          ];
+        }),
+      ),
     lease: () => leases.get('sender'),
     putLease: (lease) => (lease ? leases.put(lease, 'sender') : leases.delete('sender')),
   };

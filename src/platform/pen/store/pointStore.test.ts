@@ -1,4 +1,7 @@
+import { dropOld } from './dropOld';
 import { keep } from './keeping';
+import { holdPages } from './pagesInUse';
+import { pointDisk } from './pointDisk';
 import {
   clearPoints,
   confirm,
@@ -6,8 +9,8 @@ import {
   countOnPage,
   countWaiting,
   dropConfirmed,
-  dropOld,
   expectPage,
+  numbersOfPen,
   pagesOf,
   waitingFor,
   writingOn,
@@ -104,6 +107,47 @@ test('old writing goes once the school has it, not before', async () => {
     [1, 3, 0],
     [9, 11, 2],
   ]);
+});
+
+test('old writing leaves in lots, and none while a page counts on it', async () => {
+  const longAgo = Date.now() - 30 * 24 * 3600_000;
+  await keep(Array.from({ length: 1200 }, (_, n) => fromSchool(10 * n, 1, { ...own(), stroke: n, time: longAgo + n })));
+  const release = holdPages();
+  const change = jest.spyOn(pointDisk, 'change');
+  const dropped = dropOld();
+  expect(await countOnPage(on())).toBe(1200);
+  expect(change).not.toHaveBeenCalled();
+  release();
+  await dropped;
+  expect(await countOnPage(on())).toBe(0);
+  expect(change.mock.calls.length).toBeGreaterThanOrEqual(3);
+  change.mockRestore();
+});
+
+test('after many absences of a pen a stored moment touches only the numbers next to it, and forgets no gap', async () => {
+  const { mac } = own();
+  await keep(Array.from({ length: 300 }, (_, absence) => fromSchool(10 * absence, 5, own())));
+  let written: unknown[] = [];
+  const { change } = pointDisk;
+  const spy = jest.spyOn(pointDisk, 'change').mockImplementation((steps) =>
+    change((rows) =>
+      steps({
+        ...rows,
+        changeNumbers(changes) {
+          written = changes.flatMap(({ former, known }) => [...former, ...known]);
+          return rows.changeNumbers(changes);
+        },
+      }),
+    ),
+  );
+  await keep([fromSchool(2995, 5, own())]);
+  spy.mockRestore();
+  expect(written).toEqual([2990, 2995, 2990, 3000]);
+  // What a gap holds is new when the pen hands it in.
+  expect(await keep([writingOf(1000, 10, uploader())])).toMatchObject([{ num: 1005 }]);
+  const numbers = await numbersOfPen(mac);
+  expect(numbers).toHaveLength(2 * 299);
+  expect(numbers.slice(198, 204)).toEqual([990, 995, 1000, 1015, 1020, 1025]);
 });
 
 test('the count of waiting points follows what is kept, confirmed and cleared', async () => {

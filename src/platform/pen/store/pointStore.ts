@@ -28,7 +28,8 @@ function read<T>(steps: (rows: PointRows) => Promise<T>): Promise<T> {
   return pointDisk.read(steps);
 }
 
-export const numbersOfPen = async (mac: string) => (await read((rows) => rows.numbers([mac])))[0]!;
+const allOf = (mac: string) => ({ mac, from: 0, end: Number.MAX_SAFE_INTEGER });
+export const numbersOfPen = async (mac: string) => (await read((rows) => rows.numbers([allOf(mac)])))[0]!;
 
 /** All that this device has of a page, as it was written. */
 export const writingOn = async (page: PageOfWriter) => (await read((rows) => rows.ofPage(page))).sort(inOrder);
@@ -122,10 +123,13 @@ export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRec
       const known = numbersByPen(kept);
       const added = answer.flatMap((record) => unknownParts(record, known.get(record.mac) ?? []));
       await replace(rows, present, [...kept, ...added]);
-      const seen = numbersByPen(answer);
-      const stored = await rows.numbers([...seen.keys()]);
-      [...seen].forEach(([mac, numbers], pen) => seen.set(mac, bothOf(stored[pen]!, numbers)));
-      await rows.putNumbers(seen);
+      const seen = [...numbersByPen(answer)];
+      const stored = await rows.numbers(
+        seen.map(([mac, numbers]) => ({ mac, from: numbers[0]!, end: numbers.at(-1)! })),
+      );
+      await rows.changeNumbers(
+        seen.map(([mac, numbers], pen) => ({ mac, former: stored[pen]!, known: bothOf(stored[pen]!, numbers) })),
+      );
     });
     pageChanged.emit(page);
   };
@@ -171,11 +175,6 @@ export function confirm(parts: readonly StrokeRecord[], areKept = true): Promise
     await addToTally(rows, confirmed, -1);
   });
 }
-
-const daysKept = 14;
-
-/** The school has it, and a page view fetches it again: a teacher's device sees the writing of whole classes. */
-export const dropOld = () => pointDisk.change((rows) => rows.dropSentBefore(Date.now() - daysKept * 24 * 3600_000));
 
 export const countAll = () => read((rows) => rows.countPoints());
 export const pagesOf = (owner: string) => read((rows) => rows.pagesOf(owner));

@@ -7,6 +7,13 @@ export interface PageOfWriter {
   pt: number;
 }
 
+/** Running numbers of a pen, from the first to before `end`. */
+export interface Span {
+  mac: string;
+  from: number;
+  end: number;
+}
+
 /** A run of points as this device keeps it. */
 export interface StrokeRecord extends Omit<StrokeRun, 'points'>, PageOfWriter {
   /** x, y, x, y … in hundredths of a millimetre. */
@@ -19,6 +26,16 @@ export interface StrokeRecord extends Omit<StrokeRun, 'points'>, PageOfWriter {
 
 export const countOf = ({ points }: Pick<StrokeRecord, 'points'>) => points.length / 2;
 export const endOf = (record: Pick<StrokeRecord, 'points' | 'num'>) => record.num + countOf(record);
+/** Of one pen's records: the numbers from the first of their points to the last. */
+export const spanOf = (records: readonly StrokeRecord[]): Span =>
+  records.reduce(
+    ({ from, end }, record) => ({
+      mac: record.mac,
+      from: Math.min(from, record.num),
+      end: Math.max(end, endOf(record)),
+    }),
+    { mac: '', from: Infinity, end: 0 },
+  );
 export const pointsIn = (records: readonly StrokeRecord[]) => records.reduce((sum, record) => sum + countOf(record), 0);
 export const pageNameOf = ({ owner, pi, pt }: PageOfWriter) => `${owner} ${pi}-${pt}`;
 export const samePage = (one: PageOfWriter, other: PageOfWriter) =>
