@@ -1,4 +1,5 @@
 import { PDFDocument } from 'pdf-lib/cjs';
+import type { OpenCourse } from '@/domain/research/openCourse';
 import { png } from '../../school/drawings/png';
 import { organIds } from '../../school/seed/organs';
 import { recordId } from '../../school/seed/research/records';
@@ -246,6 +247,36 @@ test('an observation goes into the one that its new course has already, once', a
     id: recordId('听《背影》'),
     mergeOpenCourseIds: [recordId('勾股定理/逆定理')],
   });
+});
+
+test('pages of an appraised observation are offered only to one of the same course', async ({ device, school }) => {
+  const [id, other] = ['听《背影》', '勾股定理/逆定理'].map(recordId) as [string, string];
+  const teacher = await school.asTeacher('孙国平', '第一中学');
+  const ask = <T>(call: string, body: object) => teacher.get<T>(`/qbms/openCourseRest/${call}`, body);
+  await ask('mergeOpenCourse', { id, mergeOpenCourseIds: [other] });
+  const { hwMps } = await ask<OpenCourse>('queryOpenCourseSplitPageIds', { type: 2, id });
+  await ask('splitOpenCourse', { id, hwMps: hwMps!.slice(0, 1) });
+  const [record] = await ask<OpenCourse[]>('queryMergeOpenCourseDetailV3s', { type: 2 });
+  const course = '《背影》第二课时';
+  await ask('updateOpenCourseV3', { id: record!.id, openCourseId: recordId(course) });
+
+  await openResearch(device, school, '孙国平', '听课');
+  await device.tap('创建听课');
+  await device.field('请输入课题名称').fill('观摩');
+  const choose = async (name: string) => {
+    await device.rest();
+    await device.group('公开课').getByRole('button').click();
+    await device.tap(name);
+    await device.press('确定');
+  };
+  await expect(device.group('页码')).toBeHidden();
+  await choose(course);
+  await device.group('页码').getByRole('checkbox').click();
+  await choose('现在完成时复习');
+  await expect(device.group('页码')).toBeHidden();
+  await device.press('完成');
+  await device.sees('创建成功');
+  expect(await school.body('addOpenCourseV3')).not.toHaveProperty('mergeOpenCourseIds');
 });
 
 test('a course that was entered by mistake is no longer chosen once it is deleted', async ({ device, school }) => {

@@ -64,6 +64,22 @@ const losses: Loss[] = [
     },
   },
   {
+    what: 'an uploaded form is not refused for its name',
+    path: /addOwnHandwriting$/,
+    async prepare(device) {
+      await openManagement(device, '王芳');
+      await device.button('自助铺码').last().click();
+      await device.page.evaluate(() => phone.pick([{ name: 'a.pdf', type: 'application/pdf', base64: btoa('%PDF') }]));
+      await device.tap('上传铺码文件');
+      await device.field('请输入文件名称').fill('观察表');
+    },
+    button: '确定',
+    async finds(device) {
+      await device.press('确定');
+      await expect(device.group('观察表')).toHaveCount(1);
+    },
+  },
+  {
     what: 'a teacher who is no longer spot-checked is not taken off again',
     path: /deleteUserOcFavorites$/,
     async prepare(device, school) {
