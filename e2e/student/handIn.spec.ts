@@ -4,6 +4,7 @@ import { organIds } from '../../school/seed/organs';
 import { workId } from '../../school/seed/works/workId';
 import { storedOnDevice } from '../account/storedOnDevice';
 import { buttonIn, expect, test, type Device } from '../fixtures';
+import { hold } from '../shared/hold';
 import { addPhoto, quiz, rowOf } from './family';
 
 interface ClassRows {
@@ -171,8 +172,17 @@ test('pages go up one by one, and a line that breaks costs but the one under way
   await device.sees('正在上传 1/3', '正在上传 2/3', '请检查网络后重试');
   expect(await school.asked(firstStep)).toHaveLength(0);
   await device.rest();
+  const release = await hold(device.page, RegExp(`${secondStep}$`));
   await device.press('提交');
-  await device.sees('正在上传 2/3', '正在上传 3/3', '提交成功');
+  await device.sees('正在上传 2/3', '正在上传 3/3');
+  // Opened again meanwhile, the form waits as the one does that was left.
+  await device.press('返回');
+  await device.rest();
+  await device.pressOn(quiz, '无笔提交');
+  await expect(device.button('提交')).toBeDisabled();
+  release();
+  await device.sees('提交成功');
+  await expect(device.button('提交')).toBeEnabled();
   expect(sent).toBe(4);
   const { qbrPhotoDomains } = await school.body(secondStep);
   const stored = await Promise.all(
