@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import type { EditedQuestion } from '@/domain/editing/editedQuestion';
 import { besideStored, withPicture, type ListDraft } from '@/domain/editing/listDraft';
 import { onAppState } from '@/platform/device/appState';
@@ -12,10 +12,16 @@ const fileOf = (qbId: string) => draftFile<ListDraft>(`questions/${qbId}`);
 
 /** Keeps what isn't saved for as long as the app is away. Not at each letter: the questions may hold photos. */
 export function useKeptList(list: QuestionListState, qbId: string) {
+  const isKept = useRef(false);
   const follow = useEffectEvent((state: string) => {
     const { rows, deleted } = list.now();
-    if (state === 'active') fileOf(qbId).remove();
-    else if (qbId && hasTyped(list)) fileOf(qbId).write({ rows, deleted });
+    if (state !== 'active' && qbId && hasTyped(list)) {
+      fileOf(qbId).write({ rows, deleted });
+      isKept.current = true;
+    } else if (isKept.current) {
+      fileOf(qbId).remove();
+      isKept.current = false;
+    }
   });
   useEffect(() => onAppState((state) => follow(state)), []);
 }
