@@ -10,3 +10,6 @@ export const lose = (page: Page, path: RegExp) =>
     },
     { times: 1 },
   );
+
+/** The next call of a path never reaches the school. */
+export const cut = (page: Page, path: RegExp) => page.route(path, (route) => route.abort(), { times: 1 });

@@ -2,6 +2,7 @@ import JSZip from 'jszip';
 import { workId } from '../../school/seed/works/workId';
 import { expect, test, type Device, type School } from '../fixtures';
 import { handedOver, textOfPdf } from '../shared/files';
+import { cut, lose } from '../shared/lose';
 import { classOf, exam, homework, unpublished } from '../shared/seeded';
 import { chooseFromMenu } from './homework';
 
@@ -94,6 +95,78 @@ test('the copies follow once, though the app is restarted during the task and th
   expect(await school.asked(extendPath)).toHaveLength(1);
 });
 
+/** From the end of the laying on; each try waits for a moment. */
+const orders = (school: School, count: number) =>
+  expect.poll(async () => (await school.asked(extendPath)).length, { timeout: 30_000 }).toBe(count);
+
+test('copies are ordered again when the network fails just then, and once when only the reply is lost', async ({
+  device,
+  school,
+}) => {
+  await device.openAsTeacher();
+  await openSettings(device);
+  await layTwoCopies(device, school);
+  await cut(device.page, /extendQbToClassMask$/);
+  await school.control('laying', {});
+  await device.sees('请检查网络后重试');
+  expect(await school.asked(extendPath)).toEqual([]);
+  await lose(device.page, /extendQbToClassMask$/);
+  await orders(school, 1);
+  await device.page.waitForTimeout(15_000);
+  await orders(school, 1);
+  await device.goHome();
+  await chooseFromMenu(device, unpublished, '铺码下载');
+  await device.tap('下载');
+  await device.sees('ZIP文件');
+});
+
+const runningTask = async (school: School) =>
+  school.ask<{ maskProgressStepType: number } | null>('/qbms/bbbRest/queryOwnMaskprogress', {});
+
+test('copies wait for the next work that is laid, and leave its screen alone', async ({ device, school }) => {
+  await device.openAsTeacher();
+  await openSettings(device);
+  await layTwoCopies(device, school);
+  await school.control('laying', {});
+  await device.sees('正在处理');
+  await device.back();
+  await school.control('laying', { holdAt: 3 });
+  await device.pressOn(homework, '去铺码');
+  await device.press('确定');
+  await device.sees('33%');
+  await device.page.waitForTimeout(8000);
+  await device.sees('33%');
+  await school.control('laying', {});
+  await expect(device.button('查看')).toBeEnabled(throughBothTasks);
+  await school.control('laying', { holdAt: 5 });
+  await expect.poll(async () => (await runningTask(school))?.maskProgressStepType, { timeout: 30_000 }).toBe(3);
+  await expect(device.button('查看')).toBeVisible();
+  expect((await school.asked(extendPath)).at(-1)!.body).toMatchObject({ qbId: workId(unpublished), extendCopies: 2 });
+});
+
+test('copies are ordered only in the school of their work', async ({ device, school }) => {
+  const work = '《岳阳楼记》阅读练习';
+  await device.openAsTeacher('刘洋', { organ: '第一中学' });
+  await device.openFunction('自助铺码');
+  await device.pressOn(work, '去铺码');
+  await device.tap('按班铺码');
+  await layTwoCopies(device, school);
+  await device.goHome();
+  async function changeTo(organ: string, from: string) {
+    await device.tap(from);
+    await device.tap(organ);
+    await device.sees('切换成功');
+    await expect(device.text('切换成功')).toBeHidden();
+  }
+  await changeTo('第二中学', '第一中学');
+  await school.control('laying', {});
+  await device.page.waitForTimeout(8000);
+  expect(await school.asked(extendPath)).toEqual([]);
+  await changeTo('第一中学', '第二中学');
+  await orders(school, 1);
+  expect(await school.body(extendPath)).toMatchObject({ qbId: workId(work), extendCopies: 2 });
+});
+
 test('a copy for each student finds the classes also after their read has failed', async ({ device, school }) => {
   await device.openAsTeacher();
   await device.openFunction('自助铺码');
@@ -133,7 +206,8 @@ test('a second task leads to the running one, whose failure makes no copies', as
 test('a task that the school no longer knows is given up', async ({ device, school }) => {
   const { page, text, button } = device;
   const path = '/qbms/bbbRest/maskprogress';
-  const keptKeys = async () => (await page.evaluate(() => phone.storage.keys())).filter((key) => /Copies$/.test(key));
+  const keptKeys = async () =>
+    (await page.evaluate(() => phone.storage.keys())).filter((key) => key.startsWith('pending_copies'));
   await device.openAsTeacher();
   await openSettings(device);
   await layTwoCopies(device, school);

@@ -1,7 +1,10 @@
+import { postAPI } from '@/api/core/client';
+import { listOf } from '@/api/core/listOf';
 import { queryMaskDetailsPath } from '@/api/core/paths';
 import { readList } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { MaskDomain, MaskExtendFile } from '@/domain/laying/files';
+import type { LaidWork } from '@/domain/laying/tasks';
 
 export const useQueryMaskDetails = readList<MaskDomain, [{ qbId?: string; enabled: boolean }]>((params) => ({
   path: queryMaskDetailsPath,
@@ -14,6 +17,12 @@ export const useQueryMaskDetailsMutation = write<{ qbId: string }, MaskDomain[] 
   path: queryMaskDetailsPath,
   loading: '正在处理',
 });
+
+/** Whether class copies have been made of what was laid last. */
+export async function hasCopies({ qbId, destPdf }: LaidWork) {
+  const files = listOf<MaskDomain>(await postAPI(queryMaskDetailsPath, { qbId }));
+  return files.some((file) => file.destPdf === destPdf && file.qbJson?.zipUrl);
+}
 
 /** The packages of a work's class copies. */
 export const useQueryMaskExtendDetailsMutation = write<{ qbId: string }, MaskExtendFile[] | null>({

@@ -1,33 +1,50 @@
-import type { MaskSettingRequest } from '@/domain/laying/settings';
-import { readRecord, storage } from '@/platform/storage/storage';
-import { getLoginStatus } from '@/store/loginState';
+import type { LaidWork } from '@/domain/laying/tasks';
+import { readRecord, storage, useStoredText } from '@/platform/storage/storage';
+import { getLoginStatus, useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
 
-const fetchExtendCopiesKey = (taskKey: string) => `${taskKey}_extendCopies`;
-/** Of the latest laying that was asked for and not answered. */
-const unansweredKey = () => `unanswered_laying${getLoginStatus().user?.id ?? ''}`;
-
-interface LaidWork {
-  qbId: string;
+/** Class copies that are to follow a laying. */
+export interface PendingCopies {
+  /** The task that lays their work. */
+  laying: string;
+  /** The school in which it is laid: only there can they be ordered. */
+  organId?: string;
+  classId: string;
+  extendCopies?: number | null;
+  /** The reply to the laying was lost, and this task ran then: its end must show that it has laid this work. */
+  workId?: string;
+  /** What has been laid. With it they can be ordered. */
+  mask?: LaidWork;
+  /** The browser window that is about to order them, and since when. */
+  orderer?: { window: string; since: number };
+  /** They have been ordered, perhaps with success: the reply was lost. */
+  isOrdered?: boolean;
 }
 
-/** The class copies that are to follow a laying task, kept over a restart. */
+const listName = 'pending_copies';
+const listKey = (userId = getLoginStatus().user?.id) => listName + (userId ?? '');
+const read = (userId?: string) => readRecord<PendingCopies[]>(listKey(userId)) ?? [];
+
+function save(list: PendingCopies[]) {
+  if (list.length > 0) storage.set(listKey(), JSON.stringify(list));
+  else storage.delete(listKey());
+}
+
+// Each window has a list of its own otherwise, and would order them once more.
+storage.follow([listName], () => undefined);
+
+/** Kept, also over a restart, until the school has accepted or refused their order. */
 export const pendingCopies = {
-  /** Before the request goes out: its reply may be lost, and the task run all the same. */
-  ask: (request: MaskSettingRequest) => storage.set(unansweredKey(), JSON.stringify(request)),
-  keep(taskKey: string, { autoGenerateClass, classId, extendCopies }: MaskSettingRequest) {
-    storage.delete(unansweredKey());
-    if (autoGenerateClass && classId) storage.set(taskKey, classId);
-    if (typeof extendCopies === 'number') storage.set(fetchExtendCopiesKey(taskKey), extendCopies);
-  },
-  of(taskKey: string, { qbId }: LaidWork) {
-    const unanswered = readRecord<MaskSettingRequest>(unansweredKey());
-    // The school names a running task, but not to whom it answered: the work tells.
-    if (unanswered?.id === qbId && !storage.getString(taskKey)) this.keep(taskKey, unanswered);
-    const classId = storage.getString(taskKey);
-    return classId ? { classId, extendCopies: storage.getNumber(fetchExtendCopiesKey(taskKey)) } : undefined;
-  },
-  drop(taskKey: string) {
-    storage.delete(taskKey);
-    storage.delete(fetchExtendCopiesKey(taskKey));
-  },
+  of: (laying: string) => read().find((copies) => copies.laying === laying),
+  add: (copies: PendingCopies) => save([...read(), copies]),
+  change: (laying: string, changes: Partial<PendingCopies>) =>
+    save(read().map((copies) => (copies.laying === laying ? { ...copies, ...changes } : copies))),
+  drop: (laying: string) => save(read().filter((copies) => copies.laying !== laying)),
 };
+
+/** The next that can be ordered in the school in use. */
+export function useCopiesToOrder(): PendingCopies | undefined {
+  const userId = useLoginUserInfo()?.id;
+  const organId = useLoginUserOrgan()?.organId;
+  const [stored] = useStoredText(listKey(userId));
+  return stored && userId ? read(userId).find((copies) => copies.mask && copies.organId === organId) : undefined;
+}

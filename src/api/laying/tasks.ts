@@ -11,15 +11,18 @@ import {
   StepType,
   taskKindOf,
   type ClassExtension,
+  type LaidWork,
   type MaskProgressInfo,
   type MaskTaskName,
 } from '@/domain/laying/tasks';
 import { taskRunningCode } from '@/domain/longTask';
-import { includeRouteNames, navigate, replaceRoute } from '@/nav/navigation';
+import { navigate, navigationRef, replaceRoute } from '@/nav/navigation';
 import type { Origin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
+import { invalidate } from '@/store/queryClient';
 import { followTask } from './followedTasks';
-import { pendingCopies } from './pendingCopies';
+import type { PendingCopies } from './pendingCopies';
+import { layWithCopies } from './unansweredLaying';
 
 export const QueryOwnMaskprogressKey = 'queryOwnMaskprogress';
 
@@ -31,8 +34,11 @@ const ownTask = {
   neverSaved: true,
 };
 
-/** The user's task while it runs. */
-export const useOwnMaskTask = read<MaskTaskName>(ownTask);
+/** The user's task while it runs; read again and again while something depends on it. */
+export const useOwnMaskTask = read<MaskTaskName, [isAwaited: boolean]>((isAwaited) => ({
+  ...ownTask,
+  ...(isAwaited && { refetchInterval: 5000, hideErrorToast: true }),
+}));
 
 const useProgressRecord = read<MaskProgressInfo, [task: MaskTaskName, watcher: string, enabled: boolean]>(
   ({ maskProgressKey, maskProgressStepType }, watcher, enabled) => {
@@ -86,14 +92,7 @@ export const startsLaying = {
 export const useAppQbrToMaskMutation = write<MaskSettingRequest, StartedTask>({
   ...startsLaying,
   path: appQbrToMaskPath,
-  post(request) {
-    pendingCopies.ask(request);
-    return postAPI(appQbrToMaskPath, request, longTimeout);
-  },
-  then(task, request) {
-    pendingCopies.keep(task.maskProgressKey, request);
-    startsLaying.then(task);
-  },
+  post: (request) => layWithCopies(request, () => postAPI(appQbrToMaskPath, request, longTimeout)),
   opens: ({ maskProgressKey }, { autoGenerateClass, classId, extendCopies }) =>
     navigate('MaskTask', { maskProgressKey, autoGenerateClass, classId, extendCopies }),
 });
@@ -103,12 +102,30 @@ export const copiesTask = ({ maskProgressKey }: StartedTask) => ({
   maskProgressStepType: StepType.classExtension,
 });
 
+/** Orders class copies of a laid work. */
 export const useExtendQbToClassMaskMutation = write<ClassExtension, StartedTask>({
   ...startsTask,
   path: extendQbToClassMaskPath,
-  then(task) {
+  then: (task) => followTask(copiesTask(task)),
+});
+
+function isOnShow(taskKey: string) {
+  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+  return route?.name === 'MaskTask' && (route.params as MaskTaskName).maskProgressKey === taskKey;
+}
+
+/** The same for copies that follow a laying: an order that only a running task refuses is made again later on. */
+export const orderPendingCopies = write<PendingCopies & { mask: LaidWork }, StartedTask>({
+  loading: startsTask.loading,
+  timeout: longTimeout,
+  path: extendQbToClassMaskPath,
+  body: ({ mask: { qbId, isQbOrQbr }, classId, extendCopies }) => ({ qbId, isQbOrQbr, classId, extendCopies }),
+  isBackground: true,
+  refused: { [taskRunningCode]: () => undefined },
+  then(task, { laying }) {
+    invalidate(QueryOwnMaskprogressKey);
     followTask(copiesTask(task));
     // The screen that has followed the laying goes on with what comes of it.
-    if (includeRouteNames(['MaskTask'])) replaceRoute('MaskTask', copiesTask(task));
+    if (isOnShow(laying)) replaceRoute('MaskTask', copiesTask(task));
   },
 });

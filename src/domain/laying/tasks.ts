@@ -12,6 +12,14 @@ export enum StepType {
   classExtension = 3,
 }
 
+/** What a laying has come to. */
+export interface LaidWork {
+  qbId: string;
+  isQbOrQbr: number;
+  destPdf?: string;
+  destPdfFileName?: string;
+}
+
 /** A step text is the chain of all messages so far. */
 export interface MaskProgressInfo {
   currentStep?: number;
@@ -20,7 +28,7 @@ export interface MaskProgressInfo {
   extendCurrentStepString?: string;
   extendClassCurrentStep?: number;
   extendClassCurrentStepString?: string;
-  mask?: { qbId: string; isQbOrQbr: number; destPdf?: string; destPdfFileName?: string } | null;
+  mask?: LaidWork | null;
   qbJson?: { zipUrl?: string } | null;
 }
 

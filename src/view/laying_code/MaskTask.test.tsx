@@ -5,6 +5,7 @@ import { useParams } from '@/nav/useParams';
 import { registerProviderComponent } from '@/store/Providers';
 import { raiseSession } from '@/store/session';
 import { chooseClass } from './ChooseClass';
+import { MaskProgress } from './MaskProgress';
 import MaskTask from './MaskTask';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
@@ -15,14 +16,21 @@ jest.mock('./ChooseClass');
 const work = { qbId: 'work', isQbOrQbr: 2 };
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-/** Opens the screen of a laying that is done, and is to be followed by copies. */
+const Screens = () => (
+  <>
+    <MaskProgress />
+    <MaskTask />
+  </>
+);
+
+/** Opens the screen of a laying that is done, over the home page, which sees to the copies. */
 async function openLaid(maskProgressKey: string, classId?: string) {
   const posted = testServer({
     maskprogress: () => ({ currentStep: 9, mask: work }),
     extendQbToClassMask: () => ({ maskProgressKey: 'copies' }),
   });
   jest.mocked(useParams).mockReturnValue({ maskProgressKey, autoGenerateClass: true, classId, extendCopies: 1 });
-  const { unmount } = render(registerProviderComponent(MaskTask));
+  const { unmount } = render(registerProviderComponent(Screens));
   await pass(100);
   return { extensions: () => posted('extendQbToClassMask'), unmount };
 }
@@ -32,7 +40,7 @@ afterEach(() => jest.useRealTimers());
 
 test('copies for which no class was named ask for one', async () => {
   const { extensions } = await openLaid('without class');
-  jest.mocked(chooseClass).mock.lastCall![0].submit('35');
+  act(() => jest.mocked(chooseClass).mock.lastCall![0].submit('35'));
   await pass(2900);
   expect(extensions()).toEqual([]);
   await pass(200);
@@ -40,13 +48,7 @@ test('copies for which no class was named ask for one', async () => {
 });
 
 test('copies are not asked for under the next login, and follow when their teacher is back', async () => {
-  pendingCopies.keep('interrupted', {
-    id: 'work',
-    isQbOrQbr: 2,
-    isAutoMark: 0,
-    autoGenerateClass: true,
-    classId: '35',
-  });
+  pendingCopies.add({ laying: 'interrupted', organId: 'school', classId: '35' });
   const before = await openLaid('interrupted', '35');
   raiseSession();
   await pass(4000);
@@ -61,9 +63,10 @@ test('copies are not asked for under the next login, and follow when their teach
 test.each([
   ['follow the laying whose reply was lost', 'work', [{ ...work, classId: '35', extendCopies: 2 }]],
   ['wait for their own work', 'other', []],
-])('copies that were asked for %s', async (_, id, expected) => {
-  pendingCopies.ask({ id, isQbOrQbr: 2, isAutoMark: 0, autoGenerateClass: true, classId: '35', extendCopies: 2 });
-  const { extensions } = await openLaid(`unanswered ${id}`, '35');
+])('copies that were asked for %s', async (_, workId, expected) => {
+  const laying = `unanswered ${workId}`;
+  pendingCopies.add({ laying, organId: 'school', classId: '35', extendCopies: 2, workId });
+  const { extensions } = await openLaid(laying, '35');
   await pass(4000);
   expect(extensions()).toEqual(expected);
 });

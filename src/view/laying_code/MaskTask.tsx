@@ -1,12 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useExtendQbToClassMaskMutation, useTotalMaskProgress } from '@/api/laying/tasks';
+import { pendingCopies } from '@/api/laying/pendingCopies';
+import { useTotalMaskProgress } from '@/api/laying/tasks';
 import { StepType } from '@/domain/laying/tasks';
 import { replaceRoute } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { Toast } from '@/popup/Toast';
+import { getLoginStatus } from '@/store/loginState';
 import { Button } from '@/ui/buttons/Button';
 import { chooseClass } from './ChooseClass';
-import { settleTask, waitForServer } from './settleTask';
+import { settleTask } from './settleTask';
 import { TaskPage } from './TaskPage';
 
 /** Follows one task to its end, and leads to what it has made. */
@@ -19,15 +21,11 @@ export default function MaskTask() {
   const hasEnded = isDone || progress.isFailed;
 
   const end = useEffectEvent((key: string) => {
-    void settleTask(key, progress);
+    settleTask(key, progress);
     if (!isDone || !isLaying || !autoGenerateClass || classId || !mask) return;
-    const work = { qbId: mask.qbId, isQbOrQbr: mask.isQbOrQbr, extendCopies };
+    const organId = getLoginStatus().orgin?.organId;
     chooseClass({
-      submit: (chosen) =>
-        void waitForServer().then(
-          () => useExtendQbToClassMaskMutation.start({ ...work, classId: chosen }),
-          () => undefined,
-        ),
+      submit: (chosen) => pendingCopies.add({ laying: key, organId, classId: chosen, extendCopies, mask }),
     });
   });
   useEffect(() => {

@@ -6,50 +6,29 @@ import {
   queryOwnQuestionRegroupsPath,
 } from '@/api/core/paths';
 import { pendingCopies } from '@/api/laying/pendingCopies';
-import { useExtendQbToClassMaskMutation } from '@/api/laying/tasks';
+import { QueryOwnMaskprogressKey } from '@/api/laying/tasks';
 import type { TaskProgress } from '@/domain/laying/tasks';
-import { delay } from '@/domain/time/time';
-import { Toast } from '@/popup/Toast';
 import { invalidate } from '@/store/queryClient';
-import { inSession } from '@/store/session';
-
-/** The server needs a moment after a laying before it can copy its pages. */
-const serverRests = 3000;
 
 const changedByLaying = [
-  queryHandwritingDetailsPath,
   RecentlyWorkKey,
-  queryOwnQuestionRegroupsPath,
+  queryHandwritingDetailsPath,
   queryMaskDetailsPath,
   queryOwnQbMaskPagesPath,
+  queryOwnQuestionRegroupsPath,
 ];
 
-/** Rejects when the login has ended meanwhile. */
-export function waitForServer() {
-  return inSession(() => delay(serverRests)).finally(Toast.loading('正在处理'));
-}
+const settled = new Set<string>();
 
-async function settle(taskKey: string, { isDone, mask }: TaskProgress) {
+/** Does what follows a task's end, once, however many watch it. */
+export function settleTask(taskKey: string, { isDone, mask }: TaskProgress) {
+  if (settled.has(taskKey)) return;
+  settled.add(taskKey);
   if (isDone) invalidate(...changedByLaying);
-  if (isDone && mask && pendingCopies.of(taskKey, mask)) {
-    await waitForServer();
-    const copies = pendingCopies.of(taskKey, mask);
-    if (copies) useExtendQbToClassMaskMutation.start({ qbId: mask.qbId, isQbOrQbr: mask.isQbOrQbr, ...copies });
-  }
-  // Only now: an app that is closed during the wait finds them again.
-  pendingCopies.drop(taskKey);
-}
-
-const claimed = new Map<string, Promise<boolean>>();
-
-/** Does what follows a task's end, once, however many watch it. Answers false when its user has left before that. */
-export function settleTask(taskKey: string, progress: TaskProgress): Promise<boolean> {
-  const settled =
-    claimed.get(taskKey) ??
-    settle(taskKey, progress).then(
-      () => true,
-      () => !claimed.delete(taskKey),
-    );
-  claimed.set(taskKey, settled);
-  return settled;
+  const copies = pendingCopies.of(taskKey);
+  if (!copies) return;
+  if (isDone && mask && (copies.workId ?? mask.qbId) === mask.qbId) pendingCopies.change(taskKey, { mask });
+  else pendingCopies.drop(taskKey);
+  // They are ordered once the school names no running task.
+  invalidate(QueryOwnMaskprogressKey);
 }

@@ -2,17 +2,18 @@ import { useEffect, useEffectEvent } from 'react';
 import { codeOf, isRefusal } from '@/api/core/envelope';
 import { followTask, unfollowTask, useFollowedTask } from '@/api/laying/followedTasks';
 import { pendingCopies } from '@/api/laying/pendingCopies';
-import { useOwnMaskTask, useTotalMaskProgress } from '@/api/laying/tasks';
+import { useTotalMaskProgress } from '@/api/laying/tasks';
 import { logoutCodes } from '@/domain/account/logoutCodes';
 import { taskKindOf } from '@/domain/laying/tasks';
 import { Toast } from '@/popup/Toast';
 import { settleTask } from './settleTask';
+import { useRunningTask } from './useRunningTask';
 
 const isRefused = (failure: unknown) => isRefusal(failure) && !logoutCodes.has(codeOf(failure));
 
 /** Follows the user's tasks to their ends, whatever screen is open. */
 export function useQueryOwnMaskprogress() {
-  const { data: running, isSuccess: knowsRunning } = useOwnMaskTask();
+  const { running, isKnown: knowsRunning } = useRunningTask();
   useEffect(() => {
     if (running?.maskProgressKey && taskKindOf(running.maskProgressStepType)) followTask(running);
   }, [running]);
@@ -21,12 +22,13 @@ export function useQueryOwnMaskprogress() {
   const key = maskData?.maskProgressKey;
   const progress = useTotalMaskProgress(maskData ?? {});
   const hasEnded = progress.isDone || progress.isFailed;
-  const end = useEffectEvent(async (endedKey: string) => {
+  const end = useEffectEvent((endedKey: string) => {
     if (progress.isFailed && progress.message) Toast.error(progress.message);
-    if (await settleTask(endedKey, progress)) unfollowTask(endedKey);
+    settleTask(endedKey, progress);
+    unfollowTask(endedKey);
   });
   useEffect(() => {
-    if (key && hasEnded) void end(key);
+    if (key && hasEnded) end(key);
   }, [key, hasEnded]);
 
   // While the server may still name the task as running, a refusal is taken for a passing one.
