@@ -224,7 +224,7 @@ test('a recording that is discarded or left leaves no file and no live track', a
   await expect.poll(states).toEqual(Array(6).fill('ended'));
 });
 
-test('a refused upload can be sent again, one whose reply was lost is there, and a video of the album goes with its length', async ({
+test('a refused upload can be sent again, one whose reply was lost is shown to those chosen last, and a video of the album goes with its length', async ({
   device,
   school,
   page,
@@ -243,12 +243,16 @@ test('a refused upload can be sent again, one whose reply was lost is there, and
   await publish(device);
   await expect(device.text(/^上传失败/)).toBeVisible();
   await device.button('返回').click();
-  await publish(device);
+  await device.button('完成录制').click();
+  await device.tap('自己');
+  await device.button('确定').click();
   await uploaded(device);
   const [refused, accepted, another] = await school.asked(uploadPath);
   expect(accepted!.body).toEqual(refused!.body);
   expect(another).toBeUndefined();
-  expect(await herLessons(school)).toHaveLength(before + 1);
+  const lessons = await herLessons(school);
+  expect(lessons).toHaveLength(before + 1);
+  expect(lessons[0]).toMatchObject({ isPublish: 1 });
 
   await device.button('返回').last().click();
   const base64 = seededVideo().toString('base64');

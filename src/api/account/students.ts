@@ -50,12 +50,17 @@ export const useCreateStudentMutation = write<NewStudent, { id: string }>({
   path: xqUserAddStudentPath,
   loading: '正在处理',
   post: (student) =>
-    once<StudentRecord, { id: string }>({
-      asked: [currentOrigin().key, student],
+    once({
+      of: currentOrigin().key,
+      sent: student,
       newest: () => postAPI(currentXqUserStudentsPath, {}),
-      isIt: ({ name }) => name === student.name,
-      make: () => postAPI(xqUserAddStudentPath, student),
-      takeUp: ([child]) => child!,
+      isIt: (child: StudentRecord, tried) => child.name === tried.name,
+      make: () => postAPI<{ id: string }>(xqUserAddStudentPath, student),
+      async takeUp([child], isChanged) {
+        const { id } = child!;
+        if (isChanged) await postAPI(updateStudentPath, { id, name: student.name, sex: student.sex });
+        return { id };
+      },
     }),
   refresh: [user_student_list_key],
 });

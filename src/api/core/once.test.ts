@@ -8,19 +8,25 @@ interface Paper {
 }
 let school: Paper[];
 
-const newest = (count: number) => Promise.resolve(school.slice(0, count));
+const add = (name: string) => void school.unshift({ id: `${school.length + 1}`, name });
 
-const ask = (asked: object, isLost = false) =>
-  once<Paper, string>({
-    asked,
-    newest,
-    isIt: ({ name }) => name === '周测',
+/** `lost`: the request, or only its reply. */
+const ask = (of: string, name = '周测', lost?: 'request' | 'reply') =>
+  once({
+    of,
+    sent: name,
+    newest: (count) => Promise.resolve(school.slice(0, count)),
+    isIt: (paper: Paper, tried) => paper.name === tried,
     async make() {
-      school.unshift({ id: `${school.length + 1}`, name: '周测' });
-      if (isLost) throw new Error('The reply is lost');
+      if (lost !== 'request') add(name);
+      if (lost) throw new Error('No reply');
       return 'made';
     },
-    takeUp: ([paper]) => `taken up: ${paper!.id}`,
+    async takeUp([paper], isChanged) {
+      if (isChanged) school.find(({ id }) => id === paper!.id)!.name = name;
+      if (lost) throw new Error('No reply');
+      return `taken up: ${paper!.id}`;
+    },
   });
 
 beforeAll(openStorage);
@@ -30,15 +36,39 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['the same is asked for', () => undefined, {}, 'taken up: 13'],
-  ['something else is', () => undefined, { questions: 2 }, 'made'],
-  ['the lost request has made nothing, and an older one has moved up', () => void school.splice(0, 3), {}, 'made'],
-  ['somebody else is signed in', () => beginSession('next'), {}, 'made'],
-  ['it is wanted once more later on', () => jest.useFakeTimers({ now: Date.now() + 3_600_000 }), {}, 'made'],
-])('after a lost reply, when %s', async (_, change, other, outcome) => {
-  const asked = { questions: 1 };
-  await expect(ask(asked, true)).rejects.toThrow('lost');
+  ['the same is asked for', () => undefined, 'these questions', 'taken up: 13'],
+  ['something else is', () => undefined, 'others', 'made'],
+  [
+    'an older one has moved up since the new one was deleted',
+    () => void school.splice(0, 3),
+    'these questions',
+    'made',
+  ],
+  ['somebody else is signed in', () => beginSession('next'), 'these questions', 'made'],
+  [
+    'it is wanted once more later on',
+    () => jest.useFakeTimers({ now: Date.now() + 3_600_000 }),
+    'these questions',
+    'made',
+  ],
+])('after a lost reply, when %s', async (_, change, of, outcome) => {
+  await expect(ask('these questions', '周测', 'reply')).rejects.toThrow('No reply');
   change();
-  expect(await ask({ ...asked, ...other })).toBe(outcome);
-  expect(await ask({ ...asked, ...other })).toBe('made');
+  expect(await ask(of)).toBe(outcome);
+  expect(await ask(of)).toBe('made');
+});
+
+test('what is taken up gets what was changed since, though that reply is lost, too', async () => {
+  await expect(ask('changed', '周测', 'reply')).rejects.toThrow('No reply');
+  await expect(ask('changed', '单元测验', 'reply')).rejects.toThrow('No reply');
+  expect(await ask('changed', '期中考试')).toBe('taken up: 13');
+  expect(school.map(({ name }) => name)).toEqual(['期中考试', ...Array<string>(12).fill('周测')]);
+});
+
+test('what another device has made meanwhile is left alone, whatever name is tried next', async () => {
+  await expect(ask('never sent', '单元测验', 'request')).rejects.toThrow('No reply');
+  add('单元测验（八年级）');
+  add('期中考试');
+  await expect(ask('never sent', '期中考试', 'request')).rejects.toThrow('No reply');
+  expect(await ask('never sent', '期中考试')).toBe('made');
 });

@@ -246,6 +246,7 @@ export const deleteClassRecords = '/qbms/classRecordRest/deleteClassRecords';
 
 export const uploaVideoPath = '/qbms/microLesson/uploadMicroLesson';
 export const queryMicroLessonsWithTeacherPath = '/qbms/microLesson/queryMicroLessonsWithTeacher';
+export const updateMicroLessonsPath = '/qbms/microLesson/updateMicroLessons';
 export const deleteMicroLesson = '/qbms/microLesson/deleteMicroLessons';
 
 export const initAddOwnHandwritingClassifyPath = '/qbms/handwritingClassifyRest/initAddOwnHandwritingClassify';
@@ -273,6 +274,7 @@ export const moveUserHwsFavoritePath = '/qbms/userHwRest/moveUserHwsFavorite';
 export const queryOrganOpenCourseDetails = '/qbms/openCourseRest/queryOrganOpenCourseDetails';
 export const queryOpenCourseDetailV3sPath = '/qbms/openCourseRest/queryOpenCourseDetailV3s';
 export const addOpenCourseV3Path = '/qbms/openCourseRest/addOpenCourseV3';
+export const updateOpenCourseV3Path = '/qbms/openCourseRest/updateOpenCourseV3';
 
 export const queryOwnUserOcSumDetailsPath = '/qbms/userOcSumRest/queryOwnUserOcSumDetails';
 

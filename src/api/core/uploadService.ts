@@ -13,6 +13,7 @@ import {
   queryHandwritingDetailsPath,
   queryMicroLessonsWithTeacherPath,
   queryOwnClassRecordDetails,
+  updateMicroLessonsPath,
   uploadPicBase64,
   uploadPicsPath,
   uploadQuestionBankTopicsWordPath,
@@ -79,11 +80,12 @@ const sendClassRecord = write<{ file: FilePart; fields: Fields }>({
   loading: '正在上传',
   success: '上传成功',
   post: ({ file, fields }) =>
-    once<{ id: string; name: string }, unknown>({
-      asked: file,
+    once({
+      of: file,
+      sent: fields.name,
       newest: () => postAPI(queryOwnClassRecordDetails, {}),
-      isIt: ({ name }) => name === fields.name,
-      make: () => postFormAPI(addOwnClassRecord, formParts({ file, ...fields }), longTimeout),
+      isIt: (record: { id: string; name: string }, name) => record.name === name,
+      make: () => postFormAPI<unknown>(addOwnClassRecord, formParts({ file, ...fields }), longTimeout),
       takeUp: () => undefined,
     }),
 }).send;
@@ -98,11 +100,26 @@ interface LessonUpload {
   refresh: string[];
 }
 
+/** Gives a lesson what was chosen since it was sent; who may see it comes first. */
+async function changeLesson(lesson: MicroLesson, { filename }: VideoFile, params: MicroLessonParams) {
+  const { id, isPublish, chapterKnowledgeDomain, name } = lesson;
+  const fields = [
+    ['isPublish', isPublish, params.isPublish],
+    ['chapterKnowledgeId', chapterKnowledgeDomain?.id, params.chapterKnowledgeId],
+    ['name', name, filename],
+  ] as const;
+  for (const [field, present, wanted] of fields)
+    if (wanted !== undefined && wanted !== present)
+      await postAPI(updateMicroLessonsPath, { ids: [id], [field]: wanted });
+}
+
 const sendVideo = write<LessonUpload, string>({
   path: uploaVideoPath,
   post: ({ video, params, onProgress }) =>
-    once<MicroLesson, string>({
-      asked: [video, params],
+    once({
+      // A video that is picked from the album again has another path.
+      of: [params.topicId, video.size || video.path],
+      sent: params.seconds,
       newest: (pageSize) =>
         postAPI(queryMicroLessonsWithTeacherPath, {
           teacherId: getLoginStatus().user?.id,
@@ -110,9 +127,12 @@ const sendVideo = write<LessonUpload, string>({
           pageNumber: 1,
           pageSize,
         }),
-      isIt: ({ seconds }) => seconds === params.seconds,
-      make: () => postFormAPITest(uploaVideoPath, microLessonUploadForm(video, params), onProgress),
-      takeUp: () => '',
+      isIt: (lesson: MicroLesson, seconds) => lesson.seconds === seconds,
+      make: () => postFormAPITest<string>(uploaVideoPath, microLessonUploadForm(video, params), onProgress),
+      async takeUp([lesson]) {
+        await changeLesson(lesson!, video, params);
+        return '';
+      },
     }),
   errorText: '系统异常',
   refresh: ({ refresh }) => refresh,

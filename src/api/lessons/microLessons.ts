@@ -1,5 +1,9 @@
 import { queryAppQbtsKey, querySingleMic } from '@/api/core/keys';
-import { deleteMicroLesson, queryMicroLessonsWithTeacherPath as lessonsPath } from '@/api/core/paths';
+import {
+  deleteMicroLesson,
+  queryMicroLessonsWithTeacherPath as lessonsPath,
+  updateMicroLessonsPath,
+} from '@/api/core/paths';
 import { read, readData, readPages, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { LessonFilter, MicroLesson } from '@/domain/lessons/microLesson';
@@ -52,7 +56,7 @@ type LessonChange =
   { isPublish: number } | { name: string } | { chapterKnowledgeId: string; subjectId?: string; gradeId?: string };
 
 export const updateMicroLessonsMutation = write<{ ids: string[] } & LessonChange>({
-  path: '/qbms/microLesson/updateMicroLessons',
+  path: updateMicroLessonsPath,
   success: '分享成功',
   refresh: [queryAppQbtsKey],
 });

@@ -2,10 +2,12 @@ import { postAPI } from '@/api/core/client';
 import { addOwnQbtRedisToDbPath, queryOwnQbtRedis } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { makeWorkOnce } from '@/api/works/makeWorkOnce';
+import { publishAnew } from '@/api/works/publishAnew';
 import { publishingKeys } from '@/api/works/workKeys';
 import type { BasketScope } from '@/domain/papers/basket';
 import { MakeType, reelsRequest, type PaperOptions } from '@/domain/papers/paperOptions';
 import type { PaperDocument } from '@/domain/works/paperDocument';
+import { handlerQbrClassSet, partTerms } from '@/domain/works/publishing';
 import { popToTop } from '@/nav/navigation';
 import { documentOf, paperOfBasket } from './paperOfBasket';
 
@@ -39,12 +41,21 @@ const individualPath = '/qbms/qbRest/addClassStudentsIdiReels';
 export const useClassStudentsReelsMutation = write<PaperOptions, MadePaper | MadePaper[]>({
   ...publishes,
   path: layeredPath,
-  post: (options) =>
-    makeWorkOnce<MadePaper | MadePaper[]>({
-      asked: options,
-      name: options.customName,
-      make: () =>
-        postAPI(options.makeType === MakeType.individual ? individualPath : layeredPath, reelsRequest(options)),
-      takeUp: (papers) => papers.map(documentOf),
-    }),
+  post(options) {
+    const { customName: name, ...settings } = options;
+    const { terms, rest: screening } = partTerms(settings);
+    const isLayered = options.makeType !== MakeType.individual;
+    const setOf = (classId: string) => handlerQbrClassSet({ ...terms, isPublish: 1 }, classId, true);
+    return makeWorkOnce({
+      of: screening,
+      sent: { name, terms },
+      isLayered,
+      make: () => postAPI<MadePaper | MadePaper[]>(isLayered ? layeredPath : individualPath, reelsRequest(options)),
+      async takeUp(papers, isChanged): Promise<MadePaper[]> {
+        // Each goes to those classes that have students for it.
+        if (isChanged) for (const { id } of papers) await publishAnew(id, (classIds) => classIds.map(setOf));
+        return papers.map(documentOf);
+      },
+    });
+  },
 });

@@ -1,3 +1,6 @@
+import { postAPI } from '@/api/core/client';
+import { listOf } from '@/api/core/listOf';
+import { once } from '@/api/core/once';
 import {
   addOwnUserQuestionBanksPath,
   addQuestionBankApplyPath,
@@ -100,10 +103,30 @@ export const useQueryOwnQuestionBankApplyDetails = readRows<BankApplicationRecor
   isBackground: true,
 });
 
+/** No two of a teacher's are of the same time. */
+const applications = async () =>
+  listOf<BankApplicationRecord>(await postAPI(queryOwnQuestionBankApplyDetailsPath, {})).map((application) => ({
+    id: String(application.createTime),
+    ...application,
+  }));
+
 export const useAddQuestionBankApply = write<BankApplication>({
   path: addQuestionBankApplyPath,
   loading: '正在提交',
-  body: (given) => ({ ...given, semester: semesters[given.termIndex], smsCode: settings.applicationCode }),
+  post: (given) =>
+    once({
+      of: given,
+      sent: given.name,
+      newest: applications,
+      isIt: ({ name }: { id: string; name: string }, tried) => name === tried,
+      make: () =>
+        postAPI<unknown>(addQuestionBankApplyPath, {
+          ...given,
+          semester: semesters[given.termIndex],
+          smsCode: settings.applicationCode,
+        }),
+      takeUp: () => undefined,
+    }),
   refresh: [queryOwnQuestionBankApplyDetailsPath],
   closes: true,
   moves: () => navigate('ApplySuccess'),

@@ -11,7 +11,7 @@ import {
 import { readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { UserType, type Named } from '@/domain/account/user';
-import type { BasketChange } from '@/domain/papers/basket';
+import type { BasketScope, ChildsPicks } from '@/domain/papers/basket';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import type { Work } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
@@ -34,7 +34,7 @@ export const useQueryOwnQuestionRegroups = readPages<WrongPaper>({
   key: [WrongExamKey],
 });
 
-type PaperRequest = BasketChange & { customName?: string; outFuseSet: string };
+type PaperRequest = BasketScope & ChildsPicks & { customName?: string; outFuseSet: string };
 
 const successDelay = 1500;
 const previewDelay = 1000;

@@ -25,7 +25,7 @@ export const useOneUserOcMaskPagesMutation = write<
   OcMaskPage[] | null
 >({ path: queryOneUserOcMaskPageV3Path, loading: '正在处理' });
 
-const candidatesPath = '/qbms/openCourseRest/queryMergeOpenCourseDetailV3s';
+export const candidatesPath = '/qbms/openCourseRest/queryMergeOpenCourseDetailV3s';
 const partsPath = '/qbms/openCourseRest/queryOpenCourseSplitPageIds';
 
 type Question = [forMerge: boolean, type?: number, id?: string];

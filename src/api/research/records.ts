@@ -1,11 +1,9 @@
-import { postAPI } from '@/api/core/client';
 import { OpenCourseKey } from '@/api/core/keys';
-import { once } from '@/api/core/once';
 import {
-  addOpenCourseV3Path,
   addUserOcPraisePath,
   deleteUserOcPraisePath,
   queryOpenCourseDetailV3sPath,
+  updateOpenCourseV3Path,
 } from '@/api/core/paths';
 import { readPages, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
@@ -68,36 +66,9 @@ export const useOpenCourseDetailsV3Mutation = write<RecordFilter, OpenCourse[] |
 /** All lists of records: the managers' and the quality ones, too. */
 const refresh = [path];
 
-interface NewRecord {
-  type?: number;
-  userId: string;
-  name?: string;
-  /** Of a lesson. */
-  startTime?: number;
-}
-
-export const addOpenCourseV3 = write<NewRecord>({
-  path: addOpenCourseV3Path,
-  success: '创建成功',
-  post: (record) =>
-    once<OpenCourse, unknown>({
-      asked: record,
-      newest(pageSize) {
-        const { type, userId, startTime } = record;
-        const time = { beginStartTime: startTime, endStartTime: startTime };
-        return postAPI(path, { type, userId, ...time, pageNumber: 1, pageSize });
-      },
-      isIt: ({ name }) => name === record.name,
-      make: () => postAPI(addOpenCourseV3Path, record),
-      takeUp: () => undefined,
-    }),
-  refresh,
-  refreshAfter: 500,
-});
-
 /** Takes only the fields to change. */
 export const updateOpenCourseV3 = write<Partial<OpenCourse> & { id: string }>({
-  path: '/qbms/openCourseRest/updateOpenCourseV3',
+  path: updateOpenCourseV3Path,
   refresh,
   refreshAfter: 500,
 });

@@ -3,10 +3,11 @@ import { queryOwnQuestionRegroupsPath, queryQuestionRegroupToJobCheckPath } from
 import { read, readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { UserType } from '@/domain/account/user';
-import type { QbrClassSet } from '@/domain/works/publishing';
+import { handlerQbrClassSet, partTerms, type QbrClassSet, type Terms } from '@/domain/works/publishing';
 import type { CardQuestion, QbrTitleDomain } from '@/domain/works/sections';
 import type { Work } from '@/domain/works/work';
 import { makeWorkOnce } from './makeWorkOnce';
+import { publishAnew } from './publishAnew';
 import { publishingKeys } from './workKeys';
 
 export const CardTemplateDataKey = queryOwnQuestionRegroupsPath;
@@ -37,7 +38,7 @@ export interface NewCard {
   subjectId: string;
   ctchClassIds: string[];
   qbrTitleDomains?: QbrTitleDomain<CardQuestion>[];
-  questionRegroupDomain: QbrClassSet & {
+  questionRegroupDomain: Terms & {
     name?: string;
     qrType: number;
     isAddScore: number;
@@ -50,20 +51,33 @@ export interface NewCard {
   qbrClassSets?: QbrClassSet[];
 }
 
+type PublishedCard = { teacherQbrId?: string } | null;
+
 const addCardPath = '/qbms/qbRest/addClassStudentsCardReelV2s';
 
 /** Makes an answer card and publishes it. */
-export const useAddClassStudentsCardReels = write<NewCard, { teacherQbrId?: string } | null>({
+export const useAddClassStudentsCardReels = write<NewCard, PublishedCard>({
   path: addCardPath,
   loading: '正在处理',
   success: '发布成功',
-  post: (card) =>
-    makeWorkOnce<{ teacherQbrId?: string } | null>({
-      asked: card,
-      name: card.questionRegroupDomain.name,
+  post(card) {
+    const { ctchClassIds, qbrClassSets, questionRegroupDomain, ...questions } = card;
+    const { name, ...settings } = questionRegroupDomain;
+    const { terms, rest: kind } = partTerms(settings);
+    const sets = ctchClassIds.map((classId) => {
+      const isPublish = qbrClassSets?.find((set) => set.classId === classId)?.isPublish ?? 1;
+      return handlerQbrClassSet({ ...terms, isPublish }, classId, true);
+    });
+    return makeWorkOnce({
+      of: [questions, kind],
+      sent: { name, sets },
       isCard: 0,
-      make: () => postAPI(addCardPath, card, longTimeout),
-      takeUp: ([made]) => ({ teacherQbrId: made!.id }),
-    }),
+      make: () => postAPI<PublishedCard>(addCardPath, card, longTimeout),
+      async takeUp([made], isChanged): Promise<PublishedCard> {
+        if (isChanged) await publishAnew(made!.id, () => sets);
+        return { teacherQbrId: made!.id };
+      },
+    });
+  },
   refresh: publishingKeys,
 });

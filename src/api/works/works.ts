@@ -17,8 +17,9 @@ async function enter({ id }: { id: string }) {
 function create({ name, qrType, subjectId, gradeId, chapterKnowledgeId }: NewWork) {
   const work = { name, qrType, subjectId, gradeId, chapterKnowledgeId };
   return makeWorkOnce({
-    asked: work,
-    name,
+    of: work,
+    sent: work,
+    isIt: ({ createStatus }) => createStatus === 1,
     make: async () => enter(await postAPI<{ id: string }>(addWorkPath, work)),
     takeUp: ([made]) => enter(made!),
   });

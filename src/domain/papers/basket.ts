@@ -26,3 +26,10 @@ export interface QbtRedisDomain {
 }
 
 export type BasketChange = BasketScope & { qbtRedisDomains: QbtRedisDomain[] };
+
+/** What a child has picked for a paper. */
+export interface ChildsPicks {
+  qbtRedisDomains: QbtRedisDomain[];
+  /** The topics of the same questions. */
+  topicIds: string[];
+}

@@ -1,7 +1,7 @@
 import { wholePercent } from '@/domain/numbers';
 import { dayBounds } from '@/domain/time/calendar';
 import type { Period } from '@/domain/time/periods';
-import type { PublishSettings } from '@/domain/works/publishing';
+import type { Terms } from '@/domain/works/publishing';
 import { BasketKind } from './basket';
 
 export enum MakeType {
@@ -46,7 +46,7 @@ export const screeningOptions = (screening: Screening) => ({
 });
 
 /** All that a teacher has set for a paper that is yet to be made. */
-export interface PaperOptions extends ReturnType<typeof screeningOptions>, Omit<PublishSettings, 'isPublish'> {
+export interface PaperOptions extends ReturnType<typeof screeningOptions>, Terms {
   makeType: MakeType;
   qbtRedisKeyType?: number;
   /** The most questions that one paper may have. */

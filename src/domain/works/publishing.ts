@@ -23,6 +23,16 @@ export interface PublishSettings {
   isPublish: number;
 }
 
+/** The settings that a new card or paper is published with. */
+export type Terms = Omit<PublishSettings, 'isPublish'>;
+
+/** Parts them from what they were set together with. */
+export function partTerms<Given extends Terms>(given: Given) {
+  const { startTime, finishTime, isShowAnswer, answerTime, isShowScore, isPhoto, ...rest } = given;
+  const terms: Terms = { startTime, finishTime, isShowAnswer, answerTime, isShowScore, isPhoto };
+  return { terms, rest };
+}
+
 /** The settings as they travel. */
 export type QbrClassSet = Partial<PublishSettings> & { classId?: string };
 

@@ -1,4 +1,4 @@
-import type { QbtRedisDomain } from '@/domain/papers/basket';
+import type { ChildsPicks } from '@/domain/papers/basket';
 import type { PaperOptions } from '@/domain/papers/paperOptions';
 import type { BankApplicationRecord, TeachingTopicParams } from '@/domain/papers/questionBank';
 import type { PaperDocument } from '@/domain/works/paperDocument';
@@ -12,13 +12,11 @@ export interface PapersParams {
     qbtRedisKeyType?: number;
     title?: string;
   };
-  PaperPageLayout: Partial<PaperOptions> & {
+  PaperPageLayout: Partial<PaperOptions & ChildsPicks> & {
     /** What stands on the paper: the first three characters of its code. */
     outFuseSet: string;
     /** Makes the paper in the screen's place, with `isPreview` 0 a preview. The buttons rest until it has ended. */
     callback?: (outFuseSet: string, isPreview?: 0) => unknown;
-    /** What was picked for a child's paper. */
-    qbtRedisDomains?: QbtRedisDomain[];
     isWeekly?: boolean;
     weeklyId?: string;
   };

@@ -48,7 +48,7 @@ test("ticks and the preview follow the school's list; only closing the screen em
 
 test.each([
   ["a teacher's paper", () => useAddOwnQbtRedisToDbMutation.send(paper)],
-  ["a child's paper", () => useAddOwnQbtRedisToDbMutationV2.send({ ...paper, qbtRedisDomains: [] })],
+  ["a child's paper", () => useAddOwnQbtRedisToDbMutationV2.send({ ...paper, qbtRedisDomains: [], topicIds: [] })],
   ['clearing', () => useDeleteOwnAllQbtRedisMutation.send(scope)],
 ])('nothing stays ticked when %s has emptied the basket, though the reply was lost', async (_, empty) => {
   let basket = [{ id: 'a' }];

@@ -5,8 +5,9 @@ import {
   useDeleteOwnQbtRedisMutation,
   useQueryOwnQbtRedis,
 } from '@/api/papers/basket';
-import type { BasketScope, QbtRedisDomain } from '@/domain/papers/basket';
+import type { BasketScope, ChildsPicks, QbtRedisDomain } from '@/domain/papers/basket';
 import { pickedEntryOf } from '@/domain/papers/picking';
+import { Toast } from '@/popup/Toast';
 import { changeTopic } from '@/store/slices/previewTopic';
 import { dispatch } from '@/store/store';
 
@@ -25,10 +26,24 @@ export function usePickingBasket(scope: BasketScope) {
   const add = (qbtRedisDomains: QbtRedisDomain[]) => useAddOwnQbtToRedisMutation.start({ ...scope, qbtRedisDomains });
   const remove = (qbtRedisDomains: QbtRedisDomain[]) =>
     useDeleteOwnQbtRedisMutation.start({ ...scope, qbtRedisDomains });
+
+  /** Whether the basket holds what is on show; after a failed read the school says so first. */
+  async function isAsShown() {
+    if (!query.isError) return true;
+    const fresh = await query.refetch().finally(Toast.loading('正在处理'));
+    const isSame = fresh.data?.length === ids.size && fresh.data.every(({ id }) => ids.has(id));
+    if (fresh.isSuccess && !isSame) Toast.error('已勾题目有变化，请核对');
+    return fresh.isSuccess && isSame;
+  }
+
   return {
     query,
+    isAsShown,
     ids,
-    entries: () => (redis ?? []).map(pickedEntryOf),
+    picks: (): ChildsPicks => ({
+      qbtRedisDomains: (redis ?? []).map(pickedEntryOf),
+      topicIds: (redis ?? []).map(({ topicId }) => topicId),
+    }),
     add,
     remove,
     toggle: (entry: QbtRedisDomain) => (ids.has(entry.questionBankTopicId) ? remove : add)([entry]),

@@ -12,9 +12,16 @@ export const hasPreview = ({ makeType, callback, isWeekly }: Paper) =>
   makeType === MakeType.basket || !!callback || (!isTeacher() && !isWeekly);
 
 function makeChildsPaper(paper: Paper, outFuseSet: string, isPreview?: 0) {
-  const { customName, qbtRedisKeyType = BasketKind.wrong, subjectId, gradeId, qbtRedisDomains = [] } = paper;
+  const {
+    customName,
+    qbtRedisKeyType = BasketKind.wrong,
+    subjectId,
+    gradeId,
+    qbtRedisDomains = [],
+    topicIds = [],
+  } = paper;
   const write = isPreview === 0 ? usePreviewOwnPaperMutation : useAddOwnQbtRedisToDbMutationV2;
-  return write.send({ customName, qbtRedisKeyType, subjectId, gradeId, outFuseSet, qbtRedisDomains });
+  return write.send({ customName, qbtRedisKeyType, subjectId, gradeId, outFuseSet, qbtRedisDomains, topicIds });
 }
 
 /** Makes the paper, or with `isPreview` 0 a preview of it, in the way of its kind; ends when that write has. */

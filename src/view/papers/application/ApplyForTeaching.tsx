@@ -21,8 +21,12 @@ import { FormPage } from '@/ui/layout/FormPage';
 import { FormRow } from '@/ui/rows/FormRow';
 import { chooseGradeEditionSubject } from '@/view/student/choosers/openers';
 
-async function apply(form: ApplicationForm, cover: PickedImage[], from: Origin) {
-  const [coverUrl] = await uploadService.uploadImages(cover);
+/** By picture: its address since an earlier press, by which the application is known as the same. */
+const addresses = new WeakMap<PickedImage, string>();
+
+async function apply(form: ApplicationForm, cover: PickedImage, from: Origin) {
+  const coverUrl = addresses.get(cover) ?? (await uploadService.uploadImages([cover]))[0]!;
+  addresses.set(cover, coverUrl);
   await useAddQuestionBankApply.send({ ...form, coverUrl } as BankApplication, { from });
 }
 
@@ -52,7 +56,7 @@ export default function ApplyForTeaching() {
   function submit() {
     const refusal = applicationRefusal(form, cover.length);
     if (refusal) Toast.error(refusal);
-    else void run((from) => apply(form, cover, from));
+    else void run((from) => apply(form, cover[0]!, from));
   }
 
   return (

@@ -1,5 +1,7 @@
+import { useId } from 'react';
 import { ScrollView } from 'react-native';
-import { addOpenCourseV3, updateOpenCourseV3 } from '@/api/research/records';
+import { addOpenCourseV3 } from '@/api/research/newRecord';
+import { updateOpenCourseV3 } from '@/api/research/records';
 import {
   complaintOf,
   newRecordOf,
@@ -24,6 +26,7 @@ interface RecordFormSheetProps extends FormOpening, PopupProps {
 
 /** Creates a record or, given its `item`, changes it. */
 export default function RecordFormSheet({ formName, title, hide, ...opening }: RecordFormSheetProps) {
+  const id = useId();
   const form: RecordForm = recordForms[formName];
   const tabName = useSelector(({ smart }) => smart.tabName);
   const { grades, subjects } = useLoginUserGradeEditionSubject();
@@ -33,7 +36,7 @@ export default function RecordFormSheet({ formName, title, hide, ...opening }: R
   const save = () =>
     opening.item
       ? updateOpenCourseV3.send({ id: opening.item.id, ...form.body(draft) })
-      : addOpenCourseV3.send(newRecordOf(form, draft, setting));
+      : addOpenCourseV3.send({ form: id, record: newRecordOf(form, draft, setting) });
   function finish() {
     const complaint = complaintOf(form, draft, setting);
     if (complaint) return Toast.error(complaint);

@@ -1,15 +1,14 @@
-import type { BasketScope, QbtRedisDomain } from '@/domain/papers/basket';
+import type { BasketScope, ChildsPicks } from '@/domain/papers/basket';
 import { navigate } from '@/nav/navigation';
 import { openWrongInputName } from './openers';
 
-interface Picked extends BasketScope {
-  qbtRedisDomains: QbtRedisDomain[];
+interface Picked extends BasketScope, ChildsPicks {
   /** The subject, where all that was picked is of one. */
   fixedSubjectId?: string;
 }
 
 /** Asks for the name of a child's new paper, and goes on to its layout. */
-export const beginPaper = ({ qbtRedisKeyType, qbtRedisDomains, fixedSubjectId, ...chosen }: Picked) =>
+export const beginPaper = ({ qbtRedisKeyType, qbtRedisDomains, topicIds, fixedSubjectId, ...chosen }: Picked) =>
   openWrongInputName({
     title: '设置',
     placeholder: '请输入试卷名称',
@@ -23,5 +22,6 @@ export const beginPaper = ({ qbtRedisKeyType, qbtRedisDomains, fixedSubjectId, .
         outFuseSet: '111',
         qbtRedisKeyType,
         qbtRedisDomains,
+        topicIds,
       }),
   });

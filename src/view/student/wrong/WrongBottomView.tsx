@@ -34,7 +34,8 @@ export function WrongBottomView({ listed }: { listed: WrongQuestion[] }) {
   function submitTopic() {
     if (picked.length === 0) return Toast.error('请勾选题目');
     const qbtRedisDomains = basketEntries(listed, { selectTopicIds, selectMatchData });
-    beginPaper({ gradeId, subjectId, qbtRedisKeyType, qbtRedisDomains });
+    const topicIds = picked.map(({ topicId }) => topicId);
+    beginPaper({ gradeId, subjectId, qbtRedisKeyType, qbtRedisDomains, topicIds });
   }
 
   if (hasMoreFilter && listed.length === 0)
