@@ -133,6 +133,46 @@ test('a first teaching aid is added, picked from and published', async ({ device
   await device.sees('创建作业');
 });
 
+test('what was ticked but not read again is seen before a paper is made of it', async ({ device, school }) => {
+  await device.openAsTeacher();
+  await openRecombining(device);
+  await tick(device, 1).click();
+  await device.sees('已勾题目(1)');
+  await school.refuse('/qbms/qbRest/queryOwnQbtRedis');
+  await tick(device, 2).click();
+  await device.sees('服务繁忙');
+  await device.press('出卷');
+  await device.sees('已勾题目(2)');
+  await device.rest();
+  await expect(device.text('发布设置')).toHaveCount(0);
+  await device.press('出卷');
+  await device.sees('发布设置');
+});
+
+test('a finished paper gives way to what was opened meanwhile', async ({ device, page }) => {
+  await device.openAsTeacher();
+  await openSource(device, '试卷选题');
+  await device.pressOn('2022年南京市九年级数学期末卷', '勾选题目');
+  await device
+    .button(/^选择题目/)
+    .first()
+    .click();
+  await device.sees('已勾题目(1)');
+  await device.press('出卷', '下一步');
+  const release = await hold(page, /addOwnQbtRedisToDb$/);
+  await make(device);
+  await device.press('关闭');
+  await expect(device.text('页面版式')).toHaveCount(0);
+  await device.press('输入页码');
+  const sheet = page.getByRole('dialog');
+  await expect(sheet).toBeVisible();
+  release();
+  await device.sees('出卷成功');
+  await expect(sheet).toBeVisible();
+  await page.goBack();
+  await device.sees('已勾题目(0)');
+});
+
 test('an exam paper is found by its area, and the basket is looked at and emptied', async ({ device, school }) => {
   await device.openAsTeacher();
   await openSource(device, '试卷选题');

@@ -7,7 +7,7 @@ import {
 } from '@/api/papers/madePapers';
 import { basketRequest, MakeType, type PaperOptions } from '@/domain/papers/paperOptions';
 import type { PaperDocument } from '@/domain/works/paperDocument';
-import { navigate, push, replaceRoute } from '@/nav/navigation';
+import { navigate, replaceRoute } from '@/nav/navigation';
 import { currentOrigin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
 import { openShareView } from '@/service/share/ShareView';
@@ -72,10 +72,11 @@ export async function makeClassesPaper(options: PaperOptions, outFuseSet: string
 /** A paper from a teaching aid or an exam paper, which is published afterwards. */
 export async function makePickedPaper(request: PaperRequest, isPreview?: 0) {
   if (isPreview === 0) return preview(request);
-  const layoutScreen = currentOrigin();
+  const layoutScreen = currentOrigin().claim();
   const paper = await make(request);
-  if (!paper) return undefined;
-  if (!layoutScreen.isOnTop()) return push('CreateSuccess', paper);
+  if (!paper) return;
+  const isAwaited = layoutScreen.isAwaited();
   layoutScreen.close();
-  return replaceRoute('CreateSuccess', paper);
+  if (isAwaited) replaceRoute('CreateSuccess', paper);
+  else Toast.success('出卷成功');
 }
