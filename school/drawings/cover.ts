@@ -1,5 +1,5 @@
 import { escapeText } from '@/domain/text/html';
-import { wrap } from './strips';
+import { wrap } from './lines';
 
 /** The cover of a teaching aid. */
 export function drawCover(name: string, colour: string): string {

@@ -1,10 +1,21 @@
 import katex from 'katex';
-import { parseHtml, type HtmlNode } from '@/domain/text/html';
+import { htmlOf, parseHtml, type HtmlElement, type HtmlNode } from '@/domain/text/html';
 import { bitmapAt } from './bitmap';
 import { figureAt, type Figure } from './figure';
-import type { Bitmap } from './sheet';
+import { underline, type Bitmap } from './sheet';
 
-type Paragraph = string | Figure | Bitmap;
+export interface TableCell {
+  lines: string[];
+  /** How many columns and rows it takes. */
+  across: number;
+  down: number;
+}
+
+export interface PrintedTable {
+  rows: TableCell[][];
+}
+
+type Paragraph = string | Figure | Bitmap | PrintedTable;
 
 const digits = '0123456789-';
 export const raisedDigits = '⁰¹²³⁴⁵⁶⁷⁸⁹⁻';
@@ -41,13 +52,46 @@ const inOneLine: Record<string, (parts: string[]) => string> = {
 };
 const onOwnLines = /^(p|div|br|hr|center|blockquote|pre|h\d|li|dt|dd|caption|tr)$/;
 
-/** What a question's HTML comes to on paper: lines of text, with formulas written in one line, and pictures. */
+const isUnderlined = ({ name, attributes: { style = '' } }: HtmlElement) =>
+  /^(u|ins)$/.test(name) || /text-decoration:[^;]*underline/.test(style);
+
+/** Underlined room is a blank to write in. */
+const underlined = (text: string) =>
+  /^[ \u3000]{3,}$/.test(text) ? '_'.repeat(text.length) : text.replace(/[^\n]/gu, `$&${underline}`);
+
+const isElement = (node: HtmlNode): node is HtmlElement => typeof node !== 'string' && 'children' in node;
+
+const rowsOf = (nodes: HtmlNode[]): HtmlElement[] =>
+  nodes.filter(isElement).flatMap((node) => {
+    if (node.name === 'tr') return node;
+    return /^t(head|body|foot)$/.test(node.name) ? rowsOf(node.children) : [];
+  });
+
+const linesOf = (text: string) =>
+  text
+    .split('\n')
+    .map((line) => line.trim())
+    .filter(Boolean);
+
+/** What a question's HTML comes to on paper: lines of text, with formulas written in one line, tables and pictures. */
 export function paragraphsOf(html: string): Paragraph[] {
-  const pictures: Paragraph[] = [];
-  const pictureMark = '\ufffc';
+  const others: Paragraph[] = [];
+  const otherMark = '\ufffc';
+
+  function placeOf(other: Paragraph) {
+    others.push(other);
+    return `\n${otherMark}\n`;
+  }
+
+  function cellOf({ attributes: { colspan, rowspan }, children }: HtmlElement): TableCell {
+    return { lines: linesOf(children.map(textOf).join('')), across: Number(colspan) || 1, down: Number(rowspan) || 1 };
+  }
 
   function textOf(node: HtmlNode): string {
-    if (typeof node === 'string') return node.replace(/[\n\r\t\ufffc]+/g, ' ').replaceAll('\u00a0', ' ');
+    if (typeof node === 'string')
+      return node
+        .replace(/[\n\r\t\ufffc]+/g, ' ')
+        .replace(/[\u00a0\u0332]/g, (sign) => (sign === underline ? '' : ' '));
     if ('formula' in node) {
       const math = katex.renderToString(node.formula, { output: 'mathml', throwOnError: false, strict: false });
       return parseHtml(math).map(textOf).join('');
@@ -55,21 +99,25 @@ export function paragraphsOf(html: string): Paragraph[] {
     const { name, attributes, children } = node;
     if (name === 'img') {
       const picture = figureAt(attributes.src ?? '') ?? bitmapAt(attributes.src ?? '');
-      if (!picture) return '［图片］';
-      pictures.push(picture);
-      return `\n${pictureMark}\n`;
+      return picture ? placeOf(picture) : '［图片］';
+    }
+    // A table that holds pictures, or another, only arranges them.
+    if (name === 'table' && !/<img|.<table/s.test(htmlOf([node]))) {
+      const captions = children.filter((child) => isElement(child) && child.name === 'caption').map(textOf);
+      const rows = rowsOf(children).map((row) => row.children.filter(isElement).map(cellOf));
+      return captions.join('') + placeOf({ rows: rows.filter((row) => row.length > 0) });
     }
     const isSpaceBetweenTags = (child: HtmlNode) => name.startsWith('m') && typeof child === 'string' && !child.trim();
     const parts = children.filter((child) => !isSpaceBetweenTags(child)).map(textOf);
+    if (name === 'ol')
+      return parts
+        .filter((part) => part.trim())
+        .map((part, place) => `\n${place + 1}. ${part.trim()}\n`)
+        .join('');
     const text = inOneLine[name]?.(parts) ?? parts.join('');
+    if (isUnderlined(node)) return underlined(text.replaceAll(underline, ''));
     return onOwnLines.test(name) ? `\n${text}\n` : text;
   }
 
-  return parseHtml(html)
-    .map(textOf)
-    .join('')
-    .split('\n')
-    .map((line) => line.trim())
-    .filter(Boolean)
-    .map((line) => (line === pictureMark ? pictures.shift()! : line));
+  return linesOf(parseHtml(html).map(textOf).join('')).map((line) => (line === otherMark ? others.shift()! : line));
 }

@@ -1,15 +1,6 @@
+import { ascent, heightOf, moved, type Strip } from './lines';
 import { centred, pageHeight, pageWidth, widthOf, type PlacedText, type Sheet, type SheetBox } from './sheet';
-import {
-  ascent,
-  contentStrips,
-  headingStrips,
-  heightOf,
-  indent,
-  moved,
-  ruledLine,
-  withLinesBeside,
-  type Strip,
-} from './strips';
+import { contentStrips, headingStrips, indent, ruledLine, withLinesBeside } from './strips';
 
 interface Content {
   html: string;

@@ -3,55 +3,24 @@ import {
   endText,
   moveText,
   PDFDocument,
-  PDFHexString,
   PDFName,
-  PDFString,
   rgb,
   setFontAndSize,
   setTextRise,
   showText,
   type PDFPage,
 } from 'pdf-lib';
+import { glyphOf } from './glyphs';
 import { loweredDigits, plainDigit, raisedDigits } from './paragraphs';
-import { pageHeight, pageWidth, widthOfCharacter, type PlacedPicture, type PlacedText, type Sheet } from './sheet';
+import { pageHeight, pageWidth, widthOf, type PlacedPicture, type PlacedText, type Sheet } from './sheet';
+import { encode, isDrawn, songFont } from './songFont';
 
 const pointsPerPixel = 72 / 300;
 const fontName = 'Song';
-
-/** A font that every viewer has or replaces, so that no file carries the Chinese characters along. */
-function songFont({ context }: PDFDocument) {
-  const baseFont = 'STSong-Light';
-  const measures = context.obj({
-    Type: 'FontDescriptor',
-    FontName: baseFont,
-    Flags: 6,
-    FontBBox: [-25, -254, 1000, 880],
-    ItalicAngle: 0,
-    Ascent: 880,
-    Descent: -120,
-    CapHeight: 880,
-    StemV: 93,
-  });
-  const descendant = context.obj({
-    Type: 'Font',
-    Subtype: 'CIDFontType0',
-    BaseFont: baseFont,
-    DW: 1000,
-    W: [1, Array.from({ length: 95 }, (_, code) => 1000 * widthOfCharacter(String.fromCharCode(32 + code)))],
-    FontDescriptor: context.register(measures),
-    CIDSystemInfo: { Registry: PDFString.of('Adobe'), Ordering: PDFString.of('GB1'), Supplement: 2 },
-  });
-  const font = { Type: 'Font', Subtype: 'Type0', BaseFont: baseFont, Encoding: 'UniGB-UCS2-H' };
-  return context.register(context.obj({ ...font, DescendantFonts: [context.register(descendant)] }));
-}
+const black = rgb(0.11, 0.14, 0.2);
 
 /** Small digits are missing in the font: they are set as others, smaller and off the line. */
 const small = new RegExp(`([${raisedDigits}${loweredDigits}]+)`);
-
-/** So are emoji and the rarest characters, which would garble what follows: a printer's mark shows that one is missing. */
-const printable = (text: string) => text.replace(/[\u{10000}-\u{10ffff}]/gu, '〓');
-
-const encode = (text: string) => PDFHexString.of(Buffer.from(printable(text), 'utf16le').swap16().toString('hex'));
 
 function write(page: PDFPage, { text, x, y, size }: PlacedText) {
   const points = size * pointsPerPixel;
@@ -70,6 +39,23 @@ function write(page: PDFPage, { text, x, y, size }: PlacedText) {
     }),
     endText(),
   );
+}
+
+/** The characters that the font lacks, each in the middle of its room. */
+function drawSigns(page: PDFPage, { text, x, y, size }: PlacedText) {
+  [...text].forEach((character, place, all) => {
+    if (!isDrawn(character)) return;
+    const { strokes, width } = glyphOf(character);
+    const room = widthOf(character, size);
+    const left = x + widthOf(all.slice(0, place).join(''), size) + (room - width * size) / 2;
+    page.drawSvgPath(strokes.map((stroke) => `M${stroke.map((point) => point.join(' ')).join('L')}`).join(''), {
+      x: left * pointsPerPixel,
+      y: (pageHeight - y) * pointsPerPixel,
+      scale: size * pointsPerPixel,
+      borderWidth: 0.06,
+      borderColor: black,
+    });
+  });
 }
 
 /** A picture that turns out to be damaged leaves its place empty. */
@@ -100,9 +86,12 @@ export async function pdfOf(sheets: Sheet[], finish?: (page: PDFPage) => void): 
         y: (pageHeight - y) * pointsPerPixel,
         scale: pointsPerPixel,
         borderWidth: isRule ? 3 : 5,
-        borderColor: isRule ? rgb(0.73, 0.75, 0.78) : rgb(0.11, 0.14, 0.2),
+        borderColor: isRule ? rgb(0.73, 0.75, 0.78) : black,
       });
-    for (const text of texts) write(page, text);
+    for (const text of texts) {
+      write(page, text);
+      drawSigns(page, text);
+    }
     finish?.(page);
   }
   return Buffer.from(await document.save());

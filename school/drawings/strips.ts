@@ -1,52 +1,14 @@
 import { escapeText } from '@/domain/text/html';
 import { figureSize, type Figure } from './figure';
+import { ascent, headingLine, line, merged, moved, size, wrap, type Strip } from './lines';
 import { paragraphsOf } from './paragraphs';
-import { ruling, widthOf, type Bitmap, type Blank, type PlacedText, type Sheet } from './sheet';
+import { ruling, widthOf, type Bitmap } from './sheet';
+import { tableStrips } from './tableStrips';
 
-/** A piece of a column that no page break goes through; what it holds is placed from its upper left corner. */
-export interface Strip extends Partial<Pick<Sheet, 'texts' | 'paths' | 'pictures'>> {
-  height: number;
-  blanks?: Blank[];
-}
-
-const size = 50;
-const leading = 84;
-/** From the top of a line of text to where its characters stand. */
-export const ascent = 62;
 export const indent = 60;
 const tallestPicture = 1000;
 /** Page pixels to one of a picture, which is made for a screen. */
 const pictureScale = 3;
-
-/** Words, numbers and blanks are not torn, and a closing sign never begins a line. */
-const unbroken = /(?:（[\s_]+）|[（“(]?(?:[\w.²³₁₂]{1,24}|.))[，。、；：？！）”’),?]{0,3}/gsu;
-
-export function wrap(text: string, width: number, ofSize = size): string[] {
-  const lines = [''];
-  let used = 0;
-  for (const [piece] of text.matchAll(unbroken)) {
-    const needed = widthOf(piece, ofSize);
-    if (used > 0 && used + needed > width + ofSize / 2) {
-      lines.push('');
-      used = 0;
-    }
-    lines[lines.length - 1] += piece;
-    used += needed;
-  }
-  return lines;
-}
-
-const blanksIn = ({ text, x, y }: PlacedText): Blank[] =>
-  [...text.matchAll(/_{3,}|(?<=（)\s+(?=）)/g)].map(({ 0: blank, index }) => ({
-    x: x + widthOf(text.slice(0, index), size),
-    y,
-    width: widthOf(blank, size),
-  }));
-
-function line(...pieces: [text: string, x: number][]): Strip {
-  const texts = pieces.map(([text, x]) => ({ text, x, y: ascent, size }));
-  return { height: leading, texts, blanks: texts.flatMap(blanksIn) };
-}
 
 /** Two in a line where all are short enough. */
 function choiceStrips(choices: string[], width: number): Strip[] {
@@ -69,28 +31,16 @@ function bitmapStrip({ width, height, ...picture }: Bitmap, room: number): Strip
   return { height: Math.ceil(placed.height) + 20, pictures: [placed] };
 }
 
-/** The strip with all that it holds moved right and down. */
-export function moved({ height, texts, paths, pictures, blanks }: Strip, right: number, down: number): Required<Strip> {
-  const move = <T extends { x: number; y: number }>(all: T[] = []) =>
-    all.map((each) => ({ ...each, x: Math.round(each.x + right), y: Math.round(each.y + down) }));
-  return { height, texts: move(texts), paths: move(paths), pictures: move(pictures), blanks: move(blanks) };
-}
-
-export const heightOf = (strips: Strip[]) => strips.reduce((sum, { height }) => sum + height, 0);
-
 /** `aside` stands beside the first strips, which become one with it. */
 function beside(strips: Strip[], aside: Strip): Strip[] {
-  const joined = moved(aside, 0, 0);
+  const joined = [aside];
   const rest = [...strips];
-  for (let y = 0; rest[0] && y < aside.height; y += rest.shift()!.height) {
-    const { texts, paths, pictures, blanks, height } = moved(rest[0], 0, y);
-    joined.texts.push(...texts);
-    joined.paths.push(...paths);
-    joined.pictures.push(...pictures);
-    joined.blanks.push(...blanks);
-    joined.height = Math.max(joined.height, y + height);
+  for (let y = 0; rest[0] && y < aside.height;) {
+    const strip = rest.shift()!;
+    joined.push(moved(strip, 0, y));
+    y += strip.height;
   }
-  return [joined, ...rest];
+  return [merged(joined), ...rest];
 }
 
 const isChoice = (paragraph: unknown) => typeof paragraph === 'string' && /^[A-J][.．、]/.test(paragraph);
@@ -106,6 +56,7 @@ export function contentStrips(label: string, html: string, columnWidth: number):
   const width = columnWidth - (aside ? figureSize.width + 40 : 0);
   const strips = paragraphs.flatMap((paragraph, place): Strip | Strip[] => {
     if (typeof paragraph !== 'string') {
+      if ('rows' in paragraph) return tableStrips(paragraph, width);
       if ('bytes' in paragraph) return bitmapStrip(paragraph, width);
       return paragraph === aside ? [] : figureStrip(paragraph, indent);
     }
@@ -143,10 +94,5 @@ export function withLinesBeside(strips: Strip[], count: number, x: number, width
 
 export const headingStrips = (label: string, html: string, width: number): Strip[] =>
   paragraphsOf(escapeText(label) + html).flatMap((paragraph) =>
-    typeof paragraph === 'string'
-      ? wrap(paragraph, width, 56).map((text) => ({
-          height: 100,
-          texts: [{ text, x: 0, y: ascent, size: 56, isBold: true }],
-        }))
-      : [],
+    typeof paragraph === 'string' ? wrap(paragraph, width, 56).map((text) => headingLine([text, 0])) : [],
   );

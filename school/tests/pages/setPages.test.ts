@@ -6,6 +6,7 @@ import { setPages, type PaperRow } from '../../drawings/setPages';
 import { pageHeight, pageWidth, widthOf, type Area } from '../../drawings/sheet';
 import { pdfOf } from '../../drawings/sheetPdf';
 import { drawSheet } from '../../drawings/sheetPicture';
+import { encode } from '../../drawings/songFont';
 import { parabola } from '../../seed/exercises/figures';
 
 const picture = (bytes: Buffer) => `<img src="data:image/png;base64,${bytes.toString('base64')}">`;
@@ -60,11 +61,33 @@ test('a question higher than a page has a box on each, and a heading is never le
 test.each([
   ['<p>x<sup>2</sup> &lt; y<sub>1</sub></p><p>&nbsp;</p>下一行', ['x² < y₁', '下一行']],
   ['\\(\\frac{1}{2}x^2=\\sqrt{a+1}\\)', ['(1/2)x² = √(a + 1)']],
-  ['<table><tr><td>x</td><td>1</td></tr><tr><td>y</td><td>2</td></tr></table>', ['x\u30001', 'y\u30002']],
+  ['<ol><li>甲</li><li><p>乙</p></li></ol>', ['1. 甲', '2. 乙']],
+  ['br<u>ea</u>d<u>&nbsp;&nbsp; &nbsp;</u>', ['bre\u0332a\u0332d____']],
   ['<script>alert(1)</script>见<img src="https://example.org/a.png">', ['见［图片］']],
   [picture(Buffer.from('no picture, only named so')), ['［图片］']],
 ])('%s is printed as %j', (html, lines) => {
   expect(paragraphsOf(html)).toEqual(lines);
+});
+
+test('a table has its lines, and each cell stands in its column beside and below wider ones', () => {
+  const row = (...cells: string[]) => `<tr>${cells.join('')}</tr>`;
+  const cell = (text: string, attributes = '') => `<td ${attributes}>${text}</td>`;
+  const rows = [
+    row(cell('班'), cell('人数'), cell('均分')),
+    row(cell('35', 'rowspan="2"'), cell(''), cell('90')),
+    row(cell('共42', 'colspan="2"')),
+    row(cell(''), cell(''), cell('8<u>0</u>')),
+  ];
+  const [sheet] = set([question('1', `<table>${rows.join('')}</table>`)]);
+  const at = (text: string) => sheet!.texts.find((each) => each.text === text)!;
+  expect([at('35').x, at('共42').x, at('90').x]).toEqual([at('班').x, at('人数').x, at('均分').x]);
+  expect([at('80').x, at('80').y > at('共42').y]).toEqual([at('均分').x, true]);
+  expect(sheet!.paths.filter(({ isRule }) => !isRule)).toHaveLength(rows.length + 1);
+});
+
+test('a document has only what its font shows, and room for what is drawn', () => {
+  const text = encode('学·而 ½ /æ/ −1 ⑪ 😀').asBytes();
+  expect(Buffer.from(text).swap16().toString('utf16le')).toBe('学・而 \u3000 /  / －1 ⑾ 〓');
 });
 
 test('picture and document show inserted pictures; a damaged one or a tag in the text spoils neither', async () => {

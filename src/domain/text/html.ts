@@ -16,7 +16,7 @@ export const fetchImageUrlsFromHtml = (html?: string | null): string[] =>
     return address ? [address] : [];
   });
 
-interface HtmlElement {
+export interface HtmlElement {
   name: string;
   attributes: Record<string, string>;
   children: HtmlNode[];
