@@ -36,7 +36,7 @@ test('a table comes out of its spreadsheet as it went in, and is offered to shar
     [, '王芳', 99.5, '=1+1'],
     [, '欧阳小红', 0, '错'],
   ]);
-  expect(sheet.getCell('C3').font).toMatchObject(wrong.font);
+  expect(sheet.getCell('C3').font).toMatchObject({ ...wrong.font, name: 'Calibri', size: 11, scheme: 'minor' });
   expect(openPopups.all().at(-1)!.name).toBe('ChooseShare');
 });
 
@@ -46,11 +46,11 @@ test('columns are as wide as their data needs', async () => {
     ['一个很长很长的标题', '', ''],
     [
       ['二字', 1, '一二三四五六七八九十一二'],
-      ['四个字的', 2, 3],
+      ['35班的', 2, 3],
     ],
   );
   const sheet = await exported('宽度');
-  expect([1, 2, 3].map((column) => sheet.getColumn(column).width)).toEqual([9, 15, 15]);
+  expect([1, 2, 3].map((column) => sheet.getColumn(column).width)).toEqual([11, 15, 15]);
 });
 
 test('a name from outside stays one file and one sheet', async () => {

@@ -27,12 +27,18 @@ export const documentFolder = isAndroid ? `${files.folders.external}/_download/x
 const numberWidth = 10;
 const spareWidth = 5;
 
-/** Characters that each column needs, by its data alone; a number resets what stood above it. */
+/** The writer's own for cells without one. By the scheme their Chinese characters look the same, too. */
+const plainFont = { name: 'Calibri', size: 11, family: 2, scheme: 'minor' } as const;
+
+/** A Chinese character is as wide as two others. */
+const widthOf = (text: string) => text.replace(/[\u2e80-\uffef]/g, '  ').length;
+
+/** What each column needs, by its data alone; a number resets what stood above it. */
 function columnWidths(rows: readonly Cell[][]): number[] {
   const widths: number[] = [];
   for (const row of rows) {
     row.map(textOf).forEach((text, i) => {
-      widths[i] = typeof text === 'number' ? numberWidth : Math.max(widths[i] ?? 0, text.length);
+      widths[i] = typeof text === 'number' ? numberWidth : Math.max(widths[i] ?? 0, widthOf(text));
     });
   }
   return widths;
@@ -48,7 +54,7 @@ async function spreadsheet(name: string, header: string[], rows: readonly Cell[]
   for (const row of rows) {
     const written = sheet.addRow(row.map(textOf));
     row.forEach((cell, i) => {
-      if (typeof cell === 'object') written.getCell(i + 1).font = cell.font;
+      if (typeof cell === 'object') written.getCell(i + 1).font = { ...plainFont, ...cell.font };
     });
   }
   columnWidths(rows).forEach((width, i) => {
