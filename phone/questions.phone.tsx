@@ -1,5 +1,7 @@
 import { configure, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { StyleSheet, type ViewStyle } from 'react-native';
+import { RichEditor as NativeEditor } from 'react-native-pell-rich-editor';
+import { Layer } from '@/platform/input/Layer';
 import { HtmlText } from '@/platform/views/HtmlText';
 import { RichEditor } from '@/platform/views/RichEditor';
 
@@ -46,4 +48,19 @@ test('an edited text is as high as its pictures make it, once they have come', a
   await waitFor(() =>
     expect(StyleSheet.flatten(editor().parent!.props.style as ViewStyle)).toMatchObject({ height: 876 }),
   );
+});
+
+test('an edited text gives up the keyboard when something covers it', async () => {
+  const leaves = jest.spyOn(NativeEditor.prototype, 'blurContentEditor').mockImplementation();
+  const draw = (covered: boolean) => (
+    <Layer covered={covered}>
+      <RichEditor initialHtml="" />
+    </Layer>
+  );
+  const { rerender } = await render(draw(false));
+  const editor = screen.container.queryAll(isPage)[0]!;
+  await fireEvent(editor, 'message', { nativeEvent: { data: JSON.stringify({ type: 'CONTENT_FOCUSED' }) } });
+  expect(leaves).not.toHaveBeenCalled();
+  await rerender(draw(true));
+  expect(leaves).toHaveBeenCalledTimes(1);
 });

@@ -89,16 +89,15 @@ test('a parent chooses school and child once', async ({ device, school }) => {
   expect((await school.asked('queryOwnRecentlyQbsV2')).filter(({ headers }) => !headers.authorization)).toEqual([]);
 });
 
-test('a code signs in the number that it went to, whatever was typed while it was on its way', async ({
-  device,
-  school,
-}) => {
+test('the number that a code goes to stays as it is until then', async ({ device, school }) => {
   await device.open('student');
   await device.tap('立即登录');
   await school.next({ path: '/getXqSmsCode', delay: 1500 });
   await device.requestCode('13800000002');
   await expect.poll(() => school.asked('/getXqSmsCode')).toHaveLength(1);
-  await device.field('请输入手机号码').fill('13900000009');
+  await device.field('请输入手机号码').click({ force: true });
+  await device.page.keyboard.press('Backspace');
+  await expect(device.field('请输入手机号码')).toHaveValue('13800000002');
   await device.sees('短信已发送至13800000002');
   await device.typeCode();
   await device.sees('登录成功');

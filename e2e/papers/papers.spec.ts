@@ -229,14 +229,14 @@ test('a teaching aid is given up, and another applied for', async ({ device, sch
   await device.button(/添加/).click();
   await device.text(/相册/).click();
   await expect(device.button(/删除/)).toBeVisible();
-  // A sheet that is opened over the form meanwhile goes with it.
+  // What was chosen can't be changed any more.
   const release = await hold(page, /addQuestionBankApply$/);
   await device.press('提交');
-  await device.tap('九年级数学人教版');
-  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await device.text('九年级数学人教版').click({ force: true });
+  await device.rest();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   release();
   await device.sees('提交成功！');
-  await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(await school.body('addQuestionBankApply')).toMatchObject({
     coverUrl: expect.stringMatching(/^http/),
     termIndex: 2,

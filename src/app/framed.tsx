@@ -2,9 +2,11 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useMemo, useState, type ComponentType, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useIsHeld } from '@/nav/heldRoutes';
 import { routes, type RootRouteName, type RouteRow } from '@/nav/routes';
 import { AppearedContext } from '@/nav/useViewDidAppear';
 import { longestOpening } from '@/platform/views/transition';
+import { HeldForm } from '@/popup/HeldForm';
 import { colors } from '@/ui/colors';
 import { loadedOnce, type Load } from '@/ui/layout/loadedOnce';
 import { SidesContext } from '@/ui/layout/room';
@@ -67,13 +69,16 @@ export function framed(load: LoadScreen, isSoonNeeded?: boolean): ComponentType 
     const { Component: Screen, failed, retry } = useScreen();
     const leave = useWayOut();
     const fills = useRow()?.fills;
+    const isHeld = useIsHeld(useRoute().key);
     if (failed) return <NotOpened retry={retry} leave={leave} />;
     if (!Screen) return <Waiting />;
     return (
       <AppearedContext value={opened}>
         <ScreenBoundary leave={leave}>
           <ClearOfPhoneKeys fills={fills}>
-            <Screen />
+            <HeldForm isHeld={isHeld} style={styles.screen}>
+              <Screen />
+            </HeldForm>
           </ClearOfPhoneKeys>
         </ScreenBoundary>
       </AppearedContext>
@@ -81,4 +86,4 @@ export function framed(load: LoadScreen, isSoonNeeded?: boolean): ComponentType 
   };
 }
 
-const styles = StyleSheet.create({ frame: { flex: 1, backgroundColor: colors.page } });
+const styles = StyleSheet.create({ frame: { flex: 1, backgroundColor: colors.page }, screen: { flex: 1 } });

@@ -1,6 +1,7 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
 import { openPopups } from '@/popup/host/openPopups';
 import { sessionNumber } from '@/store/session';
+import { holdRoute } from './heldRoutes';
 import { navigationRef } from './navigation';
 
 /** The route at which something slow began. By its end the user may be elsewhere, and must be left there in peace. */
@@ -15,6 +16,8 @@ export interface Origin {
   close(): void;
   /** Closes the sheets that were opened over it since: they belong to a form that is left. */
   uncover(): void;
+  /** Its form is being sent, and takes no changes until that has ended. */
+  holdDuring(sending: Promise<unknown>): void;
 }
 
 /** For what no screen started. */
@@ -24,6 +27,7 @@ export const anywhere: Origin = {
   isAwaited: () => true,
   close: () => undefined,
   uncover: () => undefined,
+  holdDuring: () => undefined,
 };
 
 type Place = { state: NavigationState; key: string };
@@ -78,6 +82,7 @@ export function currentOrigin(): Origin {
       isOnTop(key) && press >= latestClaim && session === sessionNumber() && !openPopups.hasOpenedSince(popupId),
     close: () => close(key),
     uncover: () => closeSheetsSince(popupId),
+    holdDuring: (sending) => holdRoute(key, sending),
   };
   return origin;
 }

@@ -56,6 +56,13 @@ export const Toast = {
     showWait(wait);
     return () => endWait(wait);
   },
+  /** What is waited for takes longer than that: its text stands once more as long. */
+  waitOn() {
+    const latest = waits.at(-1);
+    if (!latest) return;
+    latest.until = Date.now() + loadingSeconds * 1000;
+    showWait(latest);
+  },
   /** An error can still be read: a read that the app makes by itself must not hide it. */
   isTellingError: () => Date.now() < errorUntil,
   success: (msg: string, duration?: number) => tell({ success: true, msg }, duration),

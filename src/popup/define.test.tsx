@@ -5,6 +5,7 @@ import { leaveTime } from './host/openPopups';
 import { PopupHost } from './host/PopupHost';
 import { lazyPopup } from './lazyPopup';
 import { SheetFrame } from './sheets/SheetFrame';
+import { Toast } from './Toast';
 
 const settle = () => act(() => jest.advanceTimersByTimeAsync(500));
 const Sheet = ({ title, next, hideThen }: { title: string; next?: () => void } & PopupProps) => (
@@ -78,12 +79,14 @@ describe('a sheet that is saving', () => {
     expect(screen.queryByText('内容')).toBeNull();
   });
 
-  test('can be left once no answer is to be expected', async () => {
+  test('can be left once no answer is to be expected, and says until then what it waits for', async () => {
+    act(() => void Toast.loading('正在处理'));
     await save();
-    await act(() => jest.advanceTimersByTimeAsync(45_000));
+    await act(() => jest.advanceTimersByTimeAsync(100_000));
+    expect(screen.getByText('正在处理')).toBeTruthy();
     ways['the back key']();
-    await settle();
-    expect(screen.queryByText('内容')).toBeNull();
+    await act(() => jest.advanceTimersByTimeAsync(46_000));
+    expect(screen.queryByText(/内容|正在处理/)).toBeNull();
   });
 });
 

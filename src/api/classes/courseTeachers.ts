@@ -23,6 +23,7 @@ interface Assignments {
 
 export const setClassCourseTeacherRelationMutation = write<Assignments>({
   path: '/xqdb/class/setClassCourseTeacherRelation',
+  loading: '正在处理',
   success: '修改成功',
   ...refreshed,
 });

@@ -36,12 +36,14 @@ const refresh = () => [queryOrganOwnUserV3Key];
 
 export const addTeacherMutation = write<TeacherForm>({
   path: '/osmdb/userRest/addUser',
+  loading: '正在处理',
   success: '新增成功',
   refresh,
 });
 
 export const updateUserOrganV2Mutation = write<TeacherForm & { id: string }>({
   path: '/osmdb/userOrganRest/updateUserOrganV2',
+  loading: '正在处理',
   success: '修改成功',
   refresh,
   refreshAfter: 500,

@@ -39,13 +39,13 @@ export interface WriteRow<Body, Reply> {
    */
   refresh?: Reread[] | ((body: Body) => Reread[]);
   refreshAfter?: number;
-  /** Success removes the write's route, if that is still there. */
+  /** Success removes the write's route, if that is still there. Until then its form takes no changes. */
   closes?: boolean;
   /** Only opens something: gives way to whatever the user has opened or asked for since. */
   opens?: (reply: Reply, body: Body) => void;
   /**
    * Leaves a form that has been saved, or it would be sent twice: runs if the write's route is on top at the reply, and
-   * the sheets that were opened over it since are closed.
+   * the sheets that were opened over it since are closed. Until then the form takes no changes.
    */
   moves?: (reply: Reply, body: Body) => void;
   /** What follows and is no move. A write that it starts takes `{ from }`, to have the same route. */
@@ -183,19 +183,28 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     return reply;
   }
 
-  /** Outside a hook, callers are told apart by their routes. */
-  function send(body: Body, options: WriteOptions<Reply> = {}, caller?: string): Promise<Reply> {
-    const start = { ...options, from: options.from ?? currentOrigin() };
-    if (row.opens || row.moves || start.opens || start.moves) start.from.claim();
+  /** Joins the request that is under way for the same values, or makes one. */
+  function ask(body: Body, start: Start<Reply>, caller: string | undefined): Promise<Reply> {
     const values = row.repeats ? '' : hashKey([body]);
     const session = sessionNumber();
     if (!row.repeats && latest?.values === values && session - latest.session <= (row.signsIn ? 1 : 0)) {
-      latest.starts.set(caller ?? start.from.key, start);
+      latest.starts.set(caller, start);
       return latest.ended;
     }
-    const starts: Starts<Reply> = new Map([[caller ?? start.from.key, start]]);
+    const starts: Starts<Reply> = new Map([[caller, start]]);
     latest = { values, session, starts, ended: run(body, starts) };
     return latest.ended;
+  }
+
+  /** Outside a hook, callers are told apart by their routes. */
+  function send(body: Body, options: WriteOptions<Reply> = {}, caller?: string): Promise<Reply> {
+    const start = { ...options, from: options.from ?? currentOrigin() };
+    const moves = row.moves || start.moves;
+    if (row.opens || start.opens || moves) start.from.claim();
+    const ended = ask(body, start, caller ?? start.from.key);
+    const isSentFromForm = moves || row.signsIn || (start.closes ?? row.closes);
+    if (isSentFromForm) start.from.holdDuring(ended);
+    return ended;
   }
 
   function useWrite() {

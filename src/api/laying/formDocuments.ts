@@ -20,6 +20,7 @@ export const useQueryHandwritingDetails = readRows<HandwritingDetail, [{ type?: 
 /** 1: the user has a document of that name. */
 export const useCheckOwnHandwritingNameMutation = write<{ simpleName: string }, number>({
   path: checkOwnHandwritingNamePath,
+  loading: '正在处理',
 });
 
 export const useDeleteHandwritingsMutation = write<{ id: string }>({

@@ -57,6 +57,7 @@ type LessonChange =
 
 export const updateMicroLessonsMutation = write<{ ids: string[] } & LessonChange>({
   path: updateMicroLessonsPath,
+  loading: '正在处理',
   success: '分享成功',
   refresh: [queryAppQbtsKey],
 });

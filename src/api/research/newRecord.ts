@@ -57,6 +57,7 @@ async function change(id: string, record: NewRecord) {
 /** Creates a record. Sent again from the same open `form` after a lost reply, it is that record, corrected. */
 export const addOpenCourseV3 = write<{ form: string; record: NewRecord }>({
   path: addOpenCourseV3Path,
+  loading: '正在处理',
   success: '创建成功',
   post: ({ form, record }) =>
     once({

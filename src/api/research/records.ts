@@ -6,7 +6,7 @@ import {
   updateOpenCourseV3Path,
 } from '@/api/core/paths';
 import { readPages, readRows } from '@/api/core/read';
-import { write } from '@/api/core/write';
+import { write, type WriteRow } from '@/api/core/write';
 import type { OcTypeOrgan, OpenCourse } from '@/domain/research/openCourse';
 import type { DayRange } from '@/domain/time/dayRange';
 
@@ -66,12 +66,15 @@ export const useOpenCourseDetailsV3Mutation = write<RecordFilter, OpenCourse[] |
 /** All lists of records: the managers' and the quality ones, too. */
 const refresh = [path];
 
-/** Takes only the fields to change. */
-export const updateOpenCourseV3 = write<Partial<OpenCourse> & { id: string }>({
+const update: WriteRow<Partial<OpenCourse> & { id: string }, unknown> = {
   path: updateOpenCourseV3Path,
   refresh,
   refreshAfter: 500,
-});
+};
+/** Takes only the fields to change. */
+export const updateOpenCourseV3 = write(update);
+/** The same from a form, which waits for it. */
+export const saveOpenCourse = write({ ...update, loading: '正在处理' });
 
 /** Fails when the lecturer can't have that period of the day. */
 export const checkDateNumOpenCourseMutation = write<{ userId: string; startTime: number; dateNum: number }>({

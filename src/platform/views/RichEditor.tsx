@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import { RichEditor as NativeEditor } from 'react-native-pell-rich-editor';
 import { escapeText } from '@/domain/text/html';
+import { onEditorFocus } from '@/platform/input/closeKeyboard';
 import { editedHtml, type RichEditorProps } from './editedHtml';
 
 const editorStyle = { cssText: 'img { max-width: 100%; height: auto }' };
@@ -21,6 +22,10 @@ export function RichEditor(props: RichEditorProps) {
   useImperativeHandle(ref, () => ({
     insertImage: (address) => editor.current?.insertHTML(editedHtml(`<img src="${escapeText(address)}">`)),
   }));
+  function takeFocus() {
+    onEditorFocus(() => editor.current?.blurContentEditor());
+    onFocus?.();
+  }
   return (
     <NativeEditor
       ref={editor}
@@ -29,7 +34,7 @@ export function RichEditor(props: RichEditorProps) {
       placeholder={placeholder}
       disabled={readOnly}
       initialFocus={autoFocus}
-      onFocus={onFocus}
+      onFocus={takeFocus}
       pasteAsPlainText
       editorStyle={editorStyle}
       injectedJavaScript={tellHeight}

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAskBeforeClosing } from '@/platform/device/useAskBeforeClosing';
 import { useBackKeyCloses } from '@/platform/input/backKey';
 import { AlertTitle } from '@/popup/alerts/AlertTitle';
+import { HeldForm } from '@/popup/HeldForm';
 import { mayDiscard } from '@/popup/mayDiscard';
 import { loadingSeconds } from '@/popup/Toast';
 import type { ButtonProps } from '@/ui/buttons/Button';
@@ -38,7 +39,7 @@ interface SheetFrameProps {
 }
 
 /** While it is saved a sheet can't be left: after a failure, what was typed is needed again. An answer may never come. */
-function useHold(isSaving: boolean) {
+function useCanLeave(isSaving: boolean) {
   const [isOver, setOver] = useState(false);
   useEffect(() => {
     if (!isSaving) return undefined;
@@ -48,7 +49,7 @@ function useHold(isSaving: boolean) {
       setOver(false);
     };
   }, [isSaving]);
-  return isSaving && !isOver;
+  return !isSaving || isOver;
 }
 
 /** The frame of every bottom sheet; it rises above the keyboard. */
@@ -68,9 +69,10 @@ export function SheetFrame({
   const keys = useSafeAreaInsets();
   const room = { paddingLeft: keys.left, paddingRight: keys.right, paddingBottom: keys.bottom };
   const { isBusy, run } = useBusy();
-  const isHeld = useHold(isBusy || isSaving);
+  const isHeld = isBusy || isSaving;
+  const canLeave = useCanLeave(isHeld);
   async function leave() {
-    if (!isHeld && (!isUnsaved || (await mayDiscard()))) hide();
+    if (canLeave && (!isUnsaved || (await mayDiscard()))) hide();
   }
   useBackKeyCloses(() => void leave());
   useAskBeforeClosing(isUnsaved);
@@ -82,19 +84,21 @@ export function SheetFrame({
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
       <Backdrop
         style={styles.above}
-        disabled={!closable || isHeld}
+        disabled={!closable || !canLeave}
         onPress={() => (Keyboard.isVisible() ? Keyboard.dismiss() : void leave())}
       />
       <View style={[styles.panel, room, style]}>
         {header === undefined ? <AlertTitle title={title} left={left} hide={() => void leave()} /> : header}
-        <SidesContext value={keys.left + keys.right}>{children}</SidesContext>
-        <ButtonRow
-          buttons={[
-            beside && { look: 'tinted', ...beside },
-            confirm && { title: '确定', ...confirm, enabled: (confirm.enabled ?? true) && !isBusy, onPress: press },
-          ]}
-          style={styles.buttons}
-        />
+        <HeldForm isHeld={isHeld} style={styles.form}>
+          <SidesContext value={keys.left + keys.right}>{children}</SidesContext>
+          <ButtonRow
+            buttons={[
+              beside && { look: 'tinted', ...beside },
+              confirm && { title: '确定', ...confirm, enabled: (confirm.enabled ?? true) && !isBusy, onPress: press },
+            ]}
+            style={styles.buttons}
+          />
+        </HeldForm>
       </View>
     </KeyboardAvoidingView>
   );
@@ -104,5 +108,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   above: { flex: 1, minHeight: 60 },
   panel: { flexShrink: 1, backgroundColor: colors.white, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+  // As high as what is in it, or as the panel has room.
+  form: { flexGrow: 1, flexShrink: 1 },
   buttons: { alignSelf: 'center', width: '92%', maxWidth: columnWidths.form, marginVertical: 12 },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, type TextInput } from 'react-native';
 import { regMobile } from '@/config/constants';
 import { storageQrcodeIdKey, vertyPrivacyShowKey } from '@/config/storageKeys';
 import { goBack, navigate } from '@/nav/navigation';
+import { useSteps } from '@/nav/useSteps';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { AppType, isTeacher } from '@/platform/appType';
 import { system } from '@/platform/device/system';
@@ -30,6 +31,7 @@ function openPasswordLogin() {
 export default function Login() {
   const { mobile, clicked, canMobileAuth } = useSelector(({ login }) => login);
   const field = useRef<TextInput>(null);
+  const { run } = useSteps();
 
   useUntickedAgreement();
   useEffect(() => {
@@ -42,14 +44,12 @@ export default function Login() {
   });
 
   const requestCode = () =>
-    void handlerGraphicVerification(mobile, (ptvDomain, from) => {
-      const moves = () => {
-        // The field may hold another number by now.
-        dispatch(changeMobile(mobile));
-        navigate('VerifyCode', { autoSendCode: false });
-      };
-      return useSendSmsCodeMutation.send({ mobile, ptvDomain, ...knownOnly }, { from, moves });
-    });
+    run(() =>
+      handlerGraphicVerification(mobile, (ptvDomain, from) => {
+        const moves = () => navigate('VerifyCode', { autoSendCode: false });
+        return useSendSmsCodeMutation.send({ mobile, ptvDomain, ...knownOnly }, { from, moves });
+      }),
+    );
 
   return (
     <FormPage title="验证码登录" content={explanation}>
@@ -64,7 +64,7 @@ export default function Login() {
       <Button
         title="获取验证码"
         enabled={regMobile.test(mobile) && clicked}
-        onPress={requestCode}
+        onPress={() => void requestCode()}
         containStyle={styles.button}
       />
       <TextButton title="密码登录" onPress={openPasswordLogin} style={styles.link} />

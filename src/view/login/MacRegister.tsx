@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { hasPairingCode, plainMac, strInsert } from '@/domain/pens/pen';
+import { useSteps } from '@/nav/useSteps';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { Toast } from '@/popup/Toast';
 import { useQueryIsSmartPenBindMutation } from '@/service/login/penCheck';
@@ -24,6 +25,7 @@ export default function MacRegister() {
   const isTicked = useSelector(({ login }) => login.clicked);
   useUntickedAgreement();
   useAutoScan(true);
+  const { isBusy, run } = useSteps();
 
   const askForCode = () =>
     inputPairingCode({
@@ -37,7 +39,8 @@ export default function MacRegister() {
 
   function goOn() {
     const whole = strInsert(mac);
-    if (foundPens().some((pen) => pen.mac === whole)) useQueryIsSmartPenBindMutation.start({ mac: whole });
+    if (foundPens().some((pen) => pen.mac === whole))
+      void run(() => useQueryIsSmartPenBindMutation.send({ mac: whole }));
     else Toast.error('未搜索到智能笔，请开机后再次尝试');
   }
 
@@ -45,7 +48,7 @@ export default function MacRegister() {
     <FormPage
       title="Mac码注册"
       content="新用户注册后将自动创建账号"
-      submit={{ title: '下一步', enabled: isTicked && mac.length === macLength, onPress: goOn }}
+      submit={{ title: '下一步', enabled: isTicked && mac.length === macLength && !isBusy, onPress: goOn }}
     >
       <FormRow style={styles.row}>
         <FormChoice value={mac} placeholder="请输入智能笔后4位mac编码" onPress={askForCode} clear={() => setMac('')} />

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { pageLayoutCodes } from '@/domain/papers/paperOptions';
 import { useParams } from '@/nav/useParams';
+import { useSteps } from '@/nav/useSteps';
 import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
-import { useBusy } from '@/ui/buttons/useBusy';
 import { colors } from '@/ui/colors';
 import { page_layout_choose, page_layout_images } from '@/ui/images';
 import { usePageEnd } from '@/ui/layout/usePageEnd';
@@ -14,7 +14,7 @@ import { hasPreview, makePaper } from './makePaper';
 export default function PaperPageLayout() {
   const paper = useParams('PaperPageLayout');
   const [chosen, setChosen] = useState(1);
-  const { isBusy, run } = useBusy();
+  const { isBusy, run } = useSteps();
   const atEnd = usePageEnd();
   const make = (isPreview?: 0) => run(() => makePaper(paper, paper.outFuseSet + pageLayoutCodes[chosen], isPreview));
 

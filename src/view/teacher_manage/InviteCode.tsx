@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { updateOrganInviteCodeMutation, useOneOrgan } from '@/api/account/organs';
 import { inviteCodeText, isInviteCode } from '@/domain/account/inviteCode';
+import { useSteps } from '@/nav/useSteps';
 import { copyToClipboard } from '@/popup/copyToClipboard';
 import { Toast } from '@/popup/Toast';
 import { Button } from '@/ui/buttons/Button';
@@ -26,14 +27,28 @@ export function InviteCode({ organId, isShown, expirationTime }: InviteCodeProps
   const organ = query.data;
   const [text, setText] = useState('');
   const [expiry, setExpiry] = useState(organ?.inviteExpireTime ?? expirationTime);
+  /** What the school has stored may come after what was typed since. */
+  const isChanged = useRef(false);
+  const { isBusy, run } = useSteps();
   useEffect(() => {
+    if (isChanged.current) return;
     if (organ?.inviteCode) setText(inviteCodeText(organ.inviteCode));
     if (organ?.inviteExpireTime) setExpiry(organ.inviteExpireTime);
   }, [organ]);
 
   const copyCode = () => (text ? copyToClipboard(text) : Toast.error('请输入邀请码'));
   const submit = () =>
-    updateOrganInviteCodeMutation.start({ id: organId, inviteCode: Number(text), inviteExpireTime: expiry });
+    updateOrganInviteCodeMutation
+      .send({ id: organId, inviteCode: Number(text), inviteExpireTime: expiry })
+      .then(() => (isChanged.current = false));
+  function changeText(next: string) {
+    isChanged.current = true;
+    setText(next);
+  }
+  function changeExpiry(next: number) {
+    isChanged.current = true;
+    setExpiry(next);
+  }
 
   // An empty field would say that the school has no code, and invite replacing the one that teachers were given.
   if (!organ && isUnanswered(query)) return <ListState query={query} />;
@@ -44,17 +59,17 @@ export function InviteCode({ organId, isShown, expirationTime }: InviteCodeProps
           <Text style={styles.label}>邀请码</Text>
           <StyledTextInput
             value={text}
-            onChangeText={setText}
+            onChangeText={changeText}
             placeholder="请自定义4位数字"
             keyboardType="number-pad"
             style={styles.code}
           />
           <TextButton style={styles.link} icon={copy} title="复制" onPress={copyCode} />
         </View>
-        <ExpiryTime time={expiry} onChange={setExpiry} />
+        <ExpiryTime time={expiry} onChange={changeExpiry} />
       </View>
       <Text style={styles.hint}>您可以设置邀请码和过期时间</Text>
-      <Button title="确定" enabled={isInviteCode(text)} onPress={submit} />
+      <Button title="确定" enabled={isInviteCode(text) && !isBusy} onPress={() => void run(submit)} />
     </ScrollView>
   );
 }

@@ -4,6 +4,7 @@ import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { getSmartPenListMoreMutation, unbindSmartPensMutation } from '@/api/pens/penAdministration';
 import { pairingCodeOf, penGroupLength, penGroupOf, type BoundPen } from '@/domain/pens/pen';
 import { toggled } from '@/domain/toggled';
+import { useSteps } from '@/nav/useSteps';
 import { confirm } from '@/popup/confirm';
 import { FootButton } from '@/ui/buttons/FootButton';
 import { TextButton } from '@/ui/buttons/TextButton';
@@ -21,7 +22,7 @@ export function UnBindPenMulty() {
   const field = useRef<CodeCellsHandle>(null);
   const find = getSmartPenListMoreMutation();
   const ask = useLatestAsk();
-  const unbind = unbindSmartPensMutation();
+  const { run } = useSteps();
   useEffect(() => field.current?.focus(), []);
 
   function startOver() {
@@ -43,7 +44,7 @@ export function UnBindPenMulty() {
   }
   async function unbindSelected() {
     const isSure = await confirm({ title: '请确定是否要解绑所选智能笔', titleStyle: unbindStyles.question });
-    if (isSure) unbind.mutate({ ids: selected }, { onSuccess: startOver });
+    if (isSure) void run(() => unbindSmartPensMutation.send({ ids: selected }).then(startOver));
   }
 
   const hasAll = selected.length === pens.length;

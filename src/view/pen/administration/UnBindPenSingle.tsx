@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { getSmartPenListMutation, unbindSmartPensMutation } from '@/api/pens/penAdministration';
 import { plainMac, strInsert, type BoundPen } from '@/domain/pens/pen';
+import { useSteps } from '@/nav/useSteps';
 import { confirm } from '@/popup/confirm';
 import { colors } from '@/ui/colors';
 import { HexPad } from '@/ui/inputs/HexPad';
@@ -17,7 +18,7 @@ export function UnBindPenSingle() {
   const [isMissing, setMissing] = useState(false);
   const find = getSmartPenListMutation();
   const ask = useLatestAsk();
-  const unbind = unbindSmartPensMutation();
+  const { run } = useSteps();
 
   async function offer(pens: BoundPen[] | null, end: string) {
     const id = pens?.find((pen) => plainMac(pen.id).endsWith(end))?.id;
@@ -28,7 +29,7 @@ export function UnBindPenSingle() {
       description: `mac：${plainMac(id)}`,
       descriptionStyle: styles.mac,
     });
-    if (isSure) unbind.mutate({ ids: [id] }, { onSuccess: () => setTyped('') });
+    if (isSure) void run(() => unbindSmartPensMutation.send({ ids: [id] }).then(() => setTyped('')));
   }
   function type(key: string) {
     const next = typeKey(typed, key, endLength);

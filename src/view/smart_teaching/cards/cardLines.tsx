@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { updateOpenCourseV3 } from '@/api/research/records';
+import { saveOpenCourse } from '@/api/research/records';
 import { chapterOf, managersResult, type OpenCourse } from '@/domain/research/openCourse';
 import { formatDate } from '@/domain/time/time';
 import { modifyBook } from '@/popup/choosers/ModifyBook';
@@ -16,8 +16,7 @@ interface OfRecord {
 }
 
 export function TitleLine({ item, canRename, children }: OfRecord & { canRename?: boolean; children?: ReactNode }) {
-  const rename = () =>
-    modifyBook({ name: item.name, submit: (name) => updateOpenCourseV3.send({ id: item.id, name }) });
+  const rename = () => modifyBook({ name: item.name, submit: (name) => saveOpenCourse.send({ id: item.id, name }) });
   return (
     <View style={styles.line}>
       <CardTitle>{item.name}</CardTitle>

@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { ScrollView } from 'react-native';
 import { addOpenCourseV3 } from '@/api/research/newRecord';
-import { updateOpenCourseV3 } from '@/api/research/records';
+import { saveOpenCourse } from '@/api/research/records';
 import {
   complaintOf,
   newRecordOf,
@@ -35,7 +35,7 @@ export default function RecordFormSheet({ formName, title, hide, ...opening }: R
 
   const save = () =>
     opening.item
-      ? updateOpenCourseV3.send({ id: opening.item.id, ...form.body(draft) })
+      ? saveOpenCourse.send({ id: opening.item.id, ...form.body(draft) })
       : addOpenCourseV3.send({ form: id, record: newRecordOf(form, draft, setting) });
   function finish() {
     const complaint = complaintOf(form, draft, setting);

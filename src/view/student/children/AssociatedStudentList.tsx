@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useParams } from '@/nav/useParams';
+import { useSteps } from '@/nav/useSteps';
 import { Toast } from '@/popup/Toast';
 import { useXqUserReferenceStudentMutation } from '@/service/people/association';
 import { colors } from '@/ui/colors';
@@ -12,7 +13,11 @@ import { ChoicePage } from './ChoicePage';
 export default function AssociatedStudentList() {
   const students = useParams('AssociatedStudentList').data ?? [];
   const [studentId, choose] = useState<string>();
-  const { mutate } = useXqUserReferenceStudentMutation();
+  const { run } = useSteps();
+  function submit() {
+    if (studentId) void run(() => useXqUserReferenceStudentMutation.send({ studentId }));
+    else Toast.error('请选择关联的学生');
+  }
   if (students.length === 0) {
     return (
       <ChoicePage>
@@ -21,7 +26,7 @@ export default function AssociatedStudentList() {
     );
   }
   return (
-    <ChoicePage submit={() => (studentId ? mutate({ studentId }) : Toast.error('请选择关联的学生'))}>
+    <ChoicePage submit={submit}>
       <Text style={styles.title}>请选择要关联的学生</Text>
       {students.map(({ id, name }, index) => (
         <ArrowRowItem

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { useCreateStudentMutation } from '@/api/account/students';
 import { dayText } from '@/domain/time/calendar';
 import type { Origin } from '@/nav/origin';
+import { useSteps } from '@/nav/useSteps';
 import { Toast } from '@/popup/Toast';
 import { useCheckAutoLoginStudentMutation } from '@/service/login/login';
 import { leaveAddStudent } from '@/service/people/leaveAddStudent';
@@ -23,18 +24,19 @@ function showAdded(from: Origin) {
 export default function CreateStudent() {
   const [name, setName] = useState('');
   const [sex, setSex] = useState(1);
-  const creation = useCreateStudentMutation();
-  const choice = useCheckAutoLoginStudentMutation();
+  const { isBusy, run } = useSteps();
 
   function create() {
     Keyboard.dismiss();
     if (!name.trim()) return Toast.error('请输入姓名');
-    const onSuccess = (_: unknown, from: Origin) => choice.mutate({ createSuccessCallback: showAdded }, { from });
-    creation.mutate({ name: name.trim(), sex, brith: dayText(new Date()) }, { onSuccess });
+    void run(async (from) => {
+      await useCreateStudentMutation.send({ name: name.trim(), sex, brith: dayText(new Date()) }, { from });
+      await useCheckAutoLoginStudentMutation.send({ createSuccessCallback: showAdded }, { from });
+    });
   }
 
   return (
-    <FormPage submit={{ title: '确定', enabled: !!name && !creation.isPending && !choice.isPending, onPress: create }}>
+    <FormPage submit={{ title: '确定', enabled: !!name && !isBusy, onPress: create }}>
       <StudentName value={name} onChange={setName} />
       <FormRow label="性别">
         <Radios choices={sexes} value={sex} onChange={setSex} />

@@ -36,7 +36,7 @@ export default function WorkEditList() {
   const { load, resume, replace, now } = list;
   const { save } = useListUpdate(list, qbId);
   useKeptList(list, qbId);
-  const { isBusy, run } = useSteps();
+  const { isBusy, run, runBeside } = useSteps();
   useAskToSave(list.isUnsaved, () => run(save));
 
   // Only the first reply of this opening is taken: from then on the list knows better.
@@ -84,7 +84,7 @@ export default function WorkEditList() {
       showAdd={canEdit}
       hideDelete={isCard}
       empty={<ListState query={query} empty={hasAnswered ? noQuestions : null} />}
-      buttons={[{ title: '保存', enabled: list.isUnsaved && !isBusy, onPress: () => void run(save) }]}
+      buttons={[{ title: '保存', enabled: list.isUnsaved && !isBusy, onPress: () => void runBeside(save) }]}
     />
   );
 }
