@@ -1,7 +1,7 @@
 import type { QuestionBox } from '@/domain/marking/mark';
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { workId } from '../../school/seed/works/workId';
-import { expect, test } from '../fixtures';
+import { buttonIn, expect, test } from '../fixtures';
 import { handWith } from '../shared/hand';
 import { inked } from '../shared/ink';
 import { classOf, homework, penOf, pupil } from '../shared/seeded';
@@ -94,7 +94,9 @@ test('a class chosen right after a question leaves that question on show', async
   await device.tap('34班');
   await expect.poll(() => school.control('screens')).toMatchObject([{ classId: classOf(34), qbtId: dataList[2]!.id }]);
 
-  await device.press('1.', '全部班级', '24班');
+  await device.press('1.', '全部班级');
+  // The strip behind the menu has one of that name, too.
+  await buttonIn(device.page.getByRole('dialog'), '24班').click();
   await expect.poll(() => school.control('screens')).toMatchObject([{ classId: classOf(24), qbtId: dataList[0]!.id }]);
 });
 

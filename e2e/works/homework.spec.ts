@@ -142,6 +142,7 @@ test('a new work gets its chapter, and goes on to the photos', async ({ device }
   await expect(button('保存')).toBeHidden();
   await expect(text('21.2 解一元二次方程')).toBeVisible();
   const later = '第二十六章 反比例函数';
+  await device.rest();
   await tap('21.2 解一元二次方程');
   await tap('下学期');
   await button(later).waitFor();
