@@ -119,3 +119,36 @@ test('a range pushed against its end can be widened again', async ({ device }) =
   await dragBy(-100);
   await expect.poll(async () => Number(await lowest.getAttribute('aria-valuenow'))).toBeLessThan(70);
 });
+
+test('a screening that is left open overnight goes up to the new day, but not for a paper at hand', async ({
+  device,
+  school,
+}) => {
+  const day = 24 * 3600_000;
+  const today = new Date().setHours(23, 59, 59, 0);
+  const asksUpTo = (path: string, end: number) =>
+    expect.poll(async () => (await school.asked(path)).at(-1)?.body.endTime).toBe(end);
+  async function returnAfter(days: number) {
+    await device.page.clock.setSystemTime(Date.now() + days * day);
+    await device.leaveAndReturn();
+  }
+  await device.page.clock.install();
+  await device.openAsTeacher();
+  await openScreening(device, '分层卷');
+  await device.press('35班', '出卷');
+  await expect(device.text(/^根据您的条件本次筛选出/)).toBeVisible();
+  await asksUpTo('checkAndGetReelCounts', today);
+  await returnAfter(1);
+  await device.press('返回');
+  await device.rest();
+  await device.press('出卷');
+  await asksUpTo('checkAndGetReelCounts', today + day);
+
+  await device.press('下一步');
+  await device.sees('发布设置');
+  await returnAfter(2);
+  await device.press('下一步');
+  await device.sees('页面版式');
+  await device.press('出卷');
+  await asksUpTo('addClassStudentsLayeredReels', today + day);
+});

@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
-import { periodOf, type Period } from '@/domain/time/periods';
+import { customPeriod, periodOf, type Period } from '@/domain/time/periods';
 import { toggled } from '@/domain/toggled';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { storage } from '@/platform/storage/storage';
@@ -138,6 +138,11 @@ export function toggleChoice(filter: QuestionFilter, type: SharedChoice, id: str
 export function choosePeriod(filter: QuestionFilter, timeIndex: number) {
   filter.timeIndex = timeIndex;
   Object.assign(filter, periodOf(timeIndex));
+}
+
+/** "This week" may have become another one since; days that were chosen by hand stay. */
+export function renewPeriod(filter: QuestionFilter) {
+  if (filter.timeIndex !== customPeriod) choosePeriod(filter, filter.timeIndex);
 }
 
 export type CorrectRate = PayloadAction<Pick<QuestionFilter, 'beginCorrectRate' | 'endCorrectRate'>>;

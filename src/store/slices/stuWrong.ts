@@ -1,6 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { storedTerm } from '@/domain/student/terms';
-import { customPeriod } from '@/domain/time/periods';
 import { storage } from '@/platform/storage/storage';
 import { childChanged } from '../resets';
 import {
@@ -9,6 +8,7 @@ import {
   clearMatches,
   emptyFilter,
   filterReducers,
+  renewPeriod,
   toggleChoice,
   toggledInOrder,
   type CorrectRate,
@@ -69,12 +69,12 @@ export const stuWrongSlice = createSlice({
   initialState,
   reducers: {
     ...filterReducers,
-    /** Brings back what was chosen at the last visit; "this week" may have become another one since. */
+    /** Brings back what was chosen at the last visit. */
     initData: (state) => {
       state.gradeId = storage.getString(singleKeys.gradeIds) || state.gradeId;
       state.subjectId = storage.getString(singleKeys.subjectIds) || state.subjectId;
       state.termIndex = storedTerm(storage.getString(termKey) || String(state.termIndex));
-      if (state.timeIndex !== customPeriod) choosePeriod(state, state.timeIndex);
+      renewPeriod(state);
       state.isInit = true;
     },
     changeGradeAndSubject: (

@@ -8,6 +8,7 @@ import {
   clearMatches,
   emptyFilter,
   filterReducers,
+  renewPeriod,
   toggleChoice,
   type CorrectRate,
   type QuestionFilter,
@@ -54,6 +55,7 @@ export const volumeSlice = createSlice({
       if (classIds?.length) state.classIds = classIds;
       choosePeriod(state, storage.getNumber(periodKey) || state.timeIndex);
     },
+    renewDays: renewPeriod,
     changeTimeIndex: (state, { payload }: PayloadAction<number>) => {
       choosePeriod(state, payload);
       storage.set(periodKey, payload);
@@ -75,6 +77,7 @@ export const volumeSlice = createSlice({
 
 export const {
   initData,
+  renewDays,
   changeTimeIndex,
   changeBeginTime,
   changeEndTime,

@@ -1,14 +1,17 @@
+import { useIsFocused } from '@react-navigation/native';
 import { hashKey } from '@tanstack/react-query';
-import { useEffect } from 'react';
+import { use, useEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { WorkItemType } from '@/config/constants';
 import { PaperKind, screeningRequest } from '@/domain/works/screening';
 import { kindNames } from '@/domain/works/work';
 import { useParams } from '@/nav/useParams';
+import { useToday } from '@/platform/device/useToday';
 import { Toast } from '@/popup/Toast';
 import { getLoginStatus, useLoginUserGradeEditionSubject } from '@/store/loginState';
-import { initData, initialState, reset } from '@/store/slices/volume';
+import { initData, initialState, renewDays, reset } from '@/store/slices/volume';
 import { dispatch, store, useSelector } from '@/store/store';
+import { CoveredContext } from '@/ui/layout/MenuLayer';
 import { FilterPage } from '@/view/work/filter/FilterPage';
 import { CorrectItem } from '@/view/work/filter/sections';
 import { ClassItem } from './ClassItem';
@@ -47,6 +50,12 @@ export default function ScreeningExercises() {
     dispatch(initData(getLoginStatus().user));
     return () => void dispatch(reset());
   }, []);
+  // A paper that is being made of what was found goes by the days of its search.
+  const isAtHand = useIsFocused() && !use(CoveredContext);
+  const today = useToday();
+  useEffect(() => {
+    if (isAtHand) dispatch(renewDays());
+  }, [isAtHand, today]);
 
   function search() {
     const defaults = { gradeId: firstGrade?.id, subjectId: firstSubject?.id };
