@@ -56,7 +56,7 @@ test('answers are there again after the system ended the app, but for the next u
   phone.pick({ name: '第 3 页.png', type: 'image/png', bytes: whitePng(1200, 1600) });
   await device.tap('添加照片', '相机拍摄');
   await device.until(() => phone.handedOver('camera').length > 0, 'the camera');
-  await device.endBehindCamera('student');
+  await device.endWhileAway('student');
   phone.isSmall = false;
   await device.tapOn(quiz, '无笔提交');
   if (!phone.isIos) await device.tap('完成');

@@ -187,7 +187,7 @@ export const device = {
     isRunning = true;
   },
   /** The phone shows something else, and the system ends the app behind it. */
-  async endBehindCamera(client: Client) {
+  async endWhileAway(client: Client) {
     const { AppState } = jest.requireActual<typeof import('react-native')>('react-native');
     const listeners = jest.mocked(AppState.addEventListener).mock.calls;
     await library.act(async () => listeners.forEach(([, tell]) => (tell as (state: string) => void)('background')));

@@ -4,12 +4,15 @@ import { rowOf } from './questionRows';
 const old = rowOf({ id: 'old', showQbtContent: '<p>旧题</p>' });
 const typed = rowOf({ showQbtContent: '<p>新题</p>' });
 const gone = { row: rowOf({ id: 'gone' }), index: 1 };
-const draft = { rows: [old, typed], deleted: [gone] };
+const draft = { rows: [old, typed], deleted: [gone], created: { keys: [] as number[], known: [] } };
 
 it('a draft holds until its work has got other questions, and deletes nothing twice', () => {
   expect(besideStored(draft, [{ id: 'old' }, { id: 'gone' }])).toEqual(draft);
   expect(besideStored(draft, [{ id: 'old' }])).toEqual({ ...draft, deleted: [] });
-  expect(besideStored(draft, [{ id: 'old' }, { id: 'typed elsewhere' }])).toBeUndefined();
+  const stored = [{ id: 'old' }, { id: 'new' }];
+  expect(besideStored(draft, stored)).toBeUndefined();
+  const saved = { ...draft, created: { keys: [typed.key], known: ['old'] } };
+  expect(besideStored(saved, stored)?.rows).toEqual(draft.rows);
 });
 
 it('a picture follows what was typed, in an editor that reads anew', () => {

@@ -1,3 +1,4 @@
+import { isHeading } from '@/domain/works/question';
 import { stem, type EditedQuestion } from './editedQuestion';
 import { rowOf, type QuestionRow } from './questionRows';
 
@@ -6,13 +7,18 @@ export interface ListDraft {
   rows: QuestionRow[];
   /** With the places that they had, oldest first. */
   deleted: { row: QuestionRow; index: number }[];
+  /** The keys of the rows that the last update sent without an id, and the ids that it knew. */
+  created: { keys: number[]; known: (string | undefined)[] };
 }
 
-/** What still holds of it: nothing, once the work has questions that it doesn't know. */
-export function besideStored({ rows, deleted }: ListDraft, stored: EditedQuestion[]): ListDraft | undefined {
+/** What still holds of it: nothing, once the work has questions from elsewhere. */
+export function besideStored(draft: ListDraft, stored: EditedQuestion[]): ListDraft | undefined {
+  const { rows, deleted, created } = draft;
   const known = new Set([...rows, ...deleted.map(({ row }) => row)].map(({ question }) => question.id));
-  if (!stored.every(({ id }) => known.has(id))) return undefined;
-  return { rows, deleted: deleted.filter(({ row }) => stored.some(({ id }) => id === row.question.id)) };
+  const fresh = stored.filter((question) => !isHeading(question) && !known.has(question.id));
+  if (fresh.length > created.keys.length) return undefined;
+  const isStored = ({ question }: QuestionRow) => !question.id || stored.some(({ id }) => id === question.id);
+  return { ...draft, deleted: deleted.filter(({ row }) => isStored(row)) };
 }
 
 /** A new row: an editor reads its text but once. */

@@ -14,9 +14,9 @@ const fileOf = (qbId: string) => draftFile<ListDraft>(`questions/${qbId}`);
 export function useKeptList(list: QuestionListState, qbId: string) {
   const isKept = useRef(false);
   const follow = useEffectEvent((state: string) => {
-    const { rows, deleted } = list.now();
+    const { rows, deleted, created } = list.now();
     if (state !== 'active' && qbId && hasTyped(list)) {
-      fileOf(qbId).write({ rows, deleted });
+      fileOf(qbId).write({ rows, deleted, created });
       isKept.current = true;
     } else if (isKept.current) {
       fileOf(qbId).remove();

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { codeOf } from '@/api/core/envelope';
 import { useDeleteWorkMutation, useStoredQuestionsMutation, useUpdateWorkMutation } from '@/api/works/workQuestions';
 import type { EditedQuestion } from '@/domain/editing/editedQuestion';
@@ -7,18 +6,16 @@ import type { QuestionListState } from './useQuestionList';
 
 /** Saves a list by deletions and an update; `oldList` are the work's questions that it doesn't show. */
 export function useListUpdate(list: QuestionListState, qbId: string, oldList: EditedQuestion[] = []) {
-  /** The rows that the last update sent without an id, and the ids that it had. */
-  const created = useRef({ keys: [] as number[], known: new Set<string | undefined>() });
-
   /** An update doesn't answer with ids; without them the next would create its new questions again. */
   async function learnIds() {
-    const { keys, known } = created.current;
+    const { created, rows } = list.now();
+    const { keys } = created;
     if (keys.length === 0) return;
-    list.now().rows.forEach(({ question }) => known.add(question.id));
+    const known = new Set([...created.known, ...rows.map(({ question }) => question.id)]);
     const stored = await useStoredQuestionsMutation.send({ questionRegroupId: qbId });
     const fresh = (stored?.detailList ?? []).filter((question) => !isHeading(question) && !known.has(question.id));
     keys.forEach((key, place) => fresh[place] && list.identify(key, fresh[place]));
-    created.current = { keys: [], known };
+    list.noteCreated({ keys: [], known: [] });
   }
 
   async function sendDeletions() {
@@ -36,10 +33,10 @@ export function useListUpdate(list: QuestionListState, qbId: string, oldList: Ed
   async function sendUpdate() {
     const { rows, deleted, edits } = list.now();
     const questions = [...oldList, ...list.questions()];
-    created.current = {
+    list.noteCreated({
       keys: rows.filter(({ question }) => !question.id).map(({ key }) => key),
-      known: new Set([...questions, ...deleted.map(({ row }) => row.question)].map(({ id }) => id)),
-    };
+      known: [...questions, ...deleted.map(({ row }) => row.question)].map(({ id }) => id),
+    });
     await useUpdateWorkMutation.send(questions.map((one) => (one.id ? one : { ...one, questionBankId: qbId })));
     list.markSaved(edits);
   }

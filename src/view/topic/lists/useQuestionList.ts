@@ -38,7 +38,7 @@ interface ListState extends ListDraft {
 export function useQuestionList(kind: ListKind, types: Named[], start: () => QuestionRow[] = () => []) {
   const [state, setState] = useState((): ListState => {
     const rows = start();
-    return { rows, deleted: [], edits: rows.length, saved: 0 };
+    return { rows, deleted: [], created: { keys: [], known: [] }, edits: rows.length, saved: 0 };
   });
   // A save reads the list again between its requests.
   const latest = useRef(state);
@@ -57,7 +57,8 @@ export function useQuestionList(kind: ListKind, types: Named[], start: () => Que
       /** Rows that the server has as they are. */
       load: (rows: QuestionRow[]) => set(rearranged(rows)),
       replace: (rows: QuestionRow[]) => edit(rearranged(rows)),
-      resume: ({ rows, deleted }: ListDraft) => edit({ ...rearranged(rows), deleted }),
+      resume: ({ rows, ...draft }: ListDraft) => edit({ ...rearranged(rows), ...draft }),
+      noteCreated: (created: ListDraft['created']) => set({ created }),
       markSaved: (saved: number) => set({ saved }),
       dropAnswers: (keys: number[]) =>
         set({ rows: now().rows.map((row) => (keys.includes(row.key) ? withoutAnswer(row) : row)) }),
