@@ -156,6 +156,27 @@ const losses: Loss[] = [
     },
   },
   {
+    what: 'a preparation also gets the pages and the course that were chosen since',
+    path: /addOpenCourseV3$/,
+    async prepare(device, school) {
+      await openResearch(device, school, '孙国平', '备课');
+      await device.tap('创建备课');
+      await device.field('请输入课题名称').fill('溶液');
+    },
+    button: '完成',
+    async goOn(device) {
+      await device.page.getByRole('checkbox', { name: '备课记录 化学方程式' }).click();
+      await device.tap('请选择公开课');
+      await device.tap('质量守恒定律');
+      await device.press('确定');
+      await expect(device.group('公开课')).toContainText('质量守恒定律');
+      await device.press('完成');
+      await device.sees('创建成功');
+      await expect(device.group('溶液')).toContainText('公开课：质量守恒定律');
+      await expect(device.group('备课记录 化学方程式')).toHaveCount(0);
+    },
+  },
+  {
     what: 'a second record of the same name that is created on purpose stays a second one',
     path: /addOpenCourseV3$/,
     prepare: fillMeeting,

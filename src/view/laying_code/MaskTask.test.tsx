@@ -3,7 +3,7 @@ import { testServer } from '@/api/core/testServer';
 import { pendingCopies } from '@/api/laying/pendingCopies';
 import { useParams } from '@/nav/useParams';
 import { registerProviderComponent } from '@/store/Providers';
-import { raiseSession } from '@/store/session';
+import { changeChoice, raiseSession } from '@/store/session';
 import { chooseClass } from './ChooseClass';
 import { MaskProgress } from './MaskProgress';
 import MaskTask from './MaskTask';
@@ -47,15 +47,19 @@ test('copies for which no class was named ask for one', async () => {
   expect(extensions()).toEqual([{ ...work, classId: '35', extendCopies: 1 }]);
 });
 
-test('copies are not asked for under the next login, and follow when their teacher is back', async () => {
-  pendingCopies.add({ laying: 'interrupted', organId: 'school', classId: '35' });
-  const before = await openLaid('interrupted', '35');
-  raiseSession();
+test.each([
+  ['under the next login', raiseSession],
+  ['in the next school', () => changeChoice(() => Promise.resolve())],
+])('copies are not asked for %s, and follow when their teacher is back', async (where, leave) => {
+  const laying = `interrupted ${where}`;
+  pendingCopies.add({ laying, organId: 'school', classId: '35' });
+  const before = await openLaid(laying, '35');
+  void leave();
   await pass(4000);
   expect(before.extensions()).toEqual([]);
   before.unmount();
 
-  const after = await openLaid('interrupted', '35');
+  const after = await openLaid(laying, '35');
   await pass(4000);
   expect(after.extensions()).toEqual([{ ...work, classId: '35' }]);
 });

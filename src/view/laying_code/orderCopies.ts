@@ -5,7 +5,7 @@ import { orderPendingCopies } from '@/api/laying/tasks';
 import { taskRunningCode } from '@/domain/longTask';
 import { delay } from '@/domain/time/time';
 import { Toast } from '@/popup/Toast';
-import { inSession } from '@/store/session';
+import { inOneChoice } from '@/store/session';
 
 /** The server needs a moment after a laying before it can copy its pages. */
 const serverRests = 3000;
@@ -20,9 +20,9 @@ async function order(laying: string) {
   const { window = thisWindow, since = 0 } = pendingCopies.of(laying)?.orderer ?? {};
   if (window !== thisWindow && Date.now() - since < longestWait) return;
   pendingCopies.change(laying, { orderer: { window: thisWindow, since: Date.now() } });
-  await inSession(() => delay(serverRests)).finally(Toast.loading('正在处理'));
+  await inOneChoice(() => delay(serverRests)).finally(Toast.loading('正在处理'));
   const copies = pendingCopies.of(laying);
-  // Of two that began at once, the later one goes on.
+  // Of two windows that began at once, the later one goes on.
   if (!copies?.mask || copies.orderer?.window !== thisWindow) return;
   const { mask } = copies;
   if (!copies.isOrdered || !(await hasCopies(mask))) {
