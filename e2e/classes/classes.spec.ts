@@ -159,6 +159,18 @@ test('a student is corrected, and removed by a long press', async ({ device, sch
   await expect(text('共42人')).toBeHidden();
 });
 
+test('a removed student leaves the table, though the list can’t be read at first', async ({ device, school }) => {
+  await device.openAsTeacher();
+  await openClasses(device);
+  await device.tap('35班');
+  await device.text('李四', false).click({ delay: 700 });
+  const path = '/qbms/qbRest/queryOneManagerClassStudentV2s';
+  await school.next({ path, reply: { status: 1, errMsg: '系统繁忙' }, times: 2 });
+  await device.press('确定');
+  await device.sees('系统繁忙');
+  await expect(device.text('李四', false)).toBeHidden({ timeout: 20_000 });
+});
+
 const courses = '/xqdb/course/queryCourses';
 
 async function fillClass({ tap, field, button }: Device) {

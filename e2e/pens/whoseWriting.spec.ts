@@ -203,6 +203,22 @@ test('a pen that was given away is let go, and not connected from an old list', 
   expect(await connects()).toBe(connectsBefore);
 });
 
+test('a pen that was given away is let go, though the list can’t be read at first', async ({ device, school }) => {
+  const pen = handWith(school, penOf.陈晨);
+  await device.openAsParent();
+  await pen.connected();
+  const path = '/qbms/smartPenRest/queryBindSmartPens';
+  await school.next({ path, reply: { status: 1, errMsg: '系统繁忙' }, times: 2 });
+  const administrator = await school.asTeacher();
+  await administrator.get('/qbms/smartPenRest/forceBindSmartPen', { mac: penOf.陈晨, userOrStudentId: zhang });
+  await device.sees('系统繁忙');
+  await expect(device.text('系统繁忙')).toBeHidden();
+  await pen.connected(false);
+  await pen.write(sheet);
+  expect(await pen.owners(sheet)).toEqual({});
+  expect(await device.text('系统繁忙').count()).toBe(0);
+});
+
 test('a pen that was given away while the app was closed waits for the true list', async ({ device, school }) => {
   const pen = handWith(school, penOf.陈晨);
   await device.openAsParent();

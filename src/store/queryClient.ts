@@ -16,6 +16,7 @@ import {
 import { fetchQueryPathKey } from '@/domain/text/text';
 import { readRecord } from '@/platform/storage/storage';
 import { ownListKeys } from './ownLists';
+import { repeatsOf } from './repeats';
 import { savedRepliesOf } from './savedReplies';
 import { inOneChoice, inSession, OutdatedAnswer } from './session';
 
@@ -72,6 +73,10 @@ export const savedReplies = savedRepliesOf(queryClient, {
   userId: () => readRecord<{ id: string }>(STORAGE_USER_LOGIN_INFO_KEY)?.id,
 });
 
+const repeats = repeatsOf(queryClient);
+/** The user knows that it can't be read at the moment, and the app tries again by itself. */
+export const { isFailing } = repeats;
+
 /** Names reads: by their path, by the constant that their key begins with, or by the first items of their key. */
 export type ReadName = string | QueryKey;
 
@@ -84,8 +89,10 @@ function isNamed(key: QueryKey, name: ReadName) {
 export function invalidate(...names: ReadName[]) {
   if (names.length === 0) return;
   const matches = (key: QueryKey) => names.some((name) => isNamed(key, name));
+  const predicate = ({ queryKey }: Query) => matches(queryKey);
   savedReplies.invalidate(matches);
-  void queryClient.invalidateQueries({ predicate: ({ queryKey }) => matches(queryKey) });
+  repeats.expect(queryClient.getQueryCache().findAll({ predicate }));
+  void queryClient.invalidateQueries({ predicate });
 }
 
 /** Reads again what open screens show and is no longer fresh, but for what would raise its toast over them. */

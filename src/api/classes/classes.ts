@@ -18,6 +18,7 @@ const managedClasses = (queryAppends?: string[]) => ({
   isList: true,
   params: { queryAppends },
   isBackground: true,
+  untilRead: true,
 });
 
 const useClasses = read<OrganClass[], [enabled: boolean, queryAppends?: string[]]>((enabled, queryAppends) => ({

@@ -14,19 +14,28 @@ export interface ReadOptions {
   enabled?: boolean;
   /** The reply stays in memory: it holds a secret, or is worthless at the next start. */
   neverSaved?: boolean;
+  /** The pens go by it: after a failure it is read again until it succeeds. */
+  untilRead?: boolean;
   staleTime?: number;
   /** No toasts but those of errors. */
   isBackground?: boolean;
 }
 
+/** What the app wants to know of a read that it finds in the cache. */
+export const metaOf = ({ neverSaved, untilRead, isBackground: isQuiet }: ReadOptions) => ({
+  neverSaved,
+  untilRead,
+  isQuiet,
+});
+
 /** What the query cache is told of a component's read, whole or page by page. */
 export function useReadOptions(options: ReadOptions & { paged?: boolean }) {
-  const { verifyLogin = true, enabled = true, staleTime = defaultStaleTime, neverSaved, paged, isBackground } = options;
+  const { verifyLogin = true, enabled = true, staleTime = defaultStaleTime, paged, isBackground } = options;
   useOwner();
   const isLogin = useIsLogin();
   return {
     queryKey: useDrawnFrom(getQueryKeys(options)),
-    meta: { neverSaved, isQuiet: paged || isBackground },
+    meta: metaOf({ ...options, isBackground: paged || isBackground }),
     // A logout is to be known before the screens are drawn anew: they read again as they come into view.
     enabled: enabled && (!verifyLogin || (isLogin && (() => getLoginStatus().isLogin === true))),
     staleTime,

@@ -1,12 +1,12 @@
 import { useQuery, type UseQueryResult } from '@tanstack/react-query';
 import { Toast } from '@/popup/Toast';
-import { defaultStaleTime, queryClient } from '@/store/queryClient';
+import { defaultStaleTime, isFailing, queryClient } from '@/store/queryClient';
 import { inSession, OutdatedAnswer, settledChoice } from '@/store/session';
 import { postAPI } from './client';
 import { handlerError } from './handlerError';
 import { listOf } from './listOf';
 import { getQueryKeys } from './queryKeys';
-import { useReadOptions, type ReadOptions } from './readOptions';
+import { metaOf, useReadOptions, type ReadOptions } from './readOptions';
 
 export interface PostQueryOptions<T> extends ReadOptions {
   /** The reply must be a list; no data is an empty one. */
@@ -53,7 +53,8 @@ export type PostQuery<T> = UseQueryResult<T | null>;
 export const usePostQuery = <T>(options: PostQueryOptions<T>): PostQuery<T> =>
   useQuery({
     ...useReadOptions(options),
-    queryFn: () => read(options),
+    queryFn: ({ queryKey }) =>
+      read(isFailing(queryKey) ? { ...options, isBackground: true, hideErrorToast: true } : options),
     gcTime: options.cacheTime ?? Infinity,
     refetchInterval: options.refetchInterval,
   });
@@ -65,7 +66,7 @@ export const fetchPostQuery = <T>(options: PostQueryOptions<T>): Promise<T | nul
     return queryClient.fetchQuery({
       queryKey: getQueryKeys(options),
       queryFn: () => read(options),
-      meta: { neverSaved: options.neverSaved },
+      meta: metaOf(options),
       staleTime: options.staleTime ?? defaultStaleTime,
       gcTime: options.cacheTime ?? Infinity,
     });

@@ -4,12 +4,12 @@ import type { FunctionPages } from '@/domain/pens/functionPages';
 
 export const FunctionMaskPageDataKey = 'queryFunctionMaskPageDetails';
 
-export const useFunctionMaskPage = read<FunctionPages, [enabled?: boolean, isQuiet?: boolean]>((enabled, isQuiet) => ({
+export const useFunctionMaskPage = read<FunctionPages, [enabled?: boolean]>((enabled) => ({
   path: queryFunctionMaskPageDetailsPath,
   params: {},
   key: [FunctionMaskPageDataKey],
   isBackground: true,
-  hideErrorToast: isQuiet,
+  untilRead: true,
   enabled,
   refetchInterval: 600000,
 }));

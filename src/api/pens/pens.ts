@@ -33,6 +33,7 @@ export const queryBindPensProp = {
   params: {},
   isList: true,
   isBackground: true,
+  untilRead: true,
 };
 
 /** The pens of the user, in the parents' client of the current student; the first is the one in use. */
@@ -115,6 +116,7 @@ const classPens = (classId?: string) => ({
   params: { classId },
   isList: true,
   isBackground: true,
+  untilRead: true,
   enabled: !!classId,
 });
 

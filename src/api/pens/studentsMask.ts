@@ -11,6 +11,7 @@ const usePages = read<StudentsMaskMap, [classIds: string[] | null]>((classIds) =
   key: [StudentMaskDataKey],
   isBackground: true,
   hideErrorToast: true,
+  untilRead: true,
   refetchInterval: 600000,
   enabled: !classIds || classIds.length > 0,
 }));

@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { addStudentStrokesPath, addTeacherStrokesPath } from '@/api/core/paths';
-import type { PostQuery } from '@/api/core/usePostQuery';
 import { useFunctionMaskPage } from '@/api/pens/functionPages';
 import { useBindPenRows } from '@/api/pens/pens';
 import { useStudentsMaskRead } from '@/api/pens/studentsMask';
@@ -56,34 +55,13 @@ function endLogin() {
   chooseCorrectClass.hide();
 }
 
-const readAgainAfter = 3000;
-
-/** For what the pens can't do without. */
-function useReadAgain({ data, isError, errorUpdatedAt, refetch }: PostQuery<unknown>) {
-  const isLacking = isError && !data;
-  useEffect(() => {
-    if (!isLacking) return undefined;
-    const timer = setTimeout(() => void refetch(), readAgainAfter);
-    return () => clearTimeout(timer);
-  }, [isLacking, errorUpdatedAt, refetch]);
-}
-
-function useFunctionPages() {
-  const [hasFailed, setHasFailed] = useState(false);
-  const query = useFunctionMaskPage(true, hasFailed);
-  if (query.isError && !hasFailed) setHasFailed(true);
-  useReadAgain(query);
-  return query.data;
-}
-
 /** Keeps the pen module told whose writing it receives, where that goes and which pages are special. */
 export function useAutoSetOtherData() {
   const { isLogin, user, organ, student } = useLogin();
   const [token] = useStoredText(STORAGE_USER_LOGIN_TOKEN_KEY);
-  const pages = useFunctionPages();
+  const { data: pages } = useFunctionMaskPage();
   const { query, isLoading } = useStudentsMaskRead();
   const students = query.data;
-  useReadAgain(query);
   const { data: ownPens, dataUpdatedAt: readAt } = useBindPenRows();
   const account = user?.id ?? '';
   const loginUserId = AppType({ xq: student?.id, xqteacher: account }) ?? '';
