@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { Realm } from '../plain/realm';
 import { Refusal } from '../plain/refusal';
+import type { Session } from './session';
 
 const lifetime = 10 * 60_000;
 /** No message leaves this school, so every code is the same. */
@@ -9,9 +10,9 @@ const everyCode = '123456';
 /** What a code proves: one sent for a login changes no password. */
 type Purpose = `${Realm} ${'login' | 'password' | 'email'}` | 'relevance';
 
-/** Verification codes, each good once, for the number or address that got it. */
+/** Verification codes, each good for one login, for the number or address that got it. */
 export class Codes {
-  private readonly sent = new Map<string, { code: string; expires: number }>();
+  private readonly sent = new Map<string, { code: string; expires: number; provenBy?: Session }>();
   private readonly sendTimes = new Map<string, number[]>();
   private readonly operatorTokens = new Map<string, string>();
 
@@ -20,13 +21,18 @@ export class Codes {
     this.sendTimes.set(target, [...this.recentSends(target), Date.now()]);
   }
 
-  /** Uses the code up; refuses a wrong, used or expired one. */
-  prove(purpose: Purpose, target: string, code: string | undefined) {
+  /**
+   * Refuses a wrong, used or expired code. It counts again for the login that it was proven by, as the reply may have been
+   * lost; whoever signs in by a code has none yet, and uses it up.
+   */
+  prove(purpose: Purpose, target: string, code: string | undefined, provenBy?: Session) {
     const key = `${purpose} ${target}`;
     const sent = this.sent.get(key);
-    if (!sent || sent.expires < Date.now()) throw new Refusal('验证码已失效，请重新获取', 221030);
+    const isUsed = sent?.provenBy && sent.provenBy !== provenBy;
+    if (!sent || isUsed || sent.expires < Date.now()) throw new Refusal('验证码已失效，请重新获取', 221030);
     if (sent.code !== code) throw new Refusal('验证码错误，请重新输入', 221031);
-    this.sent.delete(key);
+    if (provenBy) sent.provenBy = provenBy;
+    else this.sent.delete(key);
   }
 
   recentSends(target: string) {

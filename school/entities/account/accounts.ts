@@ -63,9 +63,9 @@ export const accounts: Endpoints = {
     { teacher: '/osmdb/userRest/initOwnOemUserPassword', parent: '/xqdb/xquserRest/initOwnXquserPassword' },
     (realm) =>
       bothRealms[realm]<{ password: string; initOemPasswordMsg?: string; initXqPasswordMsg?: string }>(
-        ({ password, initOemPasswordMsg, initXqPasswordMsg }, { account, school }) => {
+        ({ password, initOemPasswordMsg, initXqPasswordMsg }, { account, school, session }) => {
           checkPassword(password);
-          school.codes.prove(`${realm} password`, account.mobile, initOemPasswordMsg ?? initXqPasswordMsg);
+          school.codes.prove(`${realm} password`, account.mobile, initOemPasswordMsg ?? initXqPasswordMsg, session);
           account.password = hashPassword(password);
         },
       ),
@@ -76,8 +76,8 @@ export const accounts: Endpoints = {
   ),
   ...perClient({ teacher: '/osmdb/userRest/initOwnOemEmail', parent: '/xqdb/xquserRest/initOwnXqemail' }, (realm) =>
     bothRealms[realm]<{ email: string; initOemEmailMsg?: string; initXqEmailMsg?: string }>(
-      ({ email, initOemEmailMsg, initXqEmailMsg }, { account, school }) => {
-        school.codes.prove(`${realm} email`, email, initOemEmailMsg ?? initXqEmailMsg);
+      ({ email, initOemEmailMsg, initXqEmailMsg }, { account, school, session }) => {
+        school.codes.prove(`${realm} email`, email, initOemEmailMsg ?? initXqEmailMsg, session);
         account.email = email;
       },
     ),

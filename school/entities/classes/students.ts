@@ -117,7 +117,7 @@ export const students: Endpoints = {
   '/xqdb/student/changeStudentEmail': parent<{ id: string; email: string; code: string }>(
     ({ id, email, code }, call) => {
       const student = ownChild(call, id);
-      call.school.codes.prove('parent email', email, code);
+      call.school.codes.prove('parent email', email, code, call.session);
       student.email = email;
     },
   ),
@@ -130,7 +130,7 @@ export const students: Endpoints = {
     },
   ),
   '/xqdb/student/queryStudentsByMobile': parent<{ mobile: string; code: string }>(({ mobile, code }, call) => {
-    call.school.codes.prove('relevance', mobile, code);
+    call.school.codes.prove('relevance', mobile, code, call.session);
     const found = childrenOf(call.db, accountOf(call.db, 'parent', mobile)?.id ?? '');
     for (const { id } of found) call.session.foundStudentIds.add(id);
     return found.map((student) => studentReply(call, student));

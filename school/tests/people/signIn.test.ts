@@ -44,6 +44,21 @@ describe('a verification code', () => {
     expect(await device.signInByPassword('wangfang', 'newpass1')).toMatchObject({ status: 0 });
   });
 
+  it('counts again for the login that used it, whose reply may have been lost, and for no other', async () => {
+    const [device, other] = [
+      await new TestDevice(school).signIn('13800000001'),
+      await new TestDevice(school).signIn('13800000001'),
+    ];
+    await device.get('/getInitOemPasswordSmsCode', { mobile: '13800000001' });
+    const change = { password: 'newpass1', initOemPasswordMsg: '123456' };
+    const tries = [device, device, other].map(
+      (one) => () => one.post('/osmdb/userRest/initOwnOemUserPassword', change),
+    );
+    const statuses = [];
+    for (const post of tries) statuses.push((await post()).status);
+    expect(statuses).toEqual([0, 0, 1]);
+  });
+
   it('goes to no unknown teacher unless for a registration', async () => {
     const device = new TestDevice(school);
     const unknown = { mobile: '13877778888' };
