@@ -1,5 +1,7 @@
-import { expect, test } from '../fixtures';
+import type { Page } from '@playwright/test';
+import { expect, test, type Device, type School } from '../fixtures';
 import { handWith } from '../shared/hand';
+import { lose } from '../shared/lose';
 import { penOf } from '../shared/seeded';
 import { storedOnDevice } from './storedOnDevice';
 
@@ -13,11 +15,13 @@ const traces = {
   writing: /^strokes /,
 };
 
-test('a closed account leaves nothing of its own on the device', async ({ device, school, page }) => {
-  const left = async () => {
-    const stored = Object.entries(await storedOnDevice(page)).map((entry) => entry.join(' '));
-    return Object.entries(traces).flatMap(([kind, sign]) => (stored.some((text) => sign.test(text)) ? kind : []));
-  };
+/** What of it the device still has. */
+async function left(page: Page) {
+  const stored = Object.entries(await storedOnDevice(page)).map((entry) => entry.join(' '));
+  return Object.entries(traces).flatMap(([kind, sign]) => (stored.some((text) => sign.test(text)) ? kind : []));
+}
+
+async function askToClose(device: Device, school: School) {
   await school.next({ path: '/qbms/strokeRest/addStudentStrokes', drop: true, times: 1000 });
   await school.givePens();
   await device.open('student');
@@ -26,15 +30,35 @@ test('a closed account leaves nothing of its own on the device', async ({ device
   const hand = handWith(school, penOf.陈晨);
   await hand.connected();
   await hand.write(1);
-  await expect.poll(left).toEqual(Object.keys(traces));
-  expect(await page.evaluate(() => phone.handedOver('setUser').at(-1))).toEqual([
+  await expect.poll(() => left(device.page)).toEqual(Object.keys(traces));
+  expect(await device.page.evaluate(() => phone.handedOver('setUser').at(-1))).toEqual([
     { id: expect.any(String), username: '陈建华' },
   ]);
-
   await device.press('关闭', '我的', '设置');
   await device.tap('注销帐号');
+}
+
+const closing = /updateOwnXquser$/;
+
+for (const [when, prepare] of [
+  ['', () => undefined],
+  [', also when the reply to its closing got lost', (page: Page) => lose(page, closing)],
+] as const)
+  test(`a closed account leaves nothing of its own on the device${when}`, async ({ device, school, page }) => {
+    await askToClose(device, school);
+    await prepare(page);
+    await device.press('注销');
+    await device.sees('立即登录');
+    await expect.poll(() => left(page)).toEqual([]);
+    expect(await page.evaluate(() => phone.handedOver('setUser').at(-1))).toEqual([{}]);
+  });
+
+test('an account whose closing never arrived keeps what it has on the device', async ({ device, school, page }) => {
+  await askToClose(device, school);
+  await page.route(closing, (route) => route.abort(), { times: 1 });
   await device.press('注销');
-  await device.sees('注销成功');
-  await expect.poll(left).toEqual([]);
-  expect(await page.evaluate(() => phone.handedOver('setUser').at(-1))).toEqual([{}]);
+  await device.sees('请检查网络后重试');
+  await device.leaveAndReturn();
+  await device.signOut();
+  expect(await left(page)).toContain('writing');
 });

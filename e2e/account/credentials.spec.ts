@@ -135,3 +135,20 @@ test('an address is bound by its code, and a closed account opens no more', asyn
   await device.press('登录');
   await device.sees('账号或密码错误');
 });
+
+test('a new password whose reply got lost is saved by a second press', async ({ device, page, school }) => {
+  await school.givePens();
+  await device.openAsTeacher();
+  await device.press('我的');
+  await device.tap('王芳');
+  await device.tap('修改密码');
+  await device.press('获取验证码');
+  await device.typeCode();
+  await device.field('请输入6-20位密码').fill('newpass1');
+  await lose(page, /initOwnOemUserPassword$/);
+  await device.press('完成');
+  await device.sees('请检查网络后重试');
+  await device.rest();
+  await device.press('完成');
+  await device.sees('修改成功', '个人资料');
+});

@@ -134,3 +134,17 @@ test('whoever closes a login before its end is signed out, and stays so at the n
   await device.sees('立即登录');
   expect(await lookups()).toBe(before);
 });
+
+test('a parent whose login breaks off at its last read comes home by a second press', async ({ device, school }) => {
+  await school.givePens();
+  await device.open('student');
+  await device.signInByCode('13900000001');
+  await device.tap('第二中学');
+  await device.tap('小红');
+  await school.refuse('/osmdb/wsRest/checkWsToken');
+  await device.press('确定');
+  await device.sees('服务繁忙');
+  await device.rest();
+  await device.press('确定');
+  await device.sees('登录成功', '小红', '最近作业');
+});

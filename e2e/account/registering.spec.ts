@@ -122,3 +122,17 @@ test('whoever is quicker than the list of classes still joins one', async ({ dev
   await device.press('确定');
   expect(await school.body('setUserOrganPrimaries')).toMatchObject({ classId: expect.any(String) });
 });
+
+test('a refused registration leaves what she teaches', async ({ device, school }) => {
+  await school.givePens();
+  await device.openAsTeacher('刘洋', { organ: '第一中学' });
+  await device.press('扫一扫');
+  await device.scan('第一中学 · 老师注册');
+  for (const choice of ['数学', '七年级', '人教版']) await device.tap(choice);
+  await device.press('确定');
+  await device.sees('您已加入该学校');
+  await device.page.reload();
+  await device.sees('第一中学');
+  await device.page.waitForTimeout(2000);
+  expect(await school.asked('setUserOrganPrimaries')).toEqual([]);
+});

@@ -71,6 +71,7 @@ test('a signed-out parent scans a class code from the album, signs in and puts a
   const { text, button, tap, page } = device;
   const id = classOf(35);
   const picture = await classCode(school, id);
+  await school.givePens();
   const otherDevice = await new TestDevice(school, 'parent').signIn(newParent);
   await otherDevice.get('/xqdb/student/xqUserAddStudent', { name: '王小明', sex: 1 });
 

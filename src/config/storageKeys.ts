@@ -7,6 +7,10 @@ export const STORAGE_USER_LOGIN_ORGAN_INFO_KEY = 'storage_user_login_organ_info_
 export const STORAGE_USER_LOGIN_STUDENT_INFO_KEY = 'storage_user_login_student_info_key_';
 /** Stands from a logout until all that the user left on the device is deleted. */
 export const storageForgettingKey = 'storage_forgetting_key';
+/** Stands while the school may have another school or child in use than the app shows: the reply to a switch was lost. */
+export const storageLostChoiceKey = 'storage_lost_choice_key';
+/** The user whose account was to be closed, as long as nobody knows whether it was. */
+export const storageClosingKey = 'storage_closing_key';
 export const STORAGE_WAITING_LOGIN_USERNAME_KEY = 'storage_waiting_login_username_key';
 /** Followed by the login name. */
 export const STORAGE_LAST_LOGIN_ORGAN_KEY = 'storage_last_login_organ_key_';

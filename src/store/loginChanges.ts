@@ -3,7 +3,9 @@ import {
   STORAGE_USER_LOGIN_ORGAN_INFO_KEY,
   STORAGE_USER_LOGIN_STUDENT_INFO_KEY,
   STORAGE_USER_LOGIN_TOKEN_KEY,
+  storageClosingKey,
   storageForgettingKey,
+  storageLostChoiceKey,
 } from '@/config/storageKeys';
 import type { LoginOrgan, LoginUser, StudentRecord } from '@/domain/account/user';
 import { restartApp } from '@/platform/device/appControl';
@@ -87,6 +89,7 @@ function forgetOwnLists() {
 /** A login that the server accepted: a new session begins under its token. */
 export function beginSession(token: string) {
   raiseSession();
+  storage.delete(storageLostChoiceKey);
   forgetOwnLists();
   // A download or a picture of the former user may have been finished only after the logout.
   if (!getLoginStatus().isLogin) void forgetFiles();
@@ -107,10 +110,11 @@ export const endForgetting = () => {
   if (storage.contains(storageForgettingKey)) forgetTraces();
 };
 
+const ofLogin = [STORAGE_USER_LOGIN_INFO_KEY, STORAGE_USER_LOGIN_TOKEN_KEY, storageLostChoiceKey, storageClosingKey];
+
 export function logout() {
   raiseSession();
-  storage.delete(STORAGE_USER_LOGIN_INFO_KEY);
-  storage.delete(STORAGE_USER_LOGIN_TOKEN_KEY);
+  for (const key of ofLogin) storage.delete(key);
   const userId = getLoginStatus().user?.id;
   for (const key of [flagKey, userKey, organKey(userId), studentKey(userId)]) setEntry(key, null);
   setAuthorization('');

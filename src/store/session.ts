@@ -34,17 +34,31 @@ export function inSession<T>(step: () => Promise<T>): Promise<T> {
 function newChoices() {
   let end!: () => void;
   const sessionEnds = new Promise<void>((resolve) => (end = resolve));
-  return { begun: 0, ended: 0, settled: Promise.resolve<unknown>(undefined), sessionEnds, end };
+  const sending = new Set<Promise<unknown>>();
+  return { begun: 0, ended: 0, settled: Promise.resolve<unknown>(undefined), sending, sessionEnds, end };
 }
 
 /** Each session has its own, so that whoever signs in next waits for no change of the former user's. */
 let choices = newChoices();
 
-/** Runs `step`, which tells the server of another school or child, once all earlier ones have ended. */
+/** Sends what the server takes for the present choice, and must have before it hears of another. */
+export function sendForChoice<T>(send: () => Promise<T>): Promise<T> {
+  const { sending } = choices;
+  const sent = send();
+  const end = () => void sending.delete(sent);
+  sending.add(sent);
+  sent.then(end, end);
+  return sent;
+}
+
+/**
+ * Runs `step`, which tells the server of another school or child, once all earlier ones have ended and what is being sent
+ * has arrived.
+ */
 export function changeChoice<T>(step: () => Promise<T>): Promise<T> {
   const own = choices;
   own.begun++;
-  const outcome = inSession(() => own.settled).then(step);
+  const outcome = inSession(() => own.settled.then(() => Promise.allSettled(own.sending))).then(step);
   const end = () => void own.ended++;
   own.settled = Promise.race([outcome.then(end, end), own.sessionEnds]);
   return outcome;

@@ -1,3 +1,5 @@
+import { postAPI } from '@/api/core/client';
+import { isRefusal } from '@/api/core/envelope';
 import {
   getInitEmailCodePath,
   initOwnEmailPath,
@@ -7,7 +9,7 @@ import {
   updateOwnUserPath,
 } from '@/api/core/paths';
 import { write } from '@/api/core/write';
-import { storageRegisterParamsKey } from '@/config/storageKeys';
+import { storageClosingKey, storageRegisterParamsKey } from '@/config/storageKeys';
 import type { LoginUser } from '@/domain/account/user';
 import { navigate, popToTop } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
@@ -83,7 +85,14 @@ export const useUserConsumerMutation = write({
   path: updateOwnUserPath,
   loading: '正在处理',
   success: '注销成功',
-  body: () => ({ status: 1 }),
+  post: () =>
+    postAPI(updateOwnUserPath, { status: 1 }).catch((failure: unknown) => {
+      const { user } = getLoginStatus();
+      // Only the reply may have been lost: the school's next answer tells.
+      if (user && !isRefusal(failure)) storage.set(storageClosingKey, JSON.stringify(user));
+      throw failure;
+    }),
+  failed: reloadUser,
   then: () => {
     const { user } = getLoginStatus();
     logout();

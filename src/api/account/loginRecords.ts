@@ -1,4 +1,4 @@
-import { postAPI, shortTimeout } from '@/api/core/client';
+import { choiceHolds, postChoiceAPI } from '@/api/core/client';
 import {
   addUserUseOrganPath,
   addUserUseStudentPath,
@@ -8,15 +8,18 @@ import {
 } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import type { LoginUser, StudentRecord } from '@/domain/account/user';
+import { delay } from '@/domain/time/time';
 import { isTeacher } from '@/platform/appType';
 import { lastChoices } from '@/store/lastChoices';
 import { keepOrgan, keepStudent, keepUser, setLoggedIn, storedUserId } from '@/store/loginChanges';
+import { getLoginStatus } from '@/store/loginState';
+import { mostTries, pauseAfter } from '@/store/repeats';
 import { hasAuthorizationToken, OutdatedAnswer } from '@/store/session';
 
 /** A post for whoever holds the token, and for nobody without one. */
 export async function postInSession<T>(path: string, body: object = {}): Promise<T> {
   if (!hasAuthorizationToken()) throw new OutdatedAnswer();
-  return postAPI<T>(path, body, shortTimeout);
+  return postChoiceAPI<T>(path, body);
 }
 
 /** Reads one record of the login state. An answer that comes after one asked for later is dropped. */
@@ -43,21 +46,16 @@ interface OrganInUse {
   useOrganName: string;
 }
 
-export const loginOrganOf = (id: string, name: string) => ({ id, organId: id, organDomain: { id, name } });
-
 const readOrgan = recordAt<OrganInUse | null>(checkWsTokenPath, (organ) => {
   const userId = storedUserId();
   const id = organ?.userOrganId;
   if (!userId) return;
-  keepOrgan(userId, id ? loginOrganOf(id, organ.useOrganName) : undefined);
-  if (id && isTeacher()) setLoggedIn();
+  keepOrgan(userId, id ? { id, organId: id, organDomain: { id, name: organ.useOrganName } } : undefined);
 });
 
 const readStudentInUse = recordAt<{ student?: StudentRecord } | null>(xqUserHasStudentInCachePath, (reply) => {
   const userId = storedUserId();
-  if (!userId) return;
-  keepStudent(userId, reply?.student);
-  if (reply?.student && !isTeacher()) setLoggedIn();
+  if (userId) keepStudent(userId, reply?.student);
 });
 
 export async function switchOrgan(userOrganId: string) {
@@ -79,11 +77,16 @@ async function readStudent() {
   await readOrgan();
 }
 
-/** Fails only when both have ended: who mends a failure must not be crossed by the other one. */
+/**
+ * Fails only when both have ended: who mends a failure must not be crossed by the other one. A login is complete once both
+ * are kept, or a second press would find somebody signed in amid the screens of the login.
+ */
 async function readOrganAndStudent() {
   const reads = [readOrgan(), isTeacher() ? undefined : readStudent()];
   await Promise.allSettled(reads);
   await Promise.all(reads);
+  const { orgin, student } = getLoginStatus();
+  if (isTeacher() ? orgin : student) setLoggedIn();
 }
 
 /** Reads the user, the school in use and a parent's child in use, and ends when all of them are kept. */
@@ -92,21 +95,33 @@ export async function reloadLogin() {
   await readOrganAndStudent();
 }
 
-/** A lookup follows a change, which one that is under way may have missed. */
-const lookup = { repeats: true, isBackground: true };
+/** Like any read after a change: see `repeatsOf`. */
+async function readLater(read: () => Promise<unknown>) {
+  for (let failures = 1; failures <= mostTries; failures++) {
+    await delay(pauseAfter(failures));
+    const isRead = await read().then(
+      () => true,
+      (failure) => failure instanceof OutdatedAnswer,
+    );
+    if (isRead) return;
+  }
+}
 
-export const useQueryStudentInCacheMutation = write({
-  ...lookup,
-  path: xqUserHasStudentInCachePath,
-  post: readStudent,
+/** A lookup follows a change, which one that is under way may have missed. */
+const lookup = (path: string, read: () => Promise<unknown>) => ({
+  path,
+  repeats: true,
+  isBackground: true,
+  post: () => choiceHolds().then(read),
+  failed: () => void readLater(() => choiceHolds().then(read)),
 });
 
-const useQueryUserLoginOrganMutation = write({ ...lookup, path: checkWsTokenPath, post: readOrganAndStudent });
+export const useQueryStudentInCacheMutation = write(lookup(xqUserHasStudentInCachePath, readStudent));
+
+const useQueryUserLoginOrganMutation = write(lookup(checkWsTokenPath, readOrganAndStudent));
 
 /** As `reloadLogin`, but done as soon as the user is kept: enough after a change of the user's own fields. */
 export const useQueryUserInfoMutation = write({
-  ...lookup,
-  path: queryLoginUserByUserIdPath,
-  post: readUser,
+  ...lookup(queryLoginUserByUserIdPath, readUser),
   then: () => useQueryUserLoginOrganMutation.start(),
 });

@@ -1,66 +1,68 @@
+import { choiceHolds, onLostChoice } from '@/api/core/client';
+import { isRefusal } from '@/api/core/envelope';
 import { addUserUseOrganPath, addUserUseStudentPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
-import type { StudentRecord, UserOrgan } from '@/domain/account/user';
+import { storageLostChoiceKey } from '@/config/storageKeys';
 import { dismissAll } from '@/nav/navigation';
 import type { Origin } from '@/nav/origin';
-import { lastChoices } from '@/store/lastChoices';
+import { storage } from '@/platform/storage/storage';
 import { keepOrgan, keepStudent, keepUser } from '@/store/loginChanges';
 import { getLoginStatus } from '@/store/loginState';
-import { ownOrganKeys, user_student_list_key } from '@/store/ownLists';
-import { queryClient } from '@/store/queryClient';
-import { changeChoice, sessionNumber } from '@/store/session';
-import { loginOrganOf, reloadLogin, switchOrgan, switchStudent } from './loginRecords';
+import { changeChoice, inSession, sessionNumber } from '@/store/session';
+import { reloadLogin, switchOrgan, switchStudent } from './loginRecords';
 
 type Login = ReturnType<typeof getLoginStatus>;
 
-/** The list that the user has just chosen from. */
-const listed = <Row>(...keys: string[]) =>
-  keys
-    .flatMap((key) => queryClient.getQueriesData<Row[] | null>({ queryKey: [key] }))
-    .flatMap(([, rows]) => rows ?? []);
-
-async function switchBack({ orgin, student }: Login) {
-  if (student) await switchStudent(student.id);
-  if (orgin) await switchOrgan(orgin.id);
+/** If the server refuses the app's choice, the app goes on with the server's, and what waits for this fails. */
+async function choose({ orgin, student }: Login) {
+  try {
+    if (student) await switchStudent(student.id);
+    if (orgin) await switchOrgan(orgin.id);
+  } catch (failure) {
+    if (!isRefusal(failure)) throw failure;
+    await reloadLogin();
+    storage.delete(storageLostChoiceKey);
+    throw failure;
+  }
+  storage.delete(storageLostChoiceKey);
 }
 
-/** Goes on with the school and the child that the server accepted last, from what the device knows of them. */
-function followServer({ user, orgin, student }: Login) {
+let choosing: Promise<void> | undefined;
+onLostChoice(() => (choosing ??= choose(getLoginStatus()).finally(() => (choosing = undefined))));
+
+/** The app goes on as before, whatever of the other school or child it has read by now. */
+function keepLogin({ user, orgin, student }: Login) {
   if (!user) return;
-  const organId = lastChoices.get('organ');
-  const studentId = lastChoices.get('student');
-  const otherOrgan = listed<UserOrgan>(...ownOrganKeys).find((own) => own.organId === organId && organId !== orgin?.id);
-  const otherStudent = listed<StudentRecord>(user_student_list_key).find(
-    ({ id }) => id === studentId && id !== student?.id,
-  );
-  // The user's rights are those in one school.
-  if (!otherOrgan) keepUser(user);
-  keepOrgan(user.id, otherOrgan ? loginOrganOf(otherOrgan.organId, otherOrgan.organDomain?.name ?? '') : orgin);
-  if (student) keepStudent(user.id, otherStudent ?? student);
+  keepUser(user);
+  keepOrgan(user.id, orgin);
+  keepStudent(user.id, student);
 }
 
-/** Done only once the app has the new school and child; after a failure app and server still agree on them. */
-async function switchNow(step: () => Promise<void>) {
+async function switchNow<T>(step: () => Promise<T>): Promise<T> {
+  // What an earlier switch has left open would overtake this one.
+  await choiceHolds().catch((failure: unknown) => {
+    if (!isRefusal(failure)) throw failure;
+  });
   const session = sessionNumber();
   const before = getLoginStatus();
-  if (before.orgin) lastChoices.keep('organ', before.orgin.id);
-  if (before.student) lastChoices.keep('student', before.student.id);
   try {
-    await step();
-    await reloadLogin();
+    return await step();
   } catch (failure) {
     if (session !== sessionNumber()) throw failure;
+    keepLogin(before);
     // Also after a failed first step: it may be only its reply that was lost.
-    await switchBack(before).catch((next: unknown) => {
-      if (session !== sessionNumber()) throw next;
-    });
-    followServer(before);
+    storage.set(storageLostChoiceKey, true);
+    // If this fails, too, the next request tries it again.
+    await choiceHolds().catch(() => undefined);
     throw failure;
   }
 }
 
-/** One after the other, and the last choice stays: a switch that fails would otherwise take back the next one. */
-const switchBy = (step: () => Promise<void>) => changeChoice(() => switchNow(step));
+/**
+ * Goes on with another school or child by `step`, which ends when the app has all that it shows of them. One after the
+ * other, and the last choice stays: a switch that fails would otherwise take back the next one.
+ */
+export const switchChoice = <T>(step: () => Promise<T>) => changeChoice(() => inSession(() => switchNow(step)));
 
 const switching = {
   loading: '正在切换',
@@ -74,7 +76,7 @@ const switching = {
 export const useSwitchAddOrganMutation = write<{ userOrganId: string }>({
   ...switching,
   path: addUserUseOrganPath,
-  post: ({ userOrganId }) => switchBy(() => switchOrgan(userOrganId)),
+  post: ({ userOrganId }) => switchChoice(() => switchOrgan(userOrganId).then(reloadLogin)),
 });
 
 let nextStudentId: string | undefined;
@@ -87,8 +89,8 @@ export const useSwitchAddStudentMutation = write<{ studentId: string }>({
   ...switching,
   path: addUserUseStudentPath,
   post: ({ studentId }) =>
-    switchBy(() => {
+    switchChoice(() => {
       nextStudentId = studentId;
-      return switchStudent(studentId);
+      return switchStudent(studentId).then(reloadLogin);
     }).finally(() => (nextStudentId = undefined)),
 });

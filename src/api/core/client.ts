@@ -1,7 +1,11 @@
+import { forgetAccount } from '@/api/account/forgetAccount';
+import { storageClosingKey, storageLostChoiceKey } from '@/config/storageKeys';
+import type { LoginUser } from '@/domain/account/user';
 import { redact } from '@/domain/text/redact';
 import { writeStream } from '@/platform/logs/logs';
-import { request, type HttpReply } from '@/platform/net/http';
+import { request, type HttpReply, type HttpRequest } from '@/platform/net/http';
 import { multipart, type FilePart } from '@/platform/net/multipart';
+import { readRecord, storage } from '@/platform/storage/storage';
 import { beginSession } from '@/store/loginChanges';
 import { isDev, logEnable, restRoot } from '@/store/serverType';
 import { getAuthorization, inSession, keepToken, OutdatedAnswer } from '@/store/session';
@@ -64,6 +68,18 @@ function envelopeOf(reply: HttpReply): ReplyEnvelope {
   }
 }
 
+const isChoiceLost = () => storage.contains(storageLostChoiceKey);
+let chooseAgain = () => Promise.resolve();
+
+/** Gives what has the server go on with the school and child that the app shows. */
+export const onLostChoice = (choose: typeof chooseAgain) => void (chooseAgain = choose);
+
+/**
+ * Ends when the server has the school and child in use that the app shows. After a switch whose reply was lost they are
+ * chosen again first; without an answer to that nothing else is asked.
+ */
+export const choiceHolds = async () => (isChoiceLost() ? chooseAgain() : undefined);
+
 interface Call {
   path: string;
   contentType?: string;
@@ -72,25 +88,35 @@ interface Call {
   withCredentials?: boolean;
   /** A login: its success begins a new session. */
   isLogin?: boolean;
+  /** Tells the server of the school or child in use, or asks for it. */
+  isAboutChoice?: boolean;
 }
 
-async function call({ path, contentType, body, timeout, withCredentials, isLogin }: Call): Promise<ReplyEnvelope> {
+/** Once the choice holds, unless the request `isFree` of it; and nothing comes of it after the session. */
+const send = (given: HttpRequest, isFree = false) =>
+  inSession(async () => {
+    if (!isFree && isChoiceLost()) await choiceHolds();
+    return request(given);
+  });
+
+/** The first answer after an account was to be closed: the account is gone only if that ends the login. */
+function learnOfClosing(user: LoginUser, isClosed: boolean) {
+  storage.delete(storageClosingKey);
+  if (isClosed) forgetAccount(user);
+}
+
+async function call(asked: Call): Promise<ReplyEnvelope> {
+  const { path, contentType, body, timeout, withCredentials, isLogin, isAboutChoice } = asked;
   const text = typeof body === 'string' ? body : '';
   logRequest(path, text);
+  const closing = readRecord<LoginUser>(storageClosingKey);
   const headers: Record<string, string> = { Accept: 'application/json', crqTime: String(Date.now()) };
   if (contentType) headers['Content-Type'] = contentType;
   if (getAuthorization()) headers.Authorization = getAuthorization();
   let reply: HttpReply;
   try {
-    reply = await inSession(() =>
-      request({
-        address: addressOf(path),
-        headers,
-        body,
-        timeout: timeout || defaultTimeout,
-        withCredentials,
-      }),
-    );
+    const given = { address: addressOf(path), headers, body, timeout: timeout || defaultTimeout, withCredentials };
+    reply = await send(given, isLogin || isAboutChoice);
   } catch (failure) {
     if (!(failure instanceof OutdatedAnswer)) handlerRequestError(path, text, failure);
     throw failure;
@@ -100,16 +126,22 @@ async function call({ path, contentType, body, timeout, withCredentials, isLogin
   const token = reply.header('authorization') ?? '';
   if (isLogin && envelope.status === 0) beginSession(token);
   else if (token) keepToken(token);
+  const isOver = envelope.status !== 0 && handlerLogout(envelope);
+  if (closing) learnOfClosing(closing, isOver);
   if (envelope.status === 0) return envelope;
-  throw handlerLogout(envelope) ? new OutdatedAnswer() : envelope;
+  throw isOver ? new OutdatedAnswer() : envelope;
 }
 
-const json = (path: string, body: Body, timeout?: number) =>
-  call({ path, contentType: 'application/json', body: JSON.stringify(body ?? {}), timeout });
+const json = (path: string, body: Body, timeout?: number, isAboutChoice?: boolean) =>
+  call({ path, contentType: 'application/json', body: JSON.stringify(body ?? {}), timeout, isAboutChoice });
 
 export async function postAPI<T>(path: string, body?: Body, timeout?: number): Promise<T> {
   return (await json(path, body, timeout)).data as T;
 }
+
+/** For the school and child in use, which all else waits for. */
+export const postChoiceAPI = async <T>(path: string, body: Body): Promise<T> =>
+  (await json(path, body, shortTimeout, true)).data as T;
 
 /** For a page of a list: with the number of rows of the whole list. */
 export async function postPageAPI<T>(path: string, body?: Body): Promise<{ data: T; total: number }> {
@@ -135,14 +167,8 @@ export async function postFormAPITest<T>(
   onProgress?: (sent: number, total: number) => void,
 ): Promise<T> {
   const body = await inSession(() => multipart(parts));
-  const reply = await inSession(() =>
-    request({
-      address: restRoot() + path,
-      headers: { Accept: 'application/json', Authorization: getAuthorization() },
-      body,
-      onProgress,
-    }),
-  );
+  const headers = { Accept: 'application/json', Authorization: getAuthorization() };
+  const reply = await send({ address: restRoot() + path, headers, body, onProgress });
   const envelope = envelopeOf(reply);
   if (envelope.status !== 0) throw envelope;
   return envelope.data as T;

@@ -4,7 +4,7 @@ import { ownEntry } from '@/domain/ownEntry';
 import { currentOrigin, type Origin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
 import { invalidate, type ReadName } from '@/store/queryClient';
-import { OutdatedAnswer, sessionNumber } from '@/store/session';
+import { OutdatedAnswer, sendForChoice, sessionNumber } from '@/store/session';
 import { postAPI } from './client';
 import { codeOf, type ReplyEnvelope } from './envelope';
 import { handlerError, networkText } from './handlerError';
@@ -155,7 +155,9 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
 
   async function post(body: Body) {
     if (row.post) return row.post(body);
-    return postAPI<Reply>(row.path, row.body ? row.body(body) : (body as object | undefined), row.timeout);
+    const send = () => postAPI<Reply>(row.path, row.body ? row.body(body) : (body as object | undefined), row.timeout);
+    // A job that keeps the server busy has long arrived.
+    return row.timeout ? send() : sendForChoice(send);
   }
 
   async function run(body: Body, starts: Starts<Reply>): Promise<Reply> {

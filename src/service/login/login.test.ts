@@ -199,15 +199,31 @@ test.each([
   ['the new school, where there is no way back', 1, 'other'],
 ])('a switch whose reload fails leaves app and server in %s', async (_, switchesLeft, expected) => {
   const { state } = await signedIn();
-  const { queryClient } = await import('@/store/queryClient');
-  queryClient.setQueryData(['queryUserOwnOrgan'], [organ('school'), organ('other')]);
   let inUse = 'school';
   mockReplies.addUserUseOrgan = () =>
     switchesLeft-- > 0 ? (inUse = JSON.parse(bodiesOf('addUserUseOrgan').at(-1)!).userOrganId) : refusal;
-  mockReplies.checkWsToken = refusal;
+  let failures = 1;
+  mockReplies.checkWsToken = () => (failures-- > 0 ? refusal : { userOrganId: inUse, useOrganName: inUse });
   const { useSwitchAddOrganMutation } = await import('@/api/account/switches');
   await expect(useSwitchAddOrganMutation.send({ userOrganId: 'other' })).rejects.toMatchObject({ errMsg: '服务繁忙' });
   expect([inUse, state.getLoginStatus().orgin?.id]).toEqual([expected, expected]);
+});
+
+test('after a switch that got no answer the school is chosen again before anything else is sent', async () => {
+  await signedIn();
+  const { useSwitchAddOrganMutation } = await import('@/api/account/switches');
+  const { postAPI } = await import('@/api/core/client');
+  mockReplies.addUserUseOrgan = lost;
+  await expect(useSwitchAddOrganMutation.send({ userOrganId: 'other' })).rejects.toThrow('No connection');
+  await expect(postAPI('/addClass')).rejects.toThrow('No connection');
+  expect(bodiesOf('addClass')).toEqual([]);
+  mockReplies.addUserUseOrgan = undefined;
+  await Promise.all([postAPI('/addClass'), postAPI('/addClass')]);
+  expect(mockAsked.mock.calls.slice(-3)).toEqual([
+    ['addUserUseOrgan', '{"userOrganId":"school"}'],
+    ['addClass', '{}'],
+    ['addClass', '{}'],
+  ]);
 });
 
 test('a switch of the child that fails half way is taken back', async () => {
@@ -243,8 +259,9 @@ test('a school that has removed the teacher leaves the device', async () => {
 test('choices in the profile supersede those of a registration that still wait', async () => {
   const { useReloadAtStartMutation } = await signedIn();
   const choices = { subjectIds: ['s'], gradeIds: ['g'], editionIds: ['e'] };
-  const { keepRegistration } = await import('./pendingRegistration');
-  keepRegistration('13800000001', { ...choices, organId: 'school', classId: 'class', isHeaderTeacher: true });
+  const { register } = await import('./pendingRegistration');
+  const registered = { ...choices, organId: 'school', classId: 'class', isHeaderTeacher: true };
+  await register('13800000001', registered, () => Promise.resolve());
   await (await import('@/api/account/account')).useUpdateGradeEditionSubjectMutation.send(choices);
   await useReloadAtStartMutation.send();
   await settled();

@@ -1,3 +1,5 @@
+import { postInSession } from '@/api/account/loginRecords';
+import { switchChoice } from '@/api/account/switches';
 import { loginAPI, postAPI } from '@/api/core/client';
 import {
   addUserRegPath,
@@ -12,6 +14,7 @@ import {
 import { write, type WriteRow } from '@/api/core/write';
 import { storageQrcodeIdKey } from '@/config/storageKeys';
 import type { TeacherRegisterParams } from '@/domain/account/registration';
+import type { UserOrgan } from '@/domain/account/user';
 import { encodeForm } from '@/domain/text/formCodec';
 import { dismissAll } from '@/nav/navigation';
 import type { Origin } from '@/nav/origin';
@@ -21,7 +24,7 @@ import { getLoginStatus } from '@/store/loginState';
 import { changeChoice } from '@/store/session';
 import { loginWithOnlyStudent, loginWithOrgan, loginWithOwnOrgan, loginWithStudent } from './chain';
 import { PasswordCipher } from './passwordCipher';
-import { keepRegistration } from './pendingRegistration';
+import { isRegistrationOpen, register } from './pendingRegistration';
 import { openRegistration } from './registrationOffer';
 
 const loading = '正在登录';
@@ -55,8 +58,8 @@ export const useLoginMutation = write<LoginForm, boolean>({
   loading,
   success,
   async post({ teacherRegisterParams, ...form }) {
-    if (teacherRegisterParams) keepRegistration(form.mobile, teacherRegisterParams);
-    await sendLoginForm(form);
+    const send = () => sendLoginForm(form);
+    await (teacherRegisterParams ? register(form.mobile, teacherRegisterParams, send) : send());
     lastChoices.beginUnder(form.mobile);
     return loginWithOwnOrgan();
   },
@@ -136,15 +139,23 @@ export interface Registration {
   teacherRegisterParams: TeacherRegisterParams;
 }
 
-const useEnterJoinedOrganMutation = write(goOnWithOrgan);
+const useEnterJoinedOrganMutation = write<{ userOrganId: string }, boolean>({
+  ...goOnWithOrgan,
+  post: ({ userOrganId }) => switchChoice(() => loginWithOrgan(userOrganId)),
+});
 
 export const useuserRegisterMutation = write<Registration>({
   path: addUserRegPath,
   loading: '正在注册',
   success: '注册成功',
-  post({ teacherRegisterParams, ...registration }) {
-    keepRegistration(registration.mobile, teacherRegisterParams);
-    return postAPI(addUserRegPath, registration);
+  async post({ teacherRegisterParams: choices, ...registration }) {
+    const { mobile, organId } = registration;
+    const send = () => postAPI(addUserRegPath, registration);
+    const own = isRegistrationOpen(mobile, choices)
+      ? []
+      : await postInSession<UserOrgan[] | null>(queryUserOwnOrganPath);
+    // The school takes in nobody twice: what a member teaches there stays.
+    await (own?.some((organ) => organ.organId === organId) ? send() : register(mobile, choices, send));
   },
   refresh: [queryUserOwnOrganPath],
   then: (_, { organId }) => {

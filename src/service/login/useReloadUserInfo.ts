@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { reloadLogin } from '@/api/account/loginRecords';
+import { choiceHolds } from '@/api/core/client';
 import { queryLoginUserByUserIdPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { onAppActive } from '@/platform/device/appState';
@@ -17,7 +18,7 @@ import { sendRegistration } from './pendingRegistration';
 export const useReloadAtStartMutation = write({
   path: queryLoginUserByUserIdPath,
   isBackground: true,
-  post: reloadLogin,
+  post: () => choiceHolds().then(reloadLogin),
   then: () => {
     if (getLoginStatus().isLogin) sendRegistration();
     else logout();
@@ -29,10 +30,12 @@ function reloadOnReturn() {
   // A login under way reads all of it by itself.
   if (!getLoginStatus().isLogin) return;
   // Unlike a write it tells of no failure: a phone that wakes up is often without a network yet.
-  void reloadLogin().then(
-    () => invalidate(...ownListKeys),
-    () => undefined,
-  );
+  void choiceHolds()
+    .then(reloadLogin)
+    .then(
+      () => invalidate(...ownListKeys),
+      () => undefined,
+    );
 }
 
 export function useReloadUserInfo() {

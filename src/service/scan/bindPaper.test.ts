@@ -12,7 +12,7 @@ test.each([
   ['another child is chosen while the classes are read', ['currentStudentClasses'], 0],
 ])('a page is bound only to the child it was scanned for: %s', async (_, crossed, bound) => {
   const answer = (name: string, reply: unknown) => async () => {
-    if (crossed.includes(name)) await changeChoice(() => Promise.resolve());
+    if (crossed.includes(name)) void changeChoice(() => Promise.resolve());
     return reply;
   };
   const posted = testServer({

@@ -1,0 +1,33 @@
+import { useAddOwnQbtRedisToDbMutation, type AnswerSubmission } from '@/api/works/submitWork';
+import { request } from '@/platform/net/http';
+import { openStorage } from '@/platform/storage/storage';
+import { keepStudent, keepUser } from '@/store/loginChanges';
+import { setAuthorization } from '@/store/session';
+import { useSwitchAddStudentMutation } from './switches';
+
+jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
+
+const turn = () => new Promise((resolve) => setTimeout(resolve));
+
+test('what a slow line still carries for one child arrives before the switch to another', async () => {
+  await openStorage();
+  setAuthorization('token');
+  keepUser({ id: 'parent', name: '陈静' });
+  keepStudent('parent', { id: 'brother', name: '小明' });
+  const sent: string[] = [];
+  let arrive!: () => void;
+  jest.mocked(request).mockImplementation(({ address }) => {
+    sent.push(address.slice(address.lastIndexOf('/') + 1));
+    return new Promise((answer) => {
+      arrive = () => answer({ status: 200, text: '{"status":0}', header: () => null });
+    });
+  });
+
+  useAddOwnQbtRedisToDbMutation.start({ questionRegroupId: 'quiz' } as AnswerSubmission);
+  useSwitchAddStudentMutation.start({ studentId: 'sister' });
+  await turn();
+  expect(sent).toEqual(['addOwnQbtRedisToDb']);
+  arrive();
+  await turn();
+  expect(sent).toContain('addUserUseStudent');
+});
