@@ -51,6 +51,7 @@ const readOrgan = recordAt<OrganInUse | null>(checkWsTokenPath, (organ) => {
   const id = organ?.userOrganId;
   if (!userId) return;
   keepOrgan(userId, id ? { id, organId: id, organDomain: { id, name: organ.useOrganName } } : undefined);
+  if (id && isTeacher()) setLoggedIn();
 });
 
 const readStudentInUse = recordAt<{ student?: StudentRecord } | null>(xqUserHasStudentInCachePath, (reply) => {
@@ -77,16 +78,13 @@ async function readStudent() {
   await readOrgan();
 }
 
-/**
- * Fails only when both have ended: who mends a failure must not be crossed by the other one. A login is complete once both
- * are kept, or a second press would find somebody signed in amid the screens of the login.
- */
+/** Fails only when both have ended: who mends a failure must not be crossed by the other one. */
 async function readOrganAndStudent() {
   const reads = [readOrgan(), isTeacher() ? undefined : readStudent()];
   await Promise.allSettled(reads);
   await Promise.all(reads);
-  const { orgin, student } = getLoginStatus();
-  if (isTeacher() ? orgin : student) setLoggedIn();
+  // Before, a press after a failure would find a parent signed in amid the screens of the login.
+  if (getLoginStatus().student) setLoggedIn();
 }
 
 /** Reads the user, the school in use and a parent's child in use, and ends when all of them are kept. */
