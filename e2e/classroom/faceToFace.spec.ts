@@ -131,22 +131,24 @@ test('leaving a marking ends it for the class also when its start was never answ
   await expect.poll(isRunning).toBe(false);
 });
 
-test('a look at the classes on her phone leaves the lecture on her tablet alone', async ({
+test('a marking that is left on her phone leaves the lecture on her tablet alone', async ({
   device,
   anotherDevice,
   school,
 }) => {
   const phone = await anotherDevice();
   await Promise.all([device.openAsTeacher(), phone.openAsTeacher()]);
+  await openFaceToFace(phone);
   await openLecture(device, '21.2 解一元二次方程');
   await device.press('李四', '投屏');
   await expect.poll(() => castNames(school)).toEqual(['李四']);
-  await phone.openFunction('在线面批');
+  const shown = await school.control('screens');
+  await phone.button('重新加载').waitFor();
+  await phone.press('结束面批', '确定');
   await phone.button(/^35班.*共42人/).waitFor();
   await phone.goHome();
   await phone.rest();
-  expect(await castNames(school)).toEqual(['李四']);
-  await expect(device.button('取消投屏李四')).toBeVisible();
+  expect(await school.control('screens')).toEqual(shown);
 });
 
 test('a marking that is begun again before the socket is back goes on', async ({ device, anotherDevice }) => {

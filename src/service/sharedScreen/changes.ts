@@ -87,12 +87,8 @@ async function sendWhatIsWanted() {
   // A newer change has gone out meanwhile.
   if (waiting !== changes) return;
   const wanted = changes.filter(({ isWanted }) => isWanted(now));
-  waiting = wanted.slice(
-    Math.max(
-      0,
-      wanted.findLastIndex(({ message }) => saysAll(message)),
-    ),
-  );
+  const lastWhole = wanted.findLastIndex(({ message }) => saysAll(message));
+  waiting = wanted.slice(Math.max(0, lastWhole));
   for (const change of changes) if (!wanted.includes(change)) change.tell('givenUp');
   tellAll('awaited');
   for (const { message } of waiting) sendScreenData(message, true);
