@@ -2,7 +2,7 @@ import type { School } from '../school';
 import type { Session } from '../stores/session';
 import { accountIdsOf } from './account/families';
 
-const pageMarks = 'user_mark_canvas_datas_key';
+export const pageMarks = 'user_mark_canvas_datas_key';
 const workLists = [
   'queryOwnRecentlyQbsV2',
   '/qbms/questionRegroupRest/queryOwnQuestionRegroupsV2',

@@ -2,12 +2,14 @@ import { strokeFormOf, type StrokeForm } from '@/domain/pens/stroke';
 import type { Caller, SignedInCall } from '../../calls/call';
 import { Refusal } from '../../plain/refusal';
 import type { Database } from '../../records/database';
+import type { PrintedPage } from '../../records/printedPages';
 import { accountIdsOf } from '../../rules/account/families';
 import { attends, isPageWatched, markingsShowing, tellClassesOfClear } from '../../rules/lessons/screens';
 import { clearWithHistory } from '../../rules/notebooks/clearRecords';
 import { printedPage, workIdsOn } from '../../rules/pages/findPage';
 import { storeStrokes } from '../../rules/pens/storeStrokes';
 import { needStrokeRight } from '../../rules/pens/strokeRights';
+import { pageMarks } from '../../rules/readAgain';
 import { seenGroupsWith } from '../../rules/research/rights';
 import { teacherIdsOf } from '../../rules/rights';
 import { isFromOtherSchool, publisherIdsOf } from '../../rules/works/audience';
@@ -50,17 +52,20 @@ function tellWatchers({ school, db, session }: Caller, ownerId: string, workIds:
   );
 }
 
+/** Whoever has the page open reads it again. */
+function tellOfPage(call: Caller, userId: string, { pageId, paperType, workId }: PrintedPage, rest?: string) {
+  const page = { userId, pageId, pageType: paperType };
+  tellWatchers(call, userId, [workId], { method: 'clientrefreshRest', page, rest });
+}
+
 function addStrokes(body: unknown, call: SignedInCall) {
   const { db, account } = call;
   const { userOrStudentId: userId, studentStrokes } = formOf(body);
   needStrokeRight(call, 'add', userId, workIdsOn(db, studentStrokes));
   const late = storeStrokes(call, userId, studentStrokes);
-  // What was written out of reach never passed live: whoever has its page open reads that again.
+  // What was written out of reach never passed live.
   const pages = new Set(late.flatMap(({ pi, pt }) => printedPage(db, pi, pt) ?? []));
-  for (const { pageId, paperType, workId } of account.isPush === 1 ? [] : pages) {
-    const page = { userId, pageId, pageType: paperType };
-    tellWatchers(call, userId, [workId], { method: 'clientrefreshRest', page });
-  }
+  for (const page of account.isPush === 1 ? [] : pages) tellOfPage(call, userId, page);
 }
 
 /** Live writing: it is stored before anybody sees it. */
@@ -130,6 +135,11 @@ function clearStrokes({ userOrStudentDomains, maskPageDomains, isHistory }: Clea
     return { ownerId, printed, pages };
   });
   const written = clearings.flatMap(({ ownerId }) => school.strokes.pagesOf(ownerId));
+  const emptied = clearings.flatMap(({ ownerId, printed }) =>
+    printed
+      .filter((page) => school.strokes.has(ownerId, page.pageId, page.paperTypeInt))
+      .map((page) => ({ ownerId, page })),
+  );
   for (const { ownerId, printed, pages } of clearings) {
     if (isHistory) clearWithHistory(school, ownerId, printed);
     else school.strokes.clear(ownerId, pages);
@@ -137,6 +147,7 @@ function clearStrokes({ userOrStudentDomains, maskPageDomains, isHistory }: Clea
     for (const workId of workIdsOn(db, pages).filter(Boolean)) tellOfHandIn(school, workId, ownerId);
   }
   tellClassesOfClear(call, written);
+  for (const { ownerId, page } of emptied) tellOfPage(call, ownerId, page, pageMarks);
 }
 
 export const strokes: Endpoints = {

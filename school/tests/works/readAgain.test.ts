@@ -10,12 +10,21 @@ const { teacher, family, siblings, address } = seededSchool();
 const chen = studentId(organIds.first, 35, 7);
 const homework = workId('二次函数的图象与性质');
 
-/** Gives the names of those whose apps are told to read their recent works again during the step. */
-async function toldBy(devices: Record<string, TestDevice>, step: () => Promise<unknown>) {
+interface News {
+  rest?: string;
+  page?: { userId: string; pageId: number };
+}
+
+/** Gives the names of those whose apps are told so during the step; by default, to read their recent works again. */
+async function toldBy(
+  devices: Record<string, TestDevice>,
+  step: () => Promise<unknown>,
+  isMeant = ({ rest }: News) => rest === 'queryOwnRecentlyQbsV2',
+) {
   const told = new Set<string>();
   const sockets = Object.entries(devices).map(([name, { token }]) =>
     new WebSocket(`${address().replace('http', 'ws')}/websocket/wsMessage/${token}`).on('message', (frame) => {
-      if (JSON.parse(String(frame)).rest === 'queryOwnRecentlyQbsV2') told.add(name);
+      if (isMeant(JSON.parse(String(frame)) as News)) told.add(name);
     }),
   );
   await Promise.all(sockets.map((socket) => new Promise((opened) => socket.on('open', opened))));
@@ -67,4 +76,25 @@ test('those whose lists change are told so, and nobody else', async () => {
   expect(await told(fang, deletePath, { questionBankId: homework })).toEqual(['family']);
   const leaving = { classId: classId(organIds.first, 35), studentIds: [chen] };
   expect(await told(fang, '/xqdb/student/removeStudentFromClass', leaving)).toEqual(['family']);
+});
+
+test('whoever has a page open elsewhere sees that it was cleared, with its marks', async () => {
+  const his = await family();
+  const devices = {
+    clearing: his,
+    'his second': await family(),
+    teacher: await teacher(),
+    stranger: await siblings(5),
+  };
+  const [written, blank] = await pagesOf(his, homework);
+  await his.get('/qbms/strokeRest/addStudentStrokes', strokeOn(written!, chen));
+  const news: News[] = [];
+  const told = await toldBy(
+    devices,
+    () => his.get('/qbms/strokeFileRest/cleanStrokeFileV3', clearing([written!, blank!], chen)),
+    (each) => !!each.page && news.push(each) > 0,
+  );
+  expect(told).toEqual(['his second', 'teacher']);
+  const page = { userId: chen, pageId: written!.pageId, pageType: written!.paperType };
+  expect(news).toEqual(told.map(() => expect.objectContaining({ page, rest: 'user_mark_canvas_datas_key' })));
 });
