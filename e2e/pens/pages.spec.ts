@@ -98,6 +98,22 @@ test('a page follows the pen that writes on it, into its work, and is cleared', 
   expect(await ink(device)).toBe('none');
 });
 
+test('what is cleared on another device leaves the open page', async ({ device, school }) => {
+  await openWithPen(device);
+  await write(school, thirdPage);
+  await expect.poll(() => ink(device)).toBe('black');
+  const other = await school.asParent();
+  const page = { userId: child.userOrStudentId, pageId: thirdPage, pageTypeInt: 5 };
+  const stored = () => other.get<{ studentStrokes: object[] }>('/qbms/strokeRest/queryComplexStrokeV3s', page);
+  await expect.poll(async () => (await stored()).studentStrokes.length).toBeGreaterThan(0);
+  await other.get('/qbms/strokeFileRest/cleanStrokeFileV3', {
+    userOrStudentDomains: [child],
+    maskPageDomains: [{ pageId: thirdPage, paperType: 'Paper_A4P' }],
+    isHistory: false,
+  });
+  await expect.poll(() => ink(device)).toBe('none');
+});
+
 test('a marked homework shows the answers, and over them what the teacher drew', async ({ device, school }) => {
   await openWithPen(device);
   await write(school, markedPage, 20);

@@ -2,7 +2,7 @@ import type { CommentBox } from '@/domain/research/openCourse';
 import type { Sheet } from '../drawings/sheet';
 import { tableByWork } from './table';
 
-/** One printed page: paper type and page id are what the pen reads from the paper. Frozen once laid. */
+/** One printed page: paper type and page id are what the pen reads from the paper. Frozen once in use. */
 export interface PrintedPage {
   id: string;
   pageId: number;
@@ -16,11 +16,13 @@ export interface PrintedPage {
   /** Of a page of a form. */
   commentBoxes?: CommentBox[];
   sheet: Sheet;
+  /** How often it was drawn anew. */
+  corrections?: number;
   /** Of a teaching aid whose maker has not supplied this page's picture. */
   hasNoPicture?: boolean;
 }
 
-/** Where a question, or a part of it, stands on a printed page; lengths in page pixels. Frozen once laid. */
+/** Where a question, or a part of it, stands on a printed page; lengths in page pixels. Frozen with its page. */
 export interface Box {
   id: string;
   workId: string;

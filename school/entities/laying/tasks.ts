@@ -9,6 +9,7 @@ import { seatsIn } from '../../rules/classes/seats';
 import { addPackage } from '../../rules/laying/copyPackages';
 import { layForm, managedForm } from '../../rules/laying/forms';
 import { layFile, maskOf } from '../../rules/laying/laidFiles';
+import { correctPages } from '../../rules/pages/correctPages';
 import { questionsOf } from '../../rules/questions/rows';
 import { isClassOpenTo } from '../../rules/rights';
 import { ownPublications, ownWork } from '../../rules/works/access';
@@ -60,6 +61,7 @@ function lay(request: MaskSettingRequest, call: SignedInCall) {
   checkCopies(request.extendCopies);
   if (request.autoGenerateClass && request.classId) checkClass(call, work, request.classId);
   return laying.start(account.id, StepType.laying, async () => {
+    correctPages(call.school, db.works.get(work.id));
     const file = layFile({ db, files }, db.works.get(work.id), settings);
     await files.findNamed(file.path);
     return { mask: maskOf(origin, file, ownWorkKind) };

@@ -5,9 +5,10 @@ import type { HandwritingDetail, MaskDomain, MaskExtendFile } from '@/domain/lay
 import { progressOf, StepType, taskKinds, type MaskProgressInfo } from '@/domain/laying/tasks';
 import { classId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
+import { teacherId } from '../../seed/teachers';
 import { workId } from '../../seed/works/workId';
 import type { TestDevice } from '../../testDevice';
-import { forbidden, pagesOf, seededSchool, worksOf } from '../cycleFixture';
+import { classSet, forbidden, pagesOf, publishPath, seededSchool, strokeOn, worksOf } from '../cycleFixture';
 
 const { teacher, control } = seededSchool();
 
@@ -65,6 +66,62 @@ test('laying gives a work its pages once, and a file in each layout and mode', a
   expect(new Set(lecture)).toEqual(new Set([842]));
   expect(await pagesOf(owner, unlaid)).toEqual(pages);
   expect((await laidFiles(unlaid)).map(({ isUseLastFile }) => isUseLastFile)).toEqual([1, 2, 0]);
+});
+
+describe('a corrected work that is laid again', () => {
+  const pictureOf = async (address = '') => (await fetch(address)).text();
+  const correct = async (topicContent: string) => {
+    const { dataList } = await owner.get<{ dataList: { id: string }[] }>('/qbms/bbbRest/queryScreenQbts', {
+      qbId: unlaid,
+    });
+    await owner.get('/qbms/qbtNeatenRest/updateAppQbts', [{ id: dataList[1]!.id, topicContent }]);
+  };
+
+  beforeEach(async () => {
+    await lay({ id: unlaid });
+  });
+
+  test('has its questions of now on the same pages', async () => {
+    const earlier = await pagesOf(owner, unlaid);
+    await correct('<p>改正后的题目</p>');
+    const { mask } = await lay({ id: unlaid });
+    const pages = await pagesOf(owner, unlaid);
+    expect(pages.map(({ pageId }) => pageId)).toEqual(earlier.map(({ pageId }) => pageId));
+    expect(pages[0]!.pageBgpUrl).not.toBe(earlier[0]!.pageBgpUrl);
+    expect(await pictureOf(pages[0]!.pageBgpUrl)).toContain('改正后的题目');
+    expect(await sizesOf(mask?.destPdf)).toHaveLength(pages.length);
+
+    await correct(`<p>${'改正后长得多的题目，'.repeat(400)}</p>`);
+    await lay({ id: unlaid });
+    const longer = await pagesOf(owner, unlaid);
+    expect(longer.length).toBeGreaterThan(pages.length);
+    await correct('<p>短</p>');
+    await lay({ id: unlaid });
+    expect((await pagesOf(owner, unlaid)).map(({ pageId }) => pageId)).toEqual(earlier.map(({ pageId }) => pageId));
+  });
+
+  test.each<[what: string, use: () => Promise<unknown>]>([
+    [
+      'it is published',
+      () => owner.get(publishPath, { qbId: unlaid, qbrClassSets: [classSet(classId(organIds.first, 35))] }),
+    ],
+    [
+      'its paper is written on',
+      async () =>
+        owner.get(
+          '/qbms/strokeRest/addTeacherStrokes',
+          strokeOn((await pagesOf(owner, unlaid))[0]!, teacherId('王芳')),
+        ),
+    ],
+  ])('keeps its pages once %s', async (_, use) => {
+    await use();
+    const earlier = await pagesOf(owner, unlaid);
+    await correct('<p>改正后的题目</p>');
+    await lay({ id: unlaid });
+    expect((await pagesOf(owner, unlaid)).map(({ pageBgpUrl }) => pageBgpUrl)).toEqual(
+      earlier.map(({ pageBgpUrl }) => pageBgpUrl),
+    );
+  });
 });
 
 test('each class extension is a package of its own, with one copy for each student', async () => {
