@@ -12,6 +12,7 @@ const li = pupil(13);
 /** A page of a notebook, on which nobody has written. */
 const sheet = 1101;
 const recognition = '/tesseract/picScanRest/getPicTextKD';
+const pageOwners = '/qbms/maskPageRest/queryStudentsMaskPageDetailV2s';
 
 test.describe.configure({ timeout: 90_000 });
 
@@ -352,7 +353,6 @@ test('a page that a child has just bound, and the cover of a notebook, tell whom
   await fang.connected();
 
   const parent = await school.asParent('陈建华');
-  const pageOwners = '/qbms/maskPageRest/queryStudentsMaskPageDetailV2s';
   const readAgain = device.page.waitForResponse(
     async (reply) => reply.url().endsWith(pageOwners) && (await reply.text()).includes('1191-5'),
   );
@@ -381,19 +381,25 @@ test('a page that a child has just bound, and the cover of a notebook, tell whom
   await expect.poll(() => fang.owners(cover)).toEqual({ [zhang]: pointsPerLine, [owners[class34]!]: pointsPerLine });
 });
 
-test('what a teacher marks on a child’s page waits until it is known whose page that is', async ({
-  device,
-  school,
-}) => {
-  const parent = await school.asParent('陈建华');
-  await parent.get('/qbms/maskPageRest/bindStudentToMaskPage', {
-    pageId: '1191',
-    paperType: 'Paper_A4P',
-    classId: classOf(35),
+const isBusy = { reply: { status: 1, errMsg: '系统繁忙' }, times: 2 };
+for (const [how, order] of [
+  ['comes late', { path: pageOwners, delay: 8000, times: 9 }],
+  ['fails at first', { path: pageOwners, ...isBusy }],
+  ['fails at first, as do her classes', { path: '/xqdb/class/queryManagedClasses', ...isBusy }],
+] as const)
+  test(`what a teacher marks on a child’s page waits until it is known whose that is, which ${how}`, async ({
+    device,
+    school,
+  }) => {
+    const parent = await school.asParent('陈建华');
+    await parent.get('/qbms/maskPageRest/bindStudentToMaskPage', {
+      pageId: '1191',
+      paperType: 'Paper_A4P',
+      classId: classOf(35),
+    });
+    await school.next(order);
+    const fang = handWith(school, penOf.王芳);
+    await fang.write(1191);
+    await device.openAsTeacher();
+    await expect.poll(() => fang.owners(1191), { timeout: 30_000 }).toEqual({ [chen]: pointsPerLine });
   });
-  await school.next({ path: '/qbms/maskPageRest/queryStudentsMaskPageDetailV2s', delay: 8000, times: 9 });
-  const fang = handWith(school, penOf.王芳);
-  await fang.write(1191);
-  await device.openAsTeacher();
-  await expect.poll(() => fang.owners(1191), { timeout: 30_000 }).toEqual({ [chen]: pointsPerLine });
-});

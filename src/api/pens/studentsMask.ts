@@ -16,15 +16,16 @@ const usePages = read<StudentsMaskMap, [classIds: string[] | null]>((classIds) =
   enabled: !classIds || classIds.length > 0,
 }));
 
-/** The pages of the students' notebooks: for a teacher those of all managed classes. */
+/** The pages of the students' notebooks: for a teacher those of all managed classes. They are awaited until they are read. */
 export function useStudentsMaskRead() {
   const classes = useClassesOfSchool();
   const classIds = classes.data?.map(({ id }) => id) ?? [];
   const pages = usePages(isTeacher() ? classIds : null);
-  return { query: pages, isLoading: classes.isLoading || pages.isLoading };
+  const isAwaited = [classes, pages].some(({ isLoading, isLoadingError }) => isLoading || isLoadingError);
+  return { students: pages.data ?? undefined, isAwaited };
 }
 
-export const useStudentsMask = () => useStudentsMaskRead().query.data ?? undefined;
+export const useStudentsMask = () => useStudentsMaskRead().students;
 
 /** The students who have a notebook that is found by their number. */
 export const useStudentsMaskIds = () => Object.values(useStudentsMask()?.studentNumBindPages ?? {});

@@ -60,8 +60,7 @@ export function useAutoSetOtherData() {
   const { isLogin, user, organ, student } = useLogin();
   const [token] = useStoredText(STORAGE_USER_LOGIN_TOKEN_KEY);
   const { data: pages } = useFunctionMaskPage();
-  const { query, isLoading } = useStudentsMaskRead();
-  const students = query.data;
+  const { students, isAwaited } = useStudentsMaskRead();
   const { data: ownPens, dataUpdatedAt: readAt } = useBindPenRows();
   const account = user?.id ?? '';
   const loginUserId = AppType({ xq: student?.id, xqteacher: account }) ?? '';
@@ -82,12 +81,11 @@ export function useAutoSetOtherData() {
       );
     // Those known so far serve while the classes change. Without any, a mark on a child's page would be another's.
     login.students = students ?? login.students;
-    const isAwaited = isLoading && !login.students;
-    if (token && isLogin && pages && account && !isAwaited) {
+    if (token && isLogin && pages && account && (login.students || !isAwaited)) {
       const url = restRoot() + AppType({ xq: addStudentStrokesPath, xqteacher: addTeacherStrokesPath });
       login.settings = { account, loginUserId, url, token, ...pageSettings(pages, login.students) };
       dispatch(changeIgnorePages(login.settings.ignorePages));
     }
     handOver();
-  }, [token, isLogin, pages, students, isLoading, ownPens, readAt, account, loginUserId, school]);
+  }, [token, isLogin, pages, students, isAwaited, ownPens, readAt, account, loginUserId, school]);
 }
