@@ -1,5 +1,6 @@
-import { expect, test, type Device, type School } from '../fixtures';
+import { expect, test, type School } from '../fixtures';
 import { handWith, pointsPerLine } from '../shared/hand';
+import { loseNews } from '../shared/loseNews';
 import { penOf, pupil } from '../shared/seeded';
 
 const zhang = pupil(12);
@@ -37,15 +38,6 @@ test('homework counts as handed in once the school has it all, and the next pass
   expect(await pen.owners(sheet)).toEqual({ [li]: 500 });
 });
 
-/** The running app isn't told that a pen has changed hands. */
-const loseNews = (device: Device) =>
-  device.page.routeWebSocket(/wsMessage/, (socket) => {
-    const server = socket.connectToServer();
-    server.onMessage((message) => {
-      if (!String(message).includes('clientrefreshRest')) socket.send(message);
-    });
-  });
-
 /** 李四's pen goes to 张三, who writes with it. */
 async function passPenOn(school: School) {
   const pen = handWith(school, penOf.李四);
@@ -60,7 +52,7 @@ for (const isTold of [true, false])
     device,
     school,
   }) => {
-    if (!isTold) await loseNews(device);
+    if (!isTold) await loseNews(device.page);
     await device.openAsTeacher();
     await device.openFunction('收作业');
     await device.button(/^13 .*1122/).click();
@@ -74,7 +66,7 @@ for (const isTold of [true, false])
   });
 
 test('a lecture collects for whoever has the pen now', async ({ device, school }) => {
-  await loseNews(device);
+  await loseNews(device.page);
   await device.openAsTeacher();
   await device.openFunction('收作业');
   await expect(device.button(/^13 .*1122/)).toBeVisible();
