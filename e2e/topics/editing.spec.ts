@@ -57,6 +57,22 @@ test('a PDF becomes a work, which is edited later', async ({ device, school }) =
   ]);
 });
 
+test('imported questions whose save gets no answer are corrected and sent anew', async ({ device, page, school }) => {
+  await page.clock.install();
+  await startWork(device, 'PDF上传', '单元测试');
+  await pickPdf(device, await paperWith(2));
+  const path = /WordToDb$/;
+  await expect(device.button('提交')).toBeEnabled();
+  await page.route(path, () => undefined, { times: 1 });
+  await Promise.all([page.waitForRequest(path), device.press('提交')]);
+  await page.clock.runFor(46_000);
+  await stemOf(device, '1.').fill('改过的题');
+  await Promise.all([page.waitForEvent('requestfailed', (request) => path.test(request.url())), device.press('提交')]);
+  await device.sees('创建成功!');
+  const { questionBankTopicDomains } = await school.body('WordToDb');
+  expect(questionBankTopicDomains).toMatchObject([{ topicContent: '改过的题' }, {}]);
+});
+
 test("an answer survives a slip, and isn't given up unasked", async ({ device, school }) => {
   const { button, pressOn, rest } = device;
   const first = question(device, '1.');

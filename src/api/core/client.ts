@@ -86,6 +86,7 @@ interface Call {
   body: string | FormData;
   timeout?: number;
   withCredentials?: boolean;
+  signal?: AbortSignal;
   /** A login: its success begins a new session. */
   isLogin?: boolean;
   /** Tells the server of the school or child in use, or asks for it. */
@@ -106,7 +107,7 @@ function learnOfClosing(user: LoginUser, isClosed: boolean) {
 }
 
 async function call(asked: Call): Promise<ReplyEnvelope> {
-  const { path, contentType, body, timeout, withCredentials, isLogin, isAboutChoice } = asked;
+  const { path, contentType, body, timeout, withCredentials, signal, isLogin, isAboutChoice } = asked;
   const text = typeof body === 'string' ? body : '';
   logRequest(path, text);
   const closing = readRecord<LoginUser>(storageClosingKey);
@@ -115,7 +116,14 @@ async function call(asked: Call): Promise<ReplyEnvelope> {
   if (getAuthorization()) headers.Authorization = getAuthorization();
   let reply: HttpReply;
   try {
-    const given = { address: addressOf(path), headers, body, timeout: timeout || defaultTimeout, withCredentials };
+    const given = {
+      address: addressOf(path),
+      headers,
+      body,
+      timeout: timeout || defaultTimeout,
+      withCredentials,
+      signal,
+    };
     reply = await send(given, isLogin || isAboutChoice);
   } catch (failure) {
     if (!(failure instanceof OutdatedAnswer)) handlerRequestError(path, text, failure);
@@ -132,16 +140,16 @@ async function call(asked: Call): Promise<ReplyEnvelope> {
   throw isOver ? new OutdatedAnswer() : envelope;
 }
 
-const json = (path: string, body: Body, timeout?: number, isAboutChoice?: boolean) =>
-  call({ path, contentType: 'application/json', body: JSON.stringify(body ?? {}), timeout, isAboutChoice });
+const json = (path: string, body: Body, options?: Pick<Call, 'timeout' | 'signal' | 'isAboutChoice'>) =>
+  call({ path, contentType: 'application/json', body: JSON.stringify(body ?? {}), ...options });
 
-export async function postAPI<T>(path: string, body?: Body, timeout?: number): Promise<T> {
-  return (await json(path, body, timeout)).data as T;
+export async function postAPI<T>(path: string, body?: Body, timeout?: number, signal?: AbortSignal): Promise<T> {
+  return (await json(path, body, { timeout, signal })).data as T;
 }
 
 /** For the school and child in use, which all else waits for. */
 export const postChoiceAPI = async <T>(path: string, body: Body): Promise<T> =>
-  (await json(path, body, shortTimeout, true)).data as T;
+  (await json(path, body, { timeout: shortTimeout, isAboutChoice: true })).data as T;
 
 /** For a page of a list: with the number of rows of the whole list. */
 export async function postPageAPI<T>(path: string, body?: Body): Promise<{ data: T; total: number }> {

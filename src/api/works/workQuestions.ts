@@ -1,3 +1,4 @@
+import { longTimeout, postAPI } from '@/api/core/client';
 import { combinationKey, queryAppQbtsKey, RecentlyWorkKey, userMarkCanvasDatasKey } from '@/api/core/keys';
 import { queryQuestionRegroupToCheck, queryQuestionRegroupToJobCheckPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
@@ -7,6 +8,7 @@ import type { Numbering } from '@/domain/editing/numberingStyles';
 import type { QuestionsPage } from '@/domain/papers/questionBank';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { invalidate } from '@/store/queryClient';
+import { OutdatedAnswer } from '@/store/session';
 import { workStateKeys } from './workKeys';
 
 export const useWorkDetailData_key = 'useWorkDetailData';
@@ -40,17 +42,36 @@ interface WordQuestions extends Numbering {
   questionBankTopicDomains: EditedQuestion[];
 }
 
-/** Stores the reviewed questions of an imported document. */
-export const uploadQuestionBankTopicsWord = write<
-  WordQuestions,
-  { questionBankTopicDomains?: QuestionBankTopicDomain[] } | null
->({
+type StoredQuestions = { questionBankTopicDomains?: QuestionBankTopicDomain[] } | null;
+
+const storePath = '/qbms/questionBankTopicRest/uploadQuestionBankTopicsWordToDb';
+
+/** By work: what is on its way to be stored. */
+const storing = new Map<string, AbortController>();
+
+async function store(questions: WordQuestions): Promise<StoredQuestions> {
+  const { questionBankId } = questions;
+  storing.get(questionBankId)?.abort();
+  const own = new AbortController();
+  storing.set(questionBankId, own);
+  try {
+    const body = { page: 1, importType: 1, isToDb: 0, ...questions };
+    return await postAPI<StoredQuestions>(storePath, body, longTimeout, own.signal);
+  } catch (failure) {
+    throw own.signal.aborted ? new OutdatedAnswer() : failure;
+  } finally {
+    if (storing.get(questionBankId) === own) storing.delete(questionBankId);
+  }
+}
+
+/** Stores the reviewed questions of an imported document, in place of an earlier try that has had no answer. */
+export const uploadQuestionBankTopicsWord = write<WordQuestions, StoredQuestions>({
   ...editing,
-  path: '/qbms/questionBankTopicRest/uploadQuestionBankTopicsWordToDb',
+  path: storePath,
+  post: store,
+  repeats: true,
   loading: '正在上传',
   success: '上传成功',
-  body: (given) => ({ page: 1, importType: 1, isToDb: 0, ...given }),
-  timeout: 600000,
   then: refreshLater(RecentlyWorkKey, 2000),
 });
 

@@ -10,6 +10,8 @@ export interface HttpRequest {
   timeout?: number;
   withCredentials?: boolean;
   onProgress?: (sent: number, total: number) => void;
+  /** Ends it without a reply. */
+  signal?: AbortSignal;
 }
 
 export interface HttpReply {
@@ -27,7 +29,8 @@ export class TransportFailure extends Error {
 
 /** The one way out to a server. Every status is a reply; only a missing reply rejects. */
 export function request(given: HttpRequest): Promise<HttpReply> {
-  const { address, method = 'POST', headers = {}, body, timeout = 0, withCredentials = false, onProgress } = given;
+  const { address, method = 'POST', headers = {}, body, timeout = 0, withCredentials = false } = given;
+  const { onProgress, signal } = given;
   const entry = requestLog.start(method, address, headers, typeof body === 'string' ? body : '');
   return new Promise((resolve, reject) => {
     const xhr = new XMLHttpRequest();
@@ -48,6 +51,7 @@ export function request(given: HttpRequest): Promise<HttpReply> {
     xhr.onerror = fail(false);
     xhr.onabort = fail(false);
     xhr.ontimeout = fail(true);
+    signal?.addEventListener('abort', () => xhr.abort());
     xhr.send(body);
   });
 }

@@ -1,8 +1,15 @@
 import { uploadQuestionBankTopicsWord } from '@/api/works/workQuestions';
 import { rowOf } from '@/domain/editing/questionRows';
+import { delay } from '@/domain/time/time';
 import { useNavHeader } from '@/nav/useNavHeader';
 import { useParams } from '@/nav/useParams';
+import { loadingSeconds } from '@/popup/Toast';
 import { useQuestionList } from './useQuestionList';
+
+async function giveUp(): Promise<never> {
+  await delay(loadingSeconds * 1000);
+  throw new Error('No answer in time');
+}
 
 /** The questions of a document; a save takes the place of all that the work holds. */
 export function useImportedList(route: 'WordList' | 'WordListMovie') {
@@ -15,7 +22,7 @@ export function useImportedList(route: 'WordList' | 'WordListMovie') {
   async function save() {
     await list.checkAnswers();
     const { edits } = list.now();
-    const stored = await uploadQuestionBankTopicsWord.send({
+    const storing = uploadQuestionBankTopicsWord.send({
       questionBankId: qbId,
       questionBankTopicDomains: list.questions(),
       titleUseTypes: params.titleUseTypes,
@@ -23,6 +30,8 @@ export function useImportedList(route: 'WordList' | 'WordListMovie') {
       specialtopicUsePrefixs: params.specialtopicUsePrefixs || undefined,
       specialTitleUsePrefixs: params.specialTitleUsePrefixs || undefined,
     });
+    // The school may take minutes, or never answer: by then the list can be corrected, and sent in its place.
+    const stored = await Promise.race([storing, giveUp()]);
     list.markSaved(edits);
     return stored?.questionBankTopicDomains ?? [];
   }
