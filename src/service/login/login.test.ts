@@ -161,6 +161,26 @@ test.each([
   for (const sent of bodiesOf('setUserOrganPrimaries')) expect(JSON.parse(sent)).toEqual(teacherRegisterParams);
 });
 
+const refusedJoining = new Error('您已加入该学校');
+
+test.each([
+  ['a refusal', 'other', [refusedJoining], 0],
+  ['a lost reply and a refusal', 'other', [lost, refusedJoining], 1],
+  ['a lost reply and a refusal of a member', 'school', [lost, refusedJoining], 0],
+])('what a teacher chose to join a school with, after %s', async (_, organId, replies, sent) => {
+  const { login, useReloadAtStartMutation } = await signedIn();
+  const choices = { organId, isHeaderTeacher: false, subjectIds: ['s'], gradeIds: ['g'], editionIds: ['e'] };
+  const registration = { name: '王芳', mobile: '13800000001', organId, needSmsCode: false as const };
+  for (const reply of replies) {
+    mockReplies.addUserReg = reply;
+    const joining = login.useuserRegisterMutation.send({ ...registration, teacherRegisterParams: choices });
+    await expect(joining).rejects.toBeDefined();
+  }
+  await useReloadAtStartMutation.send();
+  await settled();
+  expect(bodiesOf('setUserOrganPrimaries')).toHaveLength(sent);
+});
+
 test("the operator's token is stored nowhere, and the chosen school is remembered under the account's number", async () => {
   const { login, storage } = await start();
   await login.useOperatorLoginMutation.send('operator-token');
