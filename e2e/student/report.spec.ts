@@ -70,6 +70,15 @@ test("a class's figures that fail are not shown as zeros, and are read again", a
   await expect(text('满分70分')).toBeVisible();
 });
 
+test('before anybody is wholly marked, a class has no scores', async ({ device, school }) => {
+  const data = { totalSocre: 70, minSocre: 0, avgSocre: 0, maxLocalScore: 0, scoreParagraphs: [] };
+  await school.next({ path: '/qbms/qbRest/queryQuestionRegroupToJobClassReport', reply: { status: 0, data } });
+  await device.openAsParent();
+  await device.pressOn(exam, '答题报告');
+  await device.sees('满分70分', '57', '老师批改后显示班级成绩');
+  await expect(device.group('最高')).toBeHidden();
+});
+
 test('scores that were published a moment ago are not called withheld', async ({ device, school }) => {
   const name = '《藤野先生》阅读练习';
   const work = { qbId: workId(name), isQbOrQbr: 2 };
