@@ -288,6 +288,16 @@ test('choices in the profile supersede those of a registration that still wait',
   expect(bodiesOf('setUserOrganPrimaries')).toEqual([]);
 });
 
+test('a new name shows, though the user can’t be read right after the change', async () => {
+  const { state } = await signedIn();
+  const { useUpdateOwnUserMutation } = await import('@/api/account/account');
+  let failures = 1;
+  mockReplies.queryLoginUserByUserId = () => (failures-- > 0 ? refusal : { id: 'user', name: '王小芳' });
+  await useUpdateOwnUserMutation.send({ id: 'user', name: '王小芳' });
+  await new Promise((resolve) => setTimeout(resolve, 3500));
+  expect(state.getLoginStatus().user?.name).toBe('王小芳');
+});
+
 test('a second tap joins a login whose form has been accepted', async () => {
   const { login } = await start();
   const logIn = () => login.useLoginMutation.send({ mobile: '13800000001', smsCode: '1' });
