@@ -10,7 +10,7 @@ interface TopicItemProps extends ShownQuestion {
   showQuestionNumber?: boolean;
   /** Of the whole row. */
   maxWidth: number;
-  /** A heading: at its full height, without a tick. */
+  /** A heading: at its full height, without a tick or a preview. */
   isTitle?: boolean;
   isSelected?: boolean;
   disabled?: boolean;
@@ -30,7 +30,7 @@ export function TopicItem(props: TopicItemProps) {
   return (
     <View style={[styles.row, !isTitle && styles.clipped]}>
       {showQuestionNumber ? <QuestionNumber number={number} /> : <View style={styles.gap} />}
-      <TouchableWithoutFeedback onPress={previewAction && (() => previewAction())}>
+      <TouchableWithoutFeedback onPress={isTitle ? undefined : previewAction && (() => previewAction())}>
         <View style={styles.question}>
           <NumberedQuestion
             html={props.showQbtContent}

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { updateUserOrganV2Mutation, useQueryUserOwnUseOrganRoles } from '@/api/classes/teachers';
-import { draftOf, formOf, isComplete, type OrganTeacher } from '@/domain/classes/staff';
+import { draftOf, formOf, isComplete, type OrganTeacher, type TeacherDraft } from '@/domain/classes/staff';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';
+import { useDraft } from '@/ui/inputs/useDraft';
 import { TeacherFields } from './TeacherFields';
 
 export const UpdateTeachertComponentName = 'UpdateTeacher';
@@ -12,19 +12,21 @@ export const UpdateTeachertComponentName = 'UpdateTeacher';
 /** Changes what the school has of a teacher. */
 function UpdateTeacher({ teacher, hide }: { teacher: OrganTeacher } & PopupProps) {
   const { id, userId, status, userDomain } = teacher;
-  const [draft, setDraft] = useState(() => draftOf(teacher));
+  const { draft: changes, change, isChanged } = useDraft<Partial<TeacherDraft>>({});
   const heldRoles = useQueryUserOwnUseOrganRoles(userId);
-  const roles = heldRoles.list;
-  useEffect(() => {
-    if (roles.length > 0) setDraft((before) => ({ ...before, roleIds: roles.map(({ organRoleId }) => organRoleId) }));
-  }, [roles]);
+  const draft = { ...draftOf(teacher), roleIds: heldRoles.list.map(({ organRoleId }) => organRoleId), ...changes };
 
   const submit = () => updateUserOrganV2Mutation.send({ id, ...formOf(draft), status }).then(hide);
   return (
-    <SheetFrame hide={hide} confirm={{ enabled: isComplete(draft), onPress: submit }} style={styles.panel}>
+    <SheetFrame
+      hide={hide}
+      confirm={{ enabled: isComplete(draft), onPress: submit }}
+      isUnsaved={isChanged}
+      style={styles.panel}
+    >
       <TeacherFields
         draft={draft}
-        change={(fields) => setDraft((before) => ({ ...before, ...fields }))}
+        change={change}
         isMobileFixed={!!userDomain?.mobile}
         heldRoles={heldRoles}
         sections={teachingSections}

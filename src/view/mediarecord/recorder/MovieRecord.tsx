@@ -8,6 +8,7 @@ import { pickerFor } from '@/domain/lessons/microLesson';
 import { goBack, replaceRoute } from '@/nav/navigation';
 import { useLeaveGuard } from '@/nav/useLeaveGuard';
 import { useParams } from '@/nav/useParams';
+import { useScreenBackKey } from '@/nav/useScreenBackKey';
 import { canPauseRecording } from '@/platform/media/mediaRecord';
 import { VideoView } from '@/platform/media/VideoView';
 import { choosePublish } from '@/service/recording/openers';
@@ -67,8 +68,13 @@ export default function MovieRecord() {
     if (isOver && isFromList) toList();
     return isOver && !isFromList;
   });
+  const returnsToList = isIdle && isFromList;
+  useScreenBackKey(() => {
+    if (returnsToList) toList();
+    return returnsToList;
+  });
   useRecorderHeader(status, {
-    back: isIdle && isFromList ? toList : goBack,
+    back: returnsToList ? toList : goBack,
     upload: () => publishFromAlbum(publishing),
   });
 

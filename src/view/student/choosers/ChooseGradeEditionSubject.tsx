@@ -63,6 +63,8 @@ export default function ChooseGradeEditionSubject(props: ChooserProps) {
   const editions = among(props.totalEditionIds, all.editions) ?? own.editions;
   const semesters = useSemesterRows(form === 'V2' ? gradeId : undefined, subjectId);
   const terms = form === 'V2' ? semesters.list.map(({ name }) => name) : termNames;
+  // Those of a school belong to a grade and a subject.
+  const hasTerms = form === 'V1' || (!!gradeId && !!subjectId);
 
   function chooseGrade(id: string) {
     const next = id === gradeId ? undefined : id;
@@ -72,12 +74,13 @@ export default function ChooseGradeEditionSubject(props: ChooserProps) {
 
   const sections: Record<TextbookSectionProps['kind'], false | Omit<TextbookSectionProps, 'kind'>> = {
     grade: gradeEnabled && { items: grades, chosenId: gradeId, onPress: chooseGrade },
-    term: termEnabled && {
-      items: terms.map((name, index) => ({ id: String(index), name })),
-      query: semesters,
-      chosenId: String(termIndex),
-      onPress: (id) => setTermIndex(termAfterTap(gradeId, termIndex, Number(id))),
-    },
+    term: termEnabled &&
+      hasTerms && {
+        items: terms.map((name, index) => ({ id: String(index), name })),
+        query: semesters,
+        chosenId: String(termIndex),
+        onPress: (id) => setTermIndex(termAfterTap(gradeId, termIndex, Number(id))),
+      },
     subject: { items: subjects, chosenId: subjectId, onPress: (id) => setSubjectId(id === subjectId ? undefined : id) },
     edition: editionEnabled && { items: editions, chosenId: editionId, onPress: setEditionId },
   };

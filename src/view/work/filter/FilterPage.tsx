@@ -51,12 +51,14 @@ export function FilterPage({ sections, followsScroll, reset, submit }: FilterPag
     <View style={styles.page}>
       <View style={[column.list, styles.columns]}>
         <View style={styles.index} role="navigation">
-          {sections.map(
-            ({ title }, index) =>
-              title && (
-                <LeftTitleItem key={title} title={title} isSelected={index === marked} onPress={() => jump(index)} />
-              ),
-          )}
+          <ScrollView showsVerticalScrollIndicator={false}>
+            {sections.map(
+              ({ title }, index) =>
+                title && (
+                  <LeftTitleItem key={title} title={title} isSelected={index === marked} onPress={() => jump(index)} />
+                ),
+            )}
+          </ScrollView>
         </View>
         <ScrollView
           ref={scroll}
