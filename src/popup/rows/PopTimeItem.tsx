@@ -24,8 +24,10 @@ export function PopTimeItem({ time, containerStyle, onChange }: PopTimeItemProps
 
 const styles = StyleSheet.create({
   box: {
-    width: 190,
-    height: 30,
+    flexShrink: 1,
+    minWidth: 190,
+    minHeight: 30,
+    paddingHorizontal: 4,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.faint,
     alignItems: 'center',

@@ -57,8 +57,8 @@ export const ChipsRow = ({ title, items, id, onChange }: ChipsRowProps) => (
 export const yesOrNo: Choices['choices'] = [['是', 0], ['否', 1]];
 
 const styles = StyleSheet.create({
-  row: { height: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  title: { height: '100%', minWidth: 80, paddingRight: 12, alignItems: 'flex-start' },
+  row: { minHeight: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  title: { height: 'auto', minWidth: 80, paddingRight: 12, alignItems: 'flex-start' },
   hint: { fontSize: 12, color: colors.hint },
   chips: { flexGrow: 1, flexShrink: 1, marginLeft: -15 },
 });

@@ -41,7 +41,7 @@ export function ShareSheet({ title, targets, hide }: ShareSheetProps) {
 }
 
 const styles = StyleSheet.create({
-  title: { height: 62, lineHeight: 62, fontSize: 18, color: '#061B17', textAlign: 'center' },
+  title: { minHeight: 62, lineHeight: 62, fontSize: 18, color: '#061B17', textAlign: 'center' },
   list: { flexGrow: 0 },
   row: { paddingHorizontal: sideMargin, paddingTop: 7, paddingBottom: 8 },
 });

@@ -43,9 +43,9 @@ export const SimilarToggle = ({ picked, count, unFold, onPress }: SimilarToggleP
 );
 
 const styles = StyleSheet.create({
-  bar: { height: 33, paddingLeft: 14, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.page },
+  bar: { minHeight: 33, paddingLeft: 14, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.page },
   figures: { flex: 1, fontSize: 13, color: colors.secondary },
-  similar: { height: '100%', paddingHorizontal: 14, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  similar: { alignSelf: 'stretch', paddingHorizontal: 14, flexDirection: 'row', alignItems: 'center', gap: 6 },
   count: { fontSize: 13, color: colors.primary },
   arrow: { width: 9, height: 5.5 },
 });

@@ -37,9 +37,10 @@ const RowItem = ({ name, onPress }: { name?: string; onPress: () => void }) => (
 
 const styles = StyleSheet.create({
   tiles: { paddingHorizontal: 10, paddingVertical: 8, flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { width: '25%', height: 44, paddingHorizontal: 6, justifyContent: 'center' },
+  cell: { width: '25%', minHeight: 44, paddingVertical: 6, paddingHorizontal: 6, justifyContent: 'center' },
   pill: {
-    height: 32,
+    minHeight: 32,
+    flexGrow: 1,
     paddingHorizontal: 2,
     borderRadius: 9,
     justifyContent: 'center',

@@ -84,7 +84,11 @@ export function WheelViewV({
             }}
           >
             <View style={[styles.row, { opacity: 1 - Math.min(2, Math.abs(index - passing)) * 0.25 }]}>
-              <Text numberOfLines={1} style={{ fontSize, color: index === passing ? selectColor : unSelectColor }}>
+              <Text
+                numberOfLines={1}
+                allowFontScaling={false}
+                style={{ fontSize, color: index === passing ? selectColor : unSelectColor }}
+              >
                 {text}
               </Text>
             </View>

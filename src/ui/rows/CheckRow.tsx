@@ -21,7 +21,7 @@ export const CheckRow = ({ name, note, checked, role = 'checkbox', disabled, sty
   <TouchableWithoutFeedback {...press} disabled={disabled} accessibilityRole={role} accessibilityState={{ checked }}>
     <View style={[styles.row, style]}>
       <CheckMark checked={checked} disabled={disabled} isRadio={role === 'radio'} size={18} />
-      <Text numberOfLines={1} style={[styles.name, disabled && styles.disabled]}>
+      <Text numberOfLines={2} style={[styles.name, disabled && styles.disabled]}>
         {name}
       </Text>
       {!!note && <Text style={styles.note}>{note}</Text>}
@@ -30,7 +30,7 @@ export const CheckRow = ({ name, note, checked, role = 'checkbox', disabled, sty
 );
 
 const styles = StyleSheet.create({
-  row: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 7 },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 7 },
   name: { flexShrink: 1, fontSize: 16, color: colors.text },
   note: { marginLeft: 'auto', fontSize: 14, color: colors.hint },
   disabled: { color: colors.placeholder },

@@ -33,7 +33,11 @@ export function PercentScale({ thumbs, labelOf, endGap = 0, isRange, onMove }: P
       {tenths.map((percent) => (
         <View key={percent} style={[styles.mark, { left: `${percent}%` }]}>
           <View style={styles.dot} />
-          {percent % 20 === 0 && <Text style={styles.label}>{percent}%</Text>}
+          {percent % 20 === 0 && (
+            <Text allowFontScaling={false} style={styles.label}>
+              {percent}%
+            </Text>
+          )}
         </View>
       ))}
       {isRange && (

@@ -34,7 +34,7 @@ interface FixedTableProps {
 export function FixedTable(table: FixedTableProps) {
   const { headerData, colData, rowData, borderWidth = 0, textStyle } = table;
   const text = (value: Value, style: StyleProp<TextStyle>) => (
-    <Text numberOfLines={2} style={[styles.text, style]}>
+    <Text numberOfLines={2} allowFontScaling={false} style={[styles.text, style]}>
       {value}
     </Text>
   );

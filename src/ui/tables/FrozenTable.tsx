@@ -63,6 +63,7 @@ const Row = memo(function Row({ row, isHeader, widths, rowHeight, cellAt }: Grid
         key={column}
         role={role}
         numberOfLines={1}
+        allowFontScaling={false}
         style={[styles.cell, styles.text, size, { lineHeight: rowHeight }, style]}
       >
         {content}

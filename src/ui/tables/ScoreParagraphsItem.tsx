@@ -27,7 +27,14 @@ export const ScoreParagraphsItem = ({ index, titles, shares = [3, 5, 3] }: Score
 );
 
 const styles = StyleSheet.create({
-  row: { height: 35, borderRadius: 18, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.white },
+  row: {
+    minHeight: 35,
+    paddingVertical: 1,
+    borderRadius: 18,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: colors.white,
+  },
   header: { backgroundColor: colors.primary },
   even: { backgroundColor: colors.tint },
   text: { fontSize: 14, lineHeight: 16, color: colors.text, textAlign: 'center' },

@@ -68,11 +68,11 @@ export function ClassManagerStudentItem({
 }
 
 const styles = StyleSheet.create({
-  row: { height: studentRowHeight, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.white },
+  row: { minHeight: studentRowHeight, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.white },
   shaded: { backgroundColor: colors.page },
-  cell: { height: '100%', flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
+  cell: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
   name: { flex: 1, fontSize: 14, lineHeight: 16, color: colors.text },
-  button: { height: '100%', paddingHorizontal: 8, justifyContent: 'center' },
+  button: { alignSelf: 'stretch', paddingHorizontal: 8, justifyContent: 'center' },
   pen: { fontSize: 14, color: colors.secondary, textAlign: 'center' },
   account: { flex: 1, fontSize: 14, color: colors.text, textAlign: 'center' },
   copy: { width: 16, height: 16 },

@@ -14,7 +14,9 @@ export const FloatingButton = ({ title, look, ...move }: FloatingButtonProps) =>
   <MoveView {...move} accessibilityLabel={title}>
     {typeof look === 'string' ? (
       <View style={[styles.size, styles.disc, { backgroundColor: look }]}>
-        <Text style={styles.title}>{title}</Text>
+        <Text allowFontScaling={false} style={styles.title}>
+          {title}
+        </Text>
       </View>
     ) : (
       <Image source={look} style={styles.size} />

@@ -44,7 +44,7 @@ function SortHeader({ title, isSelected, isRising, onPress }: SortHeaderProps) {
   return (
     <TouchableWithoutFeedback onPress={onPress} accessibilityState={{ selected: isSelected }}>
       <View style={styles.header}>
-        <Text numberOfLines={1} style={[styles.title, { color }]}>
+        <Text allowFontScaling={false} numberOfLines={1} style={[styles.title, { color }]}>
           {title}
         </Text>
         <Image source={arrow_images[isRising ? 1 : 0]} tintColor={color} resizeMode="contain" style={styles.arrow} />

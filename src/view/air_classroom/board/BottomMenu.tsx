@@ -23,7 +23,9 @@ export function BottomMenu({ stage, ...chooser }: ChooseBoardStudentProps & { st
       <RoundButtons stage={stage} names={['zoom', 'classRecord', 'fit', 'orientation', 'reload']} />
       <ChooseBoardStudent {...chooser} />
       <RoundButton label="批改" onPress={chooseMarkedClass}>
-        <Text style={styles.text}>批改</Text>
+        <Text allowFontScaling={false} style={styles.text}>
+          批改
+        </Text>
       </RoundButton>
       <LessonRecordButton recorder={stage.recorder} submit={stage.uploadMiclesson} />
     </View>

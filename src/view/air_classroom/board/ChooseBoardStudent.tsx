@@ -103,7 +103,9 @@ export function ChooseBoardStudent(props: ChooseBoardStudentProps) {
       accessibilityLabel="选择学生"
       trigger={
         <View style={[styles.chip, isStudent && styles.studentChip]}>
-          <Text style={styles.number}>{isStudent ? number : '老师'}</Text>
+          <Text allowFontScaling={false} style={styles.number}>
+            {isStudent ? number : '老师'}
+          </Text>
         </View>
       }
       options={(close) => <Members {...props} close={close} />}
@@ -123,7 +125,8 @@ const styles = StyleSheet.create({
   cell: { width: '25%', paddingHorizontal: 4, paddingTop: 14 },
   member: {
     ...centred,
-    height: 28,
+    minHeight: 28,
+    paddingVertical: 2,
     borderRadius: 4,
     borderWidth: 1,
     borderStyle: 'dashed',

@@ -47,7 +47,9 @@ export function PopStuWorkStatusList(props: PopStuWorkStatusListProps) {
               {alignedLabel(student)}
             </Text>
             <View style={[styles.badge, { backgroundColor: waits ? '#FFA700' : '#4BBD2A' }]}>
-              <Text style={styles.badgeText}>{waits ? '未批' : '已批'}</Text>
+              <Text allowFontScaling={false} style={styles.badgeText}>
+                {waits ? '未批' : '已批'}
+              </Text>
             </View>
           </View>
         </TouchableWithoutFeedback>
@@ -78,7 +80,15 @@ const styles = StyleSheet.create({
   tabs: { width: 140, alignSelf: 'center' },
   grid: { paddingTop: 20, paddingHorizontal: 16, flexDirection: 'row', flexWrap: 'wrap' },
   cell: { alignItems: 'center', marginBottom: 25 },
-  pill: { ...centred, width: 82, height: 28, paddingHorizontal: 10, borderRadius: 14, backgroundColor: colors.line },
+  pill: {
+    ...centred,
+    width: 82,
+    minHeight: 28,
+    paddingVertical: 2,
+    paddingHorizontal: 6,
+    borderRadius: 14,
+    backgroundColor: colors.line,
+  },
   chosen: { backgroundColor: colors.primary },
   text: { fontSize: 13, lineHeight: 14, color: colors.text, textAlign: 'center' },
   white: { color: colors.white },

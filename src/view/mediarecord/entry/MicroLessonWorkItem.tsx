@@ -29,5 +29,5 @@ export function MicroLessonWorkItem({ type, item, name, classId, teachingData }:
 }
 
 const styles = StyleSheet.create({
-  name: { height: 54, lineHeight: 54 },
+  name: { minHeight: 54, lineHeight: 54 },
 });

@@ -21,7 +21,7 @@ interface PillProps {
 export const Pill = ({ children, hasArrow, onPress }: PillProps) => (
   <TouchableWithoutFeedback onPress={onPress}>
     <View style={styles.pill}>
-      <Text style={styles.text} numberOfLines={1}>
+      <Text allowFontScaling={false} style={styles.text} numberOfLines={1}>
         {children}
       </Text>
       {hasArrow && <DownArrow />}

@@ -67,7 +67,7 @@ export const ScoreCard = ({ score, report, inPlaceOfReport, button }: ScoreCardP
 
 const styles = StyleSheet.create({
   own: { alignItems: 'center' },
-  score: { height: 64, fontSize: 52, lineHeight: 64, fontWeight: 'bold', color: colors.primary },
+  score: { minHeight: 64, fontSize: 52, lineHeight: 64, fontWeight: 'bold', color: colors.primary },
   word: { fontSize: 28 },
   button: { position: 'absolute', top: 0, right: 0 },
   ribbon: { width: 150, height: 34, alignItems: 'center', justifyContent: 'center' },

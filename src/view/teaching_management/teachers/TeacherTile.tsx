@@ -21,7 +21,11 @@ export const TeacherTile = ({ name, checkCount = 0, isSelect, ...presses }: Teac
       <Text numberOfLines={1} style={[styles.name, isSelect === false && styles.untickedName]}>
         {name}
       </Text>
-      {checkCount > 0 && <Text style={[styles.corner, styles.badge]}>{checkCount}</Text>}
+      {checkCount > 0 && (
+        <Text allowFontScaling={false} style={[styles.corner, styles.badge]}>
+          {checkCount}
+        </Text>
+      )}
       {isSelect !== undefined && (
         <Image source={choose_buttons[isSelect ? 1 : 0]} style={[styles.corner, styles.mark]} />
       )}
