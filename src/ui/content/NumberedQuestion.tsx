@@ -33,7 +33,14 @@ export const NumberedQuestion = ({ number, fade, style, ...question }: NumberedQ
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', overflow: 'hidden' },
   cut: { height: 92 },
-  number: { width: numberWidth, paddingRight: 4, fontSize: 15, lineHeight: 24, color: colors.text, textAlign: 'right' },
+  number: {
+    minWidth: numberWidth,
+    paddingRight: 4,
+    fontSize: 15,
+    lineHeight: 24,
+    color: colors.text,
+    textAlign: 'right',
+  },
   // On phones the question stands in a web view, which would keep a tap to itself.
   question: { flex: 1, pointerEvents: 'none' },
 });

@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
   chosen: { backgroundColor: colors.primary },
   text: { fontSize: 13, lineHeight: 14, color: colors.text, textAlign: 'center' },
   white: { color: colors.white },
-  badge: { ...centred, position: 'absolute', top: -12, right: -20, width: 41, height: 19, borderRadius: 10 },
+  badge: { ...centred, position: 'absolute', top: -14, right: -20, width: 41, height: 19, borderRadius: 10 },
   badgeText: { fontSize: 11, color: colors.white },
 });
