@@ -39,10 +39,18 @@ async function askToClose(device: Device, school: School) {
 }
 
 const closing = /updateOwnXquser$/;
+const errorPage = { status: 502, contentType: 'text/html', body: '<h1>Bad Gateway</h1>' };
 
 for (const [when, prepare] of [
   ['', () => undefined],
   [', also when the reply to its closing got lost', (page: Page) => lose(page, closing)],
+  [
+    ', also when error pages took the place of that reply and the next',
+    async (page: Page) => {
+      await page.route(/queryLoginUserByUserId$/, (route) => route.fulfill(errorPage), { times: 1 });
+      await lose(page, closing);
+    },
+  ],
 ] as const)
   test(`a closed account leaves nothing of its own on the device${when}`, async ({ device, school, page }) => {
     await askToClose(device, school);

@@ -9,7 +9,7 @@ import { readRecord, storage } from '@/platform/storage/storage';
 import { beginSession } from '@/store/loginChanges';
 import { isDev, logEnable, restRoot } from '@/store/serverType';
 import { getAuthorization, inSession, keepToken, OutdatedAnswer } from '@/store/session';
-import type { ReplyEnvelope } from './envelope';
+import { isRefusal, type ReplyEnvelope } from './envelope';
 import { handlerLogout } from './handlerError';
 
 const defaultTimeout = 60000;
@@ -135,7 +135,8 @@ async function call(asked: Call): Promise<ReplyEnvelope> {
   if (isLogin && envelope.status === 0) beginSession(token);
   else if (token) keepToken(token);
   const isOver = envelope.status !== 0 && handlerLogout(envelope);
-  if (closing) learnOfClosing(closing, isOver);
+  // An error page of something between the app and the school is no answer of the school's.
+  if (closing && (envelope.status === 0 || isRefusal(envelope))) learnOfClosing(closing, isOver);
   if (envelope.status === 0) return envelope;
   throw isOver ? new OutdatedAnswer() : envelope;
 }
