@@ -2,12 +2,12 @@ import { pageKeyOf } from '@/domain/pens/maskPage';
 import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/pens/numberSet';
 import { ownerOf, type Ownership, type Undecided, type Written } from '@/domain/pens/owner';
 import { countPoints, unpackPoints, type PenRun } from '@/domain/pens/stroke';
-import { delay } from '@/domain/time/time';
 import { tell } from '@/platform/pen/events';
 import { currentLogin, loginEnded, moreIsKnown, type Login } from '@/platform/pen/login';
 import { passOn } from '@/platform/pen/school/passingOn';
 import { penHolds, tellProgressSoon } from '@/platform/pen/school/progress';
 import { sendSoon } from '@/platform/pen/school/sender';
+import { atLast } from '@/platform/pen/store/atLast';
 import { store, written } from '@/platform/pen/store/inbox';
 import { numbersOfPen } from '@/platform/pen/store/pointStore';
 import { unknownParts, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
@@ -24,22 +24,11 @@ interface Arrived {
   time: number;
 }
 
-const pauseAfterFailure = 2000;
 const rowOf = (run: PenRun) => [run.num, run.num + countPoints(run)] as const;
 const writtenBy = ({ run, time }: Arrived): Written => ({ mac: run.mac, num: run.num, end: rowOf(run)[1], time });
 
 /** Ends once all that was taken is stored. */
 let allStored: Promise<unknown> = Promise.resolve();
-
-/** A full device is tried again and again: the same writing could be found to be another's if the pen sent it anew. */
-async function storeAtLast(records: readonly StrokeRecord[]): Promise<void> {
-  try {
-    await store(records);
-  } catch {
-    await delay(pauseAfterFailure);
-    await storeAtLast(records);
-  }
-}
 
 function askFor(undecided: Undecided, written: Written, login: Login) {
   if (undecided.waitsFor === 'number') login.numbers.finish();
@@ -70,10 +59,7 @@ class Intake {
 
   private async begin() {
     await allStored;
-    while (this.isCurrent && !this.known) {
-      this.known = await numbersOfPen(this.mac).catch(() => undefined);
-      if (!this.known) await delay(pauseAfterFailure);
-    }
+    this.known = await atLast(() => numbersOfPen(this.mac));
     this.goOn();
   }
 
@@ -153,7 +139,8 @@ class Intake {
 
   private async keep(fresh: StrokeRecord[], taken: Arrived[]) {
     taken.forEach((arrived) => this.storing.add(arrived));
-    const isStored = storeAtLast(fresh);
+    // The same writing could be found to be another's if the pen sent it anew.
+    const isStored = atLast(() => store(fresh));
     allStored = Promise.all([allStored, isStored]);
     await isStored;
     taken.forEach((arrived) => this.storing.delete(arrived));
