@@ -1,3 +1,4 @@
+import { countPoints, type StrokeForm } from '@/domain/pens/stroke';
 import type { PaperPoint } from '../../school/drawings/paperPoint';
 import { expect, test, type Device, type School } from '../fixtures';
 import { homework, penOf, pupil } from '../shared/seeded';
@@ -104,8 +105,12 @@ test('what is cleared on another device leaves the open page', async ({ device, 
   await expect.poll(() => ink(device)).toBe('black');
   const other = await school.asParent();
   const page = { userId: child.userOrStudentId, pageId: thirdPage, pageTypeInt: 5 };
-  const stored = () => other.get<{ studentStrokes: object[] }>('/qbms/strokeRest/queryComplexStrokeV3s', page);
-  await expect.poll(async () => (await stored()).studentStrokes.length).toBeGreaterThan(0);
+  // What is still on its way would be written after the clear.
+  const stored = async () => {
+    const { studentStrokes } = await other.get<StrokeForm>('/qbms/strokeRest/queryComplexStrokeV3s', page);
+    return studentStrokes.reduce((sum, run) => sum + countPoints(run), 0);
+  };
+  await expect.poll(stored).toBe(50);
   await other.get('/qbms/strokeFileRest/cleanStrokeFileV3', {
     userOrStudentDomains: [child],
     maskPageDomains: [{ pageId: thirdPage, paperType: 'Paper_A4P' }],

@@ -35,7 +35,7 @@ test('the second tap of a double tap doesn’t close the sheet that the first ha
       <Text>内容</Text>
     </SheetFrame>
   ));
-  const tapBeside = () => fireEvent.click(screen.getAllByLabelText('关闭')[0]!);
+  const tapBeside = () => fireEvent.click(screen.getByLabelText('点空白处关闭'));
   act(() => open());
   await act(() => jest.advanceTimersByTimeAsync(300));
   tapBeside();
@@ -47,10 +47,10 @@ test('the second tap of a double tap doesn’t close the sheet that the first ha
 });
 
 describe('a sheet that is saving', () => {
-  const tap = (place: number) => () => void fireEvent.click(screen.getAllByLabelText('关闭')[place]!);
+  const tap = (name: string) => () => void fireEvent.click(screen.getByLabelText(name));
   const ways = {
-    'a tap beside it': tap(0),
-    'its cross': tap(1),
+    'a tap beside it': tap('点空白处关闭'),
+    'its cross': tap('关闭'),
     'the back key': () => void fireEvent.keyDown(document.body, { key: 'Escape' }),
   };
   let fail: () => void;

@@ -38,7 +38,11 @@ export function AlertView({
   return (
     <AlertFrame hide={dismiss} style={[styles.box, isHorizontal && styles.turned, containerStyle]}>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.texts}>
-        {!!title && <Text style={[styles.title, titleStyle]}>{title}</Text>}
+        {!!title && (
+          <Text style={[styles.title, titleStyle]} accessibilityRole="header" aria-level={2}>
+            {title}
+          </Text>
+        )}
         {!!description && <Text style={[styles.description, descriptionStyle]}>{description}</Text>}
       </ScrollView>
       <View style={styles.buttons}>

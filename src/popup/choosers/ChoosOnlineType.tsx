@@ -36,7 +36,7 @@ export function ChoosOnlineType(props: ChoosOnlineTypeProps) {
   const isOpen = useIsOpen();
   const goOn = (next: () => void) => isOpen.current && hideThen(next);
   return (
-    <SheetFrame hide={hide} header={header ?? null} style={styles.panel}>
+    <SheetFrame hide={hide} title="请选择" header={header ?? null} style={styles.panel}>
       <View style={[styles.choices, !!columns && [styles.grid, { width: columns * gridCell }]]}>
         {titles.map(({ name, icon, value, tag }) => (
           <PictureButton

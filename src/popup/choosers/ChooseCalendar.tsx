@@ -24,7 +24,7 @@ export default function ChooseCalendar({ startDate, endDate, submit, hide, hideT
   );
   const save = () => hideThen(() => submit(range.endDate ? range : monthSoFar()));
   return (
-    <SheetFrame hide={hide} header={<SaveBar cancel={hide} save={save} />} style={styles.sheet}>
+    <SheetFrame hide={hide} header={<SaveBar name="选择日期" cancel={hide} save={save} />} style={styles.sheet}>
       <CalendarListView
         pastScrollRange={12}
         futureScrollRange={0}

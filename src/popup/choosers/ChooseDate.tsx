@@ -33,7 +33,10 @@ export function ChooseDate({
   const bounds = { minimumDate, maximumDate };
   const leaving = onClear ? clearing(() => hideThen(onClear)) : { cancel: hide };
   return (
-    <SheetFrame hide={hide} header={<SaveBar {...leaving} save={() => hideThen(() => onChange(date))} />}>
+    <SheetFrame
+      hide={hide}
+      header={<SaveBar name="选择日期" {...leaving} save={() => hideThen(() => onChange(date))} />}
+    >
       <View style={styles.wheels}>
         {dateWheels(date, mode, bounds).map(({ values, texts, index }, unit) => (
           <WheelViewV

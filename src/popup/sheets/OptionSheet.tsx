@@ -12,7 +12,7 @@ interface OptionSheetProps extends PopupProps {
 
 /** A few ways to go on, and none of them. */
 export const OptionSheet = ({ options, choose, hide, hideThen }: OptionSheetProps) => (
-  <SheetFrame hide={hide} header={null}>
+  <SheetFrame hide={hide} title="请选择" header={null}>
     {options.map((option, index) => (
       <TouchableWithoutFeedback key={option} onPress={() => hideThen(() => choose(index))}>
         <View style={[styles.row, index > 0 && styles.line]}>

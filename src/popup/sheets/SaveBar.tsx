@@ -8,17 +8,21 @@ interface SaveBarProps {
   cancelTitle?: string;
   cancelStyle?: StyleProp<TextStyle>;
   title?: string;
+  /** For screen readers, when there is no title. */
+  name?: string;
 }
 
 /** The head of a sheet with wheels: leave at the left, save at the right. */
-export const SaveBar = ({ cancel, save, cancelTitle = '取消', cancelStyle, title }: SaveBarProps) => (
+export const SaveBar = ({ cancel, save, cancelTitle = '取消', cancelStyle, title, name }: SaveBarProps) => (
   <View style={styles.bar}>
     <TouchableWithoutFeedback onPress={cancel}>
       <View style={styles.button}>
         <Text style={[styles.cancel, cancelStyle]}>{cancelTitle}</Text>
       </View>
     </TouchableWithoutFeedback>
-    <Text style={styles.title}>{title}</Text>
+    <Text style={styles.title} accessibilityRole="header" aria-level={2} accessibilityLabel={title ?? name}>
+      {title}
+    </Text>
     <TouchableWithoutFeedback onPress={save}>
       <View style={styles.button}>
         <Text style={styles.save}>保存</Text>

@@ -38,7 +38,11 @@ export default function ChooseChapterV2({ disableGradeAndSubject, clear, submit,
   const fontSize = hasSections && width < columnWidths.form ? 14 : 16;
 
   return (
-    <SheetFrame hide={hide} header={<SaveBar {...leaving} save={() => submit(chosen)} />} style={styles.sheet}>
+    <SheetFrame
+      hide={hide}
+      header={<SaveBar name="选择章节" {...leaving} save={() => submit(chosen)} />}
+      style={styles.sheet}
+    >
       <View style={[column.form, styles.body]}>
         {!disableGradeAndSubject && grade.items.length > 1 && chips('年级', grade, edition)}
         {!disableGradeAndSubject && subject.items.length > 1 && chips('学科', subject, edition)}

@@ -33,6 +33,7 @@ function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp
   const turns = count > 1;
   // Beyond both ends stands the picture of the other end: once it fills the window, the wheel jumps to the real one.
   const pages = turns ? [banners.at(-1)!, ...banners, banners[0]!] : banners;
+  const placeOf = (index: number) => (turns ? (index - 1 + count) % count : index);
   const [page, setPage] = useState(turns ? 1 : 0);
   const scroll = useRef<ScrollView>(null);
   const show = (next: number, animated: boolean) => scroll.current?.scrollTo({ x: next * width, animated });
@@ -69,14 +70,14 @@ function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp
             key={index}
             uri={banner.imageUrl}
             style={{ width, height }}
-            accessibilityLabel="学校公告"
+            accessibilityLabel={`学校公告${placeOf(index) + 1}，共${count}张${banner.videoUrl ? '，视频' : ''}`}
             onPress={() => open(banner)}
           />
         ))}
       </ScrollView>
       <View style={[styles.dots, { width: 14 + 9 * count }]} pointerEvents="none">
         {banners.map((_, index) => (
-          <View key={index} style={[styles.dot, index === (page - 1 + count) % count && styles.current]} />
+          <View key={index} style={[styles.dot, index === placeOf(page) && styles.current]} />
         ))}
       </View>
     </View>

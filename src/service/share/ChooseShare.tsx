@@ -13,7 +13,7 @@ interface ChooseShareProps extends PopupProps {
 
 /** One place to share to; what that means is the caller's. */
 const ChooseShare = ({ share, hide }: ChooseShareProps) => (
-  <SheetFrame hide={hide} header={null}>
+  <SheetFrame hide={hide} title="分享" header={null}>
     <View style={styles.content}>
       <PictureButton title="分享到微信" icon={wechat} onPress={() => share?.()} />
     </View>

@@ -22,7 +22,11 @@ export function ShareSheet({ title, targets, hide }: ShareSheetProps) {
   return (
     <SheetFrame
       hide={hide}
-      header={<Text style={styles.title}>{title}</Text>}
+      header={
+        <Text style={styles.title} accessibilityRole="header" aria-level={2}>
+          {title}
+        </Text>
+      }
       confirm={{ title: '取消', look: 'muted', onPress: hide }}
     >
       <ScrollView

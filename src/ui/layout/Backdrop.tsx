@@ -14,7 +14,7 @@ interface BackdropProps {
 export function Backdrop({
   onPress,
   disabled,
-  accessibilityLabel = '关闭',
+  accessibilityLabel = '点空白处关闭',
   style = StyleSheet.absoluteFill,
 }: BackdropProps) {
   const [isNew, setNew] = useState(true);
@@ -23,6 +23,12 @@ export function Backdrop({
     return () => clearTimeout(timer);
   }, []);
   return (
-    <Pressable style={style} accessibilityLabel={accessibilityLabel} disabled={disabled || isNew} onPress={onPress} />
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      disabled={disabled || isNew}
+      onPress={onPress}
+      style={style}
+    />
   );
 }

@@ -19,7 +19,12 @@ interface AnswerChooserProps extends PopupProps {
 const AnswerChooser = ({ title, htmlList, index, onSelect, isHorizontal, hide }: AnswerChooserProps) => (
   <Turned isTurned={isHorizontal}>
     {({ width }) => (
-      <SheetFrame hide={hide} header={null} style={[styles.sheet, isHorizontal ? { height: 210 } : { maxHeight: 600 }]}>
+      <SheetFrame
+        hide={hide}
+        title={title}
+        header={null}
+        style={[styles.sheet, isHorizontal ? { height: 210 } : { maxHeight: 600 }]}
+      >
         <ScrollView contentContainerStyle={styles.list}>
           {htmlList.map(({ modelUrl }, place) => (
             <ScrollView key={place} nestedScrollEnabled style={[styles.box, place === index && styles.chosen]}>

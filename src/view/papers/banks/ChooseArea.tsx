@@ -18,7 +18,10 @@ export default function ChooseArea({ onSubmit, hide, hideThen }: { onSubmit: (ar
   const tree = useQueryAreaTree();
   const { wheels, area } = areaWheels(tree.data ?? [], positions);
   return (
-    <SheetFrame hide={hide} header={<SaveBar cancel={hide} save={() => hideThen(() => onSubmit(area))} />}>
+    <SheetFrame
+      hide={hide}
+      header={<SaveBar name="选择地区" cancel={hide} save={() => hideThen(() => onSubmit(area))} />}
+    >
       {wheels.length === 0 ? (
         <View style={styles.state}>
           <ListState query={tree} style={styles.picture} />

@@ -29,7 +29,12 @@ export default function ChoosePaperCondition({ onSubmit, hide, hideThen, ...give
   const [area, setArea] = useState(given.area);
   const [qbYear, setYear] = useState(given.qbYear);
   return (
-    <SheetFrame header={null} hide={hide} confirm={{ onPress: () => hideThen(() => onSubmit({ qbYear, area })) }}>
+    <SheetFrame
+      title="筛选试卷"
+      header={null}
+      hide={hide}
+      confirm={{ onPress: () => hideThen(() => onSubmit({ qbYear, area })) }}
+    >
       <ScrollView contentContainerStyle={column.form}>
         <View style={styles.row}>
           <Text style={styles.title}>种类</Text>

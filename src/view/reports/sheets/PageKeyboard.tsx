@@ -14,7 +14,7 @@ function PageKeyboard({ onPress, onClosed, hide }: PageKeyboardProps) {
   const closed = useEffectEvent(onClosed);
   useEffect(() => () => closed(), []);
   return (
-    <SheetFrame hide={hide} header={null}>
+    <SheetFrame hide={hide} title="数字键盘" header={null}>
       <Keypad onPress={onPress} />
     </SheetFrame>
   );

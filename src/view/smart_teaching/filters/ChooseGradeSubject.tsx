@@ -33,7 +33,7 @@ function ChooseGradeSubject({ grades, subjects, clear, submit, hide, hideThen, .
   );
   const save = () => hideThen(() => submit(gradeIndex, subjectIndex));
   return (
-    <SheetFrame hide={hide} header={<SaveBar {...leaving} save={save} />}>
+    <SheetFrame hide={hide} header={<SaveBar name="选择年级和学科" {...leaving} save={save} />}>
       <View style={styles.wheels}>
         {wheel(grades, gradeIndex, setGradeIndex)}
         {wheel(subjects, subjectIndex, setSubjectIndex)}
