@@ -4,12 +4,13 @@ import { openStorage } from '@/platform/storage/storage';
 import { keepStudent, keepUser } from '@/store/loginChanges';
 import { setAuthorization } from '@/store/session';
 import { useSwitchAddStudentMutation } from './switches';
+import { useUserCacheMutation } from './userCache';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
 
 const turn = () => new Promise((resolve) => setTimeout(resolve));
 
-test('what a slow line still carries for one child arrives before the switch to another', async () => {
+test('a switch to another child waits for what the user has sent for this one, and for nothing else', async () => {
   await openStorage();
   setAuthorization('token');
   keepUser({ id: 'parent', name: '陈静' });
@@ -23,10 +24,11 @@ test('what a slow line still carries for one child arrives before the switch to 
     });
   });
 
+  useUserCacheMutation.start({ userCacheKey: 'menu' });
   useAddOwnQbtRedisToDbMutation.start({ questionRegroupId: 'quiz' } as AnswerSubmission);
   useSwitchAddStudentMutation.start({ studentId: 'sister' });
   await turn();
-  expect(sent).toEqual(['addOwnQbtRedisToDb']);
+  expect(sent).toEqual(['queryUserCache', 'addOwnQbtRedisToDb']);
   arrive();
   await turn();
   expect(sent).toContain('addUserUseStudent');

@@ -156,8 +156,8 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
   async function post(body: Body) {
     if (row.post) return row.post(body);
     const send = () => postAPI<Reply>(row.path, row.body ? row.body(body) : (body as object | undefined), row.timeout);
-    // A job that keeps the server busy has long arrived.
-    return row.timeout ? send() : sendForChoice(send);
+    // A job that keeps the server busy has long arrived, and the user's switch waits for nothing that the app asks by itself.
+    return row.timeout || row.isBackground ? send() : sendForChoice(send);
   }
 
   async function run(body: Body, starts: Starts<Reply>): Promise<Reply> {
