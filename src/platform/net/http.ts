@@ -31,6 +31,7 @@ export class TransportFailure extends Error {
 export function request(given: HttpRequest): Promise<HttpReply> {
   const { address, method = 'POST', headers = {}, body, timeout = 0, withCredentials = false } = given;
   const { onProgress, signal } = given;
+  if (signal?.aborted) return Promise.reject(new TransportFailure(false));
   const entry = requestLog.start(method, address, headers, typeof body === 'string' ? body : '');
   return new Promise((resolve, reject) => {
     const xhr = new XMLHttpRequest();
