@@ -132,6 +132,23 @@ const forms: Form[] = [
     path: '/xqdb/student/xqUserAddStudent',
   },
   {
+    what: 'a child who joins a class under a number that is taken',
+    async fill(device) {
+      await device.open('student');
+      await device.signInByCode('13911112222');
+      await device.tap('扫码进班');
+      await device.scan('第一中学 35班');
+      await device.field('请输入真实姓名').fill('王小明');
+      await device.tap('请输入学号后二位，如01');
+      await device.press('0', '7');
+      await device.press('确定');
+      await device.sees('学号07已存在，是否继续加入？');
+      return device.field('请输入真实姓名');
+    },
+    press: ['确定'],
+    path: '/xqdb/classStudent/xqUserAddStudentToClass',
+  },
+  {
     what: 'a class',
     async fill(device) {
       await openClass(device, '创建学习小组');
@@ -257,6 +274,18 @@ const forms: Form[] = [
     path: '/qbms/bbbRest/appQbrToMask',
   },
   {
+    what: 'the choice of what a paper is made of',
+    async fill(device) {
+      await device.openAsTeacher();
+      await device.tap('错题组卷');
+      await device.tap('个性卷');
+      await device.press('35班');
+      return device.button('34班');
+    },
+    press: ['出卷'],
+    path: '/qbms/qbRest/checkAndGetReelCounts',
+  },
+  {
     what: 'the layout of a paper',
     async fill(device) {
       await device.openAsParent();
@@ -375,3 +404,16 @@ for (const { what, fill, press, path } of forms)
     await change();
     expect(await looks(part)).not.toEqual(before);
   });
+
+test('a form that reads before it is sent tells from the start what it waits for', async ({ device, page }) => {
+  await device.openAsTeacher();
+  await enterManagement(device);
+  await device.tap('抽查 0');
+  await device.tap('设置抽查老师');
+  await device.tap('孙国平');
+  const release = await hold(page, /queryUserOcFavoriteDetail/);
+  await device.press('确定');
+  await device.sees('正在设置');
+  release();
+  await device.sees('抽查 1');
+});

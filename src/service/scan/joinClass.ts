@@ -86,7 +86,11 @@ export const useStudentNumExistsInClassMutation = write<Joining>({
   then: (_, joining, from) => join(joining, from),
   refused: {
     async 230001({ errMsg }, joining, from) {
-      if (!isGivenUp(joining) && (await confirm({ title: errMsg }))) await join(joining, from).catch(() => undefined);
+      if (isGivenUp(joining) || !(await confirm({ title: errMsg }))) return;
+      const joined = join(joining, from);
+      // The dialog has closed by then; a screen's form is still there.
+      if (!joining.isOpen) from.holdDuring(joined);
+      await joined.catch(() => undefined);
     },
   },
 });

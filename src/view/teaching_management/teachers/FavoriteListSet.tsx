@@ -5,12 +5,14 @@ import {
   useDeleteUserOcFavoritesMutation,
   useUserOcFavoriteDetails,
 } from '@/api/research/favorites';
+import { setting } from '@/api/research/toasts';
 import type { UserOcSum } from '@/domain/research/management';
 import { favoriteChanges, withName } from '@/domain/research/managementFilters';
 import { ownerName } from '@/domain/research/openCourse';
 import { isAmong, togglePicked } from '@/domain/toggled';
 import { useParams } from '@/nav/useParams';
 import { useSteps } from '@/nav/useSteps';
+import { Toast } from '@/popup/Toast';
 import { useLoginUserInfo } from '@/store/loginState';
 import { ButtonRow } from '@/ui/buttons/ButtonRow';
 import { colors } from '@/ui/colors';
@@ -32,7 +34,7 @@ export default function FavoriteListSet() {
 
   async function saveChanges() {
     // An earlier press whose reply was lost, or another device, may have made some of the changes already.
-    const { data } = await refetch();
+    const { data } = await refetch().finally(Toast.loading(setting.loading));
     const { add, remove } = favoriteChanges(oldData, ticked, data ?? favoriteData);
     const favorites = add.map((tile) => ({
       favoriteOrganId: tile.organId,

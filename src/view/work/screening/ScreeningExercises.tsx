@@ -6,6 +6,7 @@ import { WorkItemType } from '@/config/constants';
 import { PaperKind, screeningRequest } from '@/domain/works/screening';
 import { kindNames } from '@/domain/works/work';
 import { useParams } from '@/nav/useParams';
+import { useSteps } from '@/nav/useSteps';
 import { useToday } from '@/platform/device/useToday';
 import { Toast } from '@/popup/Toast';
 import { getLoginStatus, useLoginUserGradeEditionSubject } from '@/store/loginState';
@@ -45,6 +46,7 @@ const sectionsOf = {
 export default function ScreeningExercises() {
   const kind = useParams('ScreeningExercises').type;
   const { firstGrade, firstSubject } = useLoginUserGradeEditionSubject();
+  const { run } = useSteps();
   const isChanged = useSelector(({ volume }) => hashKey([volume]) !== hashKey([initialState()]));
   useEffect(() => {
     dispatch(initData(getLoginStatus().user));
@@ -62,8 +64,12 @@ export default function ScreeningExercises() {
     const request = screeningRequest(kind, store.getState().volume, defaults);
     if ('refusal' in request) return Toast.error(request.refusal);
     Keyboard.dismiss();
-    if (kind === PaperKind.unified) useClassStudentsSfsesMutation.start(request);
-    else useCheckAndGetReelCountsMutation.start({ ...request, kind });
+    // The paper is set up by the same choices afterwards.
+    void run(() =>
+      kind === PaperKind.unified
+        ? useClassStudentsSfsesMutation.send(request)
+        : useCheckAndGetReelCountsMutation.send({ ...request, kind }),
+    );
   }
 
   return (
