@@ -16,7 +16,9 @@ interface HeaderButtonProps {
 export const HeaderButton = ({ title, icon, titleStyle, wait, onPress }: HeaderButtonProps) => (
   <TouchableWithoutFeedback wait={wait} onPress={onPress}>
     <View style={styles.button}>
-      <Text style={[styles.title, titleStyle]}>{title}</Text>
+      <Text allowFontScaling={false} style={[styles.title, titleStyle]}>
+        {title}
+      </Text>
       {icon && <Image source={icon} resizeMode="contain" style={styles.icon} />}
     </View>
   </TouchableWithoutFeedback>

@@ -17,7 +17,7 @@ interface AlertTitleProps {
 export const AlertTitle = ({ title, left, width = 80, hide }: AlertTitleProps) => (
   <View style={styles.bar}>
     <View style={{ width }}>{left}</View>
-    <Text style={styles.title} numberOfLines={1} accessibilityRole="header" aria-level={2}>
+    <Text style={styles.title} numberOfLines={2} accessibilityRole="header" aria-level={2}>
       {title}
     </Text>
     <View style={[styles.right, { width }]}>
@@ -35,7 +35,7 @@ export const AlertTitle = ({ title, left, width = 80, hide }: AlertTitleProps) =
 );
 
 const styles = StyleSheet.create({
-  bar: { height: 45, zIndex: 1, flexDirection: 'row', alignItems: 'center' },
+  bar: { minHeight: 45, zIndex: 1, flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, fontSize: 18, color: colors.text, textAlign: 'center' },
   right: { alignItems: 'flex-end' },
   close: { width: 46, height: 45 },

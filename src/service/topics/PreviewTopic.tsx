@@ -39,7 +39,7 @@ function PreviewTopic(props: PreviewTopicProps) {
       hide={hide}
       style={styles.sheet}
       header={
-        <AlertTitle title={title} hide={hide} width={112} left={clearTopics && <ClearChip clear={clearTopics} />} />
+        <AlertTitle title={title} hide={hide} width={128} left={clearTopics && <ClearChip clear={clearTopics} />} />
       }
       confirm={submitAction && { title: buttonTitle, onPress: () => hideThen(submitAction) }}
     >

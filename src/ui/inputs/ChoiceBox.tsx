@@ -24,7 +24,7 @@ export function ChoiceBox({ value, placeholder, clear, style, ...target }: Choic
     <View style={[fieldPill, style]}>
       <TouchableWithoutFeedback {...target}>
         <View style={styles.choice}>
-          <Text numberOfLines={1} style={[styles.value, !value && styles.placeholder]}>
+          <Text numberOfLines={1} allowFontScaling={false} style={[styles.value, !value && styles.placeholder]}>
             {value || placeholder}
           </Text>
           {target.onPress && !canClear && <Image source={arrow_images[0]} style={styles.arrow} />}

@@ -21,6 +21,6 @@ export const FormChoice = ({ value, placeholder, onPress, clear }: FormChoicePro
 );
 
 const styles = StyleSheet.create({
-  value: { flex: 1, fontSize: 16, lineHeight: 48, color: colors.text },
+  value: { flex: 1, fontSize: 16, lineHeight: 24, paddingVertical: 12, color: colors.text },
   placeholder: { color: colors.placeholder },
 });

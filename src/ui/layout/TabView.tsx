@@ -99,5 +99,5 @@ const styles = StyleSheet.create({
   hidden: { display: 'none' },
   bar: { height: 48, flexDirection: 'row', alignItems: 'center' },
   titles: { flex: 1, flexDirection: 'row' },
-  tab: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' },
+  tab: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingHorizontal: 2 },
 });

@@ -32,6 +32,6 @@ export const CheckRow = ({ name, note, checked, role = 'checkbox', disabled, sty
 const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 7 },
   name: { flexShrink: 1, fontSize: 16, color: colors.text },
-  note: { marginLeft: 'auto', fontSize: 14, color: colors.hint },
+  note: { maxWidth: '70%', marginLeft: 'auto', fontSize: 14, color: colors.hint },
   disabled: { color: colors.placeholder },
 });

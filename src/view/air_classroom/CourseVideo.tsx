@@ -32,7 +32,7 @@ const RecordCard = ({ record }: { record: ClassRecord }) => (
   <SwipeRow width={70} onPress={() => void remove(record)}>
     <Card style={cardStyles.line}>
       <View style={cardStyles.texts}>
-        <CardTitle>{record.name}</CardTitle>
+        <CardTitle numberOfLines={2}>{record.name}</CardTitle>
         <Text style={cardStyles.note}>{formatDate(record.createTime, 'yyyy.MMdd HH:mm ')}</Text>
       </View>
       <SmallButton

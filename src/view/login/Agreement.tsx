@@ -25,7 +25,7 @@ const Page = ({ name, title, uri }: { name: string; title: string; uri: string }
 export function Agreement() {
   const isTicked = useSelector(({ login }) => login.clicked);
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, styles.line]}>
       <TouchableWithoutFeedback
         accessibilityRole="checkbox"
         accessibilityState={{ checked: isTicked }}
@@ -47,5 +47,6 @@ const styles = StyleSheet.create({
   row: { minHeight: 36, flexDirection: 'row', alignItems: 'center' },
   text: { fontSize: 12, lineHeight: 20, color: colors.hint },
   link: { color: colors.primary },
+  line: { flexWrap: 'wrap' },
   tick: { gap: 8 },
 });

@@ -60,7 +60,10 @@ export function CountDownButton({
       }}
     >
       <View style={[styles.pill, { backgroundColor: isCounting ? disableBgColor : enableBgColor }, containerStyle]}>
-        <Text style={[styles.title, { color: isCounting ? disableTextColor : enableTextColor }, titleStyle]}>
+        <Text
+          allowFontScaling={false}
+          style={[styles.title, { color: isCounting ? disableTextColor : enableTextColor }, titleStyle]}
+        >
           {isCounting ? `${countDownTitle}(${seconds}s)` : startTitle}
         </Text>
       </View>

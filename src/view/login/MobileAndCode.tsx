@@ -36,6 +36,7 @@ export function MobileAndCode({ mobile, setMobile, code, setCode }: MobileAndCod
     <>
       <MobileInput
         label="手机号"
+        allowFontScaling={false}
         value={mobile}
         onChangeText={setMobile}
         right={

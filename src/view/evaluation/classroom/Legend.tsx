@@ -12,7 +12,7 @@ export const Legend = ({ kind }: { kind: RateKind }) => (
 );
 
 const styles = StyleSheet.create({
-  legend: { width: '50%', height: 28, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  legend: { minWidth: '50%', minHeight: 28, paddingRight: 8, flexDirection: 'row', alignItems: 'center', gap: 8 },
   square: { width: 12, height: 12, borderRadius: 2 },
   text: { fontSize: 14, color: colors.secondary },
 });

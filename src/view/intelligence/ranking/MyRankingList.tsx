@@ -27,15 +27,19 @@ export function MyRankingList({ filter, length }: { filter: RecordFilter; length
       <View style={column.list}>
         <View style={styles.card}>
           <Avatar person={student} size={48} />
-          <Text numberOfLines={1} style={styles.name}>
-            {student?.name}
-          </Text>
-          {!!ranking.data &&
-            figures.filter(Boolean).map((figure, place) => (
-              <Text key={place} style={styles.figure}>
-                {figure}
-              </Text>
-            ))}
+          <View style={styles.texts}>
+            <Text numberOfLines={1} style={styles.name}>
+              {student?.name}
+            </Text>
+            <View style={styles.figures}>
+              {!!ranking.data &&
+                figures.filter(Boolean).map((figure, place) => (
+                  <Text key={place} style={styles.figure}>
+                    {figure}
+                  </Text>
+                ))}
+            </View>
+          </View>
         </View>
       </View>
       <PagedList
@@ -52,7 +56,7 @@ export function MyRankingList({ filter, length }: { filter: RecordFilter; length
 
 const styles = StyleSheet.create({
   card: {
-    height: 100,
+    minHeight: 100,
     marginHorizontal: 16,
     paddingHorizontal: 16,
     borderRadius: 10,
@@ -62,7 +66,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
     boxShadow: '0 1px 8px #000E181F',
   },
-  name: { flex: 1, fontSize: 17, fontWeight: 'bold', color: colors.text },
+  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, rowGap: 4 },
+  figures: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  name: { flexGrow: 1, fontSize: 17, fontWeight: 'bold', color: colors.text },
   figure: { fontSize: 16, color: colors.primary },
   list: { ...column.list, paddingVertical: 16 },
   empty: { marginTop: 120, fontSize: 17, color: colors.hint, textAlign: 'center' },

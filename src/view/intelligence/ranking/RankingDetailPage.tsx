@@ -29,7 +29,7 @@ export default function RankingDetailPage() {
       {!isLow && (
         <View style={styles.top}>
           <WebImage uri={staticPicture('icon/trophy')} containerStyle={styles.corner} style={styles.trophy} />
-          <Text style={[styles.heading, isScored(gameId) && styles.longHeading]}>
+          <Text allowFontScaling={false} style={[styles.heading, isScored(gameId) && styles.longHeading]}>
             {isScored(gameId) ? '速算能力排行榜' : '专注力榜'}
           </Text>
           <Text style={styles.line}>以最佳成绩实时更新</Text>

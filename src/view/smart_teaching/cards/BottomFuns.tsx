@@ -35,5 +35,5 @@ export const BottomFuns = ({ item }: { item: OpenCourse }) => (
 
 const styles = StyleSheet.create({
   bar: { marginTop: 4, marginBottom: -14, borderTopWidth: 1, borderColor: colors.line, flexDirection: 'row' },
-  item: { flex: 1, height: 44 },
+  item: { flex: 1, minHeight: 44, paddingVertical: 4 },
 });

@@ -40,7 +40,9 @@ function WrongExamItem({ item }: { item: WrongPaper }) {
           <CardTitle numberOfLines={2}>{qbrName}</CardTitle>
           <View style={styles.line}>
             <Tag isOutlined text={subjectDomain?.name} />
-            {!!createTime && <Text style={cardStyles.note}>{formatDate(createTime, 'yyyyMMdd HH:mm')}</Text>}
+            {!!createTime && (
+              <Text style={[cardStyles.note, styles.time]}>{formatDate(createTime, 'yyyyMMdd HH:mm')}</Text>
+            )}
           </View>
         </View>
       </TouchableWithoutFeedback>
@@ -73,7 +75,9 @@ export const WrongExam = () => (
 
 const styles = StyleSheet.create({
   texts: { paddingVertical: 14, gap: 10 },
-  line: { height: 30, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  line: { minHeight: 30, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // Large letters take two lines, so as not to run under the buttons.
+  time: { maxWidth: 112 },
   // Beside the last line, but no part of what opens the paper.
   buttons: { position: 'absolute', right: 14, bottom: 14 },
 });

@@ -21,19 +21,25 @@ export function PageRow({ index = 0, total = 1, onPageChange }: PageRowProps) {
     });
   return (
     <View style={styles.row}>
-      <Text style={styles.place}>
+      <Text allowFontScaling={false} style={styles.place}>
         <Text style={styles.current}>{index + 1}</Text>/{total}
       </Text>
-      <Text style={styles.hint} numberOfLines={2}>
+      <Text allowFontScaling={false} style={styles.hint} numberOfLines={2}>
         左右滑动可进行翻页
       </Text>
       <TouchableWithoutFeedback onPress={askForPage} accessibilityLabel="输入页码">
         <View style={styles.jump}>
-          <Text style={styles.text}>跳转到第</Text>
+          <Text allowFontScaling={false} style={styles.text}>
+            跳转到第
+          </Text>
           <View style={styles.pill}>
-            <Text style={styles.current}>{index + 1}</Text>
+            <Text allowFontScaling={false} style={styles.current}>
+              {index + 1}
+            </Text>
           </View>
-          <Text style={styles.text}>页</Text>
+          <Text allowFontScaling={false} style={styles.text}>
+            页
+          </Text>
         </View>
       </TouchableWithoutFeedback>
     </View>
