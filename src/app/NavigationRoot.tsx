@@ -8,6 +8,7 @@ import { routes, type RootRouteName, type RouteRow } from '@/nav/routes';
 import { defaultScreenOptions, wayBack } from '@/nav/screenOptions';
 import { system } from '@/platform/device/system';
 import { useBackKey } from '@/platform/input/backKey';
+import { useFocusReturns } from '@/platform/input/useFocusReturns';
 import { putBuglyUserData } from '@/service/logs/crashReporting';
 import { CoveredContext } from '@/ui/layout/MenuLayer';
 import { forClient } from './forClient';
@@ -41,8 +42,13 @@ function recordRoutes() {
 }
 
 export function NavigationRoot() {
+  const returnFocus = useFocusReturns(() => navigationRef.getCurrentRoute()?.key);
+  function follow() {
+    recordRoutes();
+    returnFocus();
+  }
   return (
-    <NavigationContainer ref={navigationRef} onStateChange={recordRoutes} onUnhandledAction={() => undefined}>
+    <NavigationContainer ref={navigationRef} onStateChange={follow} onUnhandledAction={() => undefined}>
       <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
       <BackKeyStepsBack />
       <AboveKeyboard>

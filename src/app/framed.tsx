@@ -5,7 +5,6 @@ import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area
 import { useIsHeld } from '@/nav/heldRoutes';
 import { routes, type RootRouteName, type RouteRow } from '@/nav/routes';
 import { AppearedContext } from '@/nav/useViewDidAppear';
-import { CoveredScreen } from '@/platform/input/CoveredScreen';
 import { longestOpening } from '@/platform/views/transition';
 import { HeldForm } from '@/popup/HeldForm';
 import { colors } from '@/ui/colors';
@@ -76,13 +75,11 @@ export function framed(load: LoadScreen, isSoonNeeded?: boolean): ComponentType 
     return (
       <AppearedContext value={opened}>
         <ScreenBoundary leave={leave}>
-          <CoveredScreen>
-            <ClearOfPhoneKeys fills={fills}>
-              <HeldForm isHeld={isHeld} style={styles.screen}>
-                <Screen />
-              </HeldForm>
-            </ClearOfPhoneKeys>
-          </CoveredScreen>
+          <ClearOfPhoneKeys fills={fills}>
+            <HeldForm isHeld={isHeld} style={styles.screen}>
+              <Screen />
+            </HeldForm>
+          </ClearOfPhoneKeys>
         </ScreenBoundary>
       </AppearedContext>
     );

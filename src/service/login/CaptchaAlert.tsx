@@ -75,7 +75,9 @@ function Captcha({ success, hide, hideThen }: { success: (answer: PtvDomain) => 
   return (
     <AlertFrame hide={hide} style={styles.card}>
       <View style={styles.row}>
-        <Text style={styles.words}>请依次点击：{words.join(' ')}</Text>
+        <Text style={styles.words} accessibilityRole="header" aria-level={2}>
+          请依次点击：{words.join(' ')}
+        </Text>
         <ButtonImage source={delete_icon} accessibilityLabel="关闭" style={styles.close} onPress={hide} />
       </View>
       <View

@@ -33,7 +33,9 @@ export function NoticeCard({ picture, height, title, close, children }: NoticeCa
   return (
     <AlertFrame hide={close} style={[styles.clear, isCovered && styles.unseen]} below={below}>
       <ImageBackground source={picture} style={[styles.card, { height }]}>
-        <Text style={styles.title}>{isShort && title}</Text>
+        <Text style={styles.title} accessibilityRole="header" aria-level={2} accessibilityLabel={title}>
+          {isShort && title}
+        </Text>
         <View style={styles.content}>
           {!isShort && <Text style={styles.longTitle}>{title}</Text>}
           {children}

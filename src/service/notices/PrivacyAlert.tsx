@@ -27,7 +27,9 @@ function PrivacyAlert({ hideThen }: PopupProps) {
   const agree = () => hideThen(() => storage.set(vertyPrivacyShowKey, '1'));
   return (
     <AlertFrame style={styles.card}>
-      <Text style={styles.title}>服务协议和隐私政策</Text>
+      <Text style={styles.title} accessibilityRole="header" aria-level={2}>
+        服务协议和隐私政策
+      </Text>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.texts}>
         <Text style={styles.text}>{welcome}</Text>
         <Text style={styles.text}>
