@@ -101,8 +101,9 @@ test('no mark goes astray while everything changes student and page, replies com
     await commentAfter(oneOf(waysTo)(numberOf(student)));
     await commentAfter(oneOf(otherChanges)());
   }
-  // Leaving saves, and when that save is one of those that fail, the page stays.
+  // Leaving saves. When that save is one of those that fail, the teacher is asked, and stays.
   await expect(async () => {
+    if (await device.text('批改还未保存，确定要离开吗？').isVisible()) await button('取消').click(soon);
     await button('返回').click(soon);
     await expect(title(device)).toHaveCount(0, soon);
   }).toPass();

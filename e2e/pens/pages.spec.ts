@@ -1,4 +1,3 @@
-import { countPoints, type StrokeForm } from '@/domain/pens/stroke';
 import type { PaperPoint } from '../../school/drawings/paperPoint';
 import { expect, test, type Device, type School } from '../fixtures';
 import { homework, penOf, pupil } from '../shared/seeded';
@@ -101,16 +100,15 @@ test('a page follows the pen that writes on it, into its work, and is cleared', 
 
 test('what is cleared on another device leaves the open page', async ({ device, school }) => {
   await openWithPen(device);
+  let uploadedAt = Infinity;
+  device.page.on('response', (response) => {
+    if (response.url().endsWith('/addStudentStrokes')) uploadedAt = Date.now();
+  });
   await write(school, thirdPage);
   await expect.poll(() => ink(device)).toBe('black');
+  // What the school still lacks stays on the page.
+  await expect.poll(() => Date.now() - uploadedAt).toBeGreaterThan(1500);
   const other = await school.asParent();
-  const page = { userId: child.userOrStudentId, pageId: thirdPage, pageTypeInt: 5 };
-  // What is still on its way would be written after the clear.
-  const stored = async () => {
-    const { studentStrokes } = await other.get<StrokeForm>('/qbms/strokeRest/queryComplexStrokeV3s', page);
-    return studentStrokes.reduce((sum, run) => sum + countPoints(run), 0);
-  };
-  await expect.poll(stored).toBe(50);
   await other.get('/qbms/strokeFileRest/cleanStrokeFileV3', {
     userOrStudentDomains: [child],
     maskPageDomains: [{ pageId: thirdPage, paperType: 'Paper_A4P' }],

@@ -2,6 +2,7 @@ import type { QuestionBankTopicDomain as Question } from '@/domain/works/questio
 import { workId } from '../../school/seed/works/workId';
 import { expect, test, type School } from '../fixtures';
 import { textOfPdf } from '../shared/files';
+import { hold } from '../shared/hold';
 import { homework } from '../shared/seeded';
 import { chooseFromMenu } from '../works/homework';
 import { paperWith, pickPdf, question, startWork, stemOf } from './editing';
@@ -71,6 +72,20 @@ test('imported questions whose save gets no answer are corrected and sent anew',
   await device.sees('创建成功!');
   const { questionBankTopicDomains } = await school.body('WordToDb');
   expect(questionBankTopicDomains).toMatchObject([{ topicContent: '改过的题' }, {}]);
+});
+
+test('imported questions are saved also by an answer that comes late', async ({ device, page }) => {
+  await page.clock.install();
+  await startWork(device, 'PDF上传', '单元测试');
+  await pickPdf(device, await paperWith(2));
+  await expect(device.button('提交')).toBeEnabled();
+  const release = await hold(page, /WordToDb$/);
+  await Promise.all([page.waitForRequest(/WordToDb$/), device.press('提交')]);
+  await page.clock.runFor(46_000);
+  release();
+  await device.sees('上传成功');
+  await device.back();
+  await expect(device.button('提交')).toBeHidden();
 });
 
 test("an answer survives a slip, and isn't given up unasked", async ({ device, school }) => {

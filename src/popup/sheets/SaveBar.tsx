@@ -13,7 +13,7 @@ interface SaveBarProps {
 }
 
 /** The head of a sheet with wheels: leave at the left, save at the right. */
-export const SaveBar = ({ cancel, save, cancelTitle = '取消', cancelStyle, title, name }: SaveBarProps) => (
+export const SaveBar = ({ cancel, save, cancelTitle = '取消', cancelStyle, title, name = '请选择' }: SaveBarProps) => (
   <View style={styles.bar}>
     <TouchableWithoutFeedback onPress={cancel}>
       <View style={styles.button}>

@@ -23,7 +23,7 @@ interface SheetFrameProps {
   title?: string;
   /** Stands at the left of the title. */
   left?: ReactNode;
-  /** Takes the place of the title bar; null: none, and only screen readers hear the title. */
+  /** Takes the place of the title bar; null: none. Then only screen readers hear the title. */
   header?: ReactNode;
   children?: ReactNode;
   /** The button under the body. While a promise that its press gives is under way, it rests and the sheet is saving. */
@@ -89,7 +89,7 @@ export function SheetFrame({
       />
       <View style={[styles.panel, room, style]}>
         {header === undefined ? <AlertTitle title={title} left={left} hide={() => void leave()} /> : header}
-        {header === null && !!title && <View accessibilityRole="header" aria-level={2} aria-label={title} />}
+        {header !== undefined && !!title && <View accessibilityRole="header" aria-level={2} aria-label={title} />}
         <HeldForm isHeld={isHeld} style={styles.form}>
           <SidesContext value={keys.left + keys.right}>{children}</SidesContext>
           <ButtonRow

@@ -83,6 +83,7 @@ function FramePicture({ picture, answer, hideThen }: FramePictureProps) {
   ];
   return (
     <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom, paddingLeft: left, paddingRight: right }]}>
+      <View accessibilityRole="header" aria-level={2} aria-label="裁剪图片" />
       <View style={styles.stage}>
         <View style={styles.room} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}>
           {grip && (

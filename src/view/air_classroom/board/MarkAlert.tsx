@@ -11,7 +11,7 @@ export const markAlertComponentName = 'MarkAlert';
 function MarkAlert({ hide }: PopupProps) {
   return (
     <AlertFrame hide={hide} style={styles.box}>
-      <Text style={styles.text}>
+      <Text style={styles.text} accessibilityRole="header" aria-level={2}>
         带有 <Image source={no_pen} style={styles.mark} /> 标记的，表示当前学生未绑定“智能本”。
       </Text>
       <Button title="我知道了" enabled onPress={() => hide()} containStyle={styles.button} />

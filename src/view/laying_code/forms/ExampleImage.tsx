@@ -1,4 +1,4 @@
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useBackKeyCloses } from '@/platform/input/backKey';
 import { defineAlert, type PopupProps } from '@/popup/define';
 import { example_form } from '@/ui/images/work';
@@ -10,6 +10,7 @@ function ExampleImage({ hide }: PopupProps) {
   useBackKeyCloses(hide);
   return (
     <Pressable style={styles.screen} accessibilityLabel="关闭示例" onPress={hide}>
+      <View accessibilityRole="header" aria-level={2} aria-label="示例表单" />
       <Image source={example_form} style={styles.example} resizeMode="contain" />
     </Pressable>
   );

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { MicroLesson } from '@/domain/lessons/microLesson';
 import { saveToAlbum } from '@/platform/media/album';
 import { AlertFrame } from '@/popup/alerts/AlertFrame';
@@ -41,6 +41,7 @@ function DownloadVideo({ item, hide, hideThen }: PopupProps & { item: MicroLesso
   );
   return (
     <AlertFrame hide={hide} style={styles.card} below={cross}>
+      <View accessibilityRole="header" aria-level={2} aria-label="下载视频" />
       <ProgressRing fraction={percent / 100} title="下载中..." figure={`${percent}%`} />
     </AlertFrame>
   );

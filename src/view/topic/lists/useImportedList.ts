@@ -30,10 +30,13 @@ export function useImportedList(route: 'WordList' | 'WordListMovie') {
       specialtopicUsePrefixs: params.specialtopicUsePrefixs || undefined,
       specialTitleUsePrefixs: params.specialTitleUsePrefixs || undefined,
     });
+    // Also by an answer that comes after this has given up: then nobody is asked to save it once more.
+    const saved = storing.then((stored) => {
+      list.markSaved(edits);
+      return stored?.questionBankTopicDomains ?? [];
+    });
     // The school may take minutes, or never answer: by then the list can be corrected, and sent in its place.
-    const stored = await Promise.race([storing, giveUp()]);
-    list.markSaved(edits);
-    return stored?.questionBankTopicDomains ?? [];
+    return Promise.race([saved, giveUp()]);
   }
   return { title, qbId, list, save };
 }
