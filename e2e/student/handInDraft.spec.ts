@@ -2,6 +2,8 @@ import type { Route } from '@playwright/test';
 import { organIds } from '../../school/seed/organs';
 import { workId } from '../../school/seed/works/workId';
 import { buttonIn, expect, test, type Device } from '../fixtures';
+import { hold } from '../shared/hold';
+import { lose } from '../shared/lose';
 import { addPhoto, quiz, rowOf } from './family';
 
 const chosenIn = (device: Device, number: number) => rowOf(device, number).getByRole('button', { pressed: true });
@@ -67,3 +69,59 @@ test("an old try gives way to what was handed in on the father's phone", async (
   await showsAnswers(device, 'B', 'C', '错', 'B');
   await expect(device.group(/^照片/)).toHaveCount(1);
 });
+
+async function addAnother(device: Device, count: number) {
+  await device.putPhotoInAlbum();
+  await device.press('添加照片', '从手机相册选择');
+  await device.button(`删除照片${count}`).waitFor();
+}
+
+const rereads = [
+  {
+    after: 'an old page was replaced',
+    async change(device: Device) {
+      await device.press('提交');
+      await device.sees('提交成功');
+      await device.pressOn(quiz, '无笔提交');
+      await addAnother(device, 3);
+      return () => device.press('删除照片2');
+    },
+    unsent: 2,
+  },
+  {
+    after: 'the reply to a hand-in was lost',
+    async change(device: Device) {
+      await lose(device.page, /addOwnQbtRedisToDb$/);
+      return async () => {
+        await device.press('提交');
+        await device.sees('请检查网络后重试');
+      };
+    },
+    unsent: 1,
+  },
+];
+
+for (const { after, change, unsent } of rereads)
+  test(`a page that comes once the form is read again joins the others after ${after}`, async ({ device, school }) => {
+    await device.openAsParent('13900000001', { child: '小明' });
+    await device.pressOn(quiz, '无笔提交');
+    await choose(device, 'B', 'A', '错', 'A');
+    await addPhoto(device);
+    await addAnother(device, 2);
+    const makeChange = await change(device);
+    const release = await hold(device.page, /queryQuestionRegroupToJobCheck$/, 1);
+    await makeChange();
+    await device.rest();
+    await device.putPhotoInAlbum();
+    await device.press('添加照片');
+    const isRead = device.page.waitForResponse(/queryQuestionRegroupToJobCheck$/);
+    release();
+    await isRead;
+    await expect(device.group(/^照片/)).toHaveCount(2);
+    await device.press('从手机相册选择');
+    await expect(device.group(/^照片/)).toHaveCount(3);
+
+    await device.press('提交');
+    await device.sees('提交成功');
+    expect((await school.body('addOwnQbtRedisToDb')).qbrPhotoDomains).toHaveLength(unsent);
+  });

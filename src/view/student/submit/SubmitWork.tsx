@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useDeleteQbrPhotosMutation, useQuestionRegroupToJobCheck, type ChildsWork } from '@/api/works/submitWork';
 import { asSent, besideSheet, emptyDraft, type Draft, type Page } from '@/domain/student/handInDraft';
@@ -58,12 +58,14 @@ function Form({ work, sheet, draft, submitEnable }: FormProps) {
   // Once the work is over, nothing of a draft can be handed in.
   const { choices, photos: unsent } = submitEnable ? besideSheet(kept, sheet) : emptyDraft;
   const { isBusy, run } = useSteps();
+  // By the time that a picture comes, the form may have been read again.
+  const newestSheet = useRef(sheet);
   const change = useCallback(
     (next: (now: Draft) => Partial<Draft>) => {
-      const now = besideSheet(draft.get(), sheet);
+      const now = besideSheet(draft.get(), newestSheet.current);
       draft.set({ ...now, ...next(now) });
     },
-    [draft, sheet],
+    [draft],
   );
   const choose = useCallback(
     (id: string, answer: string) => change(({ choices }) => ({ choices: { ...choices, [id]: answer } })),
@@ -81,6 +83,7 @@ function Form({ work, sheet, draft, submitEnable }: FormProps) {
     // eslint-disable-next-line react-hooks/exhaustive-deps -- what is sent later, this form sends
   }, [draft]);
   useEffect(() => {
+    newestSheet.current = sheet;
     if (submitEnable && !draft.sending) draft.set(besideSheet(draft.get(), sheet));
   }, [submitEnable, draft, sheet]);
 
