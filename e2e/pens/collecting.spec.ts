@@ -47,11 +47,12 @@ async function passPenOn(school: School) {
   return pen;
 }
 
-for (const isTold of [true, false])
-  test(`homework is collected for whoever has the pen now, ${isTold ? 'as the app is told' : 'though the news was lost'}`, async ({
-    device,
-    school,
-  }) => {
+for (const [how, isTold, refusals] of [
+  ['as the app is told', true, 0],
+  ['though the news was lost', false, 0],
+  ['though the school is busy at first', false, 2],
+] as const)
+  test(`homework is collected for whoever has the pen now, ${how}`, async ({ device, school }) => {
     if (!isTold) await loseNews(device.page);
     await device.openAsTeacher();
     await device.openFunction('收作业');
@@ -60,8 +61,10 @@ for (const isTold of [true, false])
     const row = device.button(/^12 .*1122/);
     if (isTold) await expect(row).toHaveAttribute('aria-pressed', 'true');
 
+    for (let refusal = 0; refusal < refusals; refusal++)
+      await school.refuse('/qbms/smartPenRest/listStudentsSmartPenByClassId');
     await device.button('收作业').click();
-    await expect(row).toContainText('已交');
+    await expect(row).toContainText('已交', { timeout: 15_000 });
     expect(await pen.owners(sheet)).toEqual({ [zhang]: pointsPerLine });
   });
 

@@ -1,6 +1,6 @@
+import { untilReplied } from '@/api/core/askAgain';
 import { postAPI } from '@/api/core/client';
 import { getPicTextKDByBase64Path } from '@/api/core/paths';
-import { untilReplied } from '@/api/core/untilReplied';
 import { write } from '@/api/core/write';
 
 /** Whoever waits for a text writes it anew after that. */

@@ -1,6 +1,6 @@
 import { fetchManagedClasses } from '@/api/classes/classes';
 import { fetchClassMembers } from '@/api/classes/classMembers';
-import { untilReplied } from '@/api/core/untilReplied';
+import { untilReplied } from '@/api/core/askAgain';
 import { longestRecognition, usePicTextKDByBase64Mutation } from '@/api/pens/recognition';
 import { studentWithNumber, writtenNumber } from '@/domain/pens/writtenNumber';
 import { delay } from '@/domain/time/time';

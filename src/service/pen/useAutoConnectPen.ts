@@ -72,7 +72,7 @@ async function connectIfStillOwn(
   choose: (pens: readonly SmartPen[]) => SmartPen | undefined,
 ): Promise<boolean> {
   const login = penLogin();
-  const pens = (await trueList(fetchBindPens())) ?? known;
+  const pens = (await trueList(fetchBindPens)) ?? known;
   const pen = login === penLogin() && choose(pens);
   if (pen) connect(pen.mac);
   return !!pen;

@@ -24,7 +24,7 @@ export function useSetStudentsSmartPenByClassId(classId?: string): MemberPen[] {
 /** The same read anew, before pens are emptied; absent when the school doesn't answer. */
 export async function readClassPens(classId: string): Promise<MemberPen[] | undefined> {
   const login = penLogin();
-  const members = await trueList(fetchStudentsSmartPen(classId));
+  const members = await trueList(() => fetchStudentsSmartPen(classId));
   if (!members || login !== penLogin()) return undefined;
   setData(classId, writersOf(members), Date.now());
   return members;

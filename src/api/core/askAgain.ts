@@ -1,0 +1,28 @@
+import { delay } from '@/domain/time/time';
+import { TransportFailure } from '@/platform/net/http';
+import { inSession, OutdatedAnswer } from '@/store/session';
+
+const pause = 2000;
+
+/** Makes a request again that failed in a way that `mayPass`, for so many milliseconds and in this session only. */
+const askAgainAfter =
+  (mayPass: (failure: unknown) => boolean) =>
+  async <T>(ask: () => Promise<T>, longest: number): Promise<T> => {
+    const end = Date.now() + longest;
+    for (;;) {
+      try {
+        return await ask();
+      } catch (failure) {
+        if (!mayPass(failure) || Date.now() + pause >= end) throw failure;
+        await inSession(() => delay(pause));
+      }
+    }
+  };
+
+/** After a request that got no reply. A refusal is a reply. */
+export const untilReplied = askAgainAfter((failure) => failure instanceof TransportFailure);
+
+/** After a refusal, as a busy school gives it. Without a reply it fails at once. */
+export const untilAnswered = askAgainAfter(
+  (failure) => !(failure instanceof TransportFailure || failure instanceof OutdatedAnswer),
+);
