@@ -76,7 +76,7 @@ test('a save keeps the comment of another device, though no news of it came', as
   const comment = { className: 'Text', id: markId, yqId, px, py, content: '很好' };
   const record = { userOrStudentId: pupil(1), userType: 4, markId, pageId, paperType, isCorrect: 9, userScore: 0 };
   await school.ask(savePath, [{ ...record, canvasDatas: [comment] }]);
-  await page.clock.fastForward(5000);
+  await page.clock.fastForward('00:20');
   await device.press('保存批改');
   expect(kinds((await save(school, 2))[0]!.canvasDatas)).toEqual(['Text', 'Mark']);
 });

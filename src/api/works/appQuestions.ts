@@ -1,14 +1,11 @@
-import { postAPI } from '@/api/core/client';
 import { queryAppQbtsKey } from '@/api/core/keys';
 import { queryAppQbts } from '@/api/core/paths';
-import { getQueryKeys } from '@/api/core/queryKeys';
 import { read, readList } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
+import { useRenewedQuery } from '@/api/core/useRenewedQuery';
 import { write } from '@/api/core/write';
 import type { KnowledgePoint, LessonQuestion } from '@/domain/lessons/microLesson';
 import type { QbrTitleDomain } from '@/domain/works/sections';
-import { queryClient } from '@/store/queryClient';
-import { inOneChoice } from '@/store/session';
 
 interface WorkQuestionsRequest {
   qbId?: string;
@@ -35,19 +32,13 @@ const questionsRow = ({ qbId, isQbOrQbr, periodId, isReport = 0, classId, queryA
 /** The questions of a work by section. */
 export const useQueryAppQbts = read<WorkQuestions, [WorkQuestionsRequest]>(questionsRow);
 
+/** The same for marking, which goes by the full scores of now. */
+export const useQuestionsToMark = (request: WorkQuestionsRequest) =>
+  useRenewedQuery<WorkQuestions>(questionsRow(request), 60_000);
+
 /** What that hook `hasRead`, unless there is news of a change, or its last read failed: then they are read again. */
 export const fetchedQuestions = (request: WorkQuestionsRequest, hasRead: boolean) =>
   fetchPostQuery<WorkQuestions>({ ...questionsRow(request), staleTime: hasRead ? Infinity : 0 });
-
-/** For changes of which no news comes. Nobody waits for it or is told of its failure. */
-export async function renewQuestions(request: WorkQuestionsRequest) {
-  const row = questionsRow(request);
-  const queryKey = getQueryKeys(row);
-  const held = queryClient.getQueryState(queryKey);
-  const questions = await inOneChoice(() => postAPI<WorkQuestions>(row.path, row.params));
-  // What was read or told of in the meantime is newer.
-  if (queryClient.getQueryState(queryKey) === held) queryClient.setQueryData(queryKey, questions);
-}
 
 export interface KnowledgeLink {
   chapterKnowledgeDomain: KnowledgePoint;

@@ -1,7 +1,7 @@
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
 import { getQueryKeys } from '@/api/core/queryKeys';
-import { read } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
+import { useRenewedQuery } from '@/api/core/useRenewedQuery';
 import { write } from '@/api/core/write';
 import { reportPaths } from '@/api/reports/reportKeys';
 import type { BoxesByPage } from '@/domain/marking/boxes';
@@ -11,8 +11,7 @@ import type { WorkKeys } from '@/domain/works/publishing';
 import { invalidate } from '@/store/queryClient';
 import { workStateKeys } from './workKeys';
 
-export const oneStudentQbMarks = 'queryOneStudentQbMarks';
-const marksPath = `/qbms/bbbRest/${oneStudentQbMarks}`;
+const marksPath = '/qbms/bbbRest/queryOneStudentQbMarks';
 
 type StudentsQuestion = { qbId?: string; classIds: string[]; periodId?: string; qbtIds?: string[] };
 export type MarksQuestion = WorkKeys & { type?: number; qbtIds?: string[]; studentId?: string; classId?: string };
@@ -27,13 +26,13 @@ const boxesRow = (params: MarksQuestion) => ({
   enabled: !!params.studentId && !!params.classId,
 });
 
-/** One student's boxes on a work, or on its questions `qbtIds`, with what is saved in them. */
-export const useOneStudentQbMarks = read<BoxesByPage, [MarksQuestion]>(boxesRow);
+/** One student's boxes on a work with what is saved in them, also by other devices. */
+export const useOneStudentQbMarks = (params: MarksQuestion) => useRenewedQuery<BoxesByPage>(boxesRow(params), 4000);
 
-/** News of what other devices save may get lost, so an older answer is no ground to build on. */
-const trusted = 5000;
+/** An older answer, which could not be renewed, is no ground to build on. */
+const trusted = 20_000;
 
-/** What that hook shows, once it holds all that other devices have saved. */
+/** What that hook shows; read first if it is too old or there is news of a change. */
 export const fetchedBoxes = async (params: MarksQuestion): Promise<BoxesByPage> =>
   (await fetchPostQuery<BoxesByPage>({ ...boxesRow(params), staleTime: trusted })) ?? {};
 
@@ -41,14 +40,14 @@ export const boxesKey = (params: MarksQuestion) => getQueryKeys(boxesRow(params)
 
 export const useOneStudentQbMarksMut = write<MarksQuestion, BoxesByPage | null>({ path: marksPath });
 
-export const refreshMarks = () => invalidate(oneStudentQbMarks, userMarkCanvasDatasKey);
+export const refreshMarks = () => invalidate(userMarkCanvasDatasKey);
 
 const saveMarks = (path: string) =>
   write<UserMarkDomain[], SavedBox[] | null>({
     path,
     loading: '正在处理',
     success: '保存成功',
-    refresh: [oneStudentQbMarks, userMarkCanvasDatasKey, ...workStateKeys],
+    refresh: [userMarkCanvasDatasKey, ...workStateKeys],
     refreshAfter: 1000,
   });
 

@@ -1,11 +1,9 @@
-import { useEffect, useEffectEvent, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useTeacherAllClass } from '@/api/classes/classes';
-import { fetchedQuestions, renewQuestions, useQueryAppQbts } from '@/api/works/appQuestions';
+import { fetchedQuestions, useQuestionsToMark } from '@/api/works/appQuestions';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { flattenSections } from '@/domain/works/sections';
 import type { WorkToMark } from '@/nav/params/marking';
-
-const minute = 60_000;
 
 /** The work of a marking screen, with its classes, and its headings and questions as `rows`. */
 export function useWorkToMark({ qbId, isQbOrQbr, periodId, classId, item, teachingData }: WorkToMark) {
@@ -13,14 +11,9 @@ export function useWorkToMark({ qbId, isQbOrQbr, periodId, classId, item, teachi
   const classIds = classId ?? managed?.map(({ id }) => id) ?? [];
   const keys = { qbId, isQbOrQbr, periodId };
   const asked = { ...keys, classId: classIds[0], queryAppends: ['qbrPhoto' as const, 'isModel' as const] };
-  const query = useQueryAppQbts(asked);
+  const query = useQuestionsToMark(asked);
   const rows = useMemo<QuestionBankTopicDomain[]>(() => flattenSections(query.data?.detailList), [query.data]);
 
-  const renew = useEffectEvent(() => void renewQuestions(asked).catch(() => undefined));
-  useEffect(() => {
-    const timer = setInterval(renew, minute);
-    return () => clearInterval(timer);
-  }, []);
   return {
     keys,
     classIds,
