@@ -1,5 +1,6 @@
 import { expect, test, type Device } from '../fixtures';
-import { homework, unpublished } from '../shared/seeded';
+import { openClassReport } from '../reports/reports';
+import { exam, homework, unpublished } from '../shared/seeded';
 import { chooseFromMenu } from '../works/homework';
 
 /** A browser has no setting like the phones' for larger letters: its style sheets get them. */
@@ -69,6 +70,14 @@ const places: [what: string, open: (device: Device) => Promise<unknown>, texts: 
       await device.press('35班');
     },
     /^\d+年\d+月/,
+  ],
+  [
+    'the orders of a report',
+    async (device) => {
+      await openClassReport(device, exam);
+      await device.press('按题查看');
+    },
+    /^按(正确率|题号)$/,
   ],
 ];
 

@@ -26,9 +26,11 @@ function whoseOf({ holder, signIn }: PenState) {
   return signIn ? `登录：${signIn}` : '还没有账号，可由老师收作业';
 }
 
-/** A search looks among all pens. */
+/** A search looks among all pens. Those that an app uses come first: a narrow window shows only a few. */
 export function showPens(pens: readonly PenState[], filter: PenFilter, chosen: string, choose: (mac: string) => void) {
-  const found = pens.filter((pen) => isShown(pen, filter, chosen));
+  const found = pens
+    .filter((pen) => isShown(pen, filter, chosen))
+    .sort((one, other) => Number(other.isConnected) - Number(one.isConnected));
   const rows = found.map((pen) => {
     const button = document.createElement('button');
     button.ariaPressed = String(pen.mac === chosen);

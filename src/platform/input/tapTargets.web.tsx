@@ -12,6 +12,7 @@ interface Described {
   accessibilityRole?: AccessibilityRole;
   accessibilityState?: AccessibilityState;
   onPress?: ((event: GestureResponderEvent) => void) | null;
+  onFocus?: (event: FocusEvent) => void;
   ref?: Ref<HTMLElement>;
 }
 
@@ -20,9 +21,17 @@ look.textContent = `
 [role=button] { user-select: none; -webkit-tap-highlight-color: transparent }
 [role=button]:not([aria-disabled=true]) { cursor: pointer }
 [role=button]:focus { outline: none }
-[role=button]:focus-visible { outline: 2px solid #0096FF; outline-offset: 2px }
+[role=button]:focus-visible { outline: 2px solid #0096FF; outline-offset: 2px; box-shadow: 0 0 0 2px #FFF }
 [tabindex="-1"]:focus { outline: none }`;
 document.head.append(look);
+
+/** The library's press events know the space bar on buttons only. */
+window.addEventListener('keydown', (event) => {
+  const target = event.target as HTMLElement;
+  if (event.key !== ' ' || !target.matches('[role=checkbox], [role=radio]')) return;
+  event.preventDefault();
+  if (!event.repeat) target.click();
+});
 
 /** On a phone, a text field takes the taps on it; here they reach what it stands in, too. */
 const isOnField = ({ target }: { target: unknown }) =>
@@ -52,7 +61,8 @@ function isStray({ nativeEvent }: Partial<GestureResponderEvent>, target: HTMLEl
  * button may stand; rows with buttons in them are common here.
  */
 function described<P extends object>(Target: ComponentType<P>) {
-  return function TapTarget({ accessibilityRole: role, accessibilityState: state, onPress, ...props }: P & Described) {
+  return function TapTarget(given: P & Described) {
+    const { accessibilityRole: role, accessibilityState: state, onPress, onFocus, ...props } = given;
     const element = useRef<HTMLElement>(null);
     const isButton = role === 'button';
     const attributes = {
@@ -70,7 +80,15 @@ function described<P extends object>(Target: ComponentType<P>) {
     const press = (event: GestureResponderEvent) => {
       if (!isOnField(event) && !isDragEnd(event) && !isStray(event, element.current)) onPress?.(event);
     };
-    const rest = { ...props, onPress: press, accessibilityRole: isButton ? undefined : role, ref: element };
+    /** As on phones, a tap gives no focus. */
+    const focus = (event: FocusEvent) => element.current?.matches(':focus-visible') && onFocus?.(event);
+    const rest = {
+      ...props,
+      onPress: press,
+      onFocus: onFocus && focus,
+      accessibilityRole: isButton ? undefined : role,
+      ref: element,
+    };
     return <Target {...(rest as unknown as P)} />;
   };
 }

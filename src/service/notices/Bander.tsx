@@ -33,8 +33,11 @@ function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp
   const turns = count > 1;
   // Beyond both ends stands the picture of the other end: once it fills the window, the wheel jumps to the real one.
   const pages = turns ? [banners.at(-1)!, ...banners, banners[0]!] : banners;
+  const isCopy = (index: number) => turns && (index === 0 || index > count);
   const placeOf = (index: number) => (turns ? (index - 1 + count) % count : index);
   const [page, setPage] = useState(turns ? 1 : 0);
+  /** A keyboard has reached one, which then stays. */
+  const [isFocused, setFocused] = useState(false);
   const scroll = useRef<ScrollView>(null);
   const show = (next: number, animated: boolean) => scroll.current?.scrollTo({ x: next * width, animated });
 
@@ -49,10 +52,10 @@ function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp
   const turn = useEffectEvent(() => show(page + 1, true));
   useEffect(() => void stay(), [width]);
   useEffect(() => {
-    if (!turns) return undefined;
+    if (!turns || isFocused) return undefined;
     const timer = setTimeout(() => turn(), pause);
     return () => clearTimeout(timer);
-  }, [page, turns]);
+  }, [page, turns, isFocused]);
 
   return (
     <View style={[{ height }, style]}>
@@ -70,11 +73,16 @@ function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp
             key={index}
             uri={banner.imageUrl}
             style={{ width, height }}
-            accessibilityLabel={`学校公告${placeOf(index) + 1}，共${count}张${banner.videoUrl ? '，视频' : ''}`}
-            onPress={() => open(banner)}
+            {...(!isCopy(index) && {
+              accessibilityLabel: `学校公告${placeOf(index) + 1}，共${count}张${banner.videoUrl ? '，视频' : ''}`,
+              onPress: () => open(banner),
+              onFocus: () => setFocused(true),
+              onBlur: () => setFocused(false),
+            })}
           />
         ))}
       </ScrollView>
+      {isFocused && <View style={styles.frame} pointerEvents="none" />}
       <View style={[styles.dots, { width: 14 + 9 * count }]} pointerEvents="none">
         {banners.map((_, index) => (
           <View key={index} style={[styles.dot, index === placeOf(page) && styles.current]} />
@@ -85,6 +93,13 @@ function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp
 }
 
 const styles = StyleSheet.create({
+  // A browser's own would lie beyond the edge.
+  frame: {
+    ...StyleSheet.absoluteFill,
+    borderWidth: 2,
+    borderColor: colors.primary,
+    boxShadow: `inset 0 0 0 2px ${colors.white}`,
+  },
   dots: {
     position: 'absolute',
     bottom: 16,

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
+import { arrowKeys } from '@/platform/input/arrowKeys';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 
@@ -39,6 +40,7 @@ export function WheelViewV({
 
   useLayoutEffect(() => {
     if (shown.current === selected) return;
+    clearTimeout(settle.current);
     scroll.current?.scrollTo({ y: selected * rowHeight, animated: false });
     shown.current = selected;
     setPassing(selected);
@@ -59,13 +61,27 @@ export function WheelViewV({
     settle.current = setTimeout(() => choose(index), settleTime);
   }
 
+  function step(direction: 1 | -1) {
+    const next = selected + direction;
+    if (next >= 0 && next < data.length) onValueChange(data[next]!, next);
+  }
+
   const { height } = StyleSheet.flatten(style);
   const margin = (Number(height) - rowHeight) / 2;
   return (
-    <View style={[styles.wheel, style]}>
+    <View
+      role="slider"
+      aria-valuemin={0}
+      aria-valuemax={data.length - 1}
+      aria-valuenow={selected}
+      aria-valuetext={data[selected]}
+      style={[styles.wheel, style]}
+      {...arrowKeys(step, true)}
+    >
       <View style={[styles.lines, { top: margin, borderColor: unSelectColor }]} pointerEvents="none" />
       <ScrollView
         ref={scroll}
+        tabIndex={-1}
         showsVerticalScrollIndicator={false}
         snapToInterval={rowHeight}
         decelerationRate="fast"
@@ -78,6 +94,7 @@ export function WheelViewV({
           <TouchableWithoutFeedback
             key={index}
             wait={0}
+            focusable={false}
             onPress={() => {
               choose(index);
               scroll.current?.scrollTo({ y: index * rowHeight, animated: true });

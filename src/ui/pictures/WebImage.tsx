@@ -1,10 +1,18 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type StyleProp,
+  type TouchableWithoutFeedbackProps,
+  type ViewStyle,
+} from 'react-native';
 import { CachedImage } from '@/platform/media/CachedImage';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { placeholder_images } from '@/ui/images';
 
-interface WebImageProps {
+interface WebImageProps extends Pick<TouchableWithoutFeedbackProps, 'onFocus' | 'onBlur'> {
   uri?: string | null;
   placeholder?: ImageSourcePropType;
   /** Round, and a head when there is no picture. */
@@ -29,6 +37,7 @@ export function WebImage({
   onPress,
   hide,
   accessibilityLabel,
+  ...focus
 }: WebImageProps) {
   const [failed, setFailed] = useState(false);
   const picture =
@@ -46,6 +55,7 @@ export function WebImage({
       disabled={!onPress}
       onPress={onPress && (() => onPress())}
       accessibilityLabel={accessibilityLabel}
+      {...focus}
     >
       <View style={[styles.outer, containerStyle]}>
         <View style={[styles.box, isAvatar && styles.round, style]}>{!hide && picture}</View>

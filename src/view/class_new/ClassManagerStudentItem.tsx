@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { ClassStudent } from '@/domain/classes/classStudent';
-import { spacedLabel } from '@/domain/classes/studentLabel';
+import { handlerShowStudentNumb } from '@/domain/text/text';
 import { copyToClipboard } from '@/popup/copyToClipboard';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { TextButton } from '@/ui/buttons/TextButton';
@@ -43,9 +43,12 @@ export function ClassManagerStudentItem({
     <TouchableWithoutFeedback onLongPress={onLongPress}>
       <View style={[styles.row, index % 2 === 1 && styles.shaded]}>
         <View style={[styles.cell, { width: width.name }]}>
-          <Text numberOfLines={2} style={styles.name}>
-            {spacedLabel(item)}
-          </Text>
+          <View style={styles.label}>
+            <Text style={styles.name}>{`${handlerShowStudentNumb(studentNum)} `}</Text>
+            <Text numberOfLines={2} style={styles.name}>
+              {name}
+            </Text>
+          </View>
           <TextButton title="修改" accessibilityLabel={`修改${name}`} onPress={modify} style={styles.button} />
         </View>
         {showBind && <Text style={[styles.pen, { width: width.pen }]}>{bind2}</Text>}
@@ -71,7 +74,9 @@ const styles = StyleSheet.create({
   row: { minHeight: studentRowHeight, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.white },
   shaded: { backgroundColor: colors.page },
   cell: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
-  name: { flex: 1, fontSize: 14, lineHeight: 16, color: colors.text },
+  // Large letters take two lines, but a name breaks only if it is longer than one.
+  label: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
+  name: { fontSize: 14, lineHeight: 16, color: colors.text },
   button: { alignSelf: 'stretch', paddingHorizontal: 8, justifyContent: 'center' },
   pen: { fontSize: 14, color: colors.secondary, textAlign: 'center' },
   account: { flex: 1, fontSize: 14, color: colors.text, textAlign: 'center' },

@@ -153,9 +153,9 @@ export default function MaskSetting1({ id, params = {}, hide }: MaskSettingProps
 
 const styles = StyleSheet.create({
   sheet: { height: 620 },
-  section: { flexDirection: 'row' },
+  section: { flexDirection: 'row', alignItems: 'flex-start' },
   // Takes back the title row's padding, so that all choices of the sheet begin on one line.
   modes: { flex: 1, marginLeft: -16, paddingTop: 4, paddingRight: 12 },
-  mode: { height: 40 },
+  mode: { minHeight: 40 },
   note: { marginVertical: 6, fontSize: 12, color: colors.danger },
 });

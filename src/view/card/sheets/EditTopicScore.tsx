@@ -111,7 +111,7 @@ export const editTopicScore = defineSheet(editTopicScoreModuleName, EditTopicSco
 const styles = StyleSheet.create({
   sheet: { height: 450 },
   modes: { width: 161, alignSelf: 'center' },
-  row: { ...column.form, height: 40, paddingHorizontal: 16, gap: 10, flexDirection: 'row', alignItems: 'center' },
+  row: { ...column.form, minHeight: 40, paddingHorizontal: 16, gap: 10, flexDirection: 'row', alignItems: 'center' },
   text: { flex: 1, fontSize: 15, color: colors.text },
   bold: { fontWeight: 'bold' },
   link: { paddingHorizontal: 8 },

@@ -67,8 +67,8 @@ export function CorrectionSettings({ isPort, byTopic, submit, hide, hideThen }: 
 
 const styles = StyleSheet.create({
   body: { paddingHorizontal: 20 },
-  row: { height: 52, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  low: { height: 42 },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  low: { minHeight: 42 },
   spread: { justifyContent: 'space-between' },
   text: { fontSize: 16, color: colors.text },
   heading: { fontWeight: 'bold' },

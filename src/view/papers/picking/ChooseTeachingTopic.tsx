@@ -80,6 +80,6 @@ export default function ChooseTeachingTopic() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.page },
   tools: { ...column.list, paddingHorizontal: 16, paddingBottom: 8, flexDirection: 'row', gap: 12 },
-  all: { height: 30, marginLeft: 'auto' },
+  all: { minHeight: 30, marginLeft: 'auto' },
   page: { flex: 1 },
 });

@@ -83,5 +83,11 @@ export function PickingRow({ question, basket, hasSimilar }: PickingRowProps) {
 const styles = StyleSheet.create({
   row: { backgroundColor: colors.white },
   heading: { paddingVertical: 8 },
-  bar: { height: 33, alignItems: 'flex-end', borderTopWidth: 1, borderTopColor: colors.line },
+  bar: {
+    minHeight: 33,
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    borderTopWidth: 1,
+    borderTopColor: colors.line,
+  },
 });

@@ -29,7 +29,7 @@ export function SortBar() {
 
 const styles = StyleSheet.create({
   bar: {
-    height: 44,
+    minHeight: 44,
     marginTop: 6,
     paddingLeft: 16,
     flexDirection: 'row',
@@ -38,6 +38,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.page,
   },
   label: { flexShrink: 0 },
-  reverse: { width: 48, height: '100%', marginLeft: 'auto' },
+  reverse: { width: 48, alignSelf: 'stretch', marginLeft: 'auto' },
   icon: { width: 16, height: 16 },
 });
