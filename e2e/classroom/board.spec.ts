@@ -159,7 +159,8 @@ test('a class becomes a PDF, which is kept under 板书笔迹', async ({ device,
     // Carried out, but not heard of: the next try finds it there.
     await lose(device.page, /addOwnClassRecord$/);
     await again.click();
-    await expect(again).toBeHidden();
+    await expect.poll(() => school.asked('/addOwnClassRecord')).toHaveLength(3);
+    await device.rest();
     await again.click();
   });
   expect([first.pages, second.pages, await shared(device)]).toEqual([2, 1, []]);
