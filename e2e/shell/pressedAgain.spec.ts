@@ -47,10 +47,10 @@ const makeIndividual = async (device: Device) => {
   await device.press('下一步');
   await device.sees('页面版式');
 };
-async function setUpCard(device: Device, className: string) {
+async function setUpCard(device: Device, ...classNames: string[]) {
   await device.press('发布');
   await device.sees('发布设置');
-  await device.press(className);
+  await device.press(...classNames);
   await device.rest();
 }
 async function fillMeeting(device: Device, school: School) {
@@ -78,7 +78,7 @@ const applications = async (school: School) =>
 
 const losses: Loss[] = [
   {
-    what: 'an answer card is one, though its settings are opened anew, and goes to the class chosen then',
+    what: 'an answer card is one, though its settings are opened anew, and a class that was added gets it, too',
     path: /addClassStudentsCardReelV2s$/,
     async prepare(device) {
       await device.openAsTeacher();
@@ -93,11 +93,11 @@ const losses: Loss[] = [
       await device.press('关闭');
       await expect(device.text('发布设置')).toBeHidden();
       await device.rest();
-      await setUpCard(device, '34班');
+      await setUpCard(device, '35班', '34班');
       await device.press('发布');
       await device.sees('发布成功！');
       const [card, ...earlier] = await worksOf(school, { isCard: 0 });
-      expect(card!.userPublishDomains.map(({ classId }) => classId)).toEqual([classOf(34)]);
+      expect(card!.userPublishDomains.map(({ classId }) => classId)).toEqual([classOf(35), classOf(34)]);
       expect(earlier.map(({ name }) => name)).not.toContain(card!.name.replace(/（\d）$/, ''));
     },
   },

@@ -1,5 +1,6 @@
 import { openStorage } from '@/platform/storage/storage';
 import { beginSession } from '@/store/loginChanges';
+import { OutdatedAnswer } from '@/store/session';
 import { once } from './once';
 
 interface Paper {
@@ -71,4 +72,33 @@ test('what another device has made meanwhile is left alone, whatever name is tri
   add('期中考试');
   await expect(ask('never sent', '期中考试', 'request')).rejects.toThrow('No reply');
   expect(await ask('never sent', '期中考试')).toBe('made');
+});
+
+test('while an answer hangs, what it is about is taken up; what was yet to be sent gives way to the next', async () => {
+  const answers: (() => void)[] = [];
+  const sent: string[] = [];
+  const asks = (hangs: 'newest' | 'make' | undefined, name: string) => {
+    const hang = (step: typeof hangs) => (step === hangs ? new Promise<void>((end) => answers.push(end)) : undefined);
+    return once({
+      of: 'hanging',
+      sent: name,
+      newest: (count) => Promise.resolve(hang('newest')).then(() => school.slice(0, count)),
+      isIt: (paper: Paper, tried) => paper.name === tried,
+      make() {
+        sent.push(name);
+        add(name);
+        return Promise.resolve(hang('make')).then(() => 'made');
+      },
+      takeUp: () => 'taken up',
+    });
+  };
+  const waiting = asks('newest', '甲');
+  const underWay = asks('make', '乙');
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(await asks(undefined, '丙')).toBe('taken up');
+  for (const answer of answers) answer();
+  expect(await underWay).toBe('made');
+  await expect(waiting).rejects.toBeInstanceOf(OutdatedAnswer);
+  expect(await asks(undefined, '丁')).toBe('made');
+  expect(sent).toEqual(['乙', '丁']);
 });

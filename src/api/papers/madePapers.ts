@@ -1,8 +1,7 @@
 import { postAPI } from '@/api/core/client';
 import { addOwnQbtRedisToDbPath, queryOwnQbtRedis } from '@/api/core/paths';
 import { write } from '@/api/core/write';
-import { makeWorkOnce } from '@/api/works/makeWorkOnce';
-import { publishAnew } from '@/api/works/publishAnew';
+import { makeForClassesOnce } from '@/api/works/makeForClassesOnce';
 import { publishingKeys } from '@/api/works/workKeys';
 import type { BasketScope } from '@/domain/papers/basket';
 import { MakeType, reelsRequest, type PaperOptions } from '@/domain/papers/paperOptions';
@@ -42,20 +41,14 @@ export const useClassStudentsReelsMutation = write<PaperOptions, MadePaper | Mad
   ...publishes,
   path: layeredPath,
   post(options) {
-    const { customName: name, ...settings } = options;
+    const { customName: _, ...settings } = options;
     const { terms, rest: screening } = partTerms(settings);
-    const isLayered = options.makeType !== MakeType.individual;
-    const setOf = (classId: string) => handlerQbrClassSet({ ...terms, isPublish: 1 }, classId, true);
-    return makeWorkOnce({
+    const path = options.makeType === MakeType.individual ? individualPath : layeredPath;
+    return makeForClassesOnce<MadePaper | MadePaper[]>({
       of: screening,
-      sent: { name, terms },
-      isLayered,
-      make: () => postAPI<MadePaper | MadePaper[]>(isLayered ? layeredPath : individualPath, reelsRequest(options)),
-      async takeUp(papers, isChanged): Promise<MadePaper[]> {
-        // Each goes to those classes that have students for it.
-        if (isChanged) for (const { id } of papers) await publishAnew(id, (classIds) => classIds.map(setOf));
-        return papers.map(documentOf);
-      },
+      sets: options.ctchClassIds.map((classId) => handlerQbrClassSet({ ...terms, isPublish: 1 }, classId, true)),
+      make: () => postAPI(path, reelsRequest(options)),
+      takeUp: (papers) => papers.map(documentOf),
     });
   },
 });

@@ -6,8 +6,7 @@ import { UserType } from '@/domain/account/user';
 import { handlerQbrClassSet, partTerms, type QbrClassSet, type Terms } from '@/domain/works/publishing';
 import type { CardQuestion, QbrTitleDomain } from '@/domain/works/sections';
 import type { Work } from '@/domain/works/work';
-import { makeWorkOnce } from './makeWorkOnce';
-import { publishAnew } from './publishAnew';
+import { makeForClassesOnce } from './makeForClassesOnce';
 import { publishingKeys } from './workKeys';
 
 export const CardTemplateDataKey = queryOwnQuestionRegroupsPath;
@@ -62,21 +61,18 @@ export const useAddClassStudentsCardReels = write<NewCard, PublishedCard>({
   success: '发布成功',
   post(card) {
     const { ctchClassIds, qbrClassSets, questionRegroupDomain, ...questions } = card;
-    const { name, ...settings } = questionRegroupDomain;
+    const { name: _, ...settings } = questionRegroupDomain;
     const { terms, rest: kind } = partTerms(settings);
     const sets = ctchClassIds.map((classId) => {
       const isPublish = qbrClassSets?.find((set) => set.classId === classId)?.isPublish ?? 1;
       return handlerQbrClassSet({ ...terms, isPublish }, classId, true);
     });
-    return makeWorkOnce({
+    return makeForClassesOnce<PublishedCard>({
       of: [questions, kind],
-      sent: { name, sets },
+      sets,
       isCard: 0,
-      make: () => postAPI<PublishedCard>(addCardPath, card, longTimeout),
-      async takeUp([made], isChanged): Promise<PublishedCard> {
-        if (isChanged) await publishAnew(made!.id, () => sets);
-        return { teacherQbrId: made!.id };
-      },
+      make: () => postAPI(addCardPath, card, longTimeout),
+      takeUp: ([made]) => ({ teacherQbrId: made!.id }),
     });
   },
   refresh: publishingKeys,

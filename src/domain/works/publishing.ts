@@ -44,6 +44,15 @@ export interface ClassLink extends PublishedClass {
   qbrClassSet?: QbrClassSet;
 }
 
+/** The school may keep times to the second only. */
+const isSameTime = (one = 0, other = 0) => Math.abs(one - other) < 1000;
+
+/** Whether the class has the work by this set: for the same time. */
+export const isGivenBy = ({ classId, startTime, finishTime }: QbrClassSet, link: ClassLink) =>
+  link.classId === classId &&
+  isSameTime(link.qbrClassSet?.startTime, startTime) &&
+  isSameTime(link.qbrClassSet?.finishTime, finishTime);
+
 /** Whether a link may go: only with `isCanDel` 0. */
 export interface LinkCheck {
   id: string;

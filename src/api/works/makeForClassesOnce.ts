@@ -1,0 +1,59 @@
+import { postAPI } from '@/api/core/client';
+import { listOf } from '@/api/core/listOf';
+import { once } from '@/api/core/once';
+import { queryOwnOneQbrClassDetailsPath, updateQbAndClassV2sPath } from '@/api/core/paths';
+import { isGivenBy, type ClassLink, type QbrClassSet } from '@/domain/works/publishing';
+import type { Work } from '@/domain/works/work';
+import { newestWorks } from './makeWorkOnce';
+
+interface ClassMaking<Reply> {
+  of: unknown;
+  /** One for each class that is to get it. */
+  sets: QbrClassSet[];
+  /** 0: an answer card, which suits any class. A paper is only for those whose questions it holds. */
+  isCard?: number;
+  make: () => Promise<Reply>;
+  takeUp: (made: Work[]) => Reply;
+}
+
+/** As `once`, for what is given to classes: by that, and not by its name, an earlier try is known. No class loses it. */
+export function makeForClassesOnce<Reply>({ of, sets, isCard = 1, make, takeUp }: ClassMaking<Reply>) {
+  const links = new Map<string, Promise<ClassLink[]>>();
+  function linksOf({ id: qbId }: Work) {
+    const read = async () => listOf<ClassLink>(await postAPI(queryOwnOneQbrClassDetailsPath, { qbId, isQbOrQbr: 2 }));
+    const known = links.get(qbId) ?? read();
+    links.set(qbId, known);
+    return known;
+  }
+  const isWanted = (tried: QbrClassSet) => sets.some(({ classId }) => classId === tried.classId);
+
+  /** With what was chosen since. Classes that were added get the first card, too. */
+  async function giveAnew(works: Work[]) {
+    const holders = await Promise.all(works.map(async (work) => (await linksOf(work)).map(({ classId }) => classId)));
+    const added = isCard === 0 ? sets.filter(({ classId }) => !holders.flat().includes(classId!)) : [];
+    for (const [place, { id }] of works.entries()) {
+      const kept = sets.filter(({ classId }) => holders[place]!.includes(classId!));
+      const qbrClassSets = place === 0 ? [...kept, ...added] : kept;
+      await postAPI(updateQbAndClassV2sPath, { qbId: id, isQbOrQbr: 2, delIds: [], qbrClassSets });
+    }
+  }
+
+  return once<Work, QbrClassSet[], Reply>({
+    of,
+    sent: sets,
+    rest(tried) {
+      const others = tried.filter((set) => !isWanted(set));
+      return others.length > 0 ? others : undefined;
+    },
+    newest: (pageSize) => newestWorks(pageSize, isCard),
+    async isIt(work, tried) {
+      const given = await linksOf(work);
+      return tried.some((set) => isWanted(set) && given.some((link) => isGivenBy(set, link)));
+    },
+    make,
+    async takeUp(made, isChanged) {
+      if (isChanged) await giveAnew(made);
+      return takeUp(made);
+    },
+  });
+}
