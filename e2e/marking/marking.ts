@@ -25,7 +25,7 @@ export const regions = ({ page }: Device) => page.getByTestId('marked-region');
 export const verdicts = ({ page }: Device, name: string | RegExp = /^(对|错|半对)号$/) =>
   page.getByRole('img', { name, exact: true }).filter({ visible: true });
 
-/** A student's boxes in their order: those of questions 1 to 9, then the two of question 10. */
+/** A student's boxes in the homework, in their order: those of questions 1 to 9, then the two of question 10. */
 export async function boxesOf(school: School, student = pupil(1)): Promise<QuestionBox[]> {
   const body = { qbId: workId(homework), isQbOrQbr: 2, studentId: student };
   return Object.values(await school.ask<BoxesByPage>('/qbms/bbbRest/queryOneStudentQbMarks', body)).flat();

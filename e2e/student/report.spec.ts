@@ -2,8 +2,9 @@ import type { ClassLink } from '@/domain/works/publishing';
 import { organIds } from '../../school/seed/organs';
 import { workId } from '../../school/seed/works/workId';
 import { buttonIn, expect, test } from '../fixtures';
+import { boxesOf, savePath } from '../marking/marking';
 import { hold } from '../shared/hold';
-import { exam, pupil } from '../shared/seeded';
+import { exam, homework, pupil } from '../shared/seeded';
 import { chooseFromMenu } from '../works/homework';
 import { rowOf } from './family';
 
@@ -131,4 +132,32 @@ test('withheld scores stay out of the rows; pictures are paged, and a broken one
   await device.rest();
   await picture('图片1/2').click();
   await expect(picture('图片1/2')).toBeHidden();
+});
+
+test('an open report follows the marking of its child, and tells as long as that goes on', async ({
+  device,
+  school,
+}) => {
+  const boxes = await boxesOf(school, pupil(7));
+  const markRight = (marked: typeof boxes) =>
+    school.ask(
+      savePath,
+      marked.map(({ id: markId, pageId, paperType }) => ({
+        userOrStudentId: pupil(7),
+        markId,
+        pageId,
+        paperType,
+        isCorrect: 0,
+        userScore: 2.05,
+        canvasDatas: [{ className: 'Mark', type: 'right1' }],
+      })),
+    );
+  await device.openAsParent();
+  await device.pressOn(homework, '答题报告');
+  await device.sees('未批改');
+  await markRight(boxes.slice(0, 1));
+  await device.sees('2.05 批改中');
+  await markRight(boxes.slice(1));
+  // It is the lowest of the class, too.
+  await expect(device.text('20.5')).toHaveCount(2);
 });

@@ -18,7 +18,7 @@ const workReports = [
 ];
 /** Whoever marks goes on from what is answered and marked now. */
 const ofHandIns = [...workLists, ...workReports, 'queryOneQbClassBbbStudentV2s', 'queryOneStudentQbMarks'];
-const ofMarking = [...ofHandIns, pageMarks, 'queryAndAddOwnUserWeeklyQbrs'];
+const ofMarking = [...ofHandIns, pageMarks, 'queryAndAddOwnUserWeeklyQbrs', 'childs_result_key'];
 
 /**
  * What the apps read again after each kind of change, by key or path. Only reads that run in the background belong

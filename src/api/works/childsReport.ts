@@ -4,10 +4,11 @@ import { scoreBands } from '@/api/reports/scoreBands';
 import { BasketKind } from '@/domain/papers/basket';
 import type { ScoreStatistics } from '@/domain/reports/scoreBands';
 import type { AnsweredSection, WorkPhoto } from '@/domain/student/report';
+import type { Work } from '@/domain/works/work';
 import type { ChildsWork } from './submitWork';
 
 interface CheckData {
-  qbDomain?: { userTotalScore?: number };
+  qbDomain?: Pick<Work, 'checkStatus'> & { userTotalScore?: number };
   detailList?: AnsweredSection[];
   qbrPhotoDomains?: WorkPhoto[];
 }
@@ -25,6 +26,8 @@ export const useQuestionRegroupToJobCheck = read<CheckData, [ChildsWork]>(({ que
     isQbOrQbr: periodId ? 1 : 2,
     queryAppends,
   },
+  // The school names it after each marking.
+  key: ['childs_result_key'],
   isBackground: true,
   staleTime: 0,
 }));

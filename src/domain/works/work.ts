@@ -119,6 +119,7 @@ export const canAdapt = ({ type, isCreate, isCard, makeType }: Work) =>
 export const commitTitles = ['已提交', '未提交'];
 export const checkTitles = ['已批改', '未批改', '批改中'];
 export const unmarked = checkTitles.indexOf('未批改');
+export const beingMarked = checkTitles.indexOf('批改中');
 
 /** A student's two states as places in those titles; what the server leaves out hasn't happened. */
 export const statesOf = ({ commitStatus, checkStatus }: Pick<Work, 'commitStatus' | 'checkStatus'>) => ({

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ImageBackground, StyleSheet, Text, View } from 'react-native';
 import { bandTable, hasScores, type ScoreStatistics } from '@/domain/reports/scoreBands';
 import { figure } from '@/domain/student/report';
+import { beingMarked, checkTitles } from '@/domain/works/work';
 import { colors } from '@/ui/colors';
 import { score_bg } from '@/ui/images';
 import { DashLine } from '@/ui/layout/DashLine';
@@ -10,6 +11,7 @@ import { StripedTable } from '@/ui/tables/StripedTable';
 interface ScoreCardProps {
   /** The child's, or a word in its place. */
   score?: number | string;
+  isFinal: boolean;
   report?: ScoreStatistics;
   /** While the class's figures haven't come: zeros would be taken for them. */
   inPlaceOfReport?: ReactNode;
@@ -45,10 +47,13 @@ const ClassFigures = ({ report }: Pick<ScoreCardProps, 'report'>) => (
 );
 
 /** The child's score beside those of its class. */
-export const ScoreCard = ({ score, report, inPlaceOfReport, button }: ScoreCardProps) => (
+export const ScoreCard = ({ score, isFinal, report, inPlaceOfReport, button }: ScoreCardProps) => (
   <>
     <View style={styles.own}>
-      <Text style={[styles.score, typeof score === 'string' && styles.word]}>{score}</Text>
+      <Text style={[styles.score, typeof score === 'string' && styles.word]}>
+        {score}
+        {typeof score === 'number' && !isFinal && <Text style={styles.label}> {checkTitles[beingMarked]}</Text>}
+      </Text>
       <View style={styles.button}>{button}</View>
       {!inPlaceOfReport && (
         <ImageBackground source={score_bg} style={styles.ribbon}>
@@ -75,7 +80,7 @@ const styles = StyleSheet.create({
   figures: { flexDirection: 'row' },
   item: { flex: 1, alignItems: 'center', gap: 2 },
   value: { fontSize: 24, fontWeight: 'bold', color: colors.text },
-  label: { fontSize: 13, color: colors.secondary },
+  label: { fontSize: 13, fontWeight: 'normal', color: colors.secondary },
   none: { fontSize: 14, textAlign: 'center', color: colors.secondary },
   heading: { fontSize: 16, fontWeight: 'bold', color: colors.text },
 });

@@ -5,7 +5,7 @@ import { useQueryStudentHasMicroLessons } from '@/api/lessons/microLessons';
 import { useQuestionRegroupToJobCheck, useQuestionRegroupToJobClassReport } from '@/api/works/childsReport';
 import { figure, reportRows, type WorkPhoto } from '@/domain/student/report';
 import { showAnswer, showScore } from '@/domain/works/answerVisibility';
-import { checkTitles, unmarked } from '@/domain/works/work';
+import { beingMarked, checkTitles, statesOf, unmarked } from '@/domain/works/work';
 import { Header } from '@/nav/Header';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
@@ -35,6 +35,8 @@ export default function StuWorkReport() {
   const { button: lessons, query: lessonCounts } = useLessonButton(periodId || qbId);
   const rows = useMemo(() => reportRows(check.data?.detailList), [check.data]);
   const { width } = useRoom();
+  /** The card doesn't know what is marked while its report is open. */
+  const progress = statesOf({ checkStatus: check.data?.qbDomain?.checkStatus ?? checkStatus }).checkStatus;
   const shown = {
     answers: showAnswer(qbrClassSet?.isShowAnswer, checkStatus, qbrClassSet?.answerTime, commitStatus),
     scores: useIsShowStudentScore().studentShowScoreEnabled,
@@ -49,7 +51,7 @@ export default function StuWorkReport() {
       return undefined;
     if (isWithheld) return '不公布';
     if (!shown.ownScores) return '未公布';
-    if (!total && checkStatus === unmarked) return checkTitles[unmarked];
+    if (!total && progress === unmarked) return checkTitles[unmarked];
     return check.data ? figure(total) : undefined;
   }
 
@@ -63,6 +65,7 @@ export default function StuWorkReport() {
     return (
       <ScoreCard
         score={score()}
+        isFinal={progress !== beingMarked}
         report={report.data ?? undefined}
         inPlaceOfReport={isUnread(report) && readState}
         button={<SmallButton look="outlined" {...lessons} />}
