@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { TestDevice } from '../../school/testDevice';
 import { expect, test, type Device, type School } from '../fixtures';
+import { lose } from '../shared/lose';
 
 /** The next call of a path is carried out, and the network goes before its reply comes. */
 const goOfflineAfter = (page: Page, path: RegExp) =>
@@ -66,3 +67,27 @@ for (const { what, open, path, own, other, inUse } of switches)
       await device.sees(own);
       await expect.poll(() => inUse(school)).toBe(own);
     });
+
+for (const { what, open, path, own, other } of switches)
+  test(`${what} that can't be changed at the moment stands in the way of nothing else`, async ({
+    device,
+    page,
+    school,
+  }) => {
+    await page.routeWebSocket(/./, (socket) => void socket.close());
+    await school.givePens();
+    await open(device);
+    await device.tap(own);
+    await page.route(path, (route) => route.abort());
+    for (const step of other) await device.tap(step);
+    await device.sees('请检查网络后重试');
+    await page.reload();
+    await device.tap(own);
+
+    // The school has changed it this time, and won't change it back.
+    await lose(page, path);
+    for (const step of other) await device.tap(step);
+    await device.sees('切换成功');
+    await device.tap(other[0]!);
+    await device.sees(own);
+  });

@@ -18,6 +18,8 @@ export const studentKey = (userId?: string) => [QUERY_CLIENT_USER_LOGIN_STUDENT_
 const read = <T>(key: QueryKey) => queryClient.getQueryData<T | null>(key) ?? undefined;
 
 const owner = fact('');
+/** Names the user, the school and the child in use. */
+export const ownerNow = owner.get;
 /** Draws the calling component again when another user, school or child is in use: replies are kept by their ids. */
 export const useOwner = () => useFact(owner);
 

@@ -70,19 +70,27 @@ export async function switchStudent(studentId: string) {
 }
 
 /** The school in use follows the child's. */
-async function readStudent() {
-  const reply = await readStudentInUse();
-  const organId = reply?.student?.organDomain?.id;
-  if (!organId || !storedUserId()) return;
+async function followChild() {
+  const { orgin, student } = getLoginStatus();
+  const organId = student?.organDomain?.id;
+  if (isTeacher() || !organId || organId === orgin?.id) return;
   await switchOrgan(organId);
   await readOrgan();
 }
 
-/** Fails only when both have ended: who mends a failure must not be crossed by the other one. */
-async function readOrganAndStudent() {
-  const reads = [readOrgan(), isTeacher() ? undefined : readStudent()];
+/**
+ * Reads the school and child that the server has in use. Fails only when both reads have ended: who mends a failure must
+ * not be crossed by the other one.
+ */
+async function readChoice() {
+  const reads = [readOrgan(), isTeacher() ? undefined : readStudentInUse()];
   await Promise.allSettled(reads);
   await Promise.all(reads);
+}
+
+async function readOrganAndStudent() {
+  await readChoice();
+  await followChild();
   // Before, a press after a failure would find a parent signed in amid the screens of the login.
   if (getLoginStatus().student) setLoggedIn();
 }
@@ -114,7 +122,9 @@ const lookup = (path: string, read: () => Promise<unknown>) => ({
   failed: () => void readLater(() => choiceHolds().then(read)),
 });
 
-export const useQueryStudentInCacheMutation = write(lookup(xqUserHasStudentInCachePath, readStudent));
+export const useQueryStudentInCacheMutation = write(
+  lookup(xqUserHasStudentInCachePath, () => readStudentInUse().then(followChild)),
+);
 
 const useQueryUserLoginOrganMutation = write(lookup(checkWsTokenPath, readOrganAndStudent));
 
@@ -123,3 +133,9 @@ export const useQueryUserInfoMutation = write({
   ...lookup(queryLoginUserByUserIdPath, readUser),
   then: () => useQueryUserLoginOrganMutation.start(),
 });
+
+/** Goes on with the school and child that the server has in use; another school of the child's follows by itself. */
+export async function takeUpChoice() {
+  await readChoice();
+  if (!isTeacher()) useQueryStudentInCacheMutation.start();
+}

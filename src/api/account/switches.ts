@@ -1,28 +1,35 @@
 import { choiceHolds, onLostChoice } from '@/api/core/client';
-import { isRefusal } from '@/api/core/envelope';
 import { addUserUseOrganPath, addUserUseStudentPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { storageLostChoiceKey } from '@/config/storageKeys';
 import { dismissAll } from '@/nav/navigation';
 import type { Origin } from '@/nav/origin';
 import { storage } from '@/platform/storage/storage';
+import { Toast } from '@/popup/Toast';
 import { keepOrgan, keepStudent, keepUser } from '@/store/loginChanges';
 import { getLoginStatus } from '@/store/loginState';
-import { changeChoice, inSession, sessionNumber } from '@/store/session';
-import { reloadLogin, switchOrgan, switchStudent } from './loginRecords';
+import { changeChoice, inSession, OutdatedAnswer, sessionNumber } from '@/store/session';
+import { reloadLogin, switchOrgan, switchStudent, takeUpChoice } from './loginRecords';
 
 type Login = ReturnType<typeof getLoginStatus>;
 
-/** If the server refuses the app's choice, the app goes on with the server's, and what waits for this fails. */
-async function choose({ orgin, student }: Login) {
+const isAnother = (now: { id: string } | undefined, before: { id: string } | undefined) =>
+  !!now && now.id !== before?.id;
+
+/** Has the server go back to what the app shows, or else the app go on with what the server has in use. */
+async function choose(shown: Login) {
   try {
-    if (student) await switchStudent(student.id);
-    if (orgin) await switchOrgan(orgin.id);
+    if (shown.student) await switchStudent(shown.student.id);
+    if (shown.orgin) await switchOrgan(shown.orgin.id);
   } catch (failure) {
-    if (!isRefusal(failure)) throw failure;
-    await reloadLogin();
-    storage.delete(storageLostChoiceKey);
-    throw failure;
+    if (failure instanceof OutdatedAnswer) throw failure;
+    await takeUpChoice();
+    const { orgin, student } = getLoginStatus();
+    // The switch has succeeded after all.
+    if (isAnother(orgin, shown.orgin) || isAnother(student, shown.student)) {
+      Toast.success(switching.success);
+      dismissAll();
+    }
   }
   storage.delete(storageLostChoiceKey);
 }
@@ -40,9 +47,7 @@ function keepLogin({ user, orgin, student }: Login) {
 
 async function switchNow<T>(step: () => Promise<T>): Promise<T> {
   // What an earlier switch has left open would overtake this one.
-  await choiceHolds().catch((failure: unknown) => {
-    if (!isRefusal(failure)) throw failure;
-  });
+  await choiceHolds();
   const session = sessionNumber();
   const before = getLoginStatus();
   try {
@@ -52,8 +57,8 @@ async function switchNow<T>(step: () => Promise<T>): Promise<T> {
     keepLogin(before);
     // Also after a failed first step: it may be only its reply that was lost.
     storage.set(storageLostChoiceKey, true);
-    // If this fails, too, the next request tries it again.
-    await choiceHolds().catch(() => undefined);
+    // The user is told meanwhile. If this fails, too, the next request tries it again.
+    void choiceHolds().catch(() => undefined);
     throw failure;
   }
 }

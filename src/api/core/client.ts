@@ -7,6 +7,7 @@ import { request, type HttpReply, type HttpRequest } from '@/platform/net/http';
 import { multipart, type FilePart } from '@/platform/net/multipart';
 import { readRecord, storage } from '@/platform/storage/storage';
 import { beginSession } from '@/store/loginChanges';
+import { ownerNow } from '@/store/loginState';
 import { isDev, logEnable, restRoot } from '@/store/serverType';
 import { getAuthorization, inSession, keepToken, OutdatedAnswer } from '@/store/session';
 import { isRefusal, type ReplyEnvelope } from './envelope';
@@ -71,12 +72,12 @@ function envelopeOf(reply: HttpReply): ReplyEnvelope {
 const isChoiceLost = () => storage.contains(storageLostChoiceKey);
 let chooseAgain = () => Promise.resolve();
 
-/** Gives what has the server go on with the school and child that the app shows. */
+/** Gives what has server and app go on with the same school and child. */
 export const onLostChoice = (choose: typeof chooseAgain) => void (chooseAgain = choose);
 
 /**
- * Ends when the server has the school and child in use that the app shows. After a switch whose reply was lost they are
- * chosen again first; without an answer to that nothing else is asked.
+ * Ends when the server has the school and child in use that the app shows. After a failed switch the two have to agree on
+ * them first; without an answer to that nothing else is asked.
  */
 export const choiceHolds = async () => (isChoiceLost() ? chooseAgain() : undefined);
 
@@ -96,7 +97,11 @@ interface Call {
 /** Once the choice holds, unless the request `isFree` of it; and nothing comes of it after the session. */
 const send = (given: HttpRequest, isFree = false) =>
   inSession(async () => {
-    if (!isFree && isChoiceLost()) await choiceHolds();
+    if (!isFree && isChoiceLost()) {
+      const asker = ownerNow();
+      await choiceHolds();
+      if (ownerNow() !== asker) throw new OutdatedAnswer();
+    }
     return request(given);
   });
 

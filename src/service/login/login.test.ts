@@ -215,35 +215,71 @@ async function signedIn(appType?: 'xq') {
 }
 
 test.each([
-  ['the previous school', 3, 'school'],
-  ['the new school, where there is no way back', 1, 'other'],
-])('a switch whose reload fails leaves app and server in %s', async (_, switchesLeft, expected) => {
+  ['the previous school', 3, refusal, 'school'],
+  ['the new school, where there is no way back', 1, refusal, 'other'],
+  ['the new school, where the way back gets no answer', 1, lost, 'other'],
+])('a switch whose reload fails leaves app and server in %s', async (_, switchesLeft, noMore, expected) => {
   const { state } = await signedIn();
   let inUse = 'school';
-  mockReplies.addUserUseOrgan = () =>
-    switchesLeft-- > 0 ? (inUse = JSON.parse(bodiesOf('addUserUseOrgan').at(-1)!).userOrganId) : refusal;
+  mockReplies.addUserUseOrgan = () => {
+    if (switchesLeft-- > 0) inUse = JSON.parse(bodiesOf('addUserUseOrgan').at(-1)!).userOrganId;
+    else return noMore instanceof Error ? noMore : noMore();
+  };
   let failures = 1;
   mockReplies.checkWsToken = () => (failures-- > 0 ? refusal : { userOrganId: inUse, useOrganName: inUse });
   const { useSwitchAddOrganMutation } = await import('@/api/account/switches');
+  const { postAPI } = await import('@/api/core/client');
   await expect(useSwitchAddOrganMutation.send({ userOrganId: 'other' })).rejects.toMatchObject({ errMsg: '服务繁忙' });
+  await settled();
+  await postAPI('/addClass');
   expect([inUse, state.getLoginStatus().orgin?.id]).toEqual([expected, expected]);
 });
 
-test('after a switch that got no answer the school is chosen again before anything else is sent', async () => {
+test('what waits for the school in use is not sent in another one', async () => {
+  await signedIn();
+  mockReplies.addUserUseOrgan = lost;
+  mockReplies.checkWsToken = { userOrganId: 'other', useOrganName: 'other' };
+  const { useSwitchAddOrganMutation } = await import('@/api/account/switches');
+  const { postAPI } = await import('@/api/core/client');
+  const { OutdatedAnswer } = await import('@/store/session');
+  await expect(useSwitchAddOrganMutation.send({ userOrganId: 'other' })).rejects.toThrow('No connection');
+  await expect(postAPI('/addClass')).rejects.toThrow(OutdatedAnswer);
+  expect(bodiesOf('addClass')).toEqual([]);
+});
+
+test('after a switch that got no answer nothing else is sent before app and server agree, but the user is told', async () => {
   await signedIn();
   const { useSwitchAddOrganMutation } = await import('@/api/account/switches');
   const { postAPI } = await import('@/api/core/client');
-  mockReplies.addUserUseOrgan = lost;
+  let answer!: () => void;
+  const answers = [lost, () => new Promise<void>((resolve) => (answer = resolve)).then(lost)];
+  mockReplies.addUserUseOrgan = () => answers.shift()?.();
+  const usual = mockReplies.checkWsToken;
+  mockReplies.checkWsToken = lost;
   await expect(useSwitchAddOrganMutation.send({ userOrganId: 'other' })).rejects.toThrow('No connection');
-  await expect(postAPI('/addClass')).rejects.toThrow('No connection');
+  const early = postAPI('/addClass');
+  answer();
+  await expect(early).rejects.toThrow('No connection');
   expect(bodiesOf('addClass')).toEqual([]);
-  mockReplies.addUserUseOrgan = undefined;
+  mockReplies.checkWsToken = usual;
   await Promise.all([postAPI('/addClass'), postAPI('/addClass')]);
   expect(mockAsked.mock.calls.slice(-3)).toEqual([
     ['addUserUseOrgan', '{"userOrganId":"school"}'],
     ['addClass', '{}'],
     ['addClass', '{}'],
   ]);
+});
+
+test.each([
+  ['stays where it is for a child of the same school', 'school', []],
+  ['follows a child to another one', 'other', ['{"userOrganId":"other"}']],
+])('the school in use %s', async (_, organId, sent) => {
+  await signedIn('xq');
+  mockAsked.mockClear();
+  mockReplies.xqUserHasStudentInCache = { student: { id: 'sister', organDomain: { id: organId } } };
+  const { useSwitchAddStudentMutation } = await import('@/api/account/switches');
+  await useSwitchAddStudentMutation.send({ studentId: 'sister' });
+  expect(bodiesOf('addXquserUseOrgan')).toEqual(sent);
 });
 
 test('a switch of the child that fails half way is taken back', async () => {
