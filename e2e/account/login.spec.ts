@@ -148,3 +148,15 @@ test('a parent whose login breaks off at its last read comes home by a second pr
   await device.press('确定');
   await device.sees('登录成功', '小红', '最近作业');
 });
+
+test('a parent whose login breaks off after the code types it again', async ({ device, school }) => {
+  await school.givePens();
+  await device.open('student');
+  await school.refuse('/xqdb/xquserOrganRest/queryXquserOwnOrgan');
+  await device.signInByCode('13800000002');
+  await device.sees('服务繁忙');
+  await device.rest();
+  await device.press('清空');
+  await device.typeCode();
+  await device.sees('登录成功', '陈晨');
+});

@@ -343,3 +343,25 @@ test('a second tap joins a login whose form has been accepted', async () => {
   await logIn();
   expect(bodiesOf('smsLogin')).toHaveLength(1);
 });
+
+const form = { mobile: '13800000001', smsCode: '1' };
+
+test.each([
+  ['goes on with the same form', form, () => undefined, 1],
+  ['sends another form with the same code', { ...form, organId: 'school', name: '王芳' }, () => undefined, 2],
+  ['sends the form anew with an invitation', form, ({ storage }) => storage.set('storage_scan_qrcode_id_key', 'q'), 2],
+  ['sends the form anew after a logout', form, ({ state }) => state.logout(), 2],
+] satisfies [string, object, (run: Awaited<ReturnType<typeof start>>) => void, number][])(
+  'a login that broke off once its code was accepted %s',
+  async (_, next, meanwhile, sent) => {
+    const run = await start();
+    const organs = mockReplies.queryUserOwnOrgan;
+    mockReplies.queryUserOwnOrgan = lost;
+    await expect(run.login.useLoginMutation.send(form)).rejects.toThrow('No connection');
+    mockReplies.queryUserOwnOrgan = organs;
+    meanwhile(run);
+    expect(await run.login.useLoginMutation.send(next)).toBe(true);
+    expect(bodiesOf('smsLogin')).toHaveLength(sent);
+    expect(run.state.getLoginStatus().isLogin).toBe(true);
+  },
+);

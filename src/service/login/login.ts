@@ -1,3 +1,4 @@
+import { hashKey } from '@tanstack/react-query';
 import { postInSession } from '@/api/account/loginRecords';
 import { switchChoice } from '@/api/account/switches';
 import { loginAPI, postAPI } from '@/api/core/client';
@@ -21,7 +22,7 @@ import type { Origin } from '@/nav/origin';
 import { storage } from '@/platform/storage/storage';
 import { lastChoices } from '@/store/lastChoices';
 import { getLoginStatus } from '@/store/loginState';
-import { changeChoice } from '@/store/session';
+import { changeChoice, sessionNumber } from '@/store/session';
 import { loginWithOnlyStudent, loginWithOrgan, loginWithOwnOrgan, loginWithStudent } from './chain';
 import { PasswordCipher } from './passwordCipher';
 import { isRegistrationOpen, register } from './pendingRegistration';
@@ -52,15 +53,27 @@ async function sendLoginForm({
   storage.delete(storageQrcodeIdKey);
 }
 
+/** The form that began a session by its code, which counts only once. */
+let accepted: { form: string; session: number } | undefined;
+
+/** Sent again after its login has broken off. With an invitation that was scanned since, it is another form. */
+const isAccepted = (form: string) =>
+  accepted?.form === form && accepted.session === sessionNumber() && !storage.contains(storageQrcodeIdKey);
+
 export const useLoginMutation = write<LoginForm, boolean>({
   path: smsLoginPath,
   signsIn: true,
   loading,
   success,
-  async post({ teacherRegisterParams, ...form }) {
-    const send = () => sendLoginForm(form);
-    await (teacherRegisterParams ? register(form.mobile, teacherRegisterParams, send) : send());
-    lastChoices.beginUnder(form.mobile);
+  async post(given) {
+    const form = hashKey([given]);
+    if (!isAccepted(form)) {
+      const { teacherRegisterParams, ...fields } = given;
+      const send = () => sendLoginForm(fields);
+      await (teacherRegisterParams ? register(given.mobile, teacherRegisterParams, send) : send());
+      accepted = { form, session: sessionNumber() };
+      lastChoices.beginUnder(given.mobile);
+    }
     return loginWithOwnOrgan();
   },
 });
