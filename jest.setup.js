@@ -10,6 +10,9 @@ if (typeof window !== 'undefined') {
   Object.assign(globalThis, { TextDecoder, TextEncoder, setImmediate });
   globalThis.structuredClone ??= runInThisContext('structuredClone');
   Object.defineProperty(globalThis, 'crypto', { value: webcrypto, configurable: true });
+  globalThis.BroadcastChannel ??= class {
+    postMessage() {}
+  };
   window.matchMedia ??= () => ({ matches: false, addListener() {}, removeListener() {} });
   window.ResizeObserver ??= class {
     observe() {}

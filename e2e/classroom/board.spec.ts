@@ -1,6 +1,6 @@
 import { writeFile } from 'node:fs/promises';
 import { PDFDocument } from 'pdf-lib';
-import { expect, test, type Device, type School } from '../fixtures';
+import { Device, expect, test, type School } from '../fixtures';
 import { handWith, pointsPerLine } from '../shared/hand';
 import { hold } from '../shared/hold';
 import { inked, inkOn } from '../shared/ink';
@@ -89,6 +89,27 @@ test('what a student writes while nothing comes through the socket shows afterwa
   for (const reachable of [false, true])
     await device.page.evaluate((state) => phone.network.set(state), { reachable, type: 'wifi', generation: null });
   await expect.poll(() => inkOn(device)).toBeGreaterThan(2.5 * oneLine);
+});
+
+test('the board shows every stroke in two windows of one browser', async ({ device, anotherDevice, school }) => {
+  test.slow();
+  const projector = new Device(await device.page.context().newPage(), school);
+  const parent = await anotherDevice();
+  await Promise.all([device.openAsTeacher(), projector.openAsTeacher(), parent.openAsParent()]);
+  for (const window of [device, projector]) {
+    await openBoard(window);
+    await chooseOnBoard(window, '07陈晨');
+  }
+  const hand = handWith(school, penOf.陈晨);
+  await hand.connected();
+  const ink = () => Promise.all([device, projector].map(inkOn));
+  await hand.write(1202);
+  await expect.poll(async () => Math.min(...(await ink()))).toBeGreaterThan(0);
+  const [oneLine] = await ink();
+  for (let lines = 2; lines <= 5; lines++) {
+    await hand.write(1202, 50 + 8 * lines);
+    await expect.poll(ink).toEqual([lines * oneLine!, lines * oneLine!]);
+  }
 });
 
 test('what a student writes out of reach shows once it has come in', async ({ device, anotherDevice, school }) => {

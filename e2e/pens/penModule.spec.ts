@@ -121,6 +121,30 @@ test('writing appears, and a page shows what the school has of it', async ({ pag
   expect(await ink()).toBeLessThan(afterOneStroke * 1.2);
 });
 
+test('what a pen writes shows in two windows of one browser, until it is cleared in one of them', async ({
+  page,
+  person,
+  pen,
+}) => {
+  const other = await page.context().newPage();
+  await other.goto(page.url());
+  const ink = () => Promise.all([page, other].map((window) => window.evaluate(() => pens.ink())));
+  for (const window of [page, other])
+    await window.evaluate((userId) => pens.show([{ userId, pageId: 1203 }]), person.owner);
+  await page.evaluate((given) => pens.signIn(given), person);
+  await expect.poll(() => namesOf(page)).toContain('status 1');
+  await pen({ do: 'write', writing: stroke(1203) });
+  await expect.poll(async () => (await ink())[1]).toBeGreaterThan(0);
+  const [oneLine] = await ink();
+  await pen({ do: 'write', writing: stroke(1203, 90) });
+  await expect.poll(ink).toEqual([2 * oneLine!, 2 * oneLine!]);
+
+  await other.evaluate((owner) => pens.manager.clearPointData(owner, 1203, 5, 'Paper_A4P', true), person.owner);
+  await expect.poll(ink).toEqual([0, 0]);
+  await pen({ do: 'write', writing: stroke(1203) });
+  await expect.poll(ink).toEqual([oneLine, oneLine]);
+});
+
 test('special pages change the ink and name the student whose answers follow', async ({
   page,
   person,

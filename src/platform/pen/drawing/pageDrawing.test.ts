@@ -1,24 +1,35 @@
 import { waitFor } from '@testing-library/react';
 import { delay } from '@/domain/time/time';
 import type { PageViewInputs } from '@/platform/pen/pointCanvas';
+import { store } from '@/platform/pen/store/inbox';
 import { keep } from '@/platform/pen/store/keeping';
+import { written } from '@/platform/pen/store/news';
+import { clearPoints } from '@/platform/pen/store/pointStore';
 import { pointsIn, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
-import { writingOf } from '@/platform/pen/store/testWriting';
+import { fromSchool, writingOf } from '@/platform/pen/store/testWriting';
 import { PageDrawing } from './pageDrawing';
+
+let count = 0;
 
 /** A page view that shows the 20 points on page 1203, and what it tells of a replay. */
 async function openPage() {
-  await keep([writingOf(1, 20), writingOf(100, 3, { pi: 1204 })]);
+  const owner = `child ${++count}`;
+  const own = { owner, mac: `pen ${count}` };
+  await keep([writingOf(1, 20, own), writingOf(100, 3, { ...own, pi: 1204 })]);
   const drawn: StrokeRecord[] = [];
   const onPlayChange = jest.fn();
   const page = (pageId: number) =>
-    ({ pageInfo: { userId: 'child', pageId, pageTypeInt: 5 }, onPlayChange }) as unknown as PageViewInputs;
+    ({ pageInfo: { userId: owner, pageId, pageTypeInt: 5 }, onPlayChange }) as unknown as PageViewInputs;
   const drawing = new PageDrawing(page(1203));
   drawing.update(page(1203));
-  drawing.drawOn({ clear: () => void drawn.splice(0), draw: (records) => void drawn.push(...records) });
+  const surface = {
+    clear: () => void drawn.splice(0),
+    draw: (records: readonly StrokeRecord[]) => void drawn.push(...records),
+  };
+  drawing.drawOn(surface);
   const shows = (points: number) => waitFor(() => expect(pointsIn(drawn)).toBe(points));
   await shows(20);
-  return { drawing, onPlayChange, shows, turnTo: (pageId: number) => drawing.update(page(pageId)) };
+  return { own, drawing, surface, onPlayChange, shows, turnTo: (pageId: number) => drawing.update(page(pageId)) };
 }
 
 test('a page that is turned just after the press is not replayed on the next one', async () => {
@@ -36,4 +47,26 @@ test('two quick presses begin one replay, which a pause stops', async () => {
   await drawing.playBack(5, true);
   await delay(200);
   expect(onPlayChange).not.toHaveBeenCalledWith(false, 20, 20);
+});
+
+test('strokes that arrive while their page is being redrawn are drawn once', async () => {
+  const { own, drawing, surface, shows } = await openPage();
+  const stop = drawing.start();
+  const stored = store([fromSchool(50, 5, own)]);
+  drawing.drawOn(surface);
+  await stored;
+  await shows(25);
+  stop();
+});
+
+test('what another window has stored is not drawn if it tells of it only after the page was cleared', async () => {
+  const { own, drawing, shows } = await openPage();
+  const stop = drawing.start();
+  const late = writingOf(50, 5, own);
+  await keep([late]);
+  await clearPoints([late], true);
+  written.emit([late]);
+  written.emit([fromSchool(60, 3, own)]);
+  await shows(3);
+  stop();
 });

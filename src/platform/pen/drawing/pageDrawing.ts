@@ -1,9 +1,16 @@
+import { bothOf, type NumberSet } from '@/domain/pens/numberSet';
 import type { PageInfo, PageViewInputs } from '@/platform/pen/pointCanvas';
 import { askForStrokes, pageOf, questionOf, refreshPage } from '@/platform/pen/school/pageDownload';
-import { written } from '@/platform/pen/store/inbox';
+import { pageChanged, written } from '@/platform/pen/store/news';
 import { holdPages } from '@/platform/pen/store/pagesInUse';
-import { clearPoints, pageChanged, writingOn } from '@/platform/pen/store/pointStore';
-import { samePage, type PageOfWriter, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
+import { clearPoints, writingOn } from '@/platform/pen/store/pointStore';
+import {
+  numbersByPen,
+  samePage,
+  unseen,
+  type PageOfWriter,
+  type StrokeRecord,
+} from '@/platform/pen/store/strokeRecord';
 import { Joining } from './joining';
 import { Replay } from './replay';
 import type { Surface } from './surface';
@@ -28,7 +35,10 @@ export class PageDrawing {
   private retry?: ReturnType<typeof setTimeout>;
   /** Live writing for the next frame. */
   private live: StrokeRecord[] = [];
+  /** By their pens the points that the page has shown: none is drawn again when it is heard of once more. */
+  private readonly shown = new Map<string, NumberSet>();
   private frame?: number;
+  /** Live writing on other pages that belongs to this one. */
   private joined: StrokeRecord[] = [];
   /** Strokes from the record of a clear: they are no part of this device's writing. */
   private history: StrokeRecord[] = [];
@@ -49,8 +59,10 @@ export class PageDrawing {
     const ends = [
       holdPages(),
       written.on((records) => this.take(records)),
-      pageChanged.on((page) => {
-        if (this.page && samePage(page, this.page)) this.redraw();
+      pageChanged.on(({ changed, former }) => {
+        if (!this.page || !samePage(changed, this.page)) return;
+        this.see(former);
+        this.redraw();
       }),
     ];
     return () => {
@@ -163,12 +175,18 @@ export class PageDrawing {
     );
   }
 
+  private readonly isJoined = (record: StrokeRecord) => !samePage(record, this.page!);
+
   private async read(): Promise<StrokeRecord[]> {
     // What came until now is in the store's answer.
-    this.live = [];
+    this.live = this.live.filter(this.isJoined);
     if (!this.page) return [];
     if (historyPage(this.inputs.pageInfo)) return this.history;
     return [...(await writingOn(this.page)), ...this.joined];
+  }
+
+  private see(numbers: Map<string, NumberSet>) {
+    for (const [mac, ofPen] of numbers) this.shown.set(mac, bothOf(this.shown.get(mac) ?? [], ofPen));
   }
 
   private redraw() {
@@ -182,6 +200,7 @@ export class PageDrawing {
     if (!records || !this.surface || reading !== this.reading) return;
     this.reading = undefined;
     this.surface.clear();
+    this.see(numbersByPen(records));
     if (this.replay) this.replay.redraw();
     else this.surface.draw(records);
     this.drawLive();
@@ -193,10 +212,7 @@ export class PageDrawing {
     if (!page || historyPage(inputs.pageInfo)) return;
     const shown = records.flatMap((record) => {
       if (samePage(record, page)) return [record];
-      if (!this.joining.joins(record, page, inputs)) return [];
-      const placed = this.joining.placed(record, inputs);
-      this.joined.push(placed);
-      return [placed];
+      return this.joining.joins(record, page, inputs) ? [this.joining.placed(record, inputs)] : [];
     });
     if (shown.length === 0) return;
     this.live.push(...shown);
@@ -205,9 +221,11 @@ export class PageDrawing {
 
   private readonly drawLive = () => {
     this.frame = undefined;
-    if (this.reading || this.replay || this.live.length === 0) return;
-    const live = this.live;
+    if (this.reading || this.replay) return;
+    const live = unseen(this.live, this.shown);
     this.live = [];
+    if (live.length === 0) return;
+    this.joined.push(...live.filter(this.isJoined));
     this.surface?.draw(live);
     this.onWriting(live.at(-1)!);
     const reach = this.joining.reached(live, this.inputs);
@@ -236,6 +254,7 @@ export class PageDrawing {
     this.frame = undefined;
     this.breakOffReplay();
     this.live = [];
+    this.shown.clear();
     this.joined = [];
     this.history = [];
   }

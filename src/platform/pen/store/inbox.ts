@@ -1,12 +1,9 @@
-import { Signal } from '@/platform/pen/signal';
 import { keep } from './keeping';
+import { tellAll } from './news';
 import type { StrokeRecord } from './strokeRecord';
 
 /** Writing waits at most this long for the store. */
 const longestWait = 100;
-
-/** Points that are new to this device, as they come. */
-export const written = new Signal<StrokeRecord[]>();
 
 interface Batch {
   records: StrokeRecord[];
@@ -22,8 +19,7 @@ async function storeBatch() {
   clearTimeout(timer);
   try {
     const fresh = await keep(records);
-    const fromElsewhere = fresh.filter(({ waiting }) => !waiting);
-    if (fromElsewhere.length > 0) written.emit(fromElsewhere);
+    if (fresh.length > 0) tellAll({ written: fresh });
     settle.forEach(({ resolve }) => resolve());
   } catch (failure) {
     settle.forEach(({ reject }) => reject(failure));

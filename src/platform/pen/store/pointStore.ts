@@ -1,13 +1,14 @@
-import { bothOf, numbersOf, type NumberSet } from '@/domain/pens/numberSet';
+import { bothOf, type NumberSet } from '@/domain/pens/numberSet';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
-import { Signal } from '@/platform/pen/signal';
 import { hurry } from './inbox';
+import { pageChanged, tellAll } from './news';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';
 import {
   countOf,
   endOf,
   inOrder,
+  numbersByPen,
   pageNameOf,
   partOf,
   pointsIn,
@@ -18,9 +19,6 @@ import {
   type StrokeRecord,
 } from './strokeRecord';
 import { addToTally, tallyOf } from './tally';
-
-/** Pages that lost points, or got others than those written on them just now. */
-export const pageChanged = new Signal<PageOfWriter>();
 
 /** What is read holds everything received so far. */
 function read<T>(steps: (rows: PointRows) => Promise<T>): Promise<T> {
@@ -40,16 +38,14 @@ const onPages = async (rows: PointRows, pages: readonly PageOfWriter[]) =>
 /** Points that the school lacks stay unless `all` is set. */
 export async function clearPoints(pages: readonly PageOfWriter[], all: boolean): Promise<void> {
   hurry();
-  await pointDisk.change(async (rows) => {
+  const former = await pointDisk.change(async (rows) => {
     const records = await onPages(rows, pages);
     await rows.remove(records);
     if (all) await addToTally(rows, records, -1);
     else await rows.put(records.filter(({ waiting }) => waiting).map(unsentPart));
+    return numbersByPen(records);
   });
-  for (const page of pages) {
-    clears.set(pageNameOf(page), (clears.get(pageNameOf(page)) ?? 0) + 1);
-    pageChanged.emit(page);
-  }
+  for (const page of pages) tellAll({ changed: page, former, isCleared: true });
 }
 
 /** All that the school has leaves this device. What it lacks stays, and so do the known numbers. */
@@ -74,14 +70,10 @@ export async function dropWaitingFor(account: string): Promise<void> {
 
 let clearsOfAll = 0;
 const clears = new Map<string, number>();
+pageChanged.on(({ changed, isCleared }) => {
+  if (isCleared) clears.set(pageNameOf(changed), (clears.get(pageNameOf(changed)) ?? 0) + 1);
+});
 export const clearsOf = (page: PageOfWriter) => clearsOfAll + (clears.get(pageNameOf(page)) ?? 0);
-
-const rowsOf = (records: readonly StrokeRecord[]) => records.map((record) => [record.num, endOf(record)] as const);
-
-function numbersByPen(records: readonly StrokeRecord[]): Map<string, NumberSet> {
-  const pens = new Set(records.map(({ mac }) => mac));
-  return new Map([...pens].map((mac) => [mac, numbersOf(rowsOf(records.filter((record) => record.mac === mac)))]));
-}
 
 const sameNumbers = (one: Map<string, NumberSet>, other: Map<string, NumberSet>) =>
   one.size === other.size && [...one].every(([mac, numbers]) => String(numbers) === String(other.get(mac)));
@@ -113,7 +105,7 @@ export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRec
   return async (answer) => {
     if (clearsOf(page) !== clearsBefore || sameNumbers(numbersByPen([...before.values()]), numbersByPen(answer)))
       return;
-    await pointDisk.change(async (rows) => {
+    const former = await pointDisk.change(async (rows) => {
       const present = await rows.ofPage(page);
       const kept = present.flatMap((record) => {
         const old = before.get(nameOf(record));
@@ -130,8 +122,9 @@ export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRec
       await rows.changeNumbers(
         seen.map(([mac, numbers], pen) => ({ mac, former: stored[pen]!, known: bothOf(stored[pen]!, numbers) })),
       );
+      return numbersByPen(present);
     });
-    pageChanged.emit(page);
+    tellAll({ changed: page, former });
   };
 }
 

@@ -1,4 +1,4 @@
-import { lacking, type NumberSet } from '@/domain/pens/numberSet';
+import { lacking, numbersOf, withNumbers, type NumberSet } from '@/domain/pens/numberSet';
 import { packPoints, unpackPoints, type StrokeRun } from '@/domain/pens/stroke';
 
 export interface PageOfWriter {
@@ -82,6 +82,21 @@ export const unsentPart = (record: StrokeRecord) => partOf(record, record.num + 
 /** The parts that `numbers` lacks. */
 export const unknownParts = (record: StrokeRecord, numbers: NumberSet) =>
   lacking(numbers, record.num, endOf(record)).map(([from, end]) => partOf(record, from, end));
+
+const rowsOf = (records: readonly StrokeRecord[]) => records.map((record) => [record.num, endOf(record)] as const);
+
+export function numbersByPen(records: readonly StrokeRecord[]): Map<string, NumberSet> {
+  const pens = new Set(records.map(({ mac }) => mac));
+  return new Map([...pens].map((mac) => [mac, numbersOf(rowsOf(records.filter((record) => record.mac === mac)))]));
+}
+
+/** The parts that `seen`, by their pens, lacks so far. */
+export const unseen = (records: readonly StrokeRecord[], seen: Map<string, NumberSet>): StrokeRecord[] =>
+  records.flatMap((record) => {
+    const numbers = seen.get(record.mac) ?? [];
+    seen.set(record.mac, withNumbers(numbers, record.num, endOf(record)));
+    return unknownParts(record, numbers);
+  });
 
 /** A stroke that never ends goes on in further records. */
 const mostPoints = 1000;

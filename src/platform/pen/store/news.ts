@@ -1,0 +1,29 @@
+import type { NumberSet } from '@/domain/pens/numberSet';
+import { Signal } from '@/platform/pen/signal';
+import { otherWindows } from './otherWindows';
+import type { PageOfWriter, StrokeRecord } from './strokeRecord';
+
+interface Written {
+  written: readonly StrokeRecord[];
+}
+interface PageChange {
+  changed: PageOfWriter;
+  /** By their pens the points that were there until then: a busy window may tell only now that they are new. */
+  former: Map<string, NumberSet>;
+  isCleared?: boolean;
+}
+type StoreNews = Written | PageChange;
+
+/** Points that are new to this device, as they come. The same ones may come again once they are stored. */
+export const written = new Signal<readonly StrokeRecord[]>();
+/** Pages that lost points, or got others than those written on them just now. */
+export const pageChanged = new Signal<PageChange>();
+
+const take = (news: StoreNews) => ('written' in news ? written.emit(news.written) : pageChanged.emit(news));
+otherWindows.listen(take);
+
+/** Tells all windows that share the store, and only what it has. */
+export function tellAll(news: StoreNews) {
+  take(news);
+  otherWindows.tell(news);
+}

@@ -1,0 +1,5 @@
+/** A phone's app has none. */
+export const otherWindows = {
+  tell(_news: object) {},
+  listen<News>(_take: (news: News) => void) {},
+};
