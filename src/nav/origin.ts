@@ -8,6 +8,8 @@ import { navigationRef } from './navigation';
 export interface Origin {
   key?: string;
   isOnTop(): boolean;
+  /** The route is still there, and so is the sheet or dialog in which it began. */
+  isOpen(): boolean;
   /** Something is to open here in the end: whatever was to open for an earlier press no longer is. */
   claim(): Origin;
   /** It may open: the route is on top, and the user has neither opened nor asked for anything else since. */
@@ -23,6 +25,7 @@ export interface Origin {
 /** For what no screen started. */
 export const anywhere: Origin = {
   isOnTop: () => true,
+  isOpen: () => true,
   claim: () => anywhere,
   isAwaited: () => true,
   close: () => undefined,
@@ -69,11 +72,13 @@ export function currentOrigin(): Origin {
   const key = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
   if (!key) return anywhere;
   const popupId = openPopups.latestId();
+  const isPopupOpen = openPopups.watchTop();
   const press = ++presses;
   const session = sessionNumber();
   const origin: Origin = {
     key,
     isOnTop: () => isOnTop(key),
+    isOpen: () => isPopupOpen() && placesOf(key).length > 0,
     claim() {
       latestClaim = Math.max(latestClaim, press);
       return origin;

@@ -1,4 +1,5 @@
 import type { LoginUser, StudentRecord } from '@/domain/account/user';
+import { anywhere } from '@/nav/origin';
 import { files } from '@/platform/files/files';
 import { request, TransportFailure } from '@/platform/net/http';
 import { requestLog } from '@/platform/net/requestLog';
@@ -136,6 +137,23 @@ describe('a second start', () => {
     for (const follows of [then, onSuccess, moves]) expect(follows).toHaveBeenCalledTimes(1);
     sms.start({ mobile: '1' });
     expect(answers).toHaveLength(2);
+  });
+
+  test('is sent where the first was left, whose late failure nobody is told of', async () => {
+    let isOpen = true;
+    const sheet = { ...anywhere, isOpen: () => isOpen };
+    const error = jest.spyOn(Toast, 'error');
+    const lay = write<{ work: string }>({ path: '/lay' });
+    for (const from of [sheet, sheet]) lay.start({ work: '1' }, { from });
+    expect(answers).toHaveLength(1);
+    isOpen = false;
+    const again = lay.send({ work: '1' });
+    expect(answers).toHaveLength(2);
+    answers[1]!(done);
+    expect(await again).toBe('reply');
+    answers[0]!(new TransportFailure(true));
+    await turn();
+    expect(error).not.toHaveBeenCalled();
   });
 
   test.each([

@@ -27,7 +27,10 @@ export interface WriteRow<Body, Reply> {
   /** Takes the place of the plain post: an upload, a local step first. */
   post?: (given: Body) => Promise<Reply>;
   timeout?: number;
-  /** Every start is sent. Otherwise one with the same values as the latest joins that while it is under way. */
+  /**
+   * Every start is sent. Otherwise one with the same values as the latest joins that while it is under way, unless the
+   * screen or sheet that has sent it was left since: its answer may never come.
+   */
   repeats?: boolean;
   /** Its post begins the login in which it goes on. */
   signsIn?: boolean;
@@ -93,6 +96,9 @@ type Starts<Reply> = Map<string | undefined, Start<Reply>>;
 
 /** Failures that the user knows of: a write that is made of others passes theirs on. */
 const told = new WeakSet<object>();
+
+/** Starts that were left and made anew: how the first request fails is no longer of interest. */
+const replaced = new WeakSet<object>();
 
 const ignore = () => undefined;
 
@@ -171,7 +177,7 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
         .finally(() => endLoading?.())
         .catch((failure: unknown) => {
           end();
-          if (!(failure instanceof OutdatedAnswer)) fail(failure, body, starts);
+          if (!(failure instanceof OutdatedAnswer) && !replaced.has(starts)) fail(failure, body, starts);
           throw failure;
         });
       await succeed(reply, body, starts);
@@ -185,13 +191,19 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     return reply;
   }
 
+  const isLeft = (starts: Starts<Reply>) =>
+    !row.isBackground && [...starts.values()].every(({ from }) => !from.isOpen());
+
   /** Joins the request that is under way for the same values, or makes one. */
   function ask(body: Body, start: Start<Reply>, caller: string | undefined): Promise<Reply> {
     const values = row.repeats ? '' : hashKey([body]);
     const session = sessionNumber();
     if (!row.repeats && latest?.values === values && session - latest.session <= (row.signsIn ? 1 : 0)) {
-      latest.starts.set(caller, start);
-      return latest.ended;
+      if (!isLeft(latest.starts)) {
+        latest.starts.set(caller, start);
+        return latest.ended;
+      }
+      replaced.add(latest.starts);
     }
     const starts: Starts<Reply> = new Map([[caller, start]]);
     latest = { values, session, starts, ended: run(body, starts) };

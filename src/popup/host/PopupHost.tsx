@@ -5,16 +5,13 @@ import { Layer } from '@/platform/input/Layer';
 import { useNativeDriver } from '@/platform/views/animation';
 import { toast_images } from '@/ui/images';
 import { CoveredContext } from '@/ui/layout/MenuLayer';
-import { leaveTime, openPopups, type OpenPopup } from './openPopups';
+import { isBlocking, leaveTime, openPopups, type OpenPopup } from './openPopups';
 import { PopupBoundary } from './PopupBoundary';
 import { TapBesideContext } from './TapBesideContext';
 
 const enterTime = 160;
 /** Of its darkness that a popup adds above another: six of them would leave the screen black. */
 const stackedShare = 0.4;
-
-/** Has to be answered before anything below it. */
-const isBlocking = ({ kind, leaving }: OpenPopup) => (kind === 'alert' || kind === 'sheet') && !leaving;
 
 /** Draws the open popups above the app, the later ones on top: a toast covers no question that follows it. */
 export function PopupHost({ children }: { children?: ReactNode }) {

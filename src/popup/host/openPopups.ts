@@ -18,6 +18,9 @@ export interface OpenPopup {
 /** How long a popup fades away; what follows it waits for that. */
 export const leaveTime = 120;
 
+/** Has to be answered before anything below it. */
+export const isBlocking = ({ kind, leaving }: OpenPopup) => (kind === 'alert' || kind === 'sheet') && !leaving;
+
 let popups: readonly OpenPopup[] = [];
 let lastId = 0;
 let lastSheet = 0;
@@ -31,6 +34,11 @@ function change(next: readonly OpenPopup[]) {
 export const openPopups = {
   all: () => popups,
   latestId: () => lastId,
+  /** Tells, of the sheet or dialog that is on top now, whether it is still open; without one there is none to close. */
+  watchTop() {
+    const top = popups.findLast(isBlocking);
+    return () => !top || popups.some(({ id, leaving }) => id === top.id && !leaving);
+  },
   /** Whether the user has opened a sheet after that popup, or a dialog that still waits for them. */
   hasOpenedSince: (popupId: number) =>
     lastSheet > popupId || popups.some(({ kind, id, leaving }) => kind === 'alert' && id > popupId && !leaving),

@@ -1,0 +1,61 @@
+import { test, type Device } from '../fixtures';
+import { unpublished } from '../shared/seeded';
+
+interface Sending {
+  what: string;
+  title: string;
+  open: (device: Device) => Promise<unknown>;
+  button: string;
+  path: RegExp;
+  leave: (device: Device) => Promise<unknown>;
+}
+
+const sendings: Sending[] = [
+  {
+    what: 'a laying',
+    title: '自助铺码',
+    open: (device) => device.pressOn(unpublished, '去铺码'),
+    button: '确定',
+    path: /appQbrToMask$/,
+    leave: (device) => device.press('关闭'),
+  },
+  {
+    what: 'an evaluation form',
+    title: '综合测评',
+    async open(device) {
+      await device.tap('生成综评表单');
+      await device.press('35班');
+    },
+    button: '铺码下载',
+    path: /classEvalHwToMask$/,
+    leave: ({ page }) => page.goBack(),
+  },
+];
+
+const neverAnswered = () => new Promise(() => undefined);
+
+for (const { what, title, open, button, path, leave } of sendings)
+  test(`${what} that was left without an answer is asked for anew`, async ({ device, page }) => {
+    await page.clock.install();
+    await device.openAsTeacher();
+    await device.openFunction(title);
+    await open(device);
+    await page.route(path, neverAnswered, { times: 1 });
+    await device.press(button);
+    await device.sees('正在处理');
+    await page.clock.fastForward(60_000);
+    await leave(device);
+    await device.rest();
+    await open(device);
+    await device.press(button);
+    await device.sees('查看');
+  });
+
+test('a login that was closed while it hung signs in when it is sent again', async ({ device, page }) => {
+  await device.open('teacher');
+  await device.tap('立即登录');
+  await page.route(/upwLogin$/, neverAnswered, { times: 1 });
+  await device.requestLogin();
+  await page.goBack();
+  await device.signIn();
+});
