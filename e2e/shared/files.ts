@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Download } from '@playwright/test';
-import { decodePDFRawStream, PDFArray, PDFDocument, PDFRawStream } from 'pdf-lib';
+import { documentLines } from '../../school/rules/recognition/documentLines';
 import type { Device } from '../fixtures';
 
 /** The file that a step hands over. */
@@ -9,14 +9,5 @@ export async function handedOver({ page }: Device, step: () => Promise<unknown>)
   return { name: download.suggestedFilename(), bytes: await readFile(await download.path()) };
 }
 
-/** Of a PDF that the school has set. */
-export async function textOfPdf(bytes: Uint8Array) {
-  const document = await PDFDocument.load(new Uint8Array(bytes));
-  const drawing = document
-    .getPages()
-    .flatMap(({ node }) => (node.Contents() as PDFArray).asArray())
-    .map((stream) => Buffer.from(decodePDFRawStream(document.context.lookup(stream) as PDFRawStream).decode()))
-    .join('');
-  const runs = [...drawing.matchAll(/<(\w+)> Tj/g)];
-  return runs.map(([, hex]) => Buffer.from(hex!, 'hex').swap16().toString('utf16le')).join('');
-}
+/** Of a PDF, without the head and foot of its pages. */
+export const textOfPdf = async (bytes: Uint8Array) => (await documentLines(Buffer.from(bytes))).join('');

@@ -163,7 +163,7 @@ test('typed questions are stored once, also when opening and export have to be t
   await expect(text('创建成功!')).toBeVisible();
   expect(await storedIn(school, first?.questionBankId)).toHaveLength(2);
   const paper = await paperOf(school, first?.questionBankId);
-  expect(await textOfPdf(paper)).toMatch(/长方形.*正方形〓/s);
+  expect(await textOfPdf(paper)).toMatch(/长方形.*正方形😀/s);
   expect(Buffer.from(paper).includes('/Subtype /Image')).toBe(true);
 });
 

@@ -26,7 +26,7 @@ export function figureAt(address: string): Figure | undefined {
   const figure: Figure = { path: '', labels: [] };
   new Parser({
     onopentag(name, { d = '', x, y }) {
-      if (name === 'path' && /^M[MLHVQAZahlv\d\s.-]+$/.test(d)) figure.path += d;
+      if (name === 'path' && /^M[MLHVCAZahlv\d\s.-]+$/.test(d)) figure.path += d;
       if (name === 'text') figure.labels.push([Number(x) || 0, Number(y) || 0, '']);
     },
     ontext(text) {

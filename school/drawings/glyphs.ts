@@ -1,6 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { signs, type Plotted } from './signs';
 
 type Point = [x: number, y: number];
 
@@ -20,6 +19,29 @@ function chinese(character: string): Glyph | undefined {
   const { medians } = read(file) as { medians: Point[][] };
   return { strokes: medians.map((stroke) => stroke.map(([x, y]) => [x / 1024, -y / 1024])), width: 1 };
 }
+
+/** A path of the plotter font, which stands on y = 22, and half its width. */
+interface Plotted {
+  d: string;
+  o: number;
+}
+
+/** Signs that the font lacks. */
+const signs: Record<string, Plotted> = {
+  ' ': { d: '', o: 5 },
+  '×': { d: 'M4,7 L16,19 M16,7 L4,19', o: 10 },
+  '÷': { d: 'M3,13 L19,13 M11,6 L11,7 M11,19 L11,20', o: 11 },
+  '±': { d: 'M11,4 L11,17 M3,10 L19,10 M3,21 L19,21', o: 11 },
+  '√': { d: 'M1,14 L4,12 8,22 14,-3 32,-3', o: 7 },
+  '≤': { d: 'M18,3 L4,10 18,16 M4,16 L18,22', o: 11 },
+  '≥': { d: 'M4,3 L18,10 4,16 M18,16 L4,22', o: 11 },
+  '°': { d: 'M5,1 L2,3 3,6 7,6 8,3 5,1', o: 5 },
+  '△': { d: 'M11,3 L2,22 20,22 11,3', o: 11 },
+  '∠': { d: 'M16,5 L2,22 20,22', o: 11 },
+  π: { d: 'M2,9 L19,8 M8,9 L6,22 M14,9 L14,21 17,22', o: 10 },
+  '。': { d: 'M6,17 L3,19 4,22 8,22 9,19 6,17', o: 9 },
+  '、': { d: 'M4,18 L8,23', o: 8 },
+};
 
 let font: Plotted[] | undefined;
 
@@ -45,8 +67,7 @@ const smaller = ({ strokes, width }: Glyph, rise: number): Glyph => ({
 
 function make(character: string): Glyph {
   const [plain = '', ...marks] = character.normalize('NFKD').replace('−', '-');
-  const isWhole = character in signs || marks.length === 0;
-  const glyph = chinese(character) ?? plotted(isWhole ? character : plain) ?? plotted(plain);
+  const glyph = chinese(character) ?? plotted(marks.length > 0 ? plain : character) ?? plotted(plain);
   if (!glyph) return { strokes: [], width: 0.5 };
   if (/[²³¹⁰-⁻]/.test(character)) return smaller(glyph, 0.45);
   return /[₀-₉]/.test(character) ? smaller(glyph, -0.1) : glyph;

@@ -1,4 +1,5 @@
-import { underline, widthOf, type Blank, type PlacedText, type Sheet } from './sheet';
+import { widthOf } from './fonts';
+import { underline, type Blank, type PlacedText, type Sheet } from './sheet';
 
 /** A piece of a column that no page break goes through; what it holds is placed from its upper left corner. */
 export interface Strip extends Partial<Pick<Sheet, 'texts' | 'paths' | 'pictures'>> {
@@ -11,21 +12,27 @@ export const leading = 84;
 /** From the top of a line of text to where its characters stand. */
 export const ascent = 62;
 
-/** Words, numbers and blanks are not torn, and a closing sign never begins a line. */
-const unbroken =
-  /(?:（[\s_]+）|(?:[（“(]\u0332?)?(?:(?:[\w.²³₁₂]\u0332?){1,24}|.\u0332?))(?:[，。、；：？！）”’),?]\u0332?){0,3}/gsu;
+const ofWord = String.raw`[\w.'’/\p{Script=Latin}\p{Script=Greek}ʰ-˿²³¹⁄⁰-₎]\p{M}*`;
+const closing = '[，。、；：？！…）”’),;:?!]';
+/** Words, numbers and blanks are not torn, and neither a closing sign nor a space begins a line. */
+const unbroken = new RegExp(
+  String.raw`(?:（[\s_]+）|(?:[（“‘(]\p{M}*)?(?:(?:${ofWord}){1,24}|.\p{M}*))(?:${closing}\p{M}*){0,3}(?: \p{M}*)*`,
+  'gsu',
+);
+/** The right half of such a sign is empty, and may stand beyond the edge. */
+const halfEmpty = /[，。、；：？！）]\p{M}*$/u;
 
 export function wrap(text: string, width: number, ofSize = size): string[] {
   const lines = [''];
   let used = 0;
   for (const [piece] of text.matchAll(unbroken)) {
-    const needed = widthOf(piece, ofSize);
-    if (used > 0 && used + needed > width + ofSize / 2) {
+    const room = width + (halfEmpty.test(piece) ? ofSize / 2 : 0);
+    if (used > 0 && used + widthOf(piece.trimEnd(), ofSize) > room) {
       lines.push('');
       used = 0;
     }
     lines[lines.length - 1] += piece;
-    used += needed;
+    used += widthOf(piece, ofSize);
   }
   return lines;
 }

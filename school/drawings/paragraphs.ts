@@ -17,47 +17,73 @@ export interface PrintedTable {
 
 type Paragraph = string | Figure | Bitmap | PrintedTable;
 
-const digits = '0123456789-';
-export const raisedDigits = '⁰¹²³⁴⁵⁶⁷⁸⁹⁻';
-export const loweredDigits = '₀₁₂₃₄₅₆₇₈₉₋';
-
-/** The ordinary character for a raised or lowered one. */
-export const plainDigit = (small: string) =>
-  digits[Math.max(raisedDigits.indexOf(small), loweredDigits.indexOf(small))];
+/** Stands in the text for a table or a picture. */
+const otherMark = '\ufffc';
 
 const grouped = (text: string) => (/^√?[\w.]+$|^.$/.test(text) ? text : `(${text})`);
-const offTheLine = (small: string, sign: string) => (text: string) =>
-  /^[\d-]+$/.test(text) ? text.replace(/./g, (digit) => small[digits.indexOf(digit)]!) : sign + grouped(text);
-const raised = offTheLine(raisedDigits, '^');
-const lowered = offTheLine(loweredDigits, '_');
 
-/** Else a half of x would read as one over 2x. */
-const isFractionBefore = (text: string, next = '') => /.\/./.test(text) && /^[\p{L}\d(√]/u.test(next);
+/** Primes and marks of notes say by themselves that they stand off the line; others could be read as a factor. */
+const isSign = new RegExp(`[′″‴*※①-⑳[\\]〔〕${underline}${otherMark}]`);
+
+/** In small characters where there are such, else behind a sign. */
+function offTheLine(forms: string, sign: string) {
+  const smallOf = new Map([...forms].map((form) => [form.normalize('NFKC'), form]));
+  return (text: string) => {
+    const characters = [...text.replace(/\s/g, '').replaceAll('-', '−')];
+    const small = characters.map((character) => (isSign.test(character) ? character : smallOf.get(character)));
+    return small.includes(undefined) ? sign + grouped(text) : small.join('');
+  };
+}
+const raised = offTheLine('⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁼⁽⁾ᵃᵇᶜᵈᵉᶠᵍʰⁱʲᵏˡᵐⁿᵒᵖʳˢᵗᵘᵛʷˣʸᶻᴬᴮᴰᴱᴳᴴᴵᴶᴷᴸᴹᴺᴼᴾᴿᵀᵁⱽᵂ', '^');
+const lowered = offTheLine('₀₁₂₃₄₅₆₇₈₉₊₋₌₍₎ₐₑₕᵢⱼₖₗₘₙₒₚᵣₛₜᵤᵥₓ', '_');
+
+const fraction = (parts: string[]) =>
+  parts.every((part) => /^\d+$/.test(part))
+    ? `${raised(parts[0]!)}\u2044${lowered(parts[1]!)}`
+    : parts.map(grouped).join('/');
+
+/** Else a half of x would read as one over 2x, and two times one over x as 21 over x. */
+const isFractionBeside = (text: string, before = '', next = '') =>
+  /.\/./.test(text) && ((/\d$/.test(before) && /^\d/.test(text)) || /^[\p{L}\d(√]/u.test(next));
 
 /** How what stands above and below each other is written in one line. */
 const inOneLine: Record<string, (parts: string[]) => string> = {
   sup: (parts) => raised(parts.join('')),
   sub: (parts) => lowered(parts.join('')),
-  msup: ([base, power = '']) => base + (power === '∘' ? '°' : raised(power)),
-  msub: ([base, index = '']) => base + lowered(index),
-  msubsup: ([base, index = '', power = '']) => base + lowered(index) + raised(power),
-  mfrac: (parts) => parts.map(grouped).join('/'),
-  mrow: (parts) => parts.map((part, place) => (isFractionBefore(part, parts[place + 1]) ? `(${part})` : part)).join(''),
+  msup: ([base = '', power = '']) => base.trimEnd() + (power === '∘' ? '°' : raised(power)),
+  msub: ([base = '', index = '']) => base.trimEnd() + lowered(index),
+  msubsup: ([base = '', index = '', power = '']) => base.trimEnd() + lowered(index) + raised(power),
+  mfrac: fraction,
+  mrow: (parts) =>
+    parts
+      .map((part, place) => (isFractionBeside(part, parts[place - 1], parts[place + 1]) ? `(${part})` : part))
+      .join(''),
   msqrt: (parts) => `√${grouped(parts.join(''))}`,
   mroot: ([base = '', degree = '']) => `${raised(degree)}√${grouped(base)}`,
-  mo: ([sign = '']) => (/[=<>≤≥≠+×]/.test(sign) ? ` ${sign} ` : sign.replace('−', '-').replace('\u2061', ' ')),
+  mo: (parts) => {
+    const sign = parts.join('');
+    return /[=<>≤≥⩽⩾≠+×]/.test(sign) ? ` ${sign} ` : sign.replace('−', '-').replace('\u2061', ' ');
+  },
   mtr: (cells) => `${cells.join(' ')}；`,
   td: (parts) => `${parts.join('')}\u3000`,
   th: (parts) => `${parts.join('')}\u3000`,
 };
 const onOwnLines = /^(p|div|br|hr|center|blockquote|pre|h\d|li|dt|dd|caption|tr)$/;
 
+/** Of a list, by its type. */
+const numbering: Record<string, string> = {
+  A: 'ABCDEFGHIJKLMNOPQRSTUVWXYZ',
+  a: 'abcdefghijklmnopqrstuvwxyz',
+  I: 'ⅠⅡⅢⅣⅤⅥⅦⅧⅨⅩⅪⅫ',
+  i: 'ⅰⅱⅲⅳⅴⅵⅶⅷⅸⅹⅺⅻ',
+};
+
 const isUnderlined = ({ name, attributes: { style = '' } }: HtmlElement) =>
   /^(u|ins)$/.test(name) || /text-decoration:[^;]*underline/.test(style);
 
 /** Underlined room is a blank to write in. */
 const underlined = (text: string) =>
-  /^[ \u3000]{3,}$/.test(text) ? '_'.repeat(text.length) : text.replace(/[^\n]/gu, `$&${underline}`);
+  /^[ \u3000]{3,}$/.test(text) ? '_'.repeat(text.length) : text.replace(/[^\n\ufffc]/gu, `$&${underline}`);
 
 const isElement = (node: HtmlNode): node is HtmlElement => typeof node !== 'string' && 'children' in node;
 
@@ -76,11 +102,10 @@ const linesOf = (text: string) =>
 /** What a question's HTML comes to on paper: lines of text, with formulas written in one line, tables and pictures. */
 export function paragraphsOf(html: string): Paragraph[] {
   const others: Paragraph[] = [];
-  const otherMark = '\ufffc';
 
   function placeOf(other: Paragraph) {
     others.push(other);
-    return `\n${otherMark}\n`;
+    return otherMark;
   }
 
   function cellOf({ attributes: { colspan, rowspan }, children }: HtmlElement): TableCell {
@@ -112,12 +137,16 @@ export function paragraphsOf(html: string): Paragraph[] {
     if (name === 'ol')
       return parts
         .filter((part) => part.trim())
-        .map((part, place) => `\n${place + 1}. ${part.trim()}\n`)
+        .map((part, place) => `\n${numbering[attributes.type ?? '']?.[place] ?? place + 1}. ${part.trim()}\n`)
         .join('');
     const text = inOneLine[name]?.(parts) ?? parts.join('');
     if (isUnderlined(node)) return underlined(text.replaceAll(underline, ''));
     return onOwnLines.test(name) ? `\n${text}\n` : text;
   }
 
-  return linesOf(parseHtml(html).map(textOf).join('')).map((line) => (line === otherMark ? others.shift()! : line));
+  const parts = parseHtml(html)
+    .map(textOf)
+    .join('')
+    .split(/(\ufffc)/);
+  return parts.flatMap((part) => (part === otherMark ? others.shift()! : linesOf(part)));
 }

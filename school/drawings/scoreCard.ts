@@ -1,4 +1,5 @@
-import { centred, pageWidth, widthOf, type Sheet } from './sheet';
+import { widthOf } from './fonts';
+import { centred, pageWidth, type Sheet } from './sheet';
 
 const margin = 160;
 const top = 560;

@@ -1,5 +1,6 @@
+import { widthOf } from './fonts';
 import { ascent, heightOf, moved, type Strip } from './lines';
-import { centred, pageHeight, pageWidth, widthOf, type PlacedText, type Sheet, type SheetBox } from './sheet';
+import { centred, pageHeight, pageWidth, type PlacedText, type Sheet, type SheetBox } from './sheet';
 import { contentStrips, headingStrips, indent, ruledLine, withLinesBeside } from './strips';
 
 interface Content {
@@ -36,7 +37,7 @@ const beforeHeading = 30;
 /** How far a box reaches beyond its text, left and right, and above. */
 const boxPadding = 20;
 const headroom = 10;
-const fields = ['班级', '姓名', '学号', '得分'].map((name) => `${name}：____________`).join('  ');
+const fields = ['班级', '姓名', '学号', '得分'].map((name) => `${name}：______________`).join('  ');
 
 function layoutOf(outFuseSet = '') {
   const [space, notes, columns] = outFuseSet.slice(3);

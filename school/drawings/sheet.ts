@@ -1,3 +1,5 @@
+import { widthOf } from './fonts';
+
 /** A printed page: where everything stands on A4 at 300 dots an inch. */
 export interface Sheet {
   title: string;
@@ -55,26 +57,8 @@ export const pageHeight = 3508;
 /** From one line for an answer to the next. */
 export const ruling = 110;
 
-const narrow = " .,:;!'()fijlrtːˈˌ";
-/** Of the phonetic alphabet. */
-const phonetic = /[æðŋɐ-ʯ]/;
-const broad = 'ABCDGHKMNOQRUVXYw';
-const broadest: Record<string, number> = { m: 0.78, '%': 0.83, '@': 0.92, W: 0.94 };
-
 /** Stands behind each character that is underlined. */
 export const underline = '\u0332';
-
-/** In parts of the font's size. Pictures and documents are both held to it, so that a blank is at one place in both. */
-export function widthOfCharacter(character: string): number {
-  if (/[⁰¹²³⁴-⁹⁻₀-₉]/.test(character) || narrow.includes(character)) return 0.34;
-  if (broad.includes(character)) return 0.72;
-  if (character === underline) return 0;
-  if (phonetic.test(character)) return 0.68;
-  return broadest[character] ?? (character > '~' ? 1 : 0.54);
-}
-
-export const widthOf = (text: string, size: number) =>
-  [...text].reduce((width, character) => width + widthOfCharacter(character) * size, 0);
 
 export const centred = (text: string, x: number, y: number, size: number, isBold?: boolean) => ({
   text,

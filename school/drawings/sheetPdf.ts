@@ -4,58 +4,41 @@ import {
   moveText,
   PDFDocument,
   PDFName,
+  popGraphicsState,
+  pushGraphicsState,
   rgb,
   setFontAndSize,
-  setTextRise,
+  setLineWidth,
+  setTextRenderingMode,
   showText,
+  TextRenderingMode,
   type PDFPage,
 } from 'pdf-lib';
-import { glyphOf } from './glyphs';
-import { loweredDigits, plainDigit, raisedDigits } from './paragraphs';
-import { pageHeight, pageWidth, widthOf, type PlacedPicture, type PlacedText, type Sheet } from './sheet';
-import { encode, isDrawn, songFont } from './songFont';
+import { carriedFont } from './carriedFont';
+import { isChinese, piecesOf } from './fonts';
+import { pageHeight, pageWidth, type PlacedPicture, type PlacedText, type Sheet } from './sheet';
+import { encodeSong, songFont } from './songFont';
 
 const pointsPerPixel = 72 / 300;
-const fontName = 'Song';
 const black = rgb(0.11, 0.14, 0.2);
 
-/** Small digits are missing in the font: they are set as others, smaller and off the line. */
-const small = new RegExp(`([${raisedDigits}${loweredDigits}]+)`);
+/** Neither font has a bold form: the outlines of its characters are drawn, too. */
+const bold = (points: number) => [setTextRenderingMode(TextRenderingMode.FillAndOutline), setLineWidth(points / 40)];
 
-function write(page: PDFPage, { text, x, y, size }: PlacedText) {
+function write(page: PDFPage, encodeLatin: typeof encodeSong, { text, x, y, size, isBold }: PlacedText) {
   const points = size * pointsPerPixel;
-  const runs = text.split(small).filter(Boolean);
   page.pushOperators(
+    pushGraphicsState(),
+    ...(isBold ? bold(points) : []),
     beginText(),
     moveText(x * pointsPerPixel, (pageHeight - y) * pointsPerPixel),
-    ...runs.flatMap((run) => {
-      const isSmall = small.test(run);
-      const rise = isSmall ? points * (raisedDigits.includes(run[0]!) ? 0.4 : -0.15) : 0;
-      return [
-        setFontAndSize(fontName, isSmall ? points * 0.6 : points),
-        setTextRise(rise),
-        showText(encode(isSmall ? [...run].map(plainDigit).join('') : run)),
-      ];
-    }),
+    ...piecesOf(text).flatMap((piece) => [
+      setFontAndSize(isChinese(piece) ? 'Song' : 'Latin', points),
+      showText(isChinese(piece) ? encodeSong(piece) : encodeLatin(piece)),
+    ]),
     endText(),
+    popGraphicsState(),
   );
-}
-
-/** The characters that the font lacks, each in the middle of its room. */
-function drawSigns(page: PDFPage, { text, x, y, size }: PlacedText) {
-  [...text].forEach((character, place, all) => {
-    if (!isDrawn(character)) return;
-    const { strokes, width } = glyphOf(character);
-    const room = widthOf(character, size);
-    const left = x + widthOf(all.slice(0, place).join(''), size) + (room - width * size) / 2;
-    page.drawSvgPath(strokes.map((stroke) => `M${stroke.map((point) => point.join(' ')).join('L')}`).join(''), {
-      x: left * pointsPerPixel,
-      y: (pageHeight - y) * pointsPerPixel,
-      scale: size * pointsPerPixel,
-      borderWidth: 0.06,
-      borderColor: black,
-    });
-  });
 }
 
 /** A picture that turns out to be damaged leaves its place empty. */
@@ -75,10 +58,12 @@ async function draw(page: PDFPage, { type, bytes, x, y, width, height }: PlacedP
 /** The pages as a document to read, share and print; `finish` gets each of them when it is drawn. */
 export async function pdfOf(sheets: Sheet[], finish?: (page: PDFPage) => void): Promise<Buffer> {
   const document = await PDFDocument.create();
-  const font = songFont(document);
+  const latin = await carriedFont(document);
+  const song = songFont(document);
   for (const { texts, paths, pictures } of sheets) {
     const page = document.addPage([pageWidth * pointsPerPixel, pageHeight * pointsPerPixel]);
-    page.node.setFontDictionary(PDFName.of(fontName), font);
+    page.node.setFontDictionary(PDFName.of('Song'), song);
+    page.node.setFontDictionary(PDFName.of('Latin'), latin.ref);
     for (const picture of pictures) await draw(page, picture);
     for (const { path, x, y, isRule } of paths)
       page.drawSvgPath(path, {
@@ -88,10 +73,7 @@ export async function pdfOf(sheets: Sheet[], finish?: (page: PDFPage) => void): 
         borderWidth: isRule ? 3 : 5,
         borderColor: isRule ? rgb(0.73, 0.75, 0.78) : black,
       });
-    for (const text of texts) {
-      write(page, text);
-      drawSigns(page, text);
-    }
+    for (const text of texts) write(page, latin.encode, text);
     finish?.(page);
   }
   return Buffer.from(await document.save());

@@ -1,18 +1,20 @@
 import { escapeText } from '@/domain/text/html';
-import { pageHeight, pageWidth, widthOf, type Sheet } from './sheet';
+import { isChinese, piecesOf, widthOf } from './fonts';
+import { pageHeight, pageWidth, type Sheet } from './sheet';
 
 /** The page as a picture, in the pixels that the pen's coordinates count in. */
 export function drawSheet({ texts, paths, pictures }: Sheet): string {
   const words = texts.flatMap(({ text, x, y, size, isBold }) => {
     let left = x;
-    // Piece by piece, so that the blanks are at their places whatever font the viewer has.
-    return text.split(/(_{3,}|（\s+）)/).map((piece) => {
+    // Piece by piece, so that all stands at its place whatever fonts the viewer has.
+    return piecesOf(text).map((piece) => {
       const shown = piece.trim();
       const start = Math.round(left + widthOf(piece.slice(0, piece.indexOf(shown)), size));
       const width = Math.round(widthOf(shown, size));
       left += widthOf(piece, size);
-      if (shown.startsWith('___')) return `<rect x="${start}" y="${y + 6}" width="${width}" height="3"/>`;
-      const look = `font-size="${size}" textLength="${width}"${isBold ? ' font-weight="bold"' : ''}`;
+      if (shown.startsWith('___')) return `<rect x="${start}" y="${y + 9}" width="${width}" height="3"/>`;
+      const font = isChinese(piece) ? '' : ` font-family="'DejaVu Sans Condensed',sans-serif"`;
+      const look = `font-size="${size}" textLength="${width}"${isBold ? ' font-weight="bold"' : ''}${font}`;
       return shown && `<text x="${start}" y="${y}" ${look}>${escapeText(shown)}</text>`;
     });
   });

@@ -1,8 +1,9 @@
 import { escapeText } from '@/domain/text/html';
 import { figureSize, type Figure } from './figure';
+import { widthOf } from './fonts';
 import { ascent, headingLine, line, merged, moved, size, wrap, type Strip } from './lines';
 import { paragraphsOf } from './paragraphs';
-import { ruling, widthOf, type Bitmap } from './sheet';
+import { ruling, type Bitmap } from './sheet';
 import { tableStrips } from './tableStrips';
 
 export const indent = 60;

@@ -1,10 +1,11 @@
-import { sum } from '@/domain/numbers';
-import { ascent, leading, line, merged, moved, size, wrap, type Strip } from './lines';
+import { widthOf } from './fonts';
+import { ascent, leading, line, merged, size, wrap, type Strip } from './lines';
 import type { PrintedTable, TableCell } from './paragraphs';
-import { widthOf } from './sheet';
 
 const padding = 20;
 const narrowest = 100;
+/** Side lines reach into the next line's, or a screen would show gaps. */
+const sideEnd = leading + 2;
 
 interface PlacedCell extends TableCell {
   column: number;
@@ -31,7 +32,7 @@ function placedRows({ rows }: PrintedTable): PlacedCell[][] {
   });
 }
 
-/** As wide as their texts; where that is too much, those that need more than their share are cut. */
+/** As wide as their texts. Where that is too much, the widest columns share what the others leave. */
 function columnEdges(rows: PlacedCell[][], room: number) {
   const cells = rows.flat();
   const count = Math.max(...cells.map(({ column, across }) => column + across));
@@ -39,40 +40,38 @@ function columnEdges(rows: PlacedCell[][], room: number) {
     const texts = cells.flatMap(({ column, across, lines }) => (column === place && across === 1 ? lines : []));
     return Math.max(narrowest, ...texts.map((text) => widthOf(text, size) + 2 * padding));
   });
-  const share = room / count;
-  const isLong = (width: number) => width > share;
-  const left = room - sum(needed.filter((width) => !isLong(width)));
-  const scale = Math.min(1, left / sum(needed.filter(isLong)));
-  return needed.reduce(
-    (edges, width) => [...edges, edges.at(-1)! + Math.floor(isLong(width) ? width * scale : width)],
-    [0],
-  );
+  let left = room;
+  let share = 0;
+  needed
+    .toSorted((one, other) => one - other)
+    .forEach((width, place) => {
+      share = left / (count - place);
+      left -= Math.min(width, share);
+    });
+  return needed.reduce((edges, width) => [...edges, edges.at(-1)! + Math.ceil(Math.min(width, share))], [0]);
 }
 
-/** A table with its lines, a strip for each row. */
+/** A table with its lines, a strip for each line of text, so that a page may end after any of them. */
 export function tableStrips(table: PrintedTable, room: number): Strip[] {
   const rows = placedRows(table);
   if (rows.length === 0) return [];
   const edges = columnEdges(rows, room);
-  const strips = rows.map((cells, place): Strip => {
+  const strips = rows.flatMap((cells, row) => {
     const placed = cells.map(({ column, across, lines, goesOn }) => {
       const left = edges[column]!;
       const right = edges[column + across]!;
-      const texts = lines.flatMap((text) => wrap(text, right - left - 2 * padding - size / 2));
-      return {
-        left,
-        right,
-        goesOn,
-        texts: texts.map((text, down) => moved(line([text, left + padding]), 0, down * leading)),
-      };
+      return { left, right, goesOn, texts: lines.flatMap((text) => wrap(text, right - left - 2 * padding)) };
     });
-    const height = Math.max(leading, ...placed.flatMap(({ texts }) => texts.map((text) => text.height)));
-    const frame = placed.map(({ left, right, goesOn }) => {
-      const top = goesOn ? `M${right} 0` : `H${right}`;
-      return `M${left} ${height}V0${top}V${height}`;
+    const count = Math.max(1, ...placed.map(({ texts }) => texts.length));
+    return Array.from({ length: count }, (_, place): Strip => {
+      const frame = placed.map(({ left, right, goesOn }) => {
+        const top = goesOn || place > 0 ? `M${right} 0` : `H${right}`;
+        return `M${left} ${sideEnd}V0${top}V${sideEnd}`;
+      });
+      if (row === rows.length - 1 && place === count - 1) frame.push(`M0 ${leading}H${edges.at(-1)}`);
+      const text = line(...placed.map(({ texts, left }): [string, number] => [texts[place] ?? '', left + padding]));
+      return merged([text, { height: leading, paths: [{ path: frame.join(''), x: 0, y: 0 }] }]);
     });
-    if (place === rows.length - 1) frame.push(`M0 ${height}H${edges.at(-1)}`);
-    return merged([{ height, paths: [{ path: frame.join(''), x: 0, y: 0 }] }, ...placed.flatMap(({ texts }) => texts)]);
   });
   return [...strips, { height: leading - ascent }];
 }

@@ -10,7 +10,7 @@ import { workId } from './works/workId';
 
 const observation = 12;
 const room = (lines: number) => `<p>${'_'.repeat(64)}</p>`.repeat(lines);
-const html = `<p>授课教师：________ 班级：________ 日期：________</p><p>教学过程</p>${room(14)}<p>评价与建议</p>${room(6)}`;
+const html = `<p>授课教师：__________ 班级：__________ 日期：__________</p><p>教学过程</p>${room(14)}<p>评价与建议</p>${room(6)}`;
 
 function seedForms(stores: FileStores) {
   const add = (name: string, uploader: string, daysAgo: number) =>

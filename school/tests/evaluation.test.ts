@@ -1,8 +1,9 @@
 /** @jest-environment node */
 import type { StudentEveryScores, StudentRecordsReport } from '@/domain/evaluation/studentReports';
 import type { EvalGroupReport } from '@/domain/evaluation/tables';
+import { widthOf } from '../drawings/fonts';
 import { scoreCard } from '../drawings/scoreCard';
-import { pageHeight, widthOf } from '../drawings/sheet';
+import { pageHeight } from '../drawings/sheet';
 import { mean } from '../plain/numbers';
 import { currentWeek } from '../rules/time/terms';
 import { classId, studentId } from '../seed/classes';

@@ -17,7 +17,7 @@ interface PaperHead extends Pick<Work, 'name' | 'organId' | 'bankId' | 'outFuseS
 /** A card's question has no text, only its options to tick or room to write. */
 function cardContent(topic: Topic): string {
   if (isType(topic.qbTypeId, QbType.judge)) return '［对］\u3000［错］';
-  if (!hasLetters(topic.qbTypeId)) return isType(topic.qbTypeId, QbType.fillIn) ? '_'.repeat(24) : '';
+  if (!hasLetters(topic.qbTypeId)) return isType(topic.qbTypeId, QbType.fillIn) ? '_'.repeat(29) : '';
   return answerOptions
     .slice(0, topic.optionCount)
     .map((letter) => `［${letter}］`)

@@ -43,5 +43,5 @@ function turned(exercise: Exercise, by: number): Exercise {
 export const family = <Values extends unknown[]>(make: (...values: Values) => Exercise, ...rows: Values[]) =>
   rows.map((values, place) => turned(make(...values), place)) as [Exercise, Exercise, Exercise, ...Exercise[]];
 
-export const blank = '______________';
+export const blank = '_________________';
 export const brackets = '（　　）';

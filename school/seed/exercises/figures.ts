@@ -2,7 +2,7 @@ import type { Figure } from '../../drawings/figure';
 
 /** Opens upwards and crosses the x axis on both sides of the y axis. */
 export const parabola: Figure = {
-  path: 'M20 230H500M210 390V20M500 230l-22 -10M500 230l-22 10M210 20l-10 22M210 20l10 22M90 40Q270 700 450 40',
+  path: 'M20 230H500M210 390V20M500 230l-22 -10M500 230l-22 10M210 20l-10 22M210 20l10 22M90 40C210 480 330 480 450 40',
   labels: [
     [486, 282, 'x'],
     [232, 50, 'y'],

@@ -62,7 +62,7 @@ export function seedForms(db: Database) {
   for (const [kind, firstPageId, ...ofRecord] of forms) {
     const book = { id: formId(kind), name: `${kind}记录本`, hwType: hwTypeOf(kind), ocUseCount: ofRecord.length };
     const rows = Array.from({ length: recordsOfForm }).flatMap(() => ofRecord.flatMap(rowsOf));
-    const subtitle = '课题：____________    日期：________';
+    const subtitle = '课题：______________    日期：__________';
     const pages = printBook(db, book, setPages({ title: book.name, subtitle, organ: '教研记录', rows }), firstPageId);
     if (kind === '听课') pages.filter(({ pageNumber }) => pageNumber % 2 === 0).forEach(drawCommentBoxes);
     for (const name of ['王芳', '刘洋', '孙国平', '林晓燕']) giveNotebook(db, teacherId(name), book.id, past(90, 10));

@@ -1,12 +1,14 @@
+import fontkit from '@pdf-lib/fontkit';
 import { PDFDict, PDFDocument, PDFName } from 'pdf-lib';
 import { figureHtml } from '../../drawings/figure';
+import { piecesOf, widthOf } from '../../drawings/fonts';
+import { latinFont } from '../../drawings/latinFont';
 import { paragraphsOf } from '../../drawings/paragraphs';
 import { png } from '../../drawings/png';
 import { setPages, type PaperRow } from '../../drawings/setPages';
-import { pageHeight, pageWidth, widthOf, type Area } from '../../drawings/sheet';
+import { pageHeight, pageWidth, type Area } from '../../drawings/sheet';
 import { pdfOf } from '../../drawings/sheetPdf';
 import { drawSheet } from '../../drawings/sheetPicture';
-import { encode } from '../../drawings/songFont';
 import { parabola } from '../../seed/exercises/figures';
 
 const picture = (bytes: Buffer) => `<img src="data:image/png;base64,${bytes.toString('base64')}">`;
@@ -24,7 +26,9 @@ const contents = [
   '',
 ];
 
-test.each([undefined, '111211', '111110', '111010', '111111', '111101', '111100', '111000'])(
+const layouts = [undefined, '111211', '111110', '111010', '111111', '111101', '111100', '111000'];
+
+test.each(layouts)(
   'in the layout %s every question has one box, in order, that holds its text and overlaps no other',
   (outFuseSet) => {
     const ids = Array.from({ length: 24 }, (_, place) => String(place + 1));
@@ -60,8 +64,12 @@ test('a question higher than a page has a box on each, and a heading is never le
 
 test.each([
   ['<p>x<sup>2</sup> &lt; y<sub>1</sub></p><p>&nbsp;</p>下一行', ['x² < y₁', '下一行']],
-  ['\\(\\frac{1}{2}x^2=\\sqrt{a+1}\\)', ['(1/2)x² = √(a + 1)']],
+  ['\\(\\frac{a}{2}x^2=\\sqrt{a+1}\\)', ['(a/2)x² = √(a + 1)']],
+  ['$x_1^2+x_2^2$，$a_{n+1}$，SO<sub>4</sub><sup>2-</sup>', ['x₁² + x₂²，aₙ₊₁，SO₄²⁻']],
+  ['$2\\frac13$，$2\\frac1x$，$x^{\\frac12}$，$\\sin^2x$', ['2¹⁄₃，2(1/x)，x^(¹⁄₂)，sin²x']],
+  ["学而时习之<sup>①</sup>，$f'(x)$，$\\overset{\\frown}{AB}$", ['学而时习之①，f′(x)，AB⌢']],
   ['<ol><li>甲</li><li><p>乙</p></li></ol>', ['1. 甲', '2. 乙']],
+  ['<ol type="A"><li>甲</li><li>乙</li></ol>', ['A. 甲', 'B. 乙']],
   ['br<u>ea</u>d<u>&nbsp;&nbsp; &nbsp;</u>', ['bre\u0332a\u0332d____']],
   ['<script>alert(1)</script>见<img src="https://example.org/a.png">', ['见［图片］']],
   [picture(Buffer.from('no picture, only named so')), ['［图片］']],
@@ -85,9 +93,49 @@ test('a table has its lines, and each cell stands in its column beside and below
   expect(sheet!.paths.filter(({ isRule }) => !isRule)).toHaveLength(rows.length + 1);
 });
 
-test('a document has only what its font shows, and room for what is drawn', () => {
-  const text = encode('学·而 ½ /æ/ −1 ⑪ 😀').asBytes();
-  expect(Buffer.from(text).swap16().toString('utf16le')).toBe('学・而 \u3000 /  / －1 ⑾ 〓');
+test('no text leaves its column, however much longer that of another is', () => {
+  const cells = ['取少量固体于试管中，'.repeat(6), '有气泡产生', '固体中含CO₃²⁻'].map((text) => `<td>${text}</td>`);
+  const [sheet] = set([question('1', `<table><tr>${cells.join('')}</tr></table>`)], '111101');
+  const edge = pageWidth / 2;
+  const inTable = sheet!.texts.filter(({ y }) => y > 600 && y < 2000);
+  expect(inTable.filter(({ text, x }) => x + widthOf(text, 50) > edge)).toEqual([]);
+  expect(inTable.map(({ text }) => text)).toEqual(expect.arrayContaining(['有气泡产生', '固体中含']));
+});
+
+test('a picture stands where it was put, also in underlined text and at the beginning of a list item', () => {
+  const [first, second] = [png(30, 20, ['#888888'], () => 0), photo].map(picture);
+  const paragraphs = paragraphsOf(`<u>如图${first}</u><ol><li>${second}甲</li></ol>`);
+  const widths = paragraphs.map((each) => (typeof each === 'object' && 'width' in each ? each.width : each));
+  expect(widths).toEqual(['如\u0332图\u0332', 30, '1.', 1200, '甲']);
+});
+
+test.each(layouts)(
+  'in the layout %s a long framed passage is printed whole, over as many pages as it needs',
+  (layout) => {
+    const sentence = '清晨推开窗，阳光落在书页上，字里行间有了温度。';
+    const passage = `<p>${sentence.repeat(6)}</p>`.repeat(9);
+    const sheets = set([question('1', '甲', 3), question('2', `<table><tr><td>${passage}</td></tr></table>`)], layout);
+    const foot = pageHeight - (layout?.[4] === '1' ? 640 : 200);
+    const printed = sheets.flatMap(({ texts }) => texts.filter(({ y, size }) => size === 50 && y > 500 && y < foot));
+    expect(
+      printed
+        .map(({ text }) => text)
+        .join('')
+        .split(sentence),
+    ).toHaveLength(54 + 1);
+    expect(sheets.flatMap(({ boxes }) => boxes.filter(({ y, height }) => y + height > foot))).toEqual([]);
+  },
+);
+
+test('each piece of a text is printed in a font that has it; a mark stands for what no font has', () => {
+  expect(piecesOf('学·而 ½______；⑪𠮷')).toEqual(['学', '·', '而', ' ½', '______', '；⑾〓']);
+});
+
+test('texts are taken for as wide as the font prints them', () => {
+  const font = fontkit.create(new Uint8Array(latinFont));
+  const text = 'Wi_ é½₂ə①😀';
+  const advances = [...text].map((each) => font.glyphForCodePoint(each.codePointAt(0)!).advanceWidth);
+  expect(widthOf(text, font.unitsPerEm)).toBeCloseTo(advances.reduce((sum, each) => sum + each, 0));
 });
 
 test('picture and document show inserted pictures; a damaged one or a tag in the text spoils neither', async () => {

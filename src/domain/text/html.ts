@@ -56,6 +56,7 @@ const attributeRules: Record<string, RegExp> = {
   rowspan: /^\d{1,2}$/,
   align: /^(left|right|center|justify)$/i,
   alt: /^/,
+  type: /^[1AaIi]$/,
 };
 const deepest = 60;
 

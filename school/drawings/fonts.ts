@@ -1,0 +1,23 @@
+import { latinWidths } from './latinFont';
+
+/** Of the font that viewers have; dashes and dots are those of Chinese texts. */
+const chinese = '[—…⌒⑴-⒛⺀-〿ぁ-ㆷ㈠-㈩㎎㎏㎜-㎞㎡㏄㐀-䶵一-龥︰-￥]';
+const inChinese = new RegExp(chinese);
+export const isChinese = (piece: string) => inChinese.test(piece);
+
+/** What neither font has, and what looks like it. */
+const missing = '⑪⑫⑬⑭⑮⑯⑰⑱⑲⑳⟂⫋';
+const alike = '⑾⑿⒀⒁⒂⒃⒄⒅⒆⒇⊥⊊';
+
+/** Of the rarest characters, a printer's mark shows that one is missing. */
+const printed = (character: string) =>
+  isChinese(character) || latinWidths.has(character) ? character : (alike[missing.indexOf(character)] ?? '〓');
+
+/** Pictures and documents are both held to it, so that a blank is at one place in both. */
+export const widthOf = (text: string, size: number) =>
+  [...text].map(printed).reduce((width, each) => width + size * (isChinese(each) ? 1 : latinWidths.get(each)!), 0);
+
+const pieces = new RegExp(`(${chinese}+|_{3,})`);
+
+/** Chinese characters, blanks, and what stands between them: each is printed in one font. */
+export const piecesOf = (text: string) => [...text].map(printed).join('').split(pieces).filter(Boolean);
