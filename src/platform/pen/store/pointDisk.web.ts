@@ -1,6 +1,5 @@
 import { openDB, type DBSchema, type IDBPTransaction } from 'idb';
 import { build } from '@/config/build';
-import { rowsIn, type NumberSet } from '@/domain/pens/numberSet';
 import { rowsToChange, type Lease, type PointDisk, type PointRows, type Tally } from './pointRows';
 import { countOf, type StrokeRecord } from './strokeRecord';
 
@@ -21,25 +20,16 @@ const stores: Stores = ['strokes', 'known', 'leases', 'tallies'];
 /** Strokes that leave the store together: what a page asks of it meanwhile waits that long. */
 const lot = 500;
 
-/** Earlier versions kept all known numbers of a pen as one record. */
-async function takeOverNumbers(disk: IDBPTransaction<unknown, string[], 'versionchange'>) {
-  const former = disk.objectStore('numbers');
-  for (const mac of (await former.getAllKeys()) as string[])
-    for (const row of rowsIn((await former.get(mac)) as NumberSet))
-      await disk.objectStore('known').put(row, [mac, row[1]]);
-  disk.db.deleteObjectStore('numbers');
-}
-
-const opened = openDB<Points>(`points${build.dataSpace}`, 3, {
-  async upgrade(fresh, version, _latest, disk) {
-    if (version < 2) fresh.createObjectStore('tallies');
-    fresh.createObjectStore('known');
-    if (version > 0) return takeOverNumbers(disk as unknown as IDBPTransaction<unknown, string[], 'versionchange'>);
+/** A layout that changes gets a new name, since windows of the former version go on: see `formerStores`. */
+const opened = openDB<Points>(`points2${build.dataSpace}`, 1, {
+  upgrade(fresh) {
     const strokes = fresh.createObjectStore('strokes', { keyPath: ['mac', 'num'] });
     strokes.createIndex('page', ['owner', 'pi', 'pt']);
     strokes.createIndex('waiting', 'waiting');
     strokes.createIndex('time', 'time');
+    fresh.createObjectStore('known');
     fresh.createObjectStore('leases');
+    fresh.createObjectStore('tallies');
   },
 });
 
