@@ -1,5 +1,5 @@
 import type { WebSocketRoute } from '@playwright/test';
-import type { ScreenDomain } from '@/domain/lessons/screen';
+import { placesOf, type ScreenDomain } from '@/domain/lessons/screen';
 import { decodeForm } from '@/domain/text/formCodec';
 import type { Device, School } from '../fixtures';
 import { homework } from '../shared/seeded';
@@ -45,6 +45,10 @@ export async function socketOf({ page }: Device, lag = 0) {
 export const castNames = async (school: School) =>
   (await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains?.map(({ name }) => name);
 
+/** The main member of the only marking. */
+export const onShow = async (school: School) =>
+  placesOf((await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains).mainStudent;
+
 export async function openLecture(device: Device, lesson: string) {
   await device.openFunction('同屏讲题');
   await device.tap('我知道了');
@@ -73,4 +77,11 @@ export async function openFaceToFace(device: Device) {
 
 export async function tick(device: Device, ...members: string[]) {
   for (const member of members) await device.tap(member);
+}
+
+/** Puts another member on the main screen, with the panel open. */
+export async function choose(device: Device, member: string) {
+  await device.rest();
+  await device.tap('切换底图');
+  await tick(device, member, '确定');
 }

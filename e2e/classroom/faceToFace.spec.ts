@@ -1,8 +1,8 @@
 import { placesOf, type ScreenDomain } from '@/domain/lessons/screen';
-import { expect, test, type Device, type School } from '../fixtures';
+import { expect, test, type Device } from '../fixtures';
 import { inked } from '../shared/ink';
 import { classOf, pupil } from '../shared/seeded';
-import { castNames, openFaceToFace, openLecture, screenFrames, socketOf, tick } from './classroom';
+import { castNames, choose, onShow, openFaceToFace, openLecture, screenFrames, socketOf, tick } from './classroom';
 
 test('the class watches a face-to-face marking, until it ends', async ({ device, anotherDevice, school }) => {
   test.slow();
@@ -208,16 +208,6 @@ test('who joins the class late can be put on show, also in place of one who has 
     .poll(async () => placesOf((await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains))
     .toMatchObject({ mainStudent: { name: '周晓' } });
 });
-
-const onShow = async (school: School) =>
-  placesOf((await school.control<ScreenDomain[]>('screens'))[0]?.screenStrokeDomains).mainStudent;
-
-/** With the panel open. */
-async function choose(device: Device, member: string) {
-  await device.rest();
-  await device.tap('切换底图');
-  await tick(device, member, '确定');
-}
 
 test('a member who is chosen while the one on show writes stays chosen', async ({ device, school }) => {
   await socketOf(device, 400);

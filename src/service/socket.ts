@@ -66,11 +66,12 @@ export function socketRemoveListener(methods: string[]) {
   for (const method of methods) handlers.delete(method);
 }
 
-/** Sends a message at once or not at all: without an open socket it is dropped, and `onClosed` runs. */
-export function sendSocketData(message: SocketMessage, onClosed?: () => void) {
-  if (socket?.readyState !== OPEN) {
+export const isSocketOpen = () => socket?.readyState === OPEN;
+
+/** Sends a message at once or not at all: without an open socket it is dropped. */
+export function sendSocketData(message: SocketMessage) {
+  if (!socket || !isSocketOpen()) {
     log('socket_callback_log', `${timeLine()}准备发送了socket,但是socket关闭了\ndata = ${message.method}\n`);
-    onClosed?.();
     return;
   }
   socket.send(encodeForm(message));
@@ -93,8 +94,8 @@ function receive(message: SocketMessage) {
   handlers.get(method)?.(message);
 }
 
-/** When the present socket opened; until it has, when it was made. */
-let openedAt = 0;
+/** When the present socket was made. */
+let madeAt = 0;
 /** When it last brought a message. */
 let heardAt = 0;
 
@@ -107,9 +108,9 @@ function connect() {
   if (!token || (socket && socket.readyState !== CLOSED)) return;
   const opened = new WebSocket(encodeURI(`${socketRoot()}/${token}`));
   socket = opened;
-  openedAt = Date.now();
+  madeAt = Date.now();
   opened.onopen = () => {
-    openedAt = heardAt = Date.now();
+    heardAt = Date.now();
     log('socket_callback_log', '=====   socket -- onopen\n');
     openListeners.forEach((listener) => listener());
     check();
@@ -142,7 +143,7 @@ let watchers = 0;
 
 /** A network that swallows everything lets a socket look open long after it is lost. */
 function isDead(now: number): boolean {
-  if (socket?.readyState === CONNECTING) return now - openedAt > longestOpening;
+  if (socket?.readyState === CONNECTING) return now - madeAt > longestOpening;
   return watchers > 0 && now - heardAt > longestSilence;
 }
 
@@ -158,10 +159,8 @@ function check() {
   if (store.getState().socket.readyState !== readyState) store.dispatch(changeReadyState(readyState));
 }
 
-/** Call when the answer to something sent at `sentAt` is overdue: the socket may be dead, and another one is opened. */
-export function replaceSilentSocket(sentAt: number) {
-  // A socket that has just opened works. What it took without an answer was refused, and would be by the next one, too.
-  if (sentAt - openedAt <= checkInterval) return;
+/** Call when an answer is overdue: a socket that looks open may be dead, and another one takes its place. */
+export function replaceSocket() {
   disconnect();
   check();
 }

@@ -1,4 +1,10 @@
-import { isMarkingRunning, withoutPlaceholders, type ScreenDomain, type ScreenStudent } from '@/domain/lessons/screen';
+import {
+  changedBy,
+  isMarkingRunning,
+  type ScreenDomain,
+  type ScreenMessage,
+  type ScreenStudent,
+} from '@/domain/lessons/screen';
 import type { Caller } from '../../calls/call';
 import { forbidden } from '../../plain/refusal';
 import type { Screen } from '../../records/classroom';
@@ -20,25 +26,23 @@ type Sent = Partial<Record<keyof Omit<ScreenDomain, 'screenStrokeDomains' | 'ids
 
 const numberOf = (text?: string) => Number(text) || undefined;
 
-function fieldsOf(sent: Sent): ScreenDomain {
-  const fields: ScreenDomain = {};
+function domainOf(sent: Sent): ScreenDomain {
+  const fields: ScreenDomain = { ids: sent.ids };
   for (const name of ['qbId', 'periodId', 'qbtId', 'classId'] as const)
     if (name in sent) fields[name] = sent[name] || null;
-  for (const name of ['isQbOrQbr', 'qrType', 'startTime'] as const)
+  for (const name of ['isQbOrQbr', 'qrType', 'startTime', 'endsStartTime'] as const)
     if (name in sent) fields[name] = numberOf(sent[name]);
-  return withoutPlaceholders(fields);
-}
-
-function entriesAfterAdd(sent: Sent, kept: ScreenStudent[]): ScreenStudent[] {
-  const entries = (sent.screenStrokeDomains ?? []).map(({ id = '', name, userType, showType, pageId, paperType }) => ({
-    id,
-    name,
-    userType: numberOf(userType),
-    showType: numberOf(showType),
-    pageId: numberOf(pageId),
-    paperType: paperType || undefined,
-  }));
-  return entries.length > 0 ? [...new Map([...kept, ...entries].map((entry) => [entry.id, entry])).values()] : [];
+  fields.screenStrokeDomains = sent.screenStrokeDomains?.map(
+    ({ id = '', name, userType, showType, pageId, paperType }) => ({
+      id,
+      name,
+      userType: numberOf(userType),
+      showType: numberOf(showType),
+      pageId: numberOf(pageId),
+      paperType: paperType || undefined,
+    }),
+  );
+  return fields;
 }
 
 /** Only what is new is asked about: a work that has been deleted since must not keep her from changing the rest. */
@@ -50,10 +54,6 @@ function needRights(caller: Caller, old: Screen, next: Screen) {
   if (added.length > 0 || (next.classId && next.classId !== old.classId)) openClass(caller, next.classId ?? undefined);
   if (added.some(({ id }) => id !== account.id && !seatOf(db, next.classId, id))) throw forbidden();
 }
-
-/** It was lost at first, and has come after another marking or lecture was begun. */
-const isOutdatedEnd = ({ endsStartTime }: Sent, running: Screen) =>
-  !!endsStartTime && !(isMarkingRunning(running) && running.startTime === numberOf(endsStartTime));
 
 const goesOn = (old: Screen, next: Screen) => isMarkingRunning(next) && next.classId === old.classId;
 
@@ -67,21 +67,18 @@ function echo({ db, school }: Caller, old: Screen, next: Screen) {
 }
 
 const change =
-  (entriesOf: (sent: Sent, kept: ScreenStudent[]) => ScreenStudent[]): SocketMethod =>
+  (method: ScreenMessage['method']): SocketMethod =>
   (frame, caller) => {
     const sent = frame.screenDomain as Sent | undefined;
     if (caller.session.realm !== 'teacher' || !sent) throw forbidden();
     const old = screenOf(caller);
-    if (isOutdatedEnd(sent, old)) return;
-    const next = { ...old, ...fieldsOf(sent), changedAt: Date.now() };
-    // Members of one class never stay on under another's name.
-    next.screenStrokeDomains = entriesOf(sent, next.classId === old.classId ? old.screenStrokeDomains : []);
+    const next = changedBy({ ...old, changedAt: Date.now() }, { method, screenDomain: domainOf(sent) });
     if (!goesOn(old, next)) next.clearedPages = undefined;
     needRights(caller, old, next);
     echo(caller, old, caller.db.screens.add(next));
   };
 
-export const screenSocket: Record<string, SocketMethod> = {
-  serveraddOwnScreenStudent: change(entriesAfterAdd),
-  serverdeleteOwnScreenStudents: change(({ ids }, kept) => kept.filter(({ id }) => !ids?.includes(id))),
+export const screenSocket: Record<ScreenMessage['method'], SocketMethod> = {
+  serveraddOwnScreenStudent: change('serveraddOwnScreenStudent'),
+  serverdeleteOwnScreenStudents: change('serverdeleteOwnScreenStudents'),
 };

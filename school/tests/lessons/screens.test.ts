@@ -53,7 +53,10 @@ async function startMarking(fang: TestDevice) {
   });
   const seated = await send(
     fang,
-    marking.seat(await send(fang, marking.start(class35, baseReports)), baseReports, zhang, [li]),
+    marking.seat(await send(fang, marking.start(class35, baseReports)), baseReports, () => ({
+      mainId: zhang,
+      secondIds: [li],
+    })),
   );
   return {
     members: baseReports,
@@ -73,7 +76,7 @@ test('students join the screen, leave it, and go with the question', async () =>
     periodId: '8'.repeat(17),
     screenStrokeDomains: [{ id: zhang, userType: 4 }, { id: li }],
   });
-  expect(idsOf(await send(fang, casting.takeOthersOff(both, both, li)!))).toEqual([li]);
+  expect(idsOf(await send(fang, casting.takeOff(both, [zhang])))).toEqual([li]);
   expect(idsOf(await send(fang, lecturing.showClass(both, class35)))).toEqual([]);
   expect(await send(fang, marking.stopScreen(both))).toMatchObject({ qbId: '7'.repeat(17), classId: class35 });
 });

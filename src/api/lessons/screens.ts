@@ -32,8 +32,11 @@ export const useQueryOwnMonitorScreenMsgs = read<ScreenDomain, [onMutate?: () =>
   onMutate,
 }));
 
-/** The teacher's record as it stands at the school right now. */
-export const askMonitor = async () => (await postAPI<ScreenDomain | null>(queryOwnMonitorScreenMsgs, {})) ?? {};
+const shortWait = 3000;
+
+/** The teacher's record as it stands at the school right now, if that can be had soon. */
+export const askMonitor = async () =>
+  (await postAPI<ScreenDomain | null>(queryOwnMonitorScreenMsgs, {}, shortWait)) ?? {};
 
 export interface MarkingClass extends Named {
   courses?: { name: string }[];

@@ -31,7 +31,8 @@ test.each([
 ])('when the main member %s', (_, mainId, showTypes, pageId) => {
   const live = { screenStrokeDomains: [{ id: 'a', showType: 1, pageId: 1201 }] };
   const members = ['a', 'b', 'c'].map((id) => ({ id, name: id }));
-  const roster = marking.seat(live, members, mainId, ['a', 'b']).screenDomain.screenStrokeDomains!;
+  const roster = marking.seat(live, members, () => ({ mainId, secondIds: ['a', 'b'] })).screenDomain
+    .screenStrokeDomains!;
   expect(roster.map((entry) => [entry.showType, entry.pageId])).toEqual(
     showTypes.map((showType) => [showType, pageId]),
   );

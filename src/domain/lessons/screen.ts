@@ -60,23 +60,37 @@ const faceToFace = 3;
 export const isMarkingRunning = ({ isQbOrQbr, screenStrokeDomains = [] }: ScreenDomain) =>
   isQbOrQbr === faceToFace && screenStrokeDomains.some(({ showType }) => showType);
 
-/** Whether the record shows the marking that was begun so. Not every school keeps when that was. */
-export const isMarkingOf = (record: ScreenDomain, { classId, startTime }: ScreenDomain) =>
-  isMarkingRunning(record) && record.classId === classId && (record.startTime ?? startTime) === startTime;
+const showFields = ['qbId', 'periodId', 'qbtId', 'classId', 'isQbOrQbr', 'startTime'] as const;
 
-const showOf = ({ screenStrokeDomains = [], ...record }: ScreenDomain) => {
-  const { qbId, periodId, qbtId, classId, isQbOrQbr, startTime } = withoutPlaceholders(record);
-  const people = screenStrokeDomains.map(({ id, showType }) => [id, showType]);
-  return JSON.stringify([[qbId, periodId, qbtId, classId, isQbOrQbr, startTime].map((field) => field ?? null), people]);
-};
+/** What one of them doesn't name makes no difference: not every school keeps when a marking began. */
+const isAlike = (one: ScreenDomain, other: ScreenDomain) => (field: (typeof showFields)[number]) =>
+  one[field] === undefined || other[field] === undefined || (one[field] || '') === (other[field] || '');
+
+/** Whether the record shows that marking, whoever is on the screen by now. */
+export const isMarkingOf = (record: ScreenDomain, begun: ScreenDomain) =>
+  isMarkingRunning(record) && (['classId', 'startTime'] as const).every(isAlike(record, begun));
+
+const placesInWords = ({ screenStrokeDomains = [] }: ScreenDomain) =>
+  screenStrokeDomains
+    .map(({ id, showType }) => `${id} ${showType ?? ''}`)
+    .sort()
+    .join();
 
 /** Whether both show the same people and question. The page doesn't count: it follows a pen without anybody's choice. */
-export const isSameShow = (one: ScreenDomain, other: ScreenDomain) => showOf(one) === showOf(other);
+export const isSameShow = (one: ScreenDomain, other: ScreenDomain) =>
+  placesInWords(one) === placesInWords(other) &&
+  showFields.every(isAlike(withoutPlaceholders(one), withoutPlaceholders(other)));
 
 export const placesOf = (entries: ScreenStudent[] = []) => ({
   mainStudent: entries.find(({ showType }) => showType === ShowType.main),
   secondStudents: entries.filter(({ showType }) => showType === ShowType.second),
 });
+
+/** Ids of the members on the main and the second screen. */
+export interface Places {
+  mainId?: string;
+  secondIds: string[];
+}
 
 /** A row of a class's list: the teacher first, then the students. */
 export interface ScreenMember extends Pick<ScreenStudent, 'id' | 'userType'> {
@@ -148,9 +162,30 @@ const remove = (record: ScreenDomain, ids: string[]): ScreenMessage => ({
   screenDomain: { ...record, ids, screenStrokeDomains: [] },
 });
 
-/** Whether what was on show before makes no difference. Else the message only adds a student, or takes some off. */
-export const saysAll = ({ method, screenDomain: { screenStrokeDomains = [] } }: ScreenMessage) =>
-  method === 'serveraddOwnScreenStudent' && screenStrokeDomains.every(({ showType }) => showType);
+/** Nobody added means nobody shown. */
+const withAdded = (kept: ScreenStudent[], added: ScreenStudent[]) =>
+  added.length > 0 ? [...new Map([...kept, ...added].map((entry) => [entry.id, entry])).values()] : [];
+
+/** What a message makes of the record. */
+export function changedBy<Kept extends ScreenDomain>(record: Kept, { method, screenDomain }: ScreenMessage) {
+  const { screenStrokeDomains: added = [], ids = [], endsStartTime, ...fields } = withoutPlaceholders(screenDomain);
+  const { screenStrokeDomains: shown = [], startTime } = record;
+  if (endsStartTime && !(isMarkingRunning(record) && startTime === endsStartTime))
+    return { ...record, screenStrokeDomains: shown };
+  const next = { ...record, ...fields };
+  // Members of one class never stay on under another's name.
+  const kept = next.classId === record.classId ? shown : [];
+  const isAddition = method === 'serveraddOwnScreenStudent';
+  const people = isAddition ? withAdded(kept, added) : kept.filter(({ id }) => !ids.includes(id));
+  return { ...next, screenStrokeDomains: people };
+}
+
+/** The messages that put this on show in place of all else. One that names people adds them, unless it names a whole class. */
+export function messagesFor(record: ScreenDomain): ScreenMessage[] {
+  const { screenStrokeDomains: people = [] } = record;
+  const isWhole = people.every(({ showType }) => showType);
+  return isWhole ? [add(record, people)] : [add(record), add(record, people)];
+}
 
 const lectureOf = ({ qbId, qbtId, periodId }: ScreenDomain) => ({
   qbId: qbId ?? screenPlaceholders.qbId,
@@ -173,36 +208,34 @@ const rosterOf = (members: ScreenMember[], mainId?: string, secondIds: string[] 
 export const classOnShow = (classes: Named[], { classId }: ScreenDomain) =>
   (classes.find(({ id }) => id === classId) ?? classes[0])?.id ?? classId ?? undefined;
 
-/** The messages of same-screen lecturing; `classId` is the class on show. */
+/** The messages of same-screen lecturing; `latest` is the record with all that has been chosen so far. */
 export const lecturing = {
-  showQuestion: (live: ScreenDomain, classId: string | undefined, qbtId: string) => add({ ...live, qbtId, classId }),
-  showClass: (live: ScreenDomain, classId: string) => add({ ...live, classId }),
-  cast: (live: ScreenDomain, classId: string | undefined, student: ScreenStudent) =>
-    add({ ...live, classId }, [student]),
-  takeOff: (live: ScreenDomain, classId: string | undefined, students = live.screenStrokeDomains) =>
-    remove({ ...live, classId }, idsOf(students)),
+  showQuestion: (latest: ScreenDomain, qbtId: string) => add({ ...latest, qbtId }),
+  showClass: (latest: ScreenDomain, classId: string) => add({ ...latest, classId }),
+  cast: (latest: ScreenDomain, classId: string | undefined, student: ScreenStudent) =>
+    add({ ...latest, classId }, [student]),
+  takeOff: (latest: ScreenDomain, students = latest.screenStrokeDomains) => remove(latest, idsOf(students)),
 };
 
-/** The messages of the board; `base` is the record as it was when the chooser was set up. */
+/** The messages of the board. */
 export const casting = {
-  cast: (base: ScreenDomain, { classId, studentId, userType, studentName }: ClassStudentWithTeacher) =>
-    add({ ...base, ...lectureOf(base), classId }, [{ id: studentId, userType, name: studentName }]),
-  takeOthersOff(base: ScreenDomain, live: ScreenDomain, keptId: string) {
-    const ids = idsOf(live.screenStrokeDomains).filter((id) => id !== keptId);
-    return ids.length > 0 ? remove({ ...live, ...lectureOf(base) }, ids) : undefined;
-  },
+  cast: (latest: ScreenDomain, { classId, studentId, userType, studentName }: ClassStudentWithTeacher) =>
+    add({ ...latest, ...lectureOf(latest), classId }, [{ id: studentId, userType, name: studentName }]),
+  takeOff: (latest: ScreenDomain, ids: string[]) => remove({ ...latest, ...lectureOf(latest) }, ids),
 };
 
-const endOf = (live: ScreenDomain) => (isMarkingRunning(live) ? { endsStartTime: live.startTime } : {});
+const endOf = (latest: ScreenDomain) => (isMarkingRunning(latest) ? { endsStartTime: latest.startTime } : {});
 
 /** The messages of face-to-face marking. */
 export const marking = {
   start: (classId: string, members: ScreenMember[]) =>
     add({ ...noLecture, classId, isQbOrQbr: faceToFace, startTime: Date.now() }, rosterOf(members, members[0]?.id)),
   /** A new main member begins without a page. */
-  seat(live: ScreenDomain, members: ScreenMember[], mainId: string | undefined, secondIds: string[]) {
-    const { mainStudent } = placesOf(live.screenStrokeDomains);
-    return add(live, rosterOf(members, mainId, secondIds, mainStudent?.id === mainId ? mainStudent : undefined));
+  seat(latest: ScreenDomain, members: ScreenMember[], change: (now: Places) => Partial<Places>) {
+    const { mainStudent, secondStudents } = placesOf(latest.screenStrokeDomains);
+    const now = { mainId: mainStudent?.id, secondIds: idsOf(secondStudents) };
+    const { mainId, secondIds } = { ...now, ...change(now) };
+    return add(latest, rosterOf(members, mainId, secondIds, mainStudent?.id === mainId ? mainStudent : undefined));
   },
   turnTo: (live: ScreenDomain, { pageId, paperType }: ShownPage) =>
     add(
@@ -212,7 +245,7 @@ export const marking = {
         ...(entry.showType === ShowType.main ? { pageId, paperType } : { pageId: undefined, paperType: undefined }),
       })),
     ),
-  end: (live: ScreenDomain, members: ScreenMember[]) =>
-    remove({ ...live, ...noLecture, ...endOf(live) }, idsOf(members)),
-  stopScreen: (live: ScreenDomain) => add({ ...noLecture, ...endOf(live) }),
+  end: (latest: ScreenDomain, members: ScreenMember[]) =>
+    remove({ ...latest, ...noLecture, ...endOf(latest) }, idsOf(members)),
+  stopScreen: (latest: ScreenDomain) => add({ ...noLecture, ...endOf(latest) }),
 };

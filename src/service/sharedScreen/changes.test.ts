@@ -1,77 +1,220 @@
-import type { ScreenDomain } from '@/domain/lessons/screen';
+import {
+  changedBy,
+  isMarkingRunning,
+  lecturing,
+  marking,
+  placesOf,
+  type ScreenDomain,
+  type ScreenMessage,
+} from '@/domain/lessons/screen';
+import { decodeForm } from '@/domain/text/formCodec';
 import { request } from '@/platform/net/http';
 import { tellLogout } from '@/store/session';
+import { changeChoices } from '@/store/slices/withScreen';
+import { dispatch } from '@/store/store';
 import { connect, sockets } from '../testSocket';
-import { changeScreen, changeScreenIf, noteRecord } from './changes';
+import { beginRead, changeScreen, endRead, followRecord, leaveMarking, leaveScreen } from './changes';
+import { latestRecord, liveRecord } from './liveRecord';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
-const answerReads = (reply: object) =>
-  jest.mocked(request).mockResolvedValue({ status: 200, text: JSON.stringify(reply), header: () => null });
-const schoolHas = (data: ScreenDomain) => answerReads({ status: 0, data });
 
-const change = { method: 'serveraddOwnScreenStudent', screenDomain: {} } as const;
-const before = { classId: '35', screenStrokeDomains: [{ id: 'li', showType: 1, pageId: 7 }] };
-const goOn = (time = 14_000) => jest.advanceTimersByTimeAsync(time);
-const changes = () => sockets.map(({ sent }) => sent.filter((frame) => frame.includes(change.method)).length);
+const lecture = { qbId: 'work', qbtId: '1', classId: '35', isQbOrQbr: 2, screenStrokeDomains: [{ id: 'li' }] };
+const members = ['fang', 'li', 'chen', 'zhang'].map((id) => ({ id, name: id }));
 
+/** What the school has on show, and whether it can be asked for it. */
+let shown: ScreenDomain;
+let isReadable: boolean;
+/** Of the frames that the present socket was given, those that the school has taken. */
+let taken: number;
+const socket = () => sockets.at(-1)!;
+const goOn = (time = 100) => jest.advanceTimersByTimeAsync(time);
+
+function read() {
+  beginRead();
+  endRead(shown);
+}
+
+/** A frame has texts for numbers. */
+const messageIn = (frame: string) =>
+  JSON.parse(
+    JSON.stringify(decodeForm(frame)).replace(/"(showType|isQbOrQbr|\w*[sS]tartTime)":"(\d+)"/g, '"$1":$2'),
+  ) as ScreenMessage;
+
+/** The school takes the next frames, and the app hears their echoes unless they are lost. */
+function arrive({ count = Infinity, isHeard = true } = {}) {
+  const frames = socket().sent.slice(taken, taken + count);
+  taken += frames.length;
+  for (const frame of frames.filter((each) => each.includes('OwnScreenStudent'))) {
+    shown = changedBy(shown, messageIn(frame));
+    const echo = { method: 'clientqueryOwnMonitorScreenMsgs', data: shown };
+    if (isHeard) socket().onmessage?.({ data: JSON.stringify(echo) });
+  }
+}
+
+const isOpen = () => socket().readyState === 1;
+const lose = () => void (socket().readyState = 3);
+async function reopen() {
+  await goOn(2000);
+  taken = 0;
+  socket().onopen?.();
+  await goOn();
+}
+
+let close: () => void;
 beforeEach(async () => {
   await connect();
-  schoolHas(before);
-  noteRecord(before);
-  sockets[0]!.onopen?.();
-  await goOn();
+  [shown, isReadable, taken] = [lecture, true, 0];
+  jest.mocked(request).mockImplementation(async () => ({
+    status: isReadable ? 200 : 502,
+    text: isReadable ? JSON.stringify({ status: 0, data: shown }) : '',
+    header: () => null,
+  }));
+  close = followRecord();
+  read();
+  socket().onopen?.();
 });
-afterEach(() => tellLogout(Promise.resolve()));
-
-test('a change that a dead socket swallowed goes out once more with a new one, and one that was heard does not', async () => {
-  changeScreen(change);
-  sockets[0]!.onmessage?.({ data: JSON.stringify({ method: 'clientqueryOwnMonitorScreenMsgs' }) });
-  await goOn();
-  expect(changes()).toEqual([1]);
-
-  changeScreen(change);
-  await goOn();
-  sockets[1]!.onopen?.();
-  await goOn(0);
-  expect(changes()).toEqual([2, 1]);
-  // Refused by the school, it needs no third socket.
-  await goOn();
-  expect(changes()).toEqual([2, 1]);
+afterEach(() => {
+  close();
+  dispatch(changeChoices([]));
+  tellLogout(Promise.resolve());
 });
 
-test.each<[what: string, isSent: boolean, now: ScreenDomain]>([
-  ['another page', true, { ...before, screenStrokeDomains: [{ id: 'li', showType: 1, pageId: 8 }] }],
-  ['another class', false, { ...before, classId: '34' }],
-  ['another student', false, { ...before, screenStrokeDomains: [{ id: 'wang', showType: 1 }] }],
-])('with %s on show by now, a lost change goes out: %s', async (_, isSent, now) => {
-  sockets[0]!.readyState = 3;
-  changeScreen(change);
-  schoolHas(now);
-  await goOn(2000);
-  sockets[1]!.onopen?.();
-  await goOn(0);
-  expect(changes()).toEqual([0, isSent ? 1 : 0]);
+const showQuestion = (qbtId: string) => changeScreen(lecturing.showQuestion(latestRecord(), qbtId));
+const cast = (id: string) => changeScreen(lecturing.cast(latestRecord(), '35', { id }));
+
+test.each<[what: string, now: ScreenDomain, question: string]>([
+  ['what it had', { ...lecture, periodId: '', screenStrokeDomains: [{ id: 'li', pageId: 7 }] }, '3'],
+  ['what an earlier choice made of it', { ...lecture, qbtId: '2', screenStrokeDomains: [] }, '3'],
+  ['another student', { ...lecture, screenStrokeDomains: [{ id: 'wang' }] }, '1'],
+  ['another class', { ...lecture, classId: '34' }, '1'],
+])('a lost choice finds %s on show', async (_, now, question) => {
+  lose();
+  showQuestion('2');
+  showQuestion('3');
+  shown = now;
+  await reopen();
+  arrive();
+  expect([shown.qbtId, latestRecord().qbtId]).toEqual([question, question]);
 });
+
+test('a choice without an echo goes out once more with another socket, and is forgotten as refused after that', async () => {
+  showQuestion('2');
+  await goOn(10_000);
+  await reopen();
+  const sent = () => sockets.map((each) => each.sent.filter((frame) => frame.includes('OwnScreenStudent')).length);
+  expect([sent(), latestRecord().qbtId]).toEqual([[1, 1], '2']);
+  await goOn(20_000);
+  expect([sent(), latestRecord().qbtId]).toEqual([[1, 1], '1']);
+});
+
+test('of what was chosen before a screen was left, nobody comes on show, and all else holds once the record is read', async () => {
+  lose();
+  showQuestion('3');
+  cast('chen');
+  leaveScreen();
+  close();
+  isReadable = false;
+  await reopen();
+  await goOn(9000);
+  arrive();
+  expect(shown).toEqual(lecture);
+  isReadable = true;
+  await goOn(3000);
+  arrive();
+  expect(shown).toMatchObject({ qbtId: '3', screenStrokeDomains: [] });
+  close = followRecord();
+});
+
+test('a marking that is begun and left without a socket leaves the lecture of another device alone', async () => {
+  lose();
+  changeScreen(marking.start('35', members));
+  leaveMarking(marking.end(latestRecord(), members));
+  await reopen();
+  arrive();
+  expect(shown).toEqual(lecture);
+});
+
+type Chance = (below: number) => number;
+
+function chanceOf(seed: number): Chance {
+  let state = seed * 7919;
+  return (below) => {
+    state = (state * 1103515245 + 12345) % 2 ** 31;
+    return Math.floor((state / 2 ** 31) * below);
+  };
+}
+
+const inWords = ({ qbtId, screenStrokeDomains = [] }: ScreenDomain) =>
+  [qbtId, ...screenStrokeDomains.map(({ id }) => id)].sort().join();
+const mainOf = (record: ScreenDomain) =>
+  (isMarkingRunning(record) && placesOf(record.screenStrokeDomains).mainStudent?.id) || 'nobody';
+
+/** Each choice gives what is to be on show after it. */
+const features = {
+  lecture(chance: Chance) {
+    let wanted = lecture;
+    return () => {
+      const id = members[chance(4)]!.id;
+      const others = wanted.screenStrokeDomains.filter((entry) => entry.id !== id);
+      const kind = chance(4);
+      if (kind < 2) wanted = { ...wanted, qbtId: String(1 + chance(4)), screenStrokeDomains: [] };
+      else wanted = { ...wanted, screenStrokeDomains: kind === 2 ? [...others, { id }] : [] };
+      if (kind < 2) showQuestion(wanted.qbtId);
+      else if (kind === 2) cast(id);
+      else changeScreen(lecturing.takeOff(latestRecord()));
+      return inWords(wanted);
+    };
+  },
+  marking(chance: Chance) {
+    let main = 'nobody';
+    return () => {
+      const mainId = members[chance(4)]!.id;
+      if (main === 'nobody') {
+        changeScreen(marking.start('35', members));
+        main = members[0]!.id;
+      } else if (chance(4) === 0) {
+        leaveMarking(marking.end(latestRecord(), members));
+        main = 'nobody';
+      } else {
+        changeScreen(marking.seat(latestRecord(), members, () => ({ mainId })));
+        main = mainId;
+      }
+      return main;
+    };
+  },
+};
 
 test.each([
-  [true, ['serveraddOwnScreenStudent']],
-  [false, ['serverdeleteOwnScreenStudents']],
-])('with a later question wanted: %s, those taken off go out as %j', async (isWanted, methods) => {
-  sockets[0]!.readyState = 3;
-  changeScreen({ method: 'serverdeleteOwnScreenStudents', screenDomain: { ids: ['li'] } });
-  changeScreen(change, { isWanted: () => isWanted });
-  await goOn(2000);
-  sockets[1]!.onopen?.();
-  await goOn(0);
-  expect(sockets[1]!.sent.map((frame) => /server\w+Screen\w+/.exec(frame)![0])).toEqual(methods);
-});
-
-test('what may not be wanted waits until the record can be read', async () => {
-  answerReads({ status: 1 });
-  changeScreenIf(({ classId }) => classId === '35', change);
-  await goOn(1000);
-  expect(changes()).toEqual([0]);
-  schoolHas(before);
-  await goOn();
-  expect(changes()).toEqual([1]);
+  ['lecture', inWords],
+  ['marking', mainOf],
+] as const)('a %s ends with what was chosen last, whenever its socket drops', async (feature, onShow) => {
+  for (let seed = 1; seed <= 60; seed++) {
+    const chance = chanceOf(seed);
+    const choose = features[feature](chance);
+    let wanted = choose();
+    for (let step = 0; step < 25; step++) {
+      const event = chance(8);
+      isReadable = chance(4) > 0;
+      if (event < 3) wanted = choose();
+      else if (event === 3) read();
+      else if (!isOpen()) await reopen();
+      else if (event === 4) arrive({ count: chance(4) });
+      else if (event > 5) {
+        arrive({ count: chance(4), isHeard: false });
+        lose();
+      }
+    }
+    isReadable = true;
+    if (!isOpen()) await reopen();
+    for (let round = 0; round < 2; round++) {
+      arrive();
+      await goOn();
+    }
+    expect([seed, onShow(shown), onShow(liveRecord()), onShow(latestRecord())]).toEqual([seed, wanted, wanted, wanted]);
+    if (feature === 'lecture') {
+      changeScreen(lecturing.showQuestion(latestRecord(), '1'));
+      cast('li');
+    } else if (wanted !== 'nobody') leaveMarking(marking.end(latestRecord(), members));
+    arrive();
+  }
 });

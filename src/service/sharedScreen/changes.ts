@@ -1,150 +1,176 @@
-import { useEffect, useRef } from 'react';
 import { askMonitor, monitorPath, recentPagesKey } from '@/api/lessons/screens';
-import { isSameShow, saysAll, type ScreenDomain, type ScreenMessage } from '@/domain/lessons/screen';
-import { onSocketOpen, replaceSilentSocket, sendSocketData, socketAddListener } from '@/service/socket';
+import { idsOf } from '@/domain/account/user';
+import {
+  changedBy,
+  isMarkingOf,
+  isMarkingRunning,
+  isSameShow,
+  messagesFor,
+  type ScreenDomain,
+  type ScreenMessage,
+  type ScreenStudent,
+} from '@/domain/lessons/screen';
+import { isSocketOpen, onSocketOpen, replaceSocket, sendSocketData, socketAddListener } from '@/service/socket';
 import { invalidate } from '@/store/queryClient';
-import { onLogout, sessionNumber } from '@/store/session';
+import { onLogout } from '@/store/session';
+import { changeChoices, changeScreenData, reset } from '@/store/slices/withScreen';
+import { dispatch, store } from '@/store/store';
+import { latestRecord } from './liveRecord';
 
 /**
- * The app changes the shared screen by messages. The school answers each with the live record as it is then, the echo, and
- * only that changes what the app shows. A message may be lost on its way, so each is remembered here until an echo comes.
- * With the next socket the record is read, and what is still wanted goes out again.
+ * The class sees what the teacher chose last. The school answers each message with its record as it is then, the echo, and
+ * her choices are kept until that shows the last one. When another socket opens before, the school is asked for its record:
+ * while that is what it told last, or what one of her choices made of it, the last one goes out whole. Else somebody has
+ * changed the screen on another device, and her choice lapses.
  */
 
-const echoMethod = 'clientqueryOwnMonitorScreenMsgs';
 /** By then a socket that works has brought the echo. */
 const longestWait = 10000;
+const betweenReads = 3000;
 
-/** Whether a lost change is still wanted, now that the school's record is this. */
-type IsWanted = (now: ScreenDomain) => boolean;
-
-/** A change waits for its echo. One that was lost goes out again, or is given up. */
-export type ChangeState = 'awaited' | 'answered' | 'lost' | 'givenUp';
-
-interface Rules {
-  /** None: as long as nobody has changed the screen since. */
-  isWanted?: IsWanted;
-  tell?: (state: ChangeState) => void;
-}
-
-interface Change extends Required<Rules> {
-  message: ScreenMessage;
-}
-
-/** Those that have had no echo, the oldest first. */
-let waiting: readonly Change[] = [];
-const tellAll = (state: ChangeState) => waiting.forEach(({ tell }) => tell(state));
+const choices = () => store.getState().with_screen.choices;
+const keep = (records: ScreenDomain[]) => void dispatch(changeChoices(records));
 
 /** The record as the school told it last. */
 let told: ScreenDomain | undefined;
-export const noteRecord = (record: ScreenDomain) => void (told = record);
+/** What the school may have, the oldest first. */
+const known = () => [told ?? [], choices()].flat();
 
-function whileUnchanged(): IsWanted {
-  const before = told;
-  return (now) => !before || isSameShow(before, now);
+/** How many open screens show the record. */
+let viewers = 0;
+export function followRecord() {
+  viewers++;
+  return () => {
+    // A screen that slides out closes after the next one has opened, and may not take its record away.
+    if (--viewers === 0) dispatch(reset());
+  };
 }
 
-let overdue: ReturnType<typeof setTimeout> | undefined;
+/** Whether something newer has come since the school was asked for the record: its reply must not undo that. */
+let isOvertaken = false;
+export const beginRead = () => void (isOvertaken = false);
+export function endRead(record: ScreenDomain) {
+  if (isOvertaken) return;
+  // It may be newer than echoes that are on their way, and those must still be known when they come.
+  if (choices().length === 0) told = record;
+  dispatch(changeScreenData(record));
+}
+
+function merge(record: ScreenDomain) {
+  isOvertaken = true;
+  if (viewers > 0) dispatch(changeScreenData(record));
+}
+
+/** Changes what this device shows. The school hears of the lecture with its first question. */
+export function openLecture(lecture: ScreenDomain) {
+  if (choices().length > 0) keep([...choices(), { ...latestRecord(), ...lecture, screenStrokeDomains: [] }]);
+  merge(lecture);
+}
+
+let clock: ReturnType<typeof setTimeout> | undefined;
+const startClock = () => void (clock ??= setTimeout(missEcho, longestWait));
 function stopClock() {
-  clearTimeout(overdue);
-  overdue = undefined;
+  clearTimeout(clock);
+  clock = undefined;
 }
 
-function lose() {
+let hasReplaced = false;
+function missEcho() {
+  clock = undefined;
+  // The next socket makes up for it.
+  if (!isSocketOpen()) return;
+  // What has had no echo from two sockets was refused.
+  if (hasReplaced) keep([]);
+  else replaceSocket();
+  hasReplaced = !hasReplaced;
+}
+
+/** For what is no choice of hers, and isn't made up for when it is lost. */
+export function sendScreenData(message: ScreenMessage) {
+  startClock();
+  sendSocketData(message);
+}
+
+/** Stands from the opening of a socket until it is known what the school has made of earlier choices. */
+let inquiry: object | undefined;
+
+export function changeScreen(message: ScreenMessage) {
+  const latest = latestRecord();
+  const next = changedBy(latest, message);
+  if (!isSameShow(latest, next)) keep([...choices(), next]);
+  // Else it goes out with those before.
+  if (!inquiry) sendScreenData(message);
+}
+
+/** Whom she had chosen when she last left a screen: if that was lost, they no longer come on show. */
+let left: ScreenStudent[] = [];
+/** For each screen that puts people on show. */
+export const leaveScreen = () => void (left = choices().at(-1)?.screenStrokeDomains ?? []);
+
+/** A marking that the school never showed gives way to what was there before: it may be a lecture on another device. */
+export function leaveMarking(end: ScreenMessage) {
+  const own = [latestRecord(), ...choices()];
+  if (!told || own.some((record) => isMarkingOf(told!, record))) return changeScreen(end);
+  const before = choices().findLast((record) => !isMarkingRunning(record)) ?? told;
+  messagesFor(before).forEach(changeScreen);
+}
+
+function learn(record: ScreenDomain, unanswered: ScreenDomain[]) {
+  told = record;
+  merge(record);
+  keep(unanswered);
+}
+
+/** `now` is the school's record, unless that couldn't be read in time. */
+function makeUpForLoss(now?: ScreenDomain) {
   stopClock();
-  tellAll('lost');
+  inquiry = undefined;
+  const onShow = idsOf((now ?? told)?.screenStrokeDomains);
+  const { screenStrokeDomains = [], ...latest } = latestRecord();
+  const people = screenStrokeDomains.filter((entry) => !left.includes(entry) || onShow.includes(entry.id));
+  const wanted = { ...latest, screenStrokeDomains: people };
+  const isChanged = now && told && !known().some((record) => isSameShow(record, now));
+  if (now && (isChanged || isSameShow(wanted, now))) return learn(now, []);
+  told = now;
+  const messages = messagesFor(wanted);
+  const others = choices().filter((record) => !isSameShow(record, wanted));
+  keep([...others, ...messages.map((message) => changedBy(wanted, message))]);
+  messages.forEach(sendScreenData);
 }
 
-/** Sends a message that isn't remembered. A socket that brings no echo is replaced, unless the message `isRepeated`. */
-export function sendScreenData(message: ScreenMessage, isRepeated = false) {
-  const sentAt = Date.now();
-  // Several messages wait for the same echo: it is overdue when that of the first one is.
-  overdue ??= setTimeout(() => {
-    lose();
-    // What had no echo twice was refused, and would be through another socket, too.
-    if (!isRepeated) replaceSilentSocket(sentAt);
-  }, longestWait);
-  sendSocketData(message, lose);
+async function askWhatIsShown() {
+  const own = (inquiry = {});
+  const now = await askMonitor().catch(() => undefined);
+  if (inquiry !== own) return;
+  // Who no longer sees the screen couldn't set it right either.
+  if (now || viewers > 0) makeUpForLoss(now);
+  else clock = setTimeout(askWhatIsShown, betweenReads);
 }
-
-function remember(message: ScreenMessage, { isWanted = whileUnchanged(), tell = () => undefined }: Rules) {
-  const session = sessionNumber();
-  const isStillWanted: IsWanted = (now) => session === sessionNumber() && isWanted(now);
-  waiting = [...waiting, { message, isWanted: isStillWanted, tell }];
-  tell('awaited');
-}
-
-export function changeScreen(message: ScreenMessage, rules: Rules = {}) {
-  remember(message, rules);
-  sendScreenData(message);
-}
-
-async function sendWhatIsWanted() {
-  stopClock();
-  const changes = waiting;
-  if (changes.length === 0) return;
-  const now = await askMonitor();
-  // A newer change has gone out meanwhile.
-  if (waiting !== changes) return;
-  const wanted = changes.filter(({ isWanted }) => isWanted(now));
-  const lastWhole = wanted.findLastIndex(({ message }) => saysAll(message));
-  waiting = wanted.slice(Math.max(0, lastWhole));
-  for (const change of changes) if (!wanted.includes(change)) change.tell('givenUp');
-  tellAll('awaited');
-  for (const { message } of waiting) sendScreenData(message, true);
-}
-
-function makeUpForLoss() {
-  sendWhatIsWanted().catch(() => {
-    // Without the record nobody knows: it is read again after a while.
-    overdue ??= setTimeout(makeUpForLoss, longestWait);
-  });
-}
-
-/** The same for a change that may not even be wanted now: the record is read first. */
-export function changeScreenIf(isWanted: IsWanted, message: ScreenMessage) {
-  remember(message, { isWanted });
-  makeUpForLoss();
-}
-
-/** Gives `changeScreen` for changes that are wanted only while the calling screen is open. */
-export function useScreenChange() {
-  const isClosed = useRef(false);
-  useEffect(() => () => void (isClosed.current = true), []);
-  return (message: ScreenMessage, { isWanted = whileUnchanged(), tell }: Rules = {}) =>
-    changeScreen(message, { isWanted: (now) => !isClosed.current && isWanted(now), tell });
-}
-
-onLogout(() => {
-  stopClock();
-  waiting = [];
-  told = undefined;
-});
 
 onSocketOpen(() => {
-  makeUpForLoss();
+  stopClock();
+  if (choices().length > 0) void askWhatIsShown();
   // Echoes and writing may have been missed without a socket.
   invalidate(monitorPath(), recentPagesKey);
 });
 
-type EchoListener = (record: ScreenDomain) => void;
-let echoListener: EchoListener | undefined;
-
-/** One listener hears the echoes, the latest. The result ends that, and says whether it was still the one. */
-export function listenToEchoes(listener: EchoListener) {
-  echoListener = listener;
-  return () => {
-    const wasLatest = echoListener === listener;
-    if (wasLatest) echoListener = undefined;
-    return wasLatest;
-  };
-}
-
-socketAddListener([echoMethod], ({ data }) => {
+socketAddListener(['clientqueryOwnMonitorScreenMsgs'], ({ data }) => {
+  const record = data as ScreenDomain | undefined;
+  if (!record) return;
+  if (inquiry) return makeUpForLoss(record);
+  const records = known();
+  const place = records.findIndex((each) => isSameShow(each, record));
+  const unanswered = place < 0 ? [] : records.slice(place + 1);
+  // Only a page was turned.
+  if (unanswered.length > 0 && unanswered.length === choices().length) return merge(record);
   stopClock();
-  tellAll('answered');
-  waiting = [];
-  if (!data) return;
-  noteRecord(data as ScreenDomain);
-  echoListener?.(data as ScreenDomain);
+  hasReplaced = false;
+  learn(record, unanswered);
+  if (unanswered.length > 0) startClock();
+});
+
+onLogout(() => {
+  stopClock();
+  told = inquiry = undefined;
+  left = [];
 });

@@ -9,9 +9,11 @@ interface WithScreen {
   collectMacs: string[];
   /** What the teacher's shared screen shows; absent until the first message. */
   screenData?: ScreenDomain & { screenStrokeDomains: ScreenStudent[] };
+  /** What the teacher's choices made of it, one after the other, until the school has shown the last. */
+  choices: ScreenDomain[];
 }
 
-const initialState: WithScreen = { collectMacs: [] };
+const initialState: WithScreen = { collectMacs: [], choices: [] };
 
 export const withScreenSlice = createSlice({
   name: 'withScreen',
@@ -25,8 +27,10 @@ export const withScreenSlice = createSlice({
       state.screenData = replaceEqualDeep(old, { ...old, ...withoutPlaceholders(payload), screenStrokeDomains });
     },
     changeCollectMacs: setterOf<WithScreen>()('collectMacs'),
-    reset: () => initialState,
+    changeChoices: setterOf<WithScreen>()('choices'),
+    /** Once no screen shows the record any more. What has been chosen still has to reach the school. */
+    reset: ({ choices }) => ({ ...initialState, choices }),
   },
 });
 
-export const { changeScreenData, changeCollectMacs, reset } = withScreenSlice.actions;
+export const { changeScreenData, changeCollectMacs, changeChoices, reset } = withScreenSlice.actions;

@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useQueryOwnMonitorScreenMsgV2s } from '@/api/lessons/screens';
-import { isMarkingOf, isMarkingRunning, marking } from '@/domain/lessons/screen';
+import { isMarkingRunning, marking } from '@/domain/lessons/screen';
 import { navigate } from '@/nav/navigation';
-import { changeScreen } from '@/service/sharedScreen/changes';
-import { liveRecord, useLiveRecord, useScreenDataListener } from '@/service/sharedScreen/liveRecord';
+import { leaveMarking } from '@/service/sharedScreen/changes';
+import { latestRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
+import { useScreenDataListener } from '@/service/sharedScreen/useScreenDataListener';
 import { CreateButton } from '@/ui/buttons/CreateButton';
 import { cardList } from '@/ui/cards/CardList';
 import { colors } from '@/ui/colors';
@@ -13,8 +14,8 @@ import { SurfaceBatchItem } from './SurfaceBatchItem';
 
 /** Who leaves the list ends the marking that still runs. A lecture isn't hers to end from here. */
 function endMarking() {
-  const live = liveRecord();
-  if (isMarkingRunning(live)) changeScreen(marking.stopScreen(live), { isWanted: (now) => isMarkingOf(now, live) });
+  const latest = latestRecord();
+  if (isMarkingRunning(latest)) leaveMarking(marking.stopScreen(latest));
 }
 
 /** The teacher's classes for face-to-face marking. */

@@ -1,16 +1,23 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useQueryRecentlyMaskPages } from '@/api/lessons/screens';
-import { isSamePage, marking, pageMapOf, pagesOnShow, placesOf, type RecentPage } from '@/domain/lessons/screen';
+import {
+  isSamePage,
+  marking,
+  pageMapOf,
+  pagesOnShow,
+  placesOf,
+  type Places,
+  type RecentPage,
+} from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
 import { renewPage } from '@/platform/pen/school/clearing';
-import { sendScreenData } from '@/service/sharedScreen/changes';
-import { liveRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
+import { changeScreen, sendScreenData } from '@/service/sharedScreen/changes';
+import { latestRecord, liveRecord, useIsAwaited, useLiveRecord } from '@/service/sharedScreen/liveRecord';
 import { useIsSocketOpen } from '@/service/socket';
 import { useWritingNotices } from '@/view/air_classroom/stage/useWritingNotices';
 import { writtenPages } from '@/view/tea_pen/clearing/clearPages';
 import { useRecentRefresh } from './useRecentRefresh';
 import { useRoster } from './useRoster';
-import { useSeating } from './useSeating';
 
 /** Each notice may send the whole roster. */
 const betweenLocalNotices = 500;
@@ -36,7 +43,9 @@ export function useAddOwnScreenStudent(classId: string) {
   const { mainStudent, secondStudents } = placesOf(live.classId === classId ? live.screenStrokeDomains : []);
   const { id: mainId, pageId, paperType } = mainStudent ?? {};
   const { students, reads } = useRoster(classId, !!mainId);
-  const { switchStudents, isAwaited } = useSeating(students);
+  const isAwaited = useIsAwaited();
+  const switchStudents = (change: (now: Places) => Partial<Places>) =>
+    changeScreen(marking.seat(latestRecord(), students, change));
   function changePageData(page: RecentPage) {
     // A lost turn isn't made up for: by then the main member may write on another page.
     if (!isAwaited && isTeacher()) sendScreenData(marking.turnTo(liveRecord(), page));

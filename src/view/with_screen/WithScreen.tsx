@@ -6,9 +6,8 @@ import { classOnShow, lecturing, type ScreenStudent } from '@/domain/lessons/scr
 import { goBack } from '@/nav/navigation';
 import { useHeaderButton } from '@/nav/useHeaderButton';
 import { confirm } from '@/popup/confirm';
-import { changeScreen } from '@/service/sharedScreen/changes';
-import { liveRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
-import { useSteering } from '@/service/sharedScreen/useSteering';
+import { changeScreen, leaveScreen } from '@/service/sharedScreen/changes';
+import { latestRecord, useLatestRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
 import { invalidate } from '@/store/queryClient';
 import { isDev } from '@/store/serverType';
 import { useSelector } from '@/store/store';
@@ -54,29 +53,23 @@ export default function WithScreen() {
   const classesRead = useManagedClasses();
   const classes = classesRead.data ?? [];
   const classId = classOnShow(classes, live);
-  const query = useQueryScreenQbts(live);
+  const latest = useLatestRecord();
+  const query = useQueryScreenQbts(latest);
   const questions = query.data?.dataList;
-  const [selectedId, select] = useState<string>();
-  const selected = questions?.find(({ id }) => id === selectedId);
+  const selected = questions?.find(({ id }) => id === latest.qbtId);
 
-  const steering = useSteering(({ qbtId, classId: shownId }) => `${qbtId} ${shownId}`);
-  const { latest } = steering;
-  const latestClassId = classOnShow(classes, latest);
-  function showQuestion({ id }: ScreenQuestion) {
-    select(id);
-    steering.choose(lecturing.showQuestion(latest, latestClassId, id));
-  }
+  const latestInClass = () => ({ ...latestRecord(), classId: classOnShow(classes, latestRecord()) });
+  const showQuestion = ({ id }: ScreenQuestion) => changeScreen(lecturing.showQuestion(latestInClass(), id));
   const followRecord = useEffectEvent(() => {
-    if (!questions?.[0]) return;
-    if (!live.qbtId) showQuestion(questions[0]);
-    else if (questions.some(({ id }) => id === live.qbtId)) select(live.qbtId);
-    else invalidate(ScreenQbtsKey);
+    if (!questions?.[0] || selected) return;
+    if (latest.qbtId) invalidate(ScreenQbtsKey);
+    else showQuestion(questions[0]);
   });
-  useEffect(() => followRecord(), [questions, live.qbtId]);
+  useEffect(() => followRecord(), [questions, latest.qbtId]);
+  useEffect(() => leaveScreen, []);
 
   async function closeAll() {
-    if (await confirm({ title: '确定要关闭全部吗？' }))
-      changeScreen(lecturing.takeOff(liveRecord(), classOnShow(classes, liveRecord())));
+    if (await confirm({ title: '确定要关闭全部吗？' })) changeScreen(lecturing.takeOff(latestInClass()));
   }
   useHeaderButton('一键关闭', () => void closeAll(), turn_off_all);
 
@@ -92,10 +85,7 @@ export default function WithScreen() {
       <ScrollView contentContainerStyle={column.list}>
         <View onLayout={({ nativeEvent }) => setClassesTop(nativeEvent.layout.height)}>
           {cast.length > 0 && (
-            <CastRow
-              cast={cast}
-              takeOff={(student) => changeScreen(lecturing.takeOff(latest, latestClassId, [student]))}
-            />
+            <CastRow cast={cast} takeOff={(student) => changeScreen(lecturing.takeOff(latestInClass(), [student]))} />
           )}
           {!!questions?.length && (
             <ChipRow
@@ -116,9 +106,7 @@ export default function WithScreen() {
             />
           )}
         </View>
-        {classes.length > 0 && (
-          <WithScreenClassList classes={classes} classId={classId} steering={steering} maxWidth={width - 1} />
-        )}
+        {classes.length > 0 && <WithScreenClassList classes={classes} classId={classId} maxWidth={width - 1} />}
       </ScrollView>
       <MoveView initTop={openTop} minTop={0} maxTop={lowest} accessibilityLabel="选择讲题内容" onPress={goBack}>
         <Image source={with_screen_open} style={styles.open} />

@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useQueryNowMarksStorkess, useQueryScreenClassStudents } from '@/api/lessons/screens';
 import { UserType, type Named } from '@/domain/account/user';
-import { classOnShow, lecturing, type ScreenMember } from '@/domain/lessons/screen';
-import { useScreenChange } from '@/service/sharedScreen/changes';
-import { useLiveRecord } from '@/service/sharedScreen/liveRecord';
-import type { Steering } from '@/service/sharedScreen/useSteering';
+import { lecturing, type ScreenMember } from '@/domain/lessons/screen';
+import { changeScreen } from '@/service/sharedScreen/changes';
+import { latestRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
@@ -17,19 +16,16 @@ import { useWithScreenCollectData } from './useWithScreenCollectData';
 interface WithScreenClassListProps {
   classes: Named[];
   classId?: string;
-  steering: Steering;
   /** Of an answer. */
   maxWidth: number;
 }
 
 /** A class, one of its members, and what that one wrote on the live question. */
-export function WithScreenClassList({ classes, classId, steering, maxWidth }: WithScreenClassListProps) {
+export function WithScreenClassList({ classes, classId, maxWidth }: WithScreenClassListProps) {
   const live = useLiveRecord();
-  const { latest, choose } = steering;
-  const change = useScreenChange();
   useWithScreenCollectData(classId, live.screenStrokeDomains);
   const classIndex = classes.findIndex(({ id }) => id === classId);
-  const showClass = ({ id }: Named) => choose(lecturing.showClass(latest, id));
+  const showClass = ({ id }: Named) => changeScreen(lecturing.showClass(latestRecord(), id));
 
   const studentsRead = useQueryScreenClassStudents(classId);
   const students = studentsRead.list;
@@ -40,6 +36,8 @@ export function WithScreenClassList({ classes, classId, steering, maxWidth }: Wi
   const [answer] = answerRead.data?.markStrokes ?? [];
   const page = answer?.mark?.maskPageDomain;
   const userType = page ? answer.userType : UserType.student;
+  const cast = ({ id, name }: ScreenMember) =>
+    changeScreen(lecturing.cast(latestRecord(), classId, { id, userType, name }));
 
   return (
     <>
@@ -74,20 +72,7 @@ export function WithScreenClassList({ classes, classId, steering, maxWidth }: Wi
           )}
           {!page && <ListStateLine query={student ? answerRead : studentsRead} style={styles.state} />}
           <View style={styles.end}>
-            <SmallButton
-              title="投屏"
-              containStyle={styles.cast}
-              enabled={!!student}
-              onPress={() =>
-                change(
-                  lecturing.cast(latest, classOnShow(classes, latest), {
-                    id: student!.id,
-                    userType,
-                    name: student!.name,
-                  }),
-                )
-              }
-            />
+            <SmallButton title="投屏" containStyle={styles.cast} enabled={!!student} onPress={() => cast(student!)} />
           </View>
         </View>
       </View>

@@ -3,20 +3,22 @@ import { WorkItemType } from '@/config/constants';
 import type { ScreenDomain } from '@/domain/lessons/screen';
 import { kindNames } from '@/domain/works/work';
 import { includeRouteNames, navigate } from '@/nav/navigation';
-import { liveRecord, mergeRecord, useLiveRecord, useScreenDataListener } from '@/service/sharedScreen/liveRecord';
+import { openLecture } from '@/service/sharedScreen/changes';
+import { latestRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
+import { useScreenDataListener } from '@/service/sharedScreen/useScreenDataListener';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
 import type { NamedCardWork } from '@/view/work/cards/cardWork';
 import { WorkTabs } from '@/view/work/lists/WorkTabs';
 
 /** The lecture that is running goes on where it is. */
-function openLecture({ type, item }: NamedCardWork) {
+function open({ type, item }: NamedCardWork) {
   const lecture: ScreenDomain =
     type === WorkItemType.teaching
       ? { qbId: item.questionBankId, periodId: item.periodId, isQbOrQbr: 1 }
       : { qbId: item.id, periodId: null, isQbOrQbr: 2, qrType: item.qrType ?? type };
-  const { qbId, periodId = null } = liveRecord();
-  if (qbId !== lecture.qbId || periodId !== lecture.periodId) mergeRecord({ ...lecture, classId: null, qbtId: null });
+  const { qbId, periodId = null } = latestRecord();
+  if (qbId !== lecture.qbId || periodId !== lecture.periodId) openLecture({ ...lecture, classId: null, qbtId: null });
   navigate('WithScreen');
 }
 
@@ -25,7 +27,7 @@ const WithScreenTeachingItem = (work: NamedCardWork) => (
     <CardTitle>{work.name}</CardTitle>
     <SmallButton
       title={`打开${work.type === WorkItemType.teaching ? '课时' : kindNames[work.type]}`}
-      onPress={() => openLecture(work)}
+      onPress={() => open(work)}
       containStyle={cardStyles.end}
     />
   </Card>

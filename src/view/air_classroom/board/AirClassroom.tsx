@@ -57,7 +57,7 @@ export default function AirClassroom() {
   useRecountAtLeave();
 
   const hasMenu = !!page && !hideControl;
-  const { addChooseStudent } = useAutoSwitchScreenStudent(hasMenu);
+  const { addChooseStudent } = useAutoSwitchScreenStudent();
   function choose(member: ClassStudentWithTeacher) {
     stopFollowing();
     dispatch(changeChooseStudent(member));

@@ -1,28 +1,31 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { idsOf } from '@/domain/account/user';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
-import { casting, type ScreenDomain } from '@/domain/lessons/screen';
-import { changeScreen, useScreenChange } from '@/service/sharedScreen/changes';
-import { liveRecord, useScreenDataListener } from '@/service/sharedScreen/liveRecord';
+import { casting } from '@/domain/lessons/screen';
+import { changeScreen, leaveScreen } from '@/service/sharedScreen/changes';
+import { latestRecord, useIsAwaited, useLatestRecord } from '@/service/sharedScreen/liveRecord';
+import { useScreenDataListener } from '@/service/sharedScreen/useScreenDataListener';
 
-/** Keeps the shared screen on the member chosen by hand. `isOnShow`: the chooser is, which is when it is set up. */
-export function useAutoSwitchScreenStudent(isOnShow: boolean) {
-  const base = useRef<ScreenDomain>({});
-  const pendingId = useRef<string>(undefined);
-  useEffect(() => void (base.current = liveRecord()), [isOnShow]);
+/** Keeps the shared screen on the member chosen by hand. */
+export function useAutoSwitchScreenStudent() {
+  useScreenDataListener();
+  const latest = useLatestRecord();
+  const isAwaited = useIsAwaited();
+  const [chosenId, setChosenId] = useState<string>();
+  useEffect(() => {
+    const ids = idsOf(latest.screenStrokeDomains);
+    if (!chosenId || !ids.includes(chosenId)) return;
+    const others = ids.filter((id) => id !== chosenId);
+    if (others.length > 0) changeScreen(casting.takeOff(latest, others));
+    // Until then the school may tell of others whom this device hasn't heard of.
+    if (!isAwaited) setChosenId(undefined);
+  }, [latest, isAwaited, chosenId]);
 
-  useScreenDataListener((live) => {
-    // The echo of an earlier choice may still be on its way.
-    if (!pendingId.current || !idsOf(live.screenStrokeDomains).includes(pendingId.current)) return;
-    const message = casting.takeOthersOff(base.current, live, pendingId.current);
-    if (message) changeScreen(message);
-    pendingId.current = undefined;
-  });
+  useEffect(() => leaveScreen, []);
 
-  const change = useScreenChange();
   function addChooseStudent(entry: ClassStudentWithTeacher) {
-    pendingId.current = entry.studentId;
-    change(casting.cast(base.current, entry));
+    setChosenId(entry.studentId);
+    changeScreen(casting.cast(latestRecord(), entry));
   }
   return { addChooseStudent };
 }
