@@ -5,7 +5,7 @@ import { fillBatch, option } from '../cards/cardEditor';
 import { Device, expect, test, type School } from '../fixtures';
 import { openSource } from '../papers/picking';
 import { openResearch } from '../research/research';
-import { cut, lose } from '../shared/lose';
+import { cut, lose, resend } from '../shared/lose';
 import { classOf, unpublished } from '../shared/seeded';
 import { chooseMathematics } from '../student/family';
 
@@ -288,6 +288,38 @@ test('copies of a laying that never reached the school follow none of another de
   await device.page.waitForTimeout(5000);
   expect(await extensions(school)).toEqual([]);
 });
+
+test('copies follow a laying that the browser has sent again by itself', async ({ device, page, school }) => {
+  await layCopies(device, school);
+  await school.control('laying', { holdAt: 3 });
+  await resend(page, /appQbrToMask$/);
+  await device.press('确定');
+  await device.sees('已有铺码任务正在进行');
+  await school.control('laying', {});
+  expect(await school.body('/extendQbToClassMask')).toMatchObject({ extendCopies: 30 });
+});
+
+for (const [lost, fail] of Object.entries({ request: cut, reply: lose }))
+  test(`copies are as many as are wanted when a laying is asked for again after a lost ${lost}`, async ({
+    device,
+    page,
+    school,
+  }) => {
+    await layCopies(device, school);
+    await school.control('laying', { holdAt: 3 });
+    await fail(page, /appQbrToMask$/);
+    await device.press('确定');
+    await device.sees('请检查网络后重试');
+    // By then the app knows what runs.
+    await page.waitForTimeout(3000);
+    await page.getByLabel('份数').fill('5');
+    await device.press('确定');
+    await expect(page.getByLabel('份数')).toBeHidden();
+    await school.control('laying', {});
+    await expect.poll(() => extensions(school), { timeout: 30_000 }).not.toEqual([]);
+    await page.waitForTimeout(5000);
+    expect((await extensions(school)).map(({ body }) => body.extendCopies)).toEqual([5]);
+  });
 
 async function secondWindow(page: Page, school: School) {
   const other = new Device(await page.context().newPage(), school);

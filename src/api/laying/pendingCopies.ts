@@ -35,7 +35,10 @@ storage.follow([listName], () => undefined);
 /** Kept, also over a restart, until the school has accepted or refused their order. */
 export const pendingCopies = {
   of: (laying: string) => read().find((copies) => copies.laying === laying),
-  add: (copies: PendingCopies) => save([...read(), copies]),
+  /** Those of this work that wait for a laying without a reply. */
+  ofLost: (workId: string) => read().find((copies) => copies.workId === workId && !copies.isOrdered),
+  /** In place of those that the same task had before. */
+  add: (copies: PendingCopies) => save([...read().filter(({ laying }) => laying !== copies.laying), copies]),
   change: (laying: string, changes: Partial<PendingCopies>) =>
     save(read().map((copies) => (copies.laying === laying ? { ...copies, ...changes } : copies))),
   drop: (laying: string) => save(read().filter((copies) => copies.laying !== laying)),

@@ -1,5 +1,6 @@
 import { testServer } from '@/api/core/testServer';
 import { TransportFailure } from '@/platform/net/http';
+import { followTask, unfollowTask } from './followedTasks';
 import { pendingCopies } from './pendingCopies';
 import { claimCopies, layWithCopies } from './unansweredLaying';
 
@@ -43,4 +44,45 @@ test.each([
   claimCopies(running, minutesLater(0));
   if (owed) expect(pendingCopies.of('task')).toMatchObject(owed);
   else expect(pendingCopies.of('task')).toBeUndefined();
+});
+
+const owedTo = (task: string) => pendingCopies.of(task)?.extendCopies;
+
+test('a task that is refused at once gets copies only if none was known to run', async () => {
+  await lay({}, isRunning);
+  claimCopies(running, minutesLater(0));
+  expect(owedTo('task')).toBe(30);
+  pendingCopies.drop('task');
+
+  followTask({ ...running, maskProgressKey: 'known' });
+  await lay({}, isRunning);
+  claimCopies(running, minutesLater(0));
+  expect(owedTo('task')).toBeUndefined();
+  unfollowTask('known');
+});
+
+test.each([
+  ['as many as are wanted by then', { extendCopies: 5 }, 5],
+  ['none, when they are no longer wanted', { autoGenerateClass: false }, undefined],
+])('asked for again once the running task is known, they are %s', async (_, change, owed) => {
+  await lay({}, new TransportFailure(false));
+  claimCopies(running, minutesLater(0));
+  expect(owedTo('task')).toBe(30);
+  await lay(change, isRunning);
+  claimCopies(running, minutesLater(0));
+  expect(owedTo('task')).toBe(owed);
+});
+
+test.each([
+  ['fails', () => Promise.reject(new TransportFailure(true))],
+  ['is answered', () => Promise.resolve({ maskProgressKey: 'task' })],
+])('a laying that was left, and %s late, changes nothing for the one that followed', async (_, outcome) => {
+  let end = () => {};
+  const late = new Promise<void>((resolve) => (end = resolve));
+  const left = layWithCopies(request, () => late.then(outcome)).catch(() => undefined);
+  await lay({ extendCopies: 5 }, new TransportFailure(false));
+  end();
+  await left;
+  claimCopies(running, minutesLater(0));
+  expect(owedTo('task')).toBe(5);
 });

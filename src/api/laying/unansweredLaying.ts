@@ -4,6 +4,7 @@ import { StepType, type MaskTaskName } from '@/domain/laying/tasks';
 import { taskRunningCode } from '@/domain/longTask';
 import { readRecord, storage, useStoredText } from '@/platform/storage/storage';
 import { getLoginStatus, useLoginUserInfo } from '@/store/loginState';
+import { followsTask } from './followedTasks';
 import { pendingCopies } from './pendingCopies';
 
 /** A laying that was asked for, and that the school has not answered yet. */
@@ -29,6 +30,9 @@ function addCopies(laying: string, { request, organId, isLost }: UnansweredLayin
   pendingCopies.add({ laying, organId, classId, extendCopies, workId: isLost ? id : undefined });
 }
 
+/** Of each work the latest that was asked for: only its copies are still wanted. */
+const latest = new Map<string, UnansweredLaying>();
+
 /** Lays a work by `post`, and remembers the copies that are to follow, whatever becomes of the reply. */
 export async function layWithCopies<Task extends { maskProgressKey: string }>(
   request: MaskSettingRequest,
@@ -36,18 +40,32 @@ export async function layWithCopies<Task extends { maskProgressKey: string }>(
 ): Promise<Task> {
   const key = keyOf();
   const earlier = readRecord<UnansweredLaying>(key);
+  const lostCopies = pendingCopies.ofLost(request.id);
+  // The task that a refusal speaks of: that of a lost try, or of this one, which the system has sent again by itself.
+  const mayBeOwn = earlier ? earlier.request.id === request.id : !!lostCopies || !followsTask();
   const laying: UnansweredLaying = { request, organId: getLoginStatus().orgin?.organId, at: Date.now() };
-  storage.set(key, JSON.stringify(laying));
+  const record = JSON.stringify(laying);
+  storage.set(key, record);
+  latest.set(request.id, laying);
+  // Another laying may have been asked for since.
+  const isRecorded = () => storage.getString(key) === record;
+  const dropLost = () => lostCopies && pendingCopies.drop(lostCopies.laying);
   try {
     const task = await post();
-    storage.delete(key);
-    addCopies(task.maskProgressKey, laying);
+    if (isRecorded()) storage.delete(key);
+    if (latest.get(request.id) === laying) {
+      dropLost();
+      addCopies(task.maskProgressKey, laying);
+    }
     return task;
   } catch (failure) {
-    // The task that runs may be that of the try before: it gets the copies that are wanted by now.
-    const mayRun = codeOf(failure) === String(taskRunningCode) && earlier?.isLost && earlier.request.id === request.id;
-    if (!isRefusal(failure) || mayRun) storage.set(key, JSON.stringify({ ...laying, at: Date.now(), isLost: true }));
-    else storage.delete(key);
+    const isRunning = codeOf(failure) === String(taskRunningCode);
+    if (isRecorded()) {
+      if (!isRefusal(failure) || (isRunning && mayBeOwn)) {
+        dropLost();
+        storage.set(key, JSON.stringify({ ...laying, at: Date.now(), isLost: true }));
+      } else storage.delete(key);
+    }
     throw failure;
   }
 }
