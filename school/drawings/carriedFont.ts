@@ -3,13 +3,20 @@ import { PDFHexString, type PDFDocument } from 'pdf-lib';
 import { latinFont } from './latinFont';
 
 const bytes = new Uint8Array(latinFont);
+
+async function load(): Promise<Font> {
+  const { default: fontkit } = await import('@pdf-lib/fontkit');
+  const font = fontkit.create(bytes);
+  // It takes shapes for characters only if it meets them so first, not as a part of another, like the e of é.
+  for (const code of font.characterSet) font.glyphForCodePoint(code);
+  return font;
+}
 let loaded: Promise<Font> | undefined;
 
 /** The font in a document, which takes along only those characters that `encode` is asked for. */
 export async function carriedFont(document: PDFDocument) {
-  // The library comes with the first document, not when the school starts.
-  loaded ??= import('@pdf-lib/fontkit').then(({ default: fontkit }) => fontkit.create(bytes));
-  const font = await loaded;
+  // With the first document, not when the school starts.
+  const font = await (loaded ??= load());
   document.registerFontkit({ create: () => font });
   const carried = await document.embedFont(bytes, { subset: true });
   const codes = new Map<string, string>();

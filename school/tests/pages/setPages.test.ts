@@ -1,5 +1,5 @@
 import fontkit from '@pdf-lib/fontkit';
-import { PDFDict, PDFDocument, PDFName } from 'pdf-lib';
+import { decodePDFRawStream, PDFDict, PDFDocument, PDFName, PDFRawStream } from 'pdf-lib';
 import { figureHtml } from '../../drawings/figure';
 import { piecesOf, widthOf } from '../../drawings/fonts';
 import { latinFont } from '../../drawings/latinFont';
@@ -136,6 +136,18 @@ test('texts are taken for as wide as the font prints them', () => {
   const text = 'Wi_ é½₂ə①😀';
   const advances = [...text].map((each) => font.glyphForCodePoint(each.codePointAt(0)!).advanceWidth);
   expect(widthOf(text, font.unitsPerEm)).toBeCloseTo(advances.reduce((sum, each) => sum + each, 0));
+});
+
+test('a letter can be copied from a document, also when an earlier one had it only as a part of another', async () => {
+  async function contentOf(text: string) {
+    const { context } = await PDFDocument.load(new Uint8Array(await pdfOf(set([question('1', text)]))));
+    const streams = context.enumerateIndirectObjects().map(([, each]) => each);
+    return streams
+      .flatMap((each) => (each instanceof PDFRawStream ? Buffer.from(decodePDFRawStream(each).decode()) : []))
+      .join('');
+  }
+  await contentOf('ŵ');
+  expect(/<0077>/.test(await contentOf('w'))).toBe(true);
 });
 
 test('picture and document show inserted pictures; a damaged one or a tag in the text spoils neither', async () => {
