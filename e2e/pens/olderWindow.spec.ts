@@ -27,14 +27,14 @@ async function openOlderWindow(context: BrowserContext, school: School) {
   return {
     close: () => page.close(),
     /** Stores a stroke of two points, which waits for its upload. */
-    write: (num: number, given: Partial<StrokeRecord> = { waiting: user.id }) =>
+    write: (num: number, given: Partial<StrokeRecord> = {}) =>
       page.evaluate(
         (record) => {
           const { disk } = globalThis as unknown as { disk: IDBDatabase };
           const stored = disk.transaction('strokes', 'readwrite').objectStore('strokes').put(record);
           return new Promise<void>((resolve) => (stored.onsuccess = () => resolve()));
         },
-        writingOf(num, 2, { mac: childsPen, owner: pupil(7), pi: notebookPage, ...given }),
+        writingOf(num, 2, { mac: childsPen, owner: pupil(7), pi: notebookPage, waiting: user.id, ...given }),
       ),
   };
 }
@@ -51,12 +51,15 @@ test('after an update ink shows beside a window of the earlier version, whose wr
   const pen = handWith(school, childsPen);
   await pen.connected();
   await pen.write(notebookPage);
-  await expect.poll(() => inkOf(canvasesOf(device).first())).toBeGreaterThan(0);
+  const ink = () => inkOf(canvasesOf(device).first());
+  await expect.poll(ink).toBeGreaterThan(0);
   const uploaded = async () => (await pen.owners(notebookPage))[pupil(7)];
   await expect.poll(uploaded).toBe(pointsPerLine + 2);
 
-  await older.write(1_000_020);
+  const before = await ink();
+  await older.write(1_000_020, { points: Uint16Array.of(3000, 15_000, 9000, 15_000) });
   await older.close();
+  await expect.poll(ink).toBeGreaterThan(before);
   await expect.poll(uploaded).toBe(pointsPerLine + 4);
   const stores = () => device.page.evaluate(async () => (await indexedDB.databases()).map(({ name }) => name));
   await expect.poll(stores).not.toContain(formerStore);

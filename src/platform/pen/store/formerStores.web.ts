@@ -1,6 +1,6 @@
 import { deleteDB, openDB } from 'idb';
 import { build } from '@/config/build';
-import { keep } from './keeping';
+import { store } from './inbox';
 import { unsentPart, type StrokeRecord } from './strokeRecord';
 
 /** Under these names earlier versions kept their points. */
@@ -13,7 +13,7 @@ async function takeOver(name: string, version?: number) {
     // Another window of this version may have deleted it just now.
     if (!disk.objectStoreNames.contains('strokes')) return;
     const waiting: StrokeRecord[] = await disk.getAllFromIndex('strokes', 'waiting');
-    await keep(waiting.map(unsentPart));
+    await store(waiting.map(unsentPart));
   } finally {
     disk.close();
   }

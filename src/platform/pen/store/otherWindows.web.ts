@@ -1,6 +1,6 @@
-import { build } from '@/config/build';
+import { storeName } from './storeName';
 
-const channel = new BroadcastChannel(`points${build.dataSpace}`);
+const channel = new BroadcastChannel(storeName);
 
 /** The app's other windows in this browser. */
 export const otherWindows = {

@@ -1,6 +1,6 @@
 import { openDB, type DBSchema, type IDBPTransaction } from 'idb';
-import { build } from '@/config/build';
 import { rowsToChange, type Lease, type PointDisk, type PointRows, type Tally } from './pointRows';
+import { storeName } from './storeName';
 import { countOf, type StrokeRecord } from './strokeRecord';
 
 interface Points extends DBSchema {
@@ -20,8 +20,7 @@ const stores: Stores = ['strokes', 'known', 'leases', 'tallies'];
 /** Strokes that leave the store together: what a page asks of it meanwhile waits that long. */
 const lot = 500;
 
-/** A layout that changes gets a new name, since windows of the former version go on: see `formerStores`. */
-const opened = openDB<Points>(`points2${build.dataSpace}`, 1, {
+const opened = openDB<Points>(storeName, 1, {
   upgrade(fresh) {
     const strokes = fresh.createObjectStore('strokes', { keyPath: ['mac', 'num'] });
     strokes.createIndex('page', ['owner', 'pi', 'pt']);
