@@ -98,13 +98,18 @@ test.each<[what: string, now: ScreenDomain, question: string]>([
 });
 
 test('a choice without an echo goes out once more with another socket, and is forgotten as refused after that', async () => {
+  const sent = () => sockets.map((each) => each.sent.filter((frame) => frame.includes('OwnScreenStudent')).length);
   showQuestion('2');
+  arrive({ isHeard: false });
   await goOn(10_000);
   await reopen();
-  const sent = () => sockets.map((each) => each.sent.filter((frame) => frame.includes('OwnScreenStudent')).length);
-  expect([sent(), latestRecord().qbtId]).toEqual([[1, 1], '2']);
+  // Of this one the record told in place of the echo.
+  showQuestion('3');
+  await goOn(10_000);
+  await reopen();
+  expect([sent(), latestRecord().qbtId]).toEqual([[1, 1, 1], '3']);
   await goOn(20_000);
-  expect([sent(), latestRecord().qbtId]).toEqual([[1, 1], '1']);
+  expect([sent(), latestRecord().qbtId]).toEqual([[1, 1, 1], '2']);
 });
 
 test('of what was chosen before a screen was left, nobody comes on show, and all else holds once the record is read', async () => {

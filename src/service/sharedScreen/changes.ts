@@ -82,7 +82,7 @@ function missEcho() {
   // What has had no echo from two sockets was refused.
   if (hasReplaced) keep([]);
   else replaceSocket();
-  hasReplaced = !hasReplaced;
+  hasReplaced = !hasReplaced && choices().length > 0;
 }
 
 /** For what is no choice of hers, and isn't made up for when it is lost. */
@@ -115,10 +115,13 @@ export function leaveMarking(end: ScreenMessage) {
   messagesFor(before).forEach(changeScreen);
 }
 
-function learn(record: ScreenDomain, unanswered: ScreenDomain[]) {
+function learn(record: ScreenDomain, unanswered: ScreenDomain[] = []) {
+  stopClock();
+  hasReplaced = false;
   told = record;
   merge(record);
   keep(unanswered);
+  if (unanswered.length > 0) startClock();
 }
 
 /** `now` is the school's record, unless that couldn't be read in time. */
@@ -130,7 +133,7 @@ function makeUpForLoss(now?: ScreenDomain) {
   const people = screenStrokeDomains.filter((entry) => !left.includes(entry) || onShow.includes(entry.id));
   const wanted = { ...latest, screenStrokeDomains: people };
   const isChanged = now && told && !known().some((record) => isSameShow(record, now));
-  if (now && (isChanged || isSameShow(wanted, now))) return learn(now, []);
+  if (now && (isChanged || isSameShow(wanted, now))) return learn(now);
   told = now;
   const messages = messagesFor(wanted);
   const others = choices().filter((record) => !isSameShow(record, wanted));
@@ -162,11 +165,8 @@ socketAddListener(['clientqueryOwnMonitorScreenMsgs'], ({ data }) => {
   const place = records.findIndex((each) => isSameShow(each, record));
   const unanswered = place < 0 ? [] : records.slice(place + 1);
   // Only a page was turned.
-  if (unanswered.length > 0 && unanswered.length === choices().length) return merge(record);
-  stopClock();
-  hasReplaced = false;
-  learn(record, unanswered);
-  if (unanswered.length > 0) startClock();
+  if (unanswered.length > 0 && unanswered.length === choices().length) merge(record);
+  else learn(record, unanswered);
 });
 
 onLogout(() => {
