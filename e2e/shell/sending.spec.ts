@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test';
+import { fillBatch, option } from '../cards/cardEditor';
 import { expect, test, type Device, type School } from '../fixtures';
 import { enterManagement, openManagement, spotCheck } from '../research/managing';
 import { openResearch } from '../research/research';
@@ -416,4 +417,30 @@ test('a form that reads before it is sent tells from the start what it waits for
   await device.sees('正在设置');
   release();
   await device.sees('抽查 1');
+});
+
+test('a sheet that gets no answer can be left, and the screen beneath it then belongs to the user', async ({
+  device,
+  page,
+}) => {
+  await page.clock.install();
+  await device.openAsTeacher();
+  await device.tap('配答题卡');
+  await fillBatch(device, 1);
+  await device.press('确定');
+  await option(device, 1, 'A').click();
+  await device.press('发布', '35班');
+  const release = await hold(page, /addClassStudentsCardReelV2s$/);
+  await device.press('发布');
+  await device.sees('正在处理');
+  await page.clock.fastForward('00:45');
+  await device.press('关闭');
+  await expect(device.text('发布设置')).toBeHidden();
+  await option(device, 1, 'B').click();
+  await expect(option(device, 1, 'B')).toBeChecked();
+
+  release();
+  await device.sees('发布成功');
+  await device.rest();
+  await expect(option(device, 1, 'B')).toBeVisible();
 });

@@ -18,7 +18,7 @@ export interface Origin {
   close(): void;
   /** Closes the sheets that were opened over it since: they belong to a form that is left. */
   uncover(): void;
-  /** Its form is being sent, and takes no changes until that has ended. */
+  /** Its form is being sent, and takes no changes until that has ended. A sheet sees to that itself, and can be left. */
   holdDuring(sending: Promise<unknown>): void;
 }
 
@@ -72,13 +72,13 @@ export function currentOrigin(): Origin {
   const key = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
   if (!key) return anywhere;
   const popupId = openPopups.latestId();
-  const isPopupOpen = openPopups.watchTop();
+  const popup = openPopups.top();
   const press = ++presses;
   const session = sessionNumber();
   const origin: Origin = {
     key,
     isOnTop: () => isOnTop(key),
-    isOpen: () => isPopupOpen() && placesOf(key).length > 0,
+    isOpen: () => (!popup || openPopups.isOpen(popup.id)) && placesOf(key).length > 0,
     claim() {
       latestClaim = Math.max(latestClaim, press);
       return origin;
@@ -87,7 +87,7 @@ export function currentOrigin(): Origin {
       isOnTop(key) && press >= latestClaim && session === sessionNumber() && !openPopups.hasOpenedSince(popupId),
     close: () => close(key),
     uncover: () => closeSheetsSince(popupId),
-    holdDuring: (sending) => holdRoute(key, sending),
+    holdDuring: (sending) => void (popup || holdRoute(key, sending)),
   };
   return origin;
 }

@@ -47,8 +47,8 @@ export interface WriteRow<Body, Reply> {
   /** Only opens something: gives way to whatever the user has opened or asked for since. */
   opens?: (reply: Reply, body: Body) => void;
   /**
-   * Leaves a form that has been saved, or it would be sent twice: runs if the write's route is on top at the reply, and
-   * the sheets that were opened over it since are closed. Until then the form takes no changes.
+   * Leaves a form that has been saved, or it would be sent twice: runs if the write's route is on top at the reply, with
+   * the sheet that sent it, and the sheets that were opened over it since are closed. Until then the form takes no changes.
    */
   moves?: (reply: Reply, body: Body) => void;
   /** What follows and is no move. A write that it starts takes `{ from }`, to have the same route. */
@@ -144,7 +144,7 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
 
     const lead = leadOf(starts);
     const mayOpen = lead.from.isAwaited();
-    const mayMove = lead.from.isOnTop();
+    const mayMove = lead.from.isOnTop() && lead.from.isOpen();
     if (mayMove && (row.moves || lead.moves)) lead.from.uncover();
     const followed = row.then?.(reply, body, lead.from);
     for (const { from, closes = row.closes } of starts.values()) if (closes) from.close();

@@ -34,11 +34,9 @@ function change(next: readonly OpenPopup[]) {
 export const openPopups = {
   all: () => popups,
   latestId: () => lastId,
-  /** Tells, of the sheet or dialog that is on top now, whether it is still open; without one there is none to close. */
-  watchTop() {
-    const top = popups.findLast(isBlocking);
-    return () => !top || popups.some(({ id, leaving }) => id === top.id && !leaving);
-  },
+  /** The sheet or dialog on top. */
+  top: () => popups.findLast(isBlocking),
+  isOpen: (popupId: number) => popups.some(({ id, leaving }) => id === popupId && !leaving),
   /** Whether the user has opened a sheet after that popup, or a dialog that still waits for them. */
   hasOpenedSince: (popupId: number) =>
     lastSheet > popupId || popups.some(({ kind, id, leaving }) => kind === 'alert' && id > popupId && !leaving),

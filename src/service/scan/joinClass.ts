@@ -88,8 +88,7 @@ export const useStudentNumExistsInClassMutation = write<Joining>({
     async 230001({ errMsg }, joining, from) {
       if (isGivenUp(joining) || !(await confirm({ title: errMsg }))) return;
       const joined = join(joining, from);
-      // The dialog has closed by then; a screen's form is still there.
-      if (!joining.isOpen) from.holdDuring(joined);
+      from.holdDuring(joined);
       await joined.catch(() => undefined);
     },
   },
