@@ -97,6 +97,19 @@ test.each<[what: string, now: ScreenDomain, question: string]>([
   expect([shown.qbtId, latestRecord().qbtId]).toEqual([question, question]);
 });
 
+test('what is chosen while the school is asked holds, though another device has changed the screen', async () => {
+  lose();
+  showQuestion('2');
+  shown = { ...lecture, classId: '34' };
+  await goOn(2000);
+  taken = 0;
+  socket().onopen?.();
+  showQuestion('3');
+  await goOn();
+  arrive();
+  expect([shown.qbtId, latestRecord().qbtId]).toEqual(['3', '3']);
+});
+
 test('a choice without an echo goes out once more with another socket, and is forgotten as refused after that', async () => {
   const sent = () => sockets.map((each) => each.sent.filter((frame) => frame.includes('OwnScreenStudent')).length);
   showQuestion('2');

@@ -92,14 +92,20 @@ export function sendScreenData(message: ScreenMessage) {
 }
 
 /** Stands from the opening of a socket until it is known what the school has made of earlier choices. */
-let inquiry: object | undefined;
+let inquiry: { hasChosen?: boolean } | undefined;
 
-export function changeScreen(message: ScreenMessage) {
+function choose(message: ScreenMessage) {
   const latest = latestRecord();
   const next = changedBy(latest, message);
   if (!isSameShow(latest, next)) keep([...choices(), next]);
   // Else it goes out with those before.
   if (!inquiry) sendScreenData(message);
+}
+
+export function changeScreen(message: ScreenMessage) {
+  // What she chooses now isn't lost, and newer than anything that the school tells.
+  if (inquiry) inquiry.hasChosen = true;
+  choose(message);
 }
 
 /** Whom she had chosen when she last left a screen: if that was lost, they no longer come on show. */
@@ -112,7 +118,7 @@ export function leaveMarking(end: ScreenMessage) {
   const own = [latestRecord(), ...choices()];
   if (!told || own.some((record) => isMarkingOf(told!, record))) return changeScreen(end);
   const before = choices().findLast((record) => !isMarkingRunning(record)) ?? told;
-  messagesFor(before).forEach(changeScreen);
+  messagesFor(before).forEach(choose);
 }
 
 function learn(record: ScreenDomain, unanswered: ScreenDomain[] = []) {
@@ -127,12 +133,13 @@ function learn(record: ScreenDomain, unanswered: ScreenDomain[] = []) {
 /** `now` is the school's record, unless that couldn't be read in time. */
 function makeUpForLoss(now?: ScreenDomain) {
   stopClock();
+  const hasChosen = inquiry?.hasChosen;
   inquiry = undefined;
   const onShow = idsOf((now ?? told)?.screenStrokeDomains);
   const { screenStrokeDomains = [], ...latest } = latestRecord();
   const people = screenStrokeDomains.filter((entry) => !left.includes(entry) || onShow.includes(entry.id));
   const wanted = { ...latest, screenStrokeDomains: people };
-  const isChanged = now && told && !known().some((record) => isSameShow(record, now));
+  const isChanged = now && told && !hasChosen && !known().some((record) => isSameShow(record, now));
   if (now && (isChanged || isSameShow(wanted, now))) return learn(now);
   told = now;
   const messages = messagesFor(wanted);
