@@ -1,4 +1,4 @@
-import { writingOf } from '@/platform/pen/store/testWriting';
+import { fromSchool, writingOf } from '@/platform/pen/store/testWriting';
 import { closeDatabases, damageDatabase, setRoom } from './system/sqlite';
 
 const page = { owner: 'child', pi: 1203, pt: 5 };
@@ -8,6 +8,7 @@ function openStore() {
   jest.resetModules();
   return {
     ...jest.requireActual<typeof import('@/platform/pen/store/keeping')>('@/platform/pen/store/keeping'),
+    ...jest.requireActual<typeof import('@/platform/pen/store/inbox')>('@/platform/pen/store/inbox'),
     ...jest.requireActual<typeof import('@/platform/pen/store/pointStore')>('@/platform/pen/store/pointStore'),
   };
 }
@@ -30,6 +31,27 @@ test('on a full phone the writing of a moment is kept whole or not at all, and c
   expect(await countOnPage(page)).toBe(0);
   expect(await keep(strokes)).toHaveLength(20);
   expect(await countOnPage(page)).toBe(900 + 19 * 3);
+});
+
+test('on a full phone a page is read as the school has it, with what came since; later all of it is stored', async () => {
+  const { keep, store, expectPage, writingOn, countOnPage } = openStore();
+  const owner = 'pupil';
+  const stroke = (num: number) => fromSchool(num, 2, { owner, mac: 'his pen' });
+  const his = { ...page, owner };
+  const numbers = async () => (await writingOn(his)).map(({ num }) => num);
+  await keep([stroke(10)]);
+  const take = await expectPage(his);
+  setRoom('full');
+  await expect(store([stroke(30)])).rejects.toThrow();
+  await take([stroke(20)]);
+  expect(await numbers()).toEqual([20, 30]);
+
+  setRoom('free');
+  await store([stroke(40)]);
+  expect(await numbers()).toEqual([20, 30, 40]);
+  const takeAgain = await expectPage(his);
+  await takeAgain([20, 30, 40].map(stroke));
+  expect(await countOnPage(his)).toBe(6);
 });
 
 test('the known numbers that an earlier version stored stay known', async () => {

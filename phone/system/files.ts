@@ -5,7 +5,7 @@ import { pipeline } from 'node:stream/promises';
 import { pathToFileURL } from 'node:url';
 import { answer } from './life';
 import { phone } from './phone';
-import { gainRoom } from './sqlite';
+import { gainRoom, isFull } from './sqlite';
 
 function pathOf(address: string) {
   if (!address.startsWith('file:///')) throw new Error(`No file URL: ${address}`);
@@ -72,6 +72,7 @@ class FileSystemFile extends Item {
   base64 = async () => fs.readFileSync(this.path, 'base64');
   write(content: string | Uint8Array, options?: { append?: boolean }) {
     if (typeof content !== 'string' && !ArrayBuffer.isView(content)) throw new Error('Neither text nor typed array');
+    if (isFull()) throw new Error('No space left on device');
     (options?.append ? fs.appendFileSync : fs.writeFileSync)(this.path, content);
   }
   open() {

@@ -32,6 +32,7 @@ export function setRoom(next: typeof room) {
   room = next;
   for (const file of files.values()) limit(file);
 }
+export const isFull = () => room === 'full';
 
 /** Other apps have taken less than this by the time that a file is gone. */
 const leastGain = 100_000;

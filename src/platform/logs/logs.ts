@@ -48,7 +48,8 @@ async function writeSoon(path: string, texts: string[]) {
   await inTurn(path, async () => {
     waiting.delete(path);
     writtenAt.set(path, Date.now());
-    if (texts.length > 0) await appendToLog(path, texts.join(''));
+    // A full phone goes on without its logs.
+    if (texts.length > 0) await appendToLog(path, texts.join('')).catch(() => undefined);
   });
 }
 

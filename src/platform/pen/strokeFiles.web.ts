@@ -1,17 +1,1 @@
-const texts = new Map<string, string>();
-let count = 0;
-
-/** In the browser they are passed on in memory: a class writes hundreds of them a second. */
-export const strokeFiles = {
-  async write(text: string): Promise<string> {
-    const path = `/memory/${++count}.txt`;
-    texts.set(path, text);
-    return path;
-  },
-  async read(path: string): Promise<string> {
-    const text = texts.get(path);
-    if (text === undefined) throw new Error(`No file at ${path}`);
-    return text;
-  },
-  delete: async (path: string): Promise<void> => void texts.delete(path),
-};
+export { strokeTexts as strokeFiles } from './strokeTexts';

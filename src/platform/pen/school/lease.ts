@@ -6,14 +6,16 @@ const leaseTime = 5000;
 const askAgainAfter = 200;
 const holder = Math.random().toString(36).slice(2);
 
-/** Takes, renews or, with 0, gives back the right. */
-const lease = (time: number) =>
-  pointDisk.change(async (rows) => {
-    const held = await rows.lease();
-    if (held && held.holder !== holder && timeLeft(held.until - leaseTime, leaseTime) > 0) return false;
-    await rows.putLease(time ? { holder, until: Date.now() + time } : undefined);
-    return true;
-  });
+/** Takes, renews or, with 0, gives back the right; absent where a full device can't note that. */
+const lease = (time: number): Promise<boolean | undefined> =>
+  pointDisk
+    .change(async (rows) => {
+      const held = await rows.lease();
+      if (held && held.holder !== holder && timeLeft(held.until - leaseTime, leaseTime) > 0) return false;
+      await rows.putLease(time ? { holder, until: Date.now() + time } : undefined);
+      return true;
+    })
+    .catch(() => undefined);
 
 let users = 0;
 
@@ -23,10 +25,13 @@ export async function withLease(steps: () => Promise<unknown>, patience = 0): Pr
   users++;
   let renewal: ReturnType<typeof setInterval> | undefined;
   try {
-    while (!(await lease(leaseTime))) {
-      if (Date.now() >= deadline) return false;
+    let isMine = await lease(leaseTime);
+    while (isMine === false && Date.now() < deadline) {
       await delay(askAgainAfter);
+      isMine = await lease(leaseTime);
     }
+    // On a full device each tab sends, as the school takes a point once; a clear waits for the right, and must be alone.
+    if (!(isMine ?? patience === 0)) return false;
     renewal = setInterval(() => void lease(leaseTime), leaseTime / 3);
     await steps();
     return true;

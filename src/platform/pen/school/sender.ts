@@ -6,6 +6,7 @@ import { writeStream } from '@/platform/logs/logs';
 import { request } from '@/platform/net/http';
 import { network } from '@/platform/net/network';
 import { currentAccount, currentLogin, type AppSettings, type Login } from '@/platform/pen/login';
+import { atLast } from '@/platform/pen/store/atLast';
 import { confirm, waitingFor } from '@/platform/pen/store/pointStore';
 import { countOf, pointsIn, runOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { holdChanges, isHeld } from './clearing';
@@ -62,7 +63,7 @@ async function post(body: readonly StrokeRecord[], { url, token }: AppSettings):
 }
 
 async function upload(body: readonly StrokeRecord[], login: Login): Promise<Outcome> {
-  const { account, settings, pause } = login;
+  const { settings, pause } = login;
   const outcome = await post(body, settings);
   if (packageRecord.log) {
     const value = `${new Date().toLocaleString()} ${pointsIn(body)} points ${outcome}\n`;
@@ -72,12 +73,14 @@ async function upload(body: readonly StrokeRecord[], login: Login): Promise<Outc
   else pause.online();
   if (outcome === 'refused') pause.refused(body);
   if (outcome === 'loggedOut') pause.endedToken = settings.token;
-  if (outcome === 'taken') {
-    pause.taken(body);
-    await confirm(body, account === currentAccount());
-  }
-  await tellProgress();
+  if (outcome === 'taken') pause.taken(body);
   return outcome;
+}
+
+/** Notes what the school has taken. */
+async function note(body: readonly StrokeRecord[], { account }: Login) {
+  await confirm(body, account === currentAccount());
+  await tellProgress();
 }
 
 /** Reads once what waits, and sends it; strokes that were refused go after all others. */
@@ -91,7 +94,11 @@ async function sendAll(login: Login) {
   const bodies = [...bodiesOf(fresh), ...bodiesOf(due, (first) => pause.refusalOf(first)!.mostRecords)];
   if (bodies.length === 0) return;
   await withLease(async () => {
-    for (const body of bodies) if (maySend()) await upload(body, login);
+    const noted: Promise<void>[] = [];
+    for (const body of bodies)
+      if (maySend() && (await upload(body, login)) === 'taken') noted.push(atLast(() => note(body, login)));
+    // What a full device can't note yet would be sent again.
+    await Promise.all(noted);
   });
 }
 
@@ -124,6 +131,7 @@ export async function sendAtOnce(records: readonly StrokeRecord[]) {
   for (const body of bodiesOf(records)) {
     const isTaken = login && login === currentLogin() && (await upload(body, login)) === 'taken';
     if (!isTaken) throw new Error('Writing was not uploaded');
+    await note(body, login);
   }
 }
 

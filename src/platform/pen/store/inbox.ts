@@ -1,6 +1,6 @@
 import { keep } from './keeping';
-import { tellAll } from './news';
-import type { StrokeRecord } from './strokeRecord';
+import { tellAll, written } from './news';
+import { merged, samePage, together, type PageOfWriter, type StrokeRecord } from './strokeRecord';
 
 /** Writing waits at most this long for the store. */
 const longestWait = 100;
@@ -12,18 +12,35 @@ interface Batch {
 }
 let batch: Batch | undefined;
 
+/** What a full device has refused: its pages show it all the same, and it is tried again once there is room. */
+let refused: StrokeRecord[] = [];
+export const refusedOn = (page: PageOfWriter) => refused.filter((record) => samePage(record, page));
+export const forgetRefused = () => void (refused = []);
+
+const byPen = (one: StrokeRecord, other: StrokeRecord) =>
+  Number(one.mac > other.mac) - Number(one.mac < other.mac) || one.num - other.num;
+
+async function storeAll(records: readonly StrokeRecord[]) {
+  const fresh = await keep(records);
+  if (fresh.length > 0) tellAll({ written: fresh });
+}
+
 async function storeBatch() {
   if (!batch) return;
   const { records, timer, settle } = batch;
   batch = undefined;
   clearTimeout(timer);
   try {
-    const fresh = await keep(records);
-    if (fresh.length > 0) tellAll({ written: fresh });
-    settle.forEach(({ resolve }) => resolve());
+    await storeAll(records);
   } catch (failure) {
-    settle.forEach(({ reject }) => reject(failure));
+    refused = merged(together(refused, records).sort(byPen));
+    written.emit(records);
+    return settle.forEach(({ reject }) => reject(failure));
   }
+  settle.forEach(({ resolve }) => resolve());
+  const earlier = refused;
+  forgetRefused();
+  if (earlier.length > 0) await storeAll(earlier).catch(() => undefined);
 }
 
 /** Ends when the records are stored, together with all that came in the same moment. */

@@ -1,6 +1,6 @@
 import { bothOf, type NumberSet } from '@/domain/pens/numberSet';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
-import { hurry } from './inbox';
+import { forgetRefused, hurry, refusedOn } from './inbox';
 import { pageChanged, tellAll } from './news';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';
@@ -13,12 +13,12 @@ import {
   partOf,
   pointsIn,
   sameRecord,
-  unknownParts,
+  together,
   unsentPart,
   type PageOfWriter,
   type StrokeRecord,
 } from './strokeRecord';
-import { addToTally, tallyOf } from './tally';
+import { addToTally } from './tally';
 
 /** What is read holds everything received so far. */
 function read<T>(steps: (rows: PointRows) => Promise<T>): Promise<T> {
@@ -29,8 +29,23 @@ function read<T>(steps: (rows: PointRows) => Promise<T>): Promise<T> {
 const allOf = (mac: string) => ({ mac, from: 0, end: Number.MAX_SAFE_INTEGER });
 export const numbersOfPen = async (mac: string) => (await read((rows) => rows.numbers([allOf(mac)])))[0]!;
 
+/** What the school said of pages while a full device could not store it: they are read with that. */
+const unstored = new Map<string, (present: StrokeRecord[]) => StrokeRecord[]>();
+
+const storedOn = (page: PageOfWriter) => read((rows) => rows.ofPage(page));
+
+async function presentOn(page: PageOfWriter): Promise<StrokeRecord[]> {
+  // A full device may not even be able to open the store.
+  const stored = await storedOn(page).catch(() => []);
+  return together(stored, refusedOn(page));
+}
+
 /** All that this device has of a page, as it was written. */
-export const writingOn = async (page: PageOfWriter) => (await read((rows) => rows.ofPage(page))).sort(inOrder);
+export async function writingOn(page: PageOfWriter): Promise<StrokeRecord[]> {
+  const present = await presentOn(page);
+  const renewed = unstored.get(pageNameOf(page))?.(present) ?? present;
+  return renewed.sort(inOrder);
+}
 
 const onPages = async (rows: PointRows, pages: readonly PageOfWriter[]) =>
   (await Promise.all(pages.map((page) => rows.ofPage(page)))).flat();
@@ -51,6 +66,8 @@ export async function clearPoints(pages: readonly PageOfWriter[], all: boolean):
 /** All that the school has leaves this device. What it lacks stays, and so do the known numbers. */
 export async function dropConfirmed(): Promise<void> {
   hurry();
+  forgetRefused();
+  unstored.clear();
   clearsOfAll++;
   await pointDisk.change(async (rows) => {
     const waiting = await rows.waitingFor();
@@ -71,7 +88,10 @@ export async function dropWaitingFor(account: string): Promise<void> {
 let clearsOfAll = 0;
 const clears = new Map<string, number>();
 pageChanged.on(({ changed, isCleared }) => {
-  if (isCleared) clears.set(pageNameOf(changed), (clears.get(pageNameOf(changed)) ?? 0) + 1);
+  if (!isCleared) return;
+  const name = pageNameOf(changed);
+  clears.set(name, (clears.get(name) ?? 0) + 1);
+  unstored.delete(name);
 });
 export const clearsOf = (page: PageOfWriter) => clearsOfAll + (clears.get(pageNameOf(page)) ?? 0);
 
@@ -97,24 +117,26 @@ async function replace(rows: PointRows, present: readonly StrokeRecord[], next: 
  * what it got since may be missing from the answer, and a page cleared since then stays so.
  */
 export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRecord[]) => Promise<void>> {
+  const name = pageNameOf(page);
   const clearsBefore = clearsOf(page);
   const before = new Map<string, StrokeRecord>();
-  for (const record of await writingOn(page)) {
+  for (const record of await presentOn(page)) {
     if (record.sent > 0) before.set(nameOf(record), partOf(record, record.num, record.num + record.sent));
   }
   return async (answer) => {
-    if (clearsOf(page) !== clearsBefore || sameNumbers(numbersByPen([...before.values()]), numbersByPen(answer)))
-      return;
-    const former = await pointDisk.change(async (rows) => {
-      const present = await rows.ofPage(page);
+    const isStored = !unstored.has(name) && sameNumbers(numbersByPen([...before.values()]), numbersByPen(answer));
+    if (clearsOf(page) !== clearsBefore || isStored) return;
+    const renewed = (present: readonly StrokeRecord[]) => {
       const kept = present.flatMap((record) => {
         const old = before.get(nameOf(record));
         if (!old) return [record];
         return endOf(record) > endOf(old) ? [partOf(record, endOf(old))] : [];
       });
-      const known = numbersByPen(kept);
-      const added = answer.flatMap((record) => unknownParts(record, known.get(record.mac) ?? []));
-      await replace(rows, present, [...kept, ...added]);
+      return together(kept, answer);
+    };
+    const replaced = pointDisk.change(async (rows) => {
+      const present = await rows.ofPage(page);
+      await replace(rows, present, renewed(present));
       const seen = [...numbersByPen(answer)];
       const stored = await rows.numbers(
         seen.map(([mac, numbers]) => ({ mac, from: numbers[0]!, end: numbers.at(-1)! })),
@@ -124,17 +146,20 @@ export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRec
       );
       return numbersByPen(present);
     });
-    tellAll({ changed: page, former });
+    const former = await replaced.catch(() => undefined);
+    if (former) {
+      unstored.delete(name);
+      tellAll({ changed: page, former });
+    } else {
+      unstored.set(name, renewed);
+      pageChanged.emit({ changed: page, former: new Map() });
+    }
   };
 }
 
-/** The parts that the account has to upload, the oldest first. They are counted anew while they are at hand. */
+/** The parts that the account has to upload, the oldest first. */
 export async function waitingFor(account: string): Promise<StrokeRecord[]> {
-  const records = await pointDisk.change(async (rows) => {
-    const waiting = await rows.waitingFor(account);
-    await rows.putTally(account, tallyOf(waiting));
-    return waiting;
-  });
+  const records = await pointDisk.read((rows) => rows.waitingFor(account));
   return records.map(unsentPart).sort(inOrder);
 }
 
@@ -171,12 +196,12 @@ export function confirm(parts: readonly StrokeRecord[], areKept = true): Promise
 
 export const countAll = () => read((rows) => rows.countPoints());
 export const pagesOf = (owner: string) => read((rows) => rows.pagesOf(owner));
-export const countOnPage = async (page: PageOfWriter) => pointsIn(await writingOn(page));
+export const countOnPage = async (page: PageOfWriter) => pointsIn(await storedOn(page));
 
 /** Corners in millimetres. */
 export async function countInBox(page: PageOfWriter, x1: number, y1: number, x2: number, y2: number): Promise<number> {
   let count = 0;
-  for (const { points } of await writingOn(page)) {
+  for (const { points } of await storedOn(page)) {
     for (let place = 0; place < points.length; place += 2) {
       const x = points[place]! / unitsPerMillimetre;
       const y = points[place + 1]! / unitsPerMillimetre;

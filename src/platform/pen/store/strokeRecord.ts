@@ -90,6 +90,12 @@ export function numbersByPen(records: readonly StrokeRecord[]): Map<string, Numb
   return new Map([...pens].map((mac) => [mac, numbersOf(rowsOf(records.filter((record) => record.mac === mac)))]));
 }
 
+/** Both, with each point once. */
+export function together(records: readonly StrokeRecord[], more: readonly StrokeRecord[]): StrokeRecord[] {
+  const known = numbersByPen(records);
+  return [...records, ...more.flatMap((record) => unknownParts(record, known.get(record.mac) ?? []))];
+}
+
 /** The parts that `seen`, by their pens, lacks so far. */
 export const unseen = (records: readonly StrokeRecord[], seen: Map<string, NumberSet>): StrokeRecord[] =>
   records.flatMap((record) => {
