@@ -4,6 +4,16 @@ import { build } from '@/config/build';
 
 const prefix = `kv${build.dataSpace}/`;
 
+type Kept = { plain: Uint8Array } | { wrapper: CryptoKey; iv: Uint8Array<ArrayBuffer>; wrapped: ArrayBuffer };
+
+async function freshSecret(): Promise<Kept> {
+  const plain = crypto.getRandomValues(new Uint8Array(32));
+  if (!crypto.subtle) return { plain };
+  const wrapper = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
+  const iv = crypto.getRandomValues(new Uint8Array(12));
+  return { wrapper, iv, wrapped: await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, wrapper, plain) };
+}
+
 /**
  * The key that seals the texts. Where the browser has its own cryptography (not on plain http from another machine),
  * the key lies wrapped by one that no script can read out.
@@ -13,23 +23,16 @@ async function openSecret(): Promise<Uint8Array> {
     upgrade: (fresh) => void fresh.createObjectStore('keys'),
   });
   try {
-    const kept:
-      { plain?: Uint8Array; wrapper?: CryptoKey; iv?: Uint8Array<ArrayBuffer>; wrapped?: ArrayBuffer } | undefined =
-      await db.get('keys', 'storage');
-    if (kept?.plain) return kept.plain;
-    if (kept?.wrapper && kept.iv && kept.wrapped) {
-      return new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv: kept.iv }, kept.wrapper, kept.wrapped));
+    let kept = (await db.get('keys', 'storage')) as Kept | undefined;
+    if (!kept) {
+      const fresh = await freshSecret();
+      const { store, done } = db.transaction('keys', 'readwrite');
+      // Another window that starts in the same moment may have been first.
+      kept = ((await store.get('storage')) ?? fresh) as Kept;
+      await Promise.all([store.put(kept, 'storage'), done]);
     }
-    const fresh = crypto.getRandomValues(new Uint8Array(32));
-    if (!crypto.subtle) {
-      await db.put('keys', { plain: fresh }, 'storage');
-      return fresh;
-    }
-    const wrapper = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-    const iv = crypto.getRandomValues(new Uint8Array(12));
-    const wrapped = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, wrapper, fresh);
-    await db.put('keys', { wrapper, iv, wrapped }, 'storage');
-    return fresh;
+    if ('plain' in kept) return kept.plain;
+    return new Uint8Array(await crypto.subtle.decrypt({ name: 'AES-GCM', iv: kept.iv }, kept.wrapper, kept.wrapped));
   } finally {
     db.close();
   }
