@@ -276,8 +276,10 @@ async function layCopies(device: Device, school: School) {
 test('copies of a laying that never reached the school follow none of another device', async ({ device, school }) => {
   await layCopies(device, school);
   await cut(device.page, /appQbrToMask$/);
+  const knowsRunning = device.page.waitForResponse(/queryOwnMaskprogress$/);
   await device.press('确定');
   await device.sees('请检查网络后重试');
+  await knowsRunning;
   const tablet = await school.asTeacher();
   await school.control('laying', { holdAt: 3 });
   await tablet.get('/qbms/bbbRest/appQbrToMask', { id: workId(unpublished), isQbOrQbr: 2, isAutoMark: 0 });
