@@ -1,4 +1,4 @@
-import { QueryClientProvider } from '@tanstack/react-query';
+import { focusManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
 import { delay } from '@/domain/time/time';
@@ -46,6 +46,9 @@ test('an answer is renewed as long as it is on show, and after a failure the kno
   answers = () => 'new';
   await pass(7);
   expect(result.current.data).toBe('new');
+  focusManager.setFocused(false);
+  await pass(60);
+  focusManager.setFocused(undefined);
   unmount();
   await pass(60);
   expect(asked).toEqual([0, 7, 14]);

@@ -1,4 +1,4 @@
-import { hashKey } from '@tanstack/react-query';
+import { focusManager, hashKey } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
 import { queryClient } from '@/store/queryClient';
 import { inOneChoice } from '@/store/session';
@@ -17,14 +17,17 @@ async function renew<T>(options: PostQueryOptions<T>): Promise<void> {
 }
 
 /**
- * A read for changes of which no news may come: `pause` milliseconds after each answer it quietly asks for the next. Not by
- * a refetch, since one that fails would mark the known answer as outdated, and whatever builds on that would fail too.
+ * A read for changes of which no news may come: `pause` milliseconds after each answer it quietly asks for the next, unless
+ * the window is hidden. Not by a refetch, since one that fails would mark the known answer as outdated, and whatever builds
+ * on that would fail too.
  */
 export function useRenewedQuery<T>(options: PostQueryOptions<T>, pause: number): PostQuery<T> {
   const query = usePostQuery(options);
   const key = hashKey(getQueryKeys(options));
   const isKnown = query.data !== undefined;
-  const renewNow = useEffectEvent(() => renew(options).catch(() => undefined));
+  const renewNow = useEffectEvent(async () => {
+    if (focusManager.isFocused()) await renew(options).catch(() => undefined);
+  });
   useEffect(() => {
     if (!isKnown) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
