@@ -111,3 +111,27 @@ test('who is put on show just as the socket returns is there alone after all was
   release();
   await expect.poll(() => castNames(school)).toEqual(['张三']);
 });
+
+test('a member whose choice on the board lapsed is shown beside others later', async ({
+  device,
+  anotherDevice,
+  school,
+}) => {
+  const tablet = await anotherDevice();
+  const socket = await socketOf(device);
+  await Promise.all([device.openAsTeacher(), tablet.openAsTeacher()]);
+  await openLecture(tablet, period);
+  await openBoard(device);
+  await socket.cut();
+  await chooseOnBoard(device, '07陈晨');
+  await tablet.press('3.');
+  await expect.poll(() => questionOnShow(school)).toBe('3.');
+  const asked = device.page.waitForResponse(monitor);
+  socket.restore();
+  await asked;
+  for (const name of ['张三', '陈晨']) await tablet.press(name, '投屏');
+  await expect(tablet.button('取消投屏陈晨')).toBeVisible();
+  // What the board takes off goes at once.
+  await tablet.rest();
+  expect(await castNames(school)).toEqual(['张三', '陈晨']);
+});

@@ -13,11 +13,11 @@ export function useAutoSwitchScreenStudent() {
   const isAwaited = useIsAwaited();
   const [chosenId, setChosenId] = useState<string>();
   useEffect(() => {
+    if (!chosenId) return;
     const ids = idsOf(latest.screenStrokeDomains);
-    if (!chosenId || !ids.includes(chosenId)) return;
     const others = ids.filter((id) => id !== chosenId);
-    if (others.length > 0) changeScreen(casting.takeOff(latest, others));
-    // Until then the school may tell of others whom this device hasn't heard of.
+    if (ids.includes(chosenId) && others.length > 0) changeScreen(casting.takeOff(latest, others));
+    // Until then the school may tell of others whom this device hasn't heard of. A choice that lapsed takes nobody off.
     if (!isAwaited) setChosenId(undefined);
   }, [latest, isAwaited, chosenId]);
 
