@@ -20,10 +20,13 @@ type Paragraph = string | Figure | Bitmap | PrintedTable;
 /** Stands in the text for a table or a picture. */
 const otherMark = '\ufffc';
 
+/** Word processors write formulas in letters of their own. */
+const formulaLetters = /[\u{1d400}-\u{1d7ff}]/gu;
+
 const grouped = (text: string) => (/^√?[\w.]+$|^.$/.test(text) ? text : `(${text})`);
 
-/** Primes and marks of notes say by themselves that they stand off the line; others could be read as a factor. */
-const isSign = new RegExp(`[′″‴*※①-⑳[\\]〔〕${underline}${otherMark}]`);
+/** Words, primes and marks of notes say by themselves that they stand off the line; others could be read as a factor. */
+const isSign = new RegExp(`[\\p{Script=Han}′″‴‾⏟*※①-⑳[\\]〔〕${underline}${otherMark}]`, 'u');
 
 /** In small characters where there are such, else behind a sign. */
 function offTheLine(forms: string, sign: string) {
@@ -46,6 +49,10 @@ const fraction = (parts: string[]) =>
 const isFractionBeside = (text: string, before = '', next = '') =>
   /.\/./.test(text) && ((/\d$/.test(before) && /^\d/.test(text)) || /^[\p{L}\d(√]/u.test(next));
 
+/** What a reaction needs, as heat, stands at its sign and belongs to neither side. */
+const reaction = ([sign = '', ...needed]: string[]) =>
+  /^\s*[=→⇌]\s*$/.test(sign) && ` ${sign.trim()}(${needed.map((each) => each.trim()).join('，')}) `;
+
 /** How what stands above and below each other is written in one line. */
 const inOneLine: Record<string, (parts: string[]) => string> = {
   sup: (parts) => raised(parts.join('')),
@@ -54,6 +61,9 @@ const inOneLine: Record<string, (parts: string[]) => string> = {
   msub: ([base = '', index = '']) => base.trimEnd() + lowered(index),
   msubsup: ([base = '', index = '', power = '']) => base.trimEnd() + lowered(index) + raised(power),
   mfrac: fraction,
+  mover: (parts) => reaction(parts) || parts.join(''),
+  munder: (parts) => inOneLine.msub!(parts),
+  munderover: (parts) => reaction(parts) || inOneLine.msubsup!(parts),
   mrow: (parts) =>
     parts
       .map((part, place) => (isFractionBeside(part, parts[place - 1], parts[place + 1]) ? `(${part})` : part))
@@ -81,9 +91,11 @@ const numbering: Record<string, string> = {
 const isUnderlined = ({ name, attributes: { style = '' } }: HtmlElement) =>
   /^(u|ins)$/.test(name) || /text-decoration:[^;]*underline/.test(style);
 
-/** Underlined room is a blank to write in. */
+/** Underlined room is a blank to write in, as wide as it was made. */
 const underlined = (text: string) =>
-  /^[ \u3000]{3,}$/.test(text) ? '_'.repeat(text.length) : text.replace(/[^\n\ufffc]/gu, `$&${underline}`);
+  /^[ \u3000]{3,}$/.test(text)
+    ? text.replaceAll('\u3000', '__').replaceAll(' ', '_')
+    : text.replace(/[^\n\ufffc]/gu, `$&${underline}`);
 
 const isElement = (node: HtmlNode): node is HtmlElement => typeof node !== 'string' && 'children' in node;
 
@@ -116,7 +128,8 @@ export function paragraphsOf(html: string): Paragraph[] {
     if (typeof node === 'string')
       return node
         .replace(/[\n\r\t\ufffc]+/g, ' ')
-        .replace(/[\u00a0\u0332]/g, (sign) => (sign === underline ? '' : ' '));
+        .replace(/[\u00a0\u0332]/g, (sign) => (sign === underline ? '' : ' '))
+        .replace(formulaLetters, (letter) => letter.normalize('NFKC'));
     if ('formula' in node) {
       const math = katex.renderToString(node.formula, { output: 'mathml', throwOnError: false, strict: false });
       return parseHtml(math).map(textOf).join('');
@@ -137,7 +150,10 @@ export function paragraphsOf(html: string): Paragraph[] {
     if (name === 'ol')
       return parts
         .filter((part) => part.trim())
-        .map((part, place) => `\n${numbering[attributes.type ?? '']?.[place] ?? place + 1}. ${part.trim()}\n`)
+        .map((part, place) => {
+          const number = place + Number(attributes.start ?? 1);
+          return `\n${numbering[attributes.type ?? '']?.[number - 1] ?? number}. ${part.trim()}\n`;
+        })
         .join('');
     const text = inOneLine[name]?.(parts) ?? parts.join('');
     if (isUnderlined(node)) return underlined(text.replaceAll(underline, ''));

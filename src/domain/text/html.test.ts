@@ -29,7 +29,7 @@ test.each([
 test('keeps what a question is made of', () => {
   const html =
     '<p style="text-align:center">已知 a &lt; 1<br><img width="80" src="https://host/a.png?x=1&amp;y=2"></p>' +
-    '<table><tbody><tr><td colspan="2">甲</td></tr></tbody></table><ol type="A"><li>乙</li></ol>';
+    '<table><tbody><tr><td colspan="2">甲</td></tr></tbody></table><ol type="A" start="3"><li>乙</li></ol>';
   expect(cleanHtml(html)).toBe(html);
 });
 

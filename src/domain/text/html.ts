@@ -57,6 +57,7 @@ const attributeRules: Record<string, RegExp> = {
   align: /^(left|right|center|justify)$/i,
   alt: /^/,
   type: /^[1AaIi]$/,
+  start: /^\d{1,3}$/,
 };
 const deepest = 60;
 
