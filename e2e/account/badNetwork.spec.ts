@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { TestDevice } from '../../school/testDevice';
 import { expect, test, type Device, type School } from '../fixtures';
-import { hold } from '../shared/hold';
 import { lose } from '../shared/lose';
 
 /** The next call of a path is carried out, and the network goes before its reply comes. */
@@ -91,30 +90,4 @@ for (const { what, open, path, own, other } of switches)
     await device.sees('切换成功');
     await device.tap(other[0]!);
     await device.sees(own);
-  });
-
-for (const { what, open, path, own, other } of switches)
-  test(`a slow switch of ${what} that was asked for twice closes nothing that was opened after it`, async ({
-    device,
-    page,
-    school,
-  }) => {
-    await school.givePens();
-    await open(device);
-    const releaseSecond = await hold(page, path, 1);
-    const releaseFirst = await hold(page, path, 1);
-    for (const wayOut of [() => page.goBack(), releaseFirst]) {
-      await device.tap(own);
-      for (const step of other) await device.tap(step);
-      await device.sees('正在切换');
-      await wayOut();
-      await device.rest();
-    }
-    await device.sees('切换成功');
-    await device.press('我的', '设置');
-    await device.sees('退出登录');
-    releaseSecond();
-    await page.waitForResponse(/checkWsToken$/);
-    await device.rest();
-    await device.sees('退出登录');
   });

@@ -1,4 +1,5 @@
 import { test, type Device } from '../fixtures';
+import { hold } from '../shared/hold';
 import { unpublished } from '../shared/seeded';
 
 interface Sending {
@@ -58,4 +59,20 @@ test('a login that was closed while it hung signs in when it is sent again', asy
   await device.requestLogin();
   await page.goBack();
   await device.signIn();
+});
+
+test('a child that is added again while the first reply is slow is added once', async ({ device, page, school }) => {
+  await school.givePens();
+  await device.openAsParent();
+  await device.tap('陈晨');
+  const release = await hold(page, /xqUserAddStudent$/);
+  for (const goOn of [() => page.goBack(), release]) {
+    await device.tap('添加学生');
+    await device.field('请输入真实姓名').fill('王小红');
+    await device.press('确定');
+    await device.sees('正在处理');
+    await goOn();
+    await device.rest();
+  }
+  await device.sees('添加成功', '王小红');
 });

@@ -7,7 +7,7 @@ import type { Origin } from '@/nav/origin';
 import { storage } from '@/platform/storage/storage';
 import { Toast } from '@/popup/Toast';
 import { keepOrgan, keepStudent, keepUser } from '@/store/loginChanges';
-import { getLoginStatus, ownerNow } from '@/store/loginState';
+import { getLoginStatus } from '@/store/loginState';
 import { changeChoice, inSession, OutdatedAnswer, sessionNumber } from '@/store/session';
 import { reloadLogin, switchOrgan, switchStudent, takeUpChoice } from './loginRecords';
 
@@ -74,23 +74,14 @@ const switching = {
   success: '切换成功',
   closes: true,
   // Whoever went on meanwhile opened screens of the former school or child.
-  then: (isChanged: boolean, _: unknown, from: Origin) => void (isChanged && !from.isOnTop() && dismissAll()),
+  then: (_: unknown, __: unknown, from: Origin) => void (from.isOnTop() || dismissAll()),
 };
 
-/** Answers whether the app shows another school or child now: the same may have been asked for twice. */
-const goOnWith = (choose: () => Promise<void>) =>
-  switchChoice(async () => {
-    const before = ownerNow();
-    await choose();
-    await reloadLogin();
-    return ownerNow() !== before;
-  });
-
 /** Goes on in another of the user's schools. */
-export const useSwitchAddOrganMutation = write<{ userOrganId: string }, boolean>({
+export const useSwitchAddOrganMutation = write<{ userOrganId: string }>({
   ...switching,
   path: addUserUseOrganPath,
-  post: ({ userOrganId }) => goOnWith(() => switchOrgan(userOrganId)),
+  post: ({ userOrganId }) => switchChoice(() => switchOrgan(userOrganId).then(reloadLogin)),
 });
 
 let nextStudentId: string | undefined;
@@ -99,12 +90,12 @@ let nextStudentId: string | undefined;
 export const isLeavingStudent = (studentId: string) => !!nextStudentId && nextStudentId !== studentId;
 
 /** Goes on with another of the parent's children. */
-export const useSwitchAddStudentMutation = write<{ studentId: string }, boolean>({
+export const useSwitchAddStudentMutation = write<{ studentId: string }>({
   ...switching,
   path: addUserUseStudentPath,
   post: ({ studentId }) =>
-    goOnWith(() => {
+    switchChoice(() => {
       nextStudentId = studentId;
-      return switchStudent(studentId);
+      return switchStudent(studentId).then(reloadLogin);
     }).finally(() => (nextStudentId = undefined)),
 });

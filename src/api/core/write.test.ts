@@ -139,12 +139,18 @@ describe('a second start', () => {
     expect(answers).toHaveLength(2);
   });
 
-  test('is sent where the first was left, whose late failure nobody is told of', async () => {
+  test('is sent where the first was left and is late; nobody is told how that fails', async () => {
     let isOpen = true;
     const sheet = { ...anywhere, isOpen: () => isOpen };
     const error = jest.spyOn(Toast, 'error');
     const lay = write<{ work: string }>({ path: '/lay' });
-    for (const from of [sheet, sheet]) lay.start({ work: '1' }, { from });
+    const start = () => lay.start({ work: '1' }, { from: sheet });
+    start();
+    isOpen = false;
+    start();
+    isOpen = true;
+    jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 45_000);
+    start();
     expect(answers).toHaveLength(1);
     isOpen = false;
     const again = lay.send({ work: '1' });

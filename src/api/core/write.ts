@@ -2,7 +2,7 @@ import { hashKey } from '@tanstack/react-query';
 import { useId, useState } from 'react';
 import { ownEntry } from '@/domain/ownEntry';
 import { currentOrigin, type Origin } from '@/nav/origin';
-import { Toast } from '@/popup/Toast';
+import { loadingSeconds, Toast } from '@/popup/Toast';
 import { invalidate, type ReadName } from '@/store/queryClient';
 import { OutdatedAnswer, sendForChoice, sessionNumber } from '@/store/session';
 import { postAPI } from './client';
@@ -29,7 +29,7 @@ export interface WriteRow<Body, Reply> {
   timeout?: number;
   /**
    * Every start is sent. Otherwise one with the same values as the latest joins that while it is under way, unless the
-   * screen or sheet that has sent it was left since: its answer may never come.
+   * screen or sheet that has sent it was left since, and its answer is so late that it may never come.
    */
   repeats?: boolean;
   /** Its post begins the login in which it goes on. */
@@ -109,7 +109,7 @@ function leadOf<Reply>(starts: Starts<Reply>): Start<Reply> {
 }
 
 export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>): Write<Body, Reply> {
-  let latest: { values: string; session: number; starts: Starts<Reply>; ended: Promise<Reply> } | undefined;
+  let latest: { values: string; session: number; at: number; starts: Starts<Reply>; ended: Promise<Reply> } | undefined;
 
   function refresh(body: Body) {
     const rereads = (typeof row.refresh === 'function' ? row.refresh(body) : row.refresh) ?? [];
@@ -191,22 +191,25 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     return reply;
   }
 
-  const isLeft = (starts: Starts<Reply>) =>
-    !row.isBackground && [...starts.values()].every(({ from }) => !from.isOpen());
+  /** A slow answer is waited for, or things would be made twice. A closed login has ended: what it made is worth nothing. */
+  const isGivenUp = ({ starts, at }: { starts: Starts<Reply>; at: number }) =>
+    !row.isBackground &&
+    (row.signsIn || Date.now() - at >= loadingSeconds * 1000) &&
+    [...starts.values()].every(({ from }) => !from.isOpen());
 
   /** Joins the request that is under way for the same values, or makes one. */
   function ask(body: Body, start: Start<Reply>, caller: string | undefined): Promise<Reply> {
     const values = row.repeats ? '' : hashKey([body]);
     const session = sessionNumber();
     if (!row.repeats && latest?.values === values && session - latest.session <= (row.signsIn ? 1 : 0)) {
-      if (!isLeft(latest.starts)) {
+      if (!isGivenUp(latest)) {
         latest.starts.set(caller, start);
         return latest.ended;
       }
       replaced.add(latest.starts);
     }
     const starts: Starts<Reply> = new Map([[caller, start]]);
-    latest = { values, session, starts, ended: run(body, starts) };
+    latest = { values, session, at: Date.now(), starts, ended: run(body, starts) };
     return latest.ended;
   }
 
