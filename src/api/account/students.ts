@@ -51,8 +51,7 @@ export const useCreateStudentMutation = write<NewStudent, { id: string }>({
   loading: '正在处理',
   post: (student) =>
     once({
-      of: currentOrigin().key,
-      sent: student,
+      asked: [{ of: currentOrigin().key, sent: student }],
       newest: () => postAPI(currentXqUserStudentsPath, {}),
       isIt: (child: StudentRecord, tried) => child.name === tried.name,
       make: () => postAPI<{ id: string }>(xqUserAddStudentPath, student),

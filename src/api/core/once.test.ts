@@ -14,8 +14,7 @@ const add = (name: string) => void school.unshift({ id: `${school.length + 1}`, 
 /** `lost`: the request, or only its reply. */
 const ask = (of: string, name = '周测', lost?: 'request' | 'reply') =>
   once({
-    of,
-    sent: name,
+    asked: [{ of, sent: name }],
     newest: (count) => Promise.resolve(school.slice(0, count)),
     isIt: (paper: Paper, tried) => paper.name === tried,
     async make() {
@@ -80,8 +79,7 @@ test('while an answer hangs, what it is about is taken up; what was yet to be se
   const asks = (hangs: 'newest' | 'make' | undefined, name: string) => {
     const hang = (step: typeof hangs) => (step === hangs ? new Promise<void>((end) => answers.push(end)) : undefined);
     return once({
-      of: 'hanging',
-      sent: name,
+      asked: [{ of: 'hanging', sent: name }],
       newest: (count) => Promise.resolve(hang('newest')).then(() => school.slice(0, count)),
       isIt: (paper: Paper, tried) => paper.name === tried,
       make() {

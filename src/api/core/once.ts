@@ -4,12 +4,13 @@ import { OutdatedAnswer, sessionNumber } from '@/store/session';
 import { listOf } from './listOf';
 
 interface Making<Row, Sent, Reply> {
-  /** What it is made of. Asked for once more, by that it is the same, whatever else has been changed. */
-  of: unknown;
-  /** What is sent this time. */
-  sent: Sent;
-  /** What an earlier try was to do beside this one; absent: nothing. */
-  rest?: (tried: Sent) => Sent | undefined;
+  /** One entry, or one for each class when a single request is for several: each may be asked for again by itself. */
+  asked: {
+    /** What it is made of. Asked for once more, by that it is the same, whatever else has been changed. */
+    of: unknown;
+    /** What is sent this time. */
+    sent: Sent;
+  }[];
   /** So many of the newest rows among which the outcome of each of these tries would be. */
   newest: (count: number, tries: Sent[]) => Promise<unknown>;
   /** Whether an earlier try has made this row. */
@@ -35,25 +36,28 @@ const longestRetry = 600_000;
 /** What was asked for and not answered. */
 let unanswered: Try[] = [];
 
+const sentBy = (tries: Try[]) => [...new Set(tries.map(({ sent }) => hashKey([sent])))].sort().join();
+
 /**
  * Makes what the school would keep a second time. Asked again without an answer to an earlier try, it takes up what the
  * school has made since.
  */
 export async function once<Row extends { id: string }, Sent, Reply>(making: Making<Row, Sent, Reply>): Promise<Reply> {
-  const { of, sent, rest = () => undefined, newest, isIt, make, takeUp } = making;
+  const { asked, newest, isIt, make, takeUp } = making;
   const { orgin, student } = getLoginStatus();
-  const own: Try<Sent> = { key: hashKey([sessionNumber(), orgin?.id, student?.id, of]), sent, at: Date.now() };
-  unanswered = unanswered.filter(({ at }) => own.at - at < longestRetry);
-  const drop = (one: Try) => void (unanswered = unanswered.filter((other) => other !== one));
-  const same = unanswered.filter(({ key }) => key === own.key) as Try<Sent>[];
-  const tried = same.filter(({ others }) => others);
+  const who = [sessionNumber(), orgin?.id, student?.id];
+  const at = Date.now();
+  const own: Try<Sent>[] = asked.map(({ of, sent }) => ({ key: hashKey([who, of]), sent, at }));
+  const isSame = ({ key }: Try) => own.some((one) => one.key === key);
   // What is yet to be sent gives way to this one.
-  for (const one of same) if (!one.others && !rest(one.sent)) drop(one);
-  unanswered.push(own);
+  unanswered = unanswered.filter((one) => at - one.at < longestRetry && (one.others || !isSame(one)));
+  const tried = unanswered.filter(isSame) as Try<Sent>[];
+  unanswered.push(...own);
+  const all = [...tried, ...own];
 
+  const sent = all.map((one) => one.sent);
   // More at first than are looked at later: when one is deleted, an older one moves up.
-  const count = tried.length > 0 ? mostMade : 2 * mostMade;
-  const rows = listOf<Row>(await newest(count, [...tried.map((one) => one.sent), sent]));
+  const rows = listOf<Row>(await newest(tried.length > 0 ? mostMade : 2 * mostMade, sent));
   const others = new Set(tried.flatMap((one) => [...one.others!]));
   const made: Row[] = [];
   for (const row of rows) {
@@ -62,20 +66,16 @@ export async function once<Row extends { id: string }, Sent, Reply>(making: Maki
     else others.add(row.id);
   }
   for (const { id } of made) others.delete(id);
-  if (!unanswered.includes(own)) throw new OutdatedAnswer();
+  if (!own.every((one) => unanswered.includes(one))) throw new OutdatedAnswer();
 
-  Object.assign(own, { others, at: Date.now() });
+  const note = () => own.forEach((one) => Object.assign(one, { others, at: Date.now() }));
+  note();
   try {
-    const isChanged = tried.some((one) => hashKey([one.sent]) !== hashKey([sent]));
-    const reply = await (made.length > 0 ? takeUp(made, isChanged) : make());
-    for (const one of [...tried, own]) {
-      const left = rest(one.sent);
-      if (left === undefined) drop(one);
-      else one.sent = left;
-    }
+    const reply = await (made.length > 0 ? takeUp(made, sentBy(tried) !== sentBy(own)) : make());
+    unanswered = unanswered.filter((one) => !(all as Try[]).includes(one));
     return reply;
   } catch (failure) {
-    own.at = Date.now();
+    note();
     throw failure;
   }
 }

@@ -81,8 +81,7 @@ const sendClassRecord = write<{ file: FilePart; fields: Fields }>({
   success: '上传成功',
   post: ({ file, fields }) =>
     once({
-      of: file,
-      sent: fields.name,
+      asked: [{ of: file, sent: fields.name }],
       newest: () => postAPI(queryOwnClassRecordDetails, {}),
       isIt: (record: { id: string; name: string }, name) => record.name === name,
       make: () => postFormAPI<unknown>(addOwnClassRecord, formParts({ file, ...fields }), longTimeout),
@@ -118,8 +117,7 @@ const sendVideo = write<LessonUpload, string>({
   post: ({ video, params, onProgress }) =>
     once({
       // A video that is picked from the album again has another path.
-      of: [params.topicId, video.size || video.path],
-      sent: params.seconds,
+      asked: [{ of: [params.topicId, video.size || video.path], sent: params.seconds }],
       newest: (pageSize) =>
         postAPI(queryMicroLessonsWithTeacherPath, {
           teacherId: getLoginStatus().user?.id,

@@ -115,8 +115,7 @@ export const useAddQuestionBankApply = write<BankApplication>({
   loading: '正在提交',
   post: (given) =>
     once({
-      of: given,
-      sent: given.name,
+      asked: [{ of: given, sent: given.name }],
       newest: applications,
       isIt: ({ name }: { id: string; name: string }, tried) => name === tried,
       make: () =>

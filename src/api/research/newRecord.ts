@@ -61,8 +61,7 @@ export const addOpenCourseV3 = write<{ form: string; record: NewRecord }>({
   success: '创建成功',
   post: ({ form, record }) =>
     once({
-      of: form,
-      sent: record,
+      asked: [{ of: form, sent: record }],
       newest,
       isIt: ({ name }: OpenCourse, tried) => name === tried.name,
       make: () => postAPI<unknown>(addOpenCourseV3Path, record),

@@ -6,6 +6,16 @@ import { isGivenBy, type ClassLink, type QbrClassSet } from '@/domain/works/publ
 import type { Work } from '@/domain/works/work';
 import { newestWorks } from './makeWorkOnce';
 
+/** What a reply names: a card by the first, a paper by the second. */
+interface Made {
+  teacherQbrId?: string;
+  qbrId?: string;
+}
+type MadeReply = Made | null | (Made | null)[];
+
+/** Works whose own press was answered. One without an answer hasn't made them, though their class and times are the same. */
+const answered = new Set<string | undefined>();
+
 interface ClassMaking<Reply> {
   of: unknown;
   /** One for each class that is to get it. */
@@ -17,7 +27,13 @@ interface ClassMaking<Reply> {
 }
 
 /** As `once`, for what is given to classes: by that, and not by its name, an earlier try is known. No class loses it. */
-export function makeForClassesOnce<Reply>({ of, sets, isCard = 1, make, takeUp }: ClassMaking<Reply>) {
+export function makeForClassesOnce<Reply extends MadeReply>({
+  of,
+  sets,
+  isCard = 1,
+  make,
+  takeUp,
+}: ClassMaking<Reply>) {
   const links = new Map<string, Promise<ClassLink[]>>();
   function linksOf({ id: qbId }: Work) {
     const read = async () => listOf<ClassLink>(await postAPI(queryOwnOneQbrClassDetailsPath, { qbId, isQbOrQbr: 2 }));
@@ -25,7 +41,6 @@ export function makeForClassesOnce<Reply>({ of, sets, isCard = 1, make, takeUp }
     links.set(qbId, known);
     return known;
   }
-  const isWanted = (tried: QbrClassSet) => sets.some(({ classId }) => classId === tried.classId);
 
   /** With what was chosen since. Classes that were added get the first card, too. */
   async function giveAnew(works: Work[]) {
@@ -38,19 +53,15 @@ export function makeForClassesOnce<Reply>({ of, sets, isCard = 1, make, takeUp }
     }
   }
 
-  return once<Work, QbrClassSet[], Reply>({
-    of,
-    sent: sets,
-    rest(tried) {
-      const others = tried.filter((set) => !isWanted(set));
-      return others.length > 0 ? others : undefined;
-    },
+  return once<Work, QbrClassSet, Reply>({
+    asked: sets.map((set) => ({ of: [of, set.classId], sent: set })),
     newest: (pageSize) => newestWorks(pageSize, isCard),
-    async isIt(work, tried) {
-      const given = await linksOf(work);
-      return tried.some((set) => isWanted(set) && given.some((link) => isGivenBy(set, link)));
+    isIt: async (work, tried) => !answered.has(work.id) && (await linksOf(work)).some((link) => isGivenBy(tried, link)),
+    async make() {
+      const reply = await make();
+      for (const made of [reply].flat()) answered.add(made?.teacherQbrId ?? made?.qbrId);
+      return reply;
     },
-    make,
     async takeUp(made, isChanged) {
       if (isChanged) await giveAnew(made);
       return takeUp(made);

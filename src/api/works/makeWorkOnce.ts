@@ -25,11 +25,14 @@ interface WorkMaking<Sent, Reply> {
 
 /** As `once`, for an own work or paper that no class gets yet. */
 export const makeWorkOnce = <Sent extends { name?: string }, Reply>({
+  of,
+  sent,
   isIt = () => true,
   ...making
 }: WorkMaking<Sent, Reply>) =>
   once<Work, Sent, Reply>({
     ...making,
+    asked: [{ of, sent }],
     newest: (pageSize) => newestWorks(pageSize),
     isIt(work, { name }) {
       const sent = name?.trim();
