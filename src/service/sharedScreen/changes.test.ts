@@ -13,7 +13,7 @@ import { tellLogout } from '@/store/session';
 import { changeChoices } from '@/store/slices/withScreen';
 import { dispatch } from '@/store/store';
 import { connect, sockets } from '../testSocket';
-import { beginRead, changeScreen, endRead, followRecord, leaveMarking, leaveScreen } from './changes';
+import { beginRead, changeScreen, endRead, followRecord, leaveMarking, leaveScreen, sendScreenData } from './changes';
 import { latestRecord, liveRecord } from './liveRecord';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
@@ -123,6 +123,16 @@ test('a choice without an echo goes out once more with another socket, and is fo
   expect([sent(), latestRecord().qbtId]).toEqual([[1, 1, 1], '3']);
   await goOn(20_000);
   expect([sent(), latestRecord().qbtId]).toEqual([[1, 1, 1], '2']);
+});
+
+test('a page that the school refuses to turn costs one socket, however often it is turned', async () => {
+  const before = sockets.length;
+  for (let turn = 0; turn < 4; turn++) {
+    sendScreenData(marking.turnTo(liveRecord(), { pageId: 7 }));
+    await goOn(10_000);
+    if (turn === 0) await reopen();
+  }
+  expect(sockets.length - before).toBe(1);
 });
 
 test('of what was chosen before a screen was left, nobody comes on show, and all else holds once the record is read', async () => {

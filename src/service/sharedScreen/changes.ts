@@ -82,7 +82,7 @@ function missEcho() {
   // What has had no echo from two sockets was refused.
   if (hasReplaced) keep([]);
   else replaceSocket();
-  hasReplaced = !hasReplaced && choices().length > 0;
+  hasReplaced = true;
 }
 
 /** For what is no choice of hers, and isn't made up for when it is lost. */
@@ -97,6 +97,7 @@ let inquiry: { hasChosen?: boolean } | undefined;
 function choose(message: ScreenMessage) {
   const latest = latestRecord();
   const next = changedBy(latest, message);
+  if (choices().length === 0) hasReplaced = false;
   if (!isSameShow(latest, next)) keep([...choices(), next]);
   // Else it goes out with those before.
   if (!inquiry) sendScreenData(message);
@@ -178,6 +179,7 @@ socketAddListener(['clientqueryOwnMonitorScreenMsgs'], ({ data }) => {
 
 onLogout(() => {
   stopClock();
+  hasReplaced = false;
   told = inquiry = undefined;
   left = [];
 });
