@@ -74,6 +74,29 @@ test.each([
 });
 
 test.each([
+  ['as many as are wanted by then', { extendCopies: 5 }, 5],
+  ['none, when they are no longer wanted', { autoGenerateClass: false }, undefined],
+])(
+  'asked for again without an answer, when the known task has ended by the next, they are %s',
+  async (_, change, owed) => {
+    await lay({}, new TransportFailure(false));
+    claimCopies(running, minutesLater(0));
+    await lay(change, new TransportFailure(false));
+    claimCopies(null, minutesLater(0));
+    expect(owedTo('task')).toBe(owed);
+  },
+);
+
+test('copies that a lost laying has taken over from an earlier one are made once', async () => {
+  await lay({}, new TransportFailure(false));
+  claimCopies(running, minutesLater(0));
+  await lay({}, new TransportFailure(false));
+  claimCopies({ ...running, maskProgressKey: 'next' }, minutesLater(0));
+  expect([owedTo('task'), owedTo('next')]).toEqual([undefined, 30]);
+  pendingCopies.drop('next');
+});
+
+test.each([
   ['fails', () => Promise.reject(new TransportFailure(true))],
   ['is answered', () => Promise.resolve({ maskProgressKey: 'task' })],
 ])('a laying that was left, and %s late, changes nothing for the one that followed', async (_, outcome) => {

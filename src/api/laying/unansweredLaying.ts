@@ -24,10 +24,14 @@ const startOfApp = Date.now();
 /** After that, the task that runs is rather another one. */
 const longestSilence = 600_000;
 
+/** In place of those of the same work that wait for a lost laying. */
 function addCopies(laying: string, { request, organId, isLost }: UnansweredLaying) {
   const { id, autoGenerateClass, classId, extendCopies } = request;
+  const left = pendingCopies.ofLost(id);
+  if (left) pendingCopies.drop(left.laying);
   if (!autoGenerateClass || !classId) return;
-  pendingCopies.add({ laying, organId, classId, extendCopies, workId: isLost ? id : undefined });
+  const mask = left?.laying === laying ? left.mask : undefined;
+  pendingCopies.add({ laying, organId, classId, extendCopies, workId: isLost ? id : undefined, mask });
 }
 
 /** Of each work the latest that was asked for: only its copies are still wanted. */
@@ -40,30 +44,28 @@ export async function layWithCopies<Task extends { maskProgressKey: string }>(
 ): Promise<Task> {
   const key = keyOf();
   const earlier = readRecord<UnansweredLaying>(key);
-  const lostCopies = pendingCopies.ofLost(request.id);
   // The task that a refusal speaks of: that of a lost try, or of this one, which the system has sent again by itself.
-  const mayBeOwn = earlier ? earlier.request.id === request.id : !!lostCopies || !followsTask();
+  const mayBeOwn = earlier ? earlier.request.id === request.id : !!pendingCopies.ofLost(request.id) || !followsTask();
   const laying: UnansweredLaying = { request, organId: getLoginStatus().orgin?.organId, at: Date.now() };
   const record = JSON.stringify(laying);
   storage.set(key, record);
   latest.set(request.id, laying);
   // Another laying may have been asked for since.
   const isRecorded = () => storage.getString(key) === record;
-  const dropLost = () => lostCopies && pendingCopies.drop(lostCopies.laying);
   try {
     const task = await post();
     if (isRecorded()) storage.delete(key);
-    if (latest.get(request.id) === laying) {
-      dropLost();
-      addCopies(task.maskProgressKey, laying);
-    }
+    if (latest.get(request.id) === laying) addCopies(task.maskProgressKey, laying);
     return task;
   } catch (failure) {
     const isRunning = codeOf(failure) === String(taskRunningCode);
     if (isRecorded()) {
       if (!isRefusal(failure) || (isRunning && mayBeOwn)) {
-        dropLost();
-        storage.set(key, JSON.stringify({ ...laying, at: Date.now(), isLost: true }));
+        const lost = { ...laying, at: Date.now(), isLost: true };
+        storage.set(key, JSON.stringify(lost));
+        // The known task may have ended before the school is heard of again.
+        const known = pendingCopies.ofLost(request.id);
+        if (known) addCopies(known.laying, lost);
       } else storage.delete(key);
     }
     throw failure;
