@@ -4,7 +4,7 @@ import { png } from '../../school/drawings/png';
 import { organIds } from '../../school/seed/organs';
 import { recordId } from '../../school/seed/research/records';
 import { teacherId } from '../../school/seed/teachers';
-import { buttonIn, expect, test, type Device } from '../fixtures';
+import { buttonIn, Device, expect, test } from '../fixtures';
 import { handedOver } from '../shared/files';
 import { handWith } from '../shared/hand';
 import { canvasesOf, inkOn } from '../shared/ink';
@@ -177,6 +177,23 @@ test("a record's pages are praised, get a photo and are shared", async ({ device
   await expect(text('确定要删除此页笔迹吗？')).toBeVisible();
   await tap('确定');
   await expect(text('2/2')).toBeVisible();
+});
+
+test('a page keeps its ink while another window of the browser opens the same record', async ({ device, school }) => {
+  async function openRecord(window: Device) {
+    await openResearch(window, school, '孙国平', '听课');
+    await window.pressOn('勾股定理/逆定理', '听课笔迹');
+    await expect.poll(() => inkOn(window)).toBeGreaterThan(0);
+  }
+  await openRecord(device);
+  await device.swipe(canvasesOf(device), -200);
+  await expect(device.text('2/2')).toBeVisible();
+  await expect.poll(() => inkOn(device)).toBeGreaterThan(0);
+  await device.rest();
+  const before = await inkOn(device);
+  await openRecord(new Device(await device.page.context().newPage(), school));
+  await device.rest();
+  expect(await inkOn(device)).toBe(before);
 });
 
 test('a record stays praised when its only photo is replaced', async ({ device, school }) => {

@@ -59,9 +59,11 @@ export class PageDrawing {
     const ends = [
       holdPages(),
       written.on((records) => this.take(records)),
-      pageChanged.on(({ changed, former }) => {
+      pageChanged.on(async ({ changed, former, isCleared, isElsewhere }) => {
         if (!this.page || !samePage(changed, this.page)) return;
         this.see(former);
+        // What is on show stays until the school has said what is left of it.
+        if (isCleared && isElsewhere) await this.download();
         this.redraw();
       }),
     ];

@@ -11,6 +11,8 @@ interface PageChange {
   /** By their pens the points that were there until then: a busy window may tell only now that they are new. */
   former: Map<string, NumberSet>;
   isCleared?: boolean;
+  /** In another window, which has the school's strokes come again only for the pages that it shows itself. */
+  isElsewhere?: boolean;
 }
 type StoreNews = Written | PageChange;
 
@@ -20,7 +22,7 @@ export const written = new Signal<readonly StrokeRecord[]>();
 export const pageChanged = new Signal<PageChange>();
 
 const take = (news: StoreNews) => ('written' in news ? written.emit(news.written) : pageChanged.emit(news));
-otherWindows.listen(take);
+otherWindows.listen((news: StoreNews) => take({ ...news, isElsewhere: true }));
 
 /** Tells all windows that share the store, and only what it has. */
 export function tellAll(news: StoreNews) {
