@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { ChooseDate } from './ChooseDate';
 
@@ -38,6 +38,18 @@ test('saves what a wheel chose, within the bounds', () => {
   fireEvent.click(screen.getByText('06月'));
   fireEvent.click(screen.getByText('保存'));
   expect(submit).toHaveBeenLastCalledWith(new Date(2024, 5, 1));
+});
+
+test('keeps what one wheel chose while another still turned', () => {
+  jest.useFakeTimers();
+  const { submit } = open();
+  const [, month, day] = screen.getAllByRole('slider').map((wheel) => wheel.lastElementChild!);
+  fireEvent.scroll(month!, { target: { scrollTop: 80 } });
+  fireEvent.scroll(day!, { target: { scrollTop: 120 } });
+  act(() => jest.runAllTimers());
+  jest.useRealTimers();
+  fireEvent.click(screen.getByText('保存'));
+  expect(submit).toHaveBeenLastCalledWith(new Date(2024, 6, 4));
 });
 
 test('offers to clear in place of leaving', () => {

@@ -43,7 +43,7 @@ export function ChooseDate({
             key={unit}
             data={texts}
             selectedValue={texts[index]}
-            onValueChange={(_, chosen) => setDate(turnWheel(date, unit, values[chosen]!, bounds))}
+            onValueChange={(_, chosen) => setDate((now) => turnWheel(now, unit, values[chosen]!, bounds))}
             style={styles.wheel}
           />
         ))}

@@ -69,17 +69,17 @@ function Carousel({ banners, style }: { banners: BannerItem[]; style?: StyleProp
         onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
       >
         {pages.map((banner, index) => (
-          <WebImage
-            key={index}
-            uri={banner.imageUrl}
-            style={{ width, height }}
-            {...(!isCopy(index) && {
-              accessibilityLabel: `学校公告${placeOf(index) + 1}，共${count}张${banner.videoUrl ? '，视频' : ''}`,
-              onPress: () => open(banner),
-              onFocus: () => setFocused(true),
-              onBlur: () => setFocused(false),
-            })}
-          />
+          <View key={index} aria-hidden={isCopy(index)}>
+            <WebImage
+              uri={banner.imageUrl}
+              style={{ width, height }}
+              accessibilityLabel={`学校公告${placeOf(index) + 1}，共${count}张${banner.videoUrl ? '，视频' : ''}`}
+              onPress={() => open(banner)}
+              focusable={!isCopy(index)}
+              onFocus={() => setFocused(true)}
+              onBlur={() => setFocused(false)}
+            />
+          </View>
         ))}
       </ScrollView>
       {isFocused && <View style={styles.frame} pointerEvents="none" />}

@@ -12,7 +12,7 @@ import { CachedImage } from '@/platform/media/CachedImage';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { placeholder_images } from '@/ui/images';
 
-interface WebImageProps extends Pick<TouchableWithoutFeedbackProps, 'onFocus' | 'onBlur'> {
+interface WebImageProps extends Pick<TouchableWithoutFeedbackProps, 'focusable' | 'onFocus' | 'onBlur'> {
   uri?: string | null;
   placeholder?: ImageSourcePropType;
   /** Round, and a head when there is no picture. */

@@ -33,7 +33,7 @@ export default function ChooseArea({ onSubmit, hide, hideThen }: { onSubmit: (ar
               key={wheel}
               data={names}
               selectedIndex={positions[wheel]}
-              onValueChange={(_, position) => setPositions(afterTurn(positions, wheel, position))}
+              onValueChange={(_, position) => setPositions((now) => afterTurn(now, wheel, position))}
               style={styles.wheel}
             />
           ))}
