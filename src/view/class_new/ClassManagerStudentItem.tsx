@@ -24,6 +24,9 @@ interface ClassManagerStudentItemProps {
   onLongPress: () => void;
 }
 
+/** Names up to this length go below the number rather than break; longer ones begin beside it. */
+const longestWhole = 4;
+
 /** A student in the table of a class. */
 export function ClassManagerStudentItem({
   itemWidth,
@@ -38,16 +41,18 @@ export function ClassManagerStudentItem({
   const { id, name, studentNum, username = '' } = item;
   const { modifyStudentInfo } = useClassManager();
   const width = studentColumns(itemWidth, showBind);
+  const number = `${handlerShowStudentNumb(studentNum)} `;
   const modify = () => modifyStudentInfo({ classId, studentId: id, studentName: name, studentNum });
   return (
     <TouchableWithoutFeedback onLongPress={onLongPress}>
       <View style={[styles.row, index % 2 === 1 && styles.shaded]}>
         <View style={[styles.cell, { width: width.name }]}>
           <View style={styles.label}>
-            <Text style={styles.name}>{`${handlerShowStudentNumb(studentNum)} `}</Text>
-            <Text numberOfLines={2} style={styles.name}>
-              {name}
-            </Text>
+            {(name.length > longestWhole ? [number + name] : [number, name]).map((text) => (
+              <Text key={text} numberOfLines={3} style={styles.name}>
+                {text}
+              </Text>
+            ))}
           </View>
           <TextButton title="修改" accessibilityLabel={`修改${name}`} onPress={modify} style={styles.button} />
         </View>
@@ -74,7 +79,6 @@ const styles = StyleSheet.create({
   row: { minHeight: studentRowHeight, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.white },
   shaded: { backgroundColor: colors.page },
   cell: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
-  // Large letters take two lines, but a name breaks only if it is longer than one.
   label: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
   name: { fontSize: 14, lineHeight: 16, color: colors.text },
   button: { alignSelf: 'stretch', paddingHorizontal: 8, justifyContent: 'center' },
