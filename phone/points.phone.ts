@@ -1,3 +1,4 @@
+import { delay } from '@/domain/time/time';
 import { fromSchool, writingOf } from '@/platform/pen/store/testWriting';
 import { closeDatabases, damageDatabase, setRoom } from './system/sqlite';
 
@@ -12,6 +13,8 @@ function openStore() {
     ...jest.requireActual<typeof import('@/platform/pen/store/pointStore')>('@/platform/pen/store/pointStore'),
   };
 }
+
+afterEach(() => setRoom('free'));
 
 test('a store that could not be made on a full phone is made at its next use', async () => {
   setRoom('full');
@@ -52,6 +55,42 @@ test('on a full phone a page is read as the school has it, with what came since;
   const takeAgain = await expectPage(his);
   await takeAgain([20, 30, 40].map(stroke));
   expect(await countOnPage(his)).toBe(6);
+});
+
+test('what a full phone refused stays until there is room for it, or its page is cleared', async () => {
+  const { store, clearPoints, writingOn } = openStore();
+  const owner = 'pupil of the cleared page';
+  const stroke = (num: number) => fromSchool(num, 2, { owner, mac: 'her pen' });
+  const hers = { ...page, owner };
+  const numbers = async () => (await writingOn(hers)).map(({ num }) => num);
+  setRoom('full');
+  await expect(store([stroke(10)])).rejects.toThrow();
+  setRoom('free');
+  await store([stroke(20)]);
+  setRoom('full');
+  await delay(100);
+  expect(await numbers()).toEqual([10, 20]);
+
+  setRoom('free');
+  await clearPoints([hers], false);
+  expect(await numbers()).toEqual([]);
+});
+
+test('whoever signs in next on a full phone keeps the answers on show while the former writing waits to go', async () => {
+  jest.resetModules();
+  const { ourPens } = jest.requireActual<typeof import('@/platform/pen/ourPens')>('@/platform/pen/ourPens');
+  const { expectPage, writingOn } = jest.requireActual<typeof import('@/platform/pen/store/pointStore')>(
+    '@/platform/pen/store/pointStore',
+  );
+  const next = { ...page, owner: 'next' };
+  await writingOn(next);
+  ourPens.setAccount?.('former');
+  setRoom('full');
+  ourPens.setAccount?.('next');
+  const take = await expectPage(next);
+  await take([fromSchool(10, 2, { owner: 'next', mac: 'next pen' })]);
+  await delay(2500);
+  expect(await writingOn(next)).toHaveLength(1);
 });
 
 test('the known numbers that an earlier version stored stay known', async () => {

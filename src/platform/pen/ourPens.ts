@@ -74,7 +74,7 @@ export const ourPens: SmartPenModule = {
     const former = currentAccount();
     setAccount(account);
     // Also at a start without a login: the last one may have ended with no time left for this.
-    if (account !== former && (former || !account)) void atLast(dropConfirmed);
+    if (account !== former && (former || !account)) void dropConfirmed();
   },
   forgetAccount(account) {
     if (account === currentAccount()) ourPens.setAccount?.('');

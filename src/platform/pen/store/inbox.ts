@@ -15,10 +15,13 @@ let batch: Batch | undefined;
 /** What a full device has refused: its pages show it all the same, and it is tried again once there is room. */
 let refused: StrokeRecord[] = [];
 export const refusedOn = (page: PageOfWriter) => refused.filter((record) => samePage(record, page));
-export const forgetRefused = () => void (refused = []);
+export const changeRefused = (change: (records: StrokeRecord[]) => StrokeRecord[]) => void (refused = change(refused));
 
 const byPen = (one: StrokeRecord, other: StrokeRecord) =>
   Number(one.mac > other.mac) - Number(one.mac < other.mac) || one.num - other.num;
+
+const refuse = (records: readonly StrokeRecord[]) =>
+  changeRefused((earlier) => merged(together(earlier, records).sort(byPen)));
 
 async function storeAll(records: readonly StrokeRecord[]) {
   const fresh = await keep(records);
@@ -33,14 +36,14 @@ async function storeBatch() {
   try {
     await storeAll(records);
   } catch (failure) {
-    refused = merged(together(refused, records).sort(byPen));
+    refuse(records);
     written.emit(records);
     return settle.forEach(({ reject }) => reject(failure));
   }
   settle.forEach(({ resolve }) => resolve());
   const earlier = refused;
-  forgetRefused();
-  if (earlier.length > 0) await storeAll(earlier).catch(() => undefined);
+  refused = [];
+  if (earlier.length > 0) await storeAll(earlier).catch(() => refuse(earlier));
 }
 
 /** Ends when the records are stored, together with all that came in the same moment. */
@@ -52,4 +55,4 @@ export function store(records: readonly StrokeRecord[]): Promise<void> {
 }
 
 /** Stores at once what waits. */
-export const hurry = () => void storeBatch();
+export const hurry = storeBatch;

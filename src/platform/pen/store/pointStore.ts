@@ -1,6 +1,7 @@
 import { bothOf, type NumberSet } from '@/domain/pens/numberSet';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
-import { forgetRefused, hurry, refusedOn } from './inbox';
+import { atLast } from './atLast';
+import { changeRefused, hurry, refusedOn } from './inbox';
 import { pageChanged, tellAll } from './news';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';
@@ -12,6 +13,7 @@ import {
   pageNameOf,
   partOf,
   pointsIn,
+  samePage,
   sameRecord,
   together,
   unsentPart,
@@ -22,7 +24,7 @@ import { addToTally } from './tally';
 
 /** What is read holds everything received so far. */
 function read<T>(steps: (rows: PointRows) => Promise<T>): Promise<T> {
-  hurry();
+  void hurry();
   return pointDisk.read(steps);
 }
 
@@ -52,7 +54,7 @@ const onPages = async (rows: PointRows, pages: readonly PageOfWriter[]) =>
 
 /** Points that the school lacks stay unless `all` is set. */
 export async function clearPoints(pages: readonly PageOfWriter[], all: boolean): Promise<void> {
-  hurry();
+  void hurry();
   const former = await pointDisk.change(async (rows) => {
     const records = await onPages(rows, pages);
     await rows.remove(records);
@@ -63,22 +65,27 @@ export async function clearPoints(pages: readonly PageOfWriter[], all: boolean):
   for (const page of pages) tellAll({ changed: page, former, isCleared: true });
 }
 
-/** All that the school has leaves this device. What it lacks stays, and so do the known numbers. */
+/**
+ * All that the school has leaves this device. What it lacks stays, and so do the known numbers. A full device may manage
+ * that only during the next login, whose pages count on what is in memory.
+ */
 export async function dropConfirmed(): Promise<void> {
-  hurry();
-  forgetRefused();
-  unstored.clear();
   clearsOfAll++;
-  await pointDisk.change(async (rows) => {
-    const waiting = await rows.waitingFor();
-    await rows.removeAll();
-    await rows.put(waiting.map(unsentPart));
-  });
+  await hurry();
+  changeRefused(() => []);
+  unstored.clear();
+  await atLast(() =>
+    pointDisk.change(async (rows) => {
+      const waiting = await rows.waitingFor();
+      await rows.removeAll();
+      await rows.put(waiting.map(unsentPart));
+    }),
+  );
 }
 
 /** The school has closed the account, and takes its writing from nobody any more. */
 export async function dropWaitingFor(account: string): Promise<void> {
-  hurry();
+  void hurry();
   await pointDisk.change(async (rows) => {
     await rows.remove(await rows.waitingFor(account));
     await rows.putTally(account, {});
@@ -92,6 +99,7 @@ pageChanged.on(({ changed, isCleared }) => {
   const name = pageNameOf(changed);
   clears.set(name, (clears.get(name) ?? 0) + 1);
   unstored.delete(name);
+  changeRefused((records) => records.filter((record) => record.waiting || !samePage(record, changed)));
 });
 export const clearsOf = (page: PageOfWriter) => clearsOfAll + (clears.get(pageNameOf(page)) ?? 0);
 
