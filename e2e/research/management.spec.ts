@@ -190,7 +190,7 @@ test('a task is given, changed and taken away', async ({ device, anotherDevice, 
   await device.press('确定');
   await expect(text('删除成功')).toBeVisible();
   await assigned.tap('听课');
-  await expect(assigned.text('您没有权限进行此操作')).toBeVisible();
+  await expect(assigned.text('您没有权限进行此操作').first()).toBeVisible();
 });
 
 test('what could not be read is not taken for none', async ({ device }) => {
