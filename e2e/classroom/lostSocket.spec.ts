@@ -129,7 +129,9 @@ test('a member whose choice on the board lapsed is shown beside others later', a
   const asked = device.page.waitForResponse(monitor);
   socket.restore();
   await asked;
-  for (const name of ['张三', '陈晨']) await tablet.press(name, '投屏');
+  await tablet.press('张三', '投屏');
+  await tablet.rest();
+  await tablet.press('陈晨', '投屏');
   await expect(tablet.button('取消投屏陈晨')).toBeVisible();
   // What the board takes off goes at once.
   await tablet.rest();
