@@ -91,3 +91,24 @@ for (const { what, open, path, own, other } of switches)
     await device.tap(other[0]!);
     await device.sees(own);
   });
+
+test('what is typed after a failed switch can be sent, though the way back gets lost at first', async ({
+  device,
+  page,
+}) => {
+  await device.openAsTeacher('刘洋', { organ: '第一中学' });
+  await device.tap('第一中学');
+  let type!: () => void;
+  const typed = new Promise<void>((resolve) => (type = resolve));
+  await page.route(/addUserUseOrgan$/, (route) => typed.then(() => route.abort()), { times: 1 });
+  await lose(page, /addUserUseOrgan$/);
+  await device.tap('第二中学');
+  await device.sees('请检查网络后重试');
+  await device.back();
+  await device.press('我的');
+  await device.tap('意见反馈');
+  await page.getByPlaceholder('请描述您的问题或建议').fill('笔迹很清楚');
+  type();
+  await device.press('提交');
+  await device.sees('提交成功');
+});

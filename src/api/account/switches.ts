@@ -1,5 +1,5 @@
 import { choiceHolds, onLostChoice } from '@/api/core/client';
-import { addUserUseOrganPath, addUserUseStudentPath } from '@/api/core/paths';
+import { addUserUseOrganPath, addUserUseStudentPath, checkWsTokenPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { storageLostChoiceKey } from '@/config/storageKeys';
 import { dismissAll } from '@/nav/navigation';
@@ -9,7 +9,7 @@ import { Toast } from '@/popup/Toast';
 import { keepOrgan, keepStudent, keepUser } from '@/store/loginChanges';
 import { getLoginStatus } from '@/store/loginState';
 import { changeChoice, inSession, OutdatedAnswer, sessionNumber } from '@/store/session';
-import { reloadLogin, switchOrgan, switchStudent, takeUpChoice } from './loginRecords';
+import { postInSession, reloadLogin, switchOrgan, switchStudent, takeUpChoice } from './loginRecords';
 
 type Login = ReturnType<typeof getLoginStatus>;
 
@@ -17,12 +17,17 @@ const isAnother = (now: { id: string } | undefined, before: { id: string } | und
   !!now && now.id !== before?.id;
 
 /** Has the server go back to what the app shows, or else the app go on with what the server has in use. */
-async function choose(shown: Login) {
+async function choose(shown: Login, isLastTry = false): Promise<void> {
   try {
     if (shown.student) await switchStudent(shown.student.id);
     if (shown.orgin) await switchOrgan(shown.orgin.id);
   } catch (failure) {
     if (failure instanceof OutdatedAnswer) throw failure;
+    if (!isLastTry) {
+      // To go on elsewhere closes what the user has opened, with all that is typed there: once there are answers, try again.
+      await postInSession(checkWsTokenPath);
+      return choose(shown, true);
+    }
     await takeUpChoice();
     const { orgin, student } = getLoginStatus();
     // The switch has succeeded after all.
