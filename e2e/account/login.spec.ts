@@ -1,4 +1,5 @@
 import { expect, test } from '../fixtures';
+import { lose } from '../shared/lose';
 import { updateCheck } from '../shell/startPaths';
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
@@ -159,4 +160,19 @@ test('a parent whose login breaks off after the code types it again', async ({ d
   await device.press('清空');
   await device.typeCode();
   await device.sees('登录成功', '陈晨');
+});
+
+test('a parent whose login gets no answer can ask for another code at once', async ({ device, page, school }) => {
+  await school.givePens();
+  await device.open('student');
+  await lose(page, /xqsmsLogin$/);
+  await device.signInByCode('13800000002');
+  await device.sees('请检查网络后重试');
+  await device.press('清空');
+  await device.typeCode();
+  await device.sees('验证码已失效，请重新获取');
+  await device.press('重新获取');
+  await device.sees('验证码已发送!');
+  await device.typeCode();
+  await device.sees('登录成功');
 });

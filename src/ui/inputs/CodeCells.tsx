@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useImperativeHandle, useLayoutEffect, useRef, useState, type Ref } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { ClearButton } from '@/ui/buttons/ClearButton';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
@@ -31,6 +31,7 @@ export function CodeCells({
   const [focused, setFocused] = useState(false);
   // The field is left before the last digit has been drawn.
   const latest = useRef(value);
+  useLayoutEffect(() => void (latest.current = value), [value]);
   const focus = () => field.current?.focus();
   useImperativeHandle(ref, () => ({ focus }));
 

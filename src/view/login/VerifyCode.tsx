@@ -26,6 +26,7 @@ export default function VerifyCode() {
 
   function sendCode() {
     void handlerGraphicVerification(mobile, (ptvDomain) => {
+      setCode('');
       cells.current?.focus();
       const options = { onError: () => countdown.current?.clear() };
       return navigateName
@@ -38,7 +39,8 @@ export default function VerifyCode() {
 
   function submit(smsCode: string) {
     if (navigateName) navigate(navigateName, { code: smsCode });
-    else if (!isPending) login({ mobile, smsCode });
+    // The code has come, so there is no message to wait for.
+    else if (!isPending) login({ mobile, smsCode }, { onError: () => countdown.current?.clear() });
   }
 
   return (
