@@ -102,7 +102,7 @@ const losses: Loss[] = [
     },
   },
   {
-    what: "a class's papers are one set, though the page of layouts was left",
+    what: "a class's papers are one set, though the page of layouts was left, and a class that was added gets its own",
     path: /addClassStudentsIdiReels$/,
     async prepare(device) {
       await device.openAsTeacher();
@@ -116,10 +116,12 @@ const losses: Loss[] = [
       await device.press('关闭');
       await device.sees('筛选习题');
       await device.rest();
+      await device.press('34班');
       await makeIndividual(device);
       await makeLayout(device);
       await device.sees('出卷成功');
-      expect(await school.asked('addClassStudentsIdiReels')).toHaveLength(1);
+      const asked = await school.asked('addClassStudentsIdiReels');
+      expect(asked.map(({ body }) => body.ctchClassIds)).toEqual([[classOf(35)], [classOf(34)]]);
     },
   },
   {

@@ -199,6 +199,7 @@ export const queryOwnQbtRedisCounts = '/qbms/qbRest/queryOwnQbtRedisCounts';
 export const queryOwnQbtRedis = '/qbms/qbRest/queryOwnQbtRedis';
 export const deleteOwnQbtRedis = '/qbms/qbRest/deleteOwnQbtRedis';
 export const deleteOwnAllQbtRedis = '/qbms/qbRest/deleteOwnAllQbtRedis';
+export const checkAndGetReelCountsPath = '/qbms/qbRest/checkAndGetReelCounts';
 export const outOneQbrMatchReelPath = '/qbms/qbRest/outOneQbrMatchReel';
 export const queryOneQbrMatchReelCountPath = '/qbms/qbRest/queryOneQbrMatchReelCount';
 export const queryOwnSfsToNeatenPath = '/qbms/qbRest/queryOwnSfsToNeaten';

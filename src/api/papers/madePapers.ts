@@ -1,5 +1,5 @@
 import { postAPI } from '@/api/core/client';
-import { addOwnQbtRedisToDbPath, queryOwnQbtRedis } from '@/api/core/paths';
+import { addOwnQbtRedisToDbPath, checkAndGetReelCountsPath, queryOwnQbtRedis } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { makeForClassesOnce } from '@/api/works/makeForClassesOnce';
 import { publishingKeys } from '@/api/works/workKeys';
@@ -41,13 +41,19 @@ export const useClassStudentsReelsMutation = write<PaperOptions, MadePaper | Mad
   ...publishes,
   path: layeredPath,
   post(options) {
-    const { customName: _, ...settings } = options;
+    const { customName: _, ctchClassIds, ...settings } = options;
     const { terms, rest: screening } = partTerms(settings);
     const path = options.makeType === MakeType.individual ? individualPath : layeredPath;
     return makeForClassesOnce<MadePaper | MadePaper[]>({
       of: screening,
-      sets: options.ctchClassIds.map((classId) => handlerQbrClassSet({ ...terms, isPublish: 1 }, classId, true)),
-      make: () => postAPI(path, reelsRequest(options)),
+      sets: ctchClassIds.map((classId) => handlerQbrClassSet({ ...terms, isPublish: 1 }, classId, true)),
+      async make(classIds) {
+        const request = reelsRequest({ ...options, ctchClassIds: classIds });
+        // Those that an earlier try gave nothing may have no wrong questions.
+        const isRest = classIds.length < ctchClassIds.length;
+        if (isRest && !Number(await postAPI(checkAndGetReelCountsPath, request))) return null;
+        return postAPI(path, request);
+      },
       takeUp: (papers) => papers.map(documentOf),
     });
   },

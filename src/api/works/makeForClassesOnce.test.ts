@@ -9,6 +9,8 @@ let cards: { id: string; sets: Map<string, QbrClassSet> }[];
 let count = 0;
 /** What the next list of cards waits for. */
 let listing: Promise<void> | undefined;
+/** It takes no changes. */
+let isBusy = false;
 
 beforeEach(() => {
   cards = [];
@@ -22,6 +24,7 @@ beforeEach(() => {
     queryOwnOneQbrClassDetails: ({ qbId }) =>
       [...cards.find(({ id }) => id === qbId)!.sets].map(([classId, qbrClassSet]) => ({ classId, qbrClassSet })),
     updateQbAndClassV2s({ qbId, qbrClassSets }) {
+      if (isBusy) throw new Error('服务繁忙');
       const { sets } = cards.find(({ id }) => id === qbId)!;
       for (const set of qbrClassSets as QbrClassSet[]) sets.set(set.classId!, set);
     },
@@ -33,15 +36,17 @@ interface Press {
   lost?: 'request' | 'reply';
 }
 
-function publish(of: unknown, { classes, lost }: Press, startTime = 0) {
+function publish(of: unknown, { classes, lost }: Press, startTime = 0, isCard = 0) {
   const sets = classes.map((classId) => ({ classId, startTime, finishTime: startTime + 3_600_000 }));
   return makeForClassesOnce({
     of,
     sets,
-    isCard: 0,
-    async make() {
+    isCard,
+    async make(classIds) {
       const teacherQbrId = String(++count);
-      if (lost !== 'request') cards.unshift({ id: teacherQbrId, sets: new Map(sets.map((set) => [set.classId, set])) });
+      const given = sets.filter(({ classId }) => classIds.includes(classId));
+      if (lost !== 'request')
+        cards.unshift({ id: teacherQbrId, sets: new Map(given.map((set) => [set.classId, set])) });
       if (lost) throw new Error('No reply');
       return { teacherQbrId };
     },
@@ -61,6 +66,21 @@ test.each([
 ])('after a lost reply, a card is known again when it was published %s', async (what, presses, expected) => {
   for (const [minute, press] of presses.entries()) await publish(what, press, minute * 60_000);
   expect(given()).toEqual(expected);
+});
+
+test('a class that was added gets the card also when that was lost at first', async () => {
+  await publish('added', lost('35'));
+  isBusy = true;
+  await publish('added', answered('34', '35'));
+  isBusy = false;
+  await publish('added', answered('34', '35'));
+  expect(given()).toEqual(['34 35']);
+});
+
+test('after a lost reply, papers are made only for the class that has none', async () => {
+  const presses = [lost('35'), lost('34', '35'), answered('34', '35')];
+  for (const [minute, press] of presses.entries()) await publish('papers', press, minute * 60_000, 1);
+  expect(given()).toEqual(['35', '34']);
 });
 
 test('a card that was yet to be sent to two classes gives way when it is published to one of them', async () => {

@@ -22,7 +22,7 @@ interface ClassMaking<Reply> {
   sets: QbrClassSet[];
   /** 0: an answer card, which suits any class. A paper is only for those whose questions it holds. */
   isCard?: number;
-  make: () => Promise<Reply>;
+  make: (classIds: string[]) => Promise<Reply>;
   takeUp: (made: Work[]) => Reply;
 }
 
@@ -42,29 +42,28 @@ export function makeForClassesOnce<Reply extends MadeReply>({
     return known;
   }
 
-  /** With what was chosen since. Classes that were added get the first card, too. */
-  async function giveAnew(works: Work[]) {
-    const holders = await Promise.all(works.map(async (work) => (await linksOf(work)).map(({ classId }) => classId)));
-    const added = isCard === 0 ? sets.filter(({ classId }) => !holders.flat().includes(classId!)) : [];
-    for (const [place, { id }] of works.entries()) {
-      const kept = sets.filter(({ classId }) => holders[place]!.includes(classId!));
-      const qbrClassSets = place === 0 ? [...kept, ...added] : kept;
-      await postAPI(updateQbAndClassV2sPath, { qbId: id, isQbOrQbr: 2, delIds: [], qbrClassSets });
-    }
+  async function makeFor(some: QbrClassSet[]) {
+    const reply = await make(some.map(({ classId }) => classId!));
+    for (const made of [reply].flat()) answered.add(made?.teacherQbrId ?? made?.qbrId);
+    return reply;
   }
 
   return once<Work, QbrClassSet, Reply>({
     asked: sets.map((set) => ({ of: [of, set.classId], sent: set })),
     newest: (pageSize) => newestWorks(pageSize, isCard),
     isIt: async (work, tried) => !answered.has(work.id) && (await linksOf(work)).some((link) => isGivenBy(tried, link)),
-    async make() {
-      const reply = await make();
-      for (const made of [reply].flat()) answered.add(made?.teacherQbrId ?? made?.qbrId);
-      return reply;
-    },
-    async takeUp(made, isChanged) {
-      if (isChanged) await giveAnew(made);
-      return takeUp(made);
+    make: () => makeFor(sets),
+    /** As it is chosen by now. Classes that were added get the first card, too, but papers of their own. */
+    async takeUp(works) {
+      const holders = await Promise.all(works.map(async (work) => (await linksOf(work)).map(({ classId }) => classId)));
+      const added = sets.filter(({ classId }) => !holders.flat().includes(classId!));
+      for (const [place, { id }] of works.entries()) {
+        const kept = sets.filter(({ classId }) => holders[place]!.includes(classId!));
+        const qbrClassSets = isCard === 0 && place === 0 ? [...kept, ...added] : kept;
+        await postAPI(updateQbAndClassV2sPath, { qbId: id, isQbOrQbr: 2, delIds: [], qbrClassSets });
+      }
+      if (isCard !== 0 && added.length > 0) await makeFor(added);
+      return takeUp(works);
     },
   });
 }

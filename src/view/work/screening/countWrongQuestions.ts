@@ -1,3 +1,4 @@
+import { checkAndGetReelCountsPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import { MakeType } from '@/domain/papers/paperOptions';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
@@ -30,7 +31,7 @@ export const useClassStudentsSfsesMutation = write<ScreeningRequest, { detailLis
 
 /** Counts them for layered or individual papers, whose questions the server picks. */
 export const useCheckAndGetReelCountsMutation = write<ScreeningRequest & { kind: PaperKind }, number | null>({
-  path: '/qbms/qbRest/checkAndGetReelCounts',
+  path: checkAndGetReelCountsPath,
   loading,
   body: ({ kind: _, ...request }) => request,
   opens(reply, { kind, pushErrorCount, gradeId, subjectId }) {
