@@ -23,7 +23,11 @@ const otherMark = '\ufffc';
 /** Word processors write formulas in letters of their own. */
 const formulaLetters = /[\u{1d400}-\u{1d7ff}]/gu;
 
-const grouped = (text: string) => (/^√?[\w.]+$|^.$/.test(text) ? text : `(${text})`);
+/** Of these each is clear without brackets: in a root or power, under the line of a fraction, and over it. */
+const single = /^(?:[\d.]+|[A-Z]+|.)$/u;
+const factor = /^√?(?:[\d.]+|[A-Z]+|.)[\p{No}\p{Lm}\p{Script=Han}]*$/u;
+const product = /^[√\p{L}\p{N}.]+$/u;
+const grouped = (text: string, clear = single) => (clear.test(text) ? text : `(${text})`);
 
 /** Words, primes and marks of notes say by themselves that they stand off the line; others could be read as a factor. */
 const isSign = new RegExp(`[\\p{Script=Han}′″‴‾⏟*※①-⑳[\\]〔〕${underline}${otherMark}]`, 'u');
@@ -40,10 +44,10 @@ function offTheLine(forms: string, sign: string) {
 const raised = offTheLine('⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁼⁽⁾ᵃᵇᶜᵈᵉᶠᵍʰⁱʲᵏˡᵐⁿᵒᵖʳˢᵗᵘᵛʷˣʸᶻᴬᴮᴰᴱᴳᴴᴵᴶᴷᴸᴹᴺᴼᴾᴿᵀᵁⱽᵂ', '^');
 const lowered = offTheLine('₀₁₂₃₄₅₆₇₈₉₊₋₌₍₎ₐₑₕᵢⱼₖₗₘₙₒₚᵣₛₜᵤᵥₓ', '_');
 
-const fraction = (parts: string[]) =>
-  parts.every((part) => /^\d+$/.test(part))
-    ? `${raised(parts[0]!)}\u2044${lowered(parts[1]!)}`
-    : parts.map(grouped).join('/');
+const fraction = ([above = '', below = '']: string[]) =>
+  /^\d+$/.test(above) && /^\d+$/.test(below)
+    ? `${raised(above)}\u2044${lowered(below)}`
+    : `${grouped(above, product)}/${grouped(below, factor)}`;
 
 /** Else a half of x would read as one over 2x, and two times one over x as 21 over x. */
 const isFractionBeside = (text: string, before = '', next = '') =>
@@ -72,9 +76,10 @@ const inOneLine: Record<string, (parts: string[]) => string> = {
   mroot: ([base = '', degree = '']) => `${raised(degree)}√${grouped(base)}`,
   mo: (parts) => {
     const sign = parts.join('');
-    return /[=<>≤≥⩽⩾≠+×]/.test(sign) ? ` ${sign} ` : sign.replace('−', '-').replace('\u2061', ' ');
+    return /[=<>≤≥⩽⩾≠+×÷]/.test(sign) ? ` ${sign} ` : sign.replace('\u2061', ' ');
   },
-  mtr: (cells) => `${cells.join(' ')}；`,
+  mtable: (rows) => rows.join('；'),
+  mtr: (cells) => cells.join(' '),
   td: (parts) => `${parts.join('')}\u3000`,
   th: (parts) => `${parts.join('')}\u3000`,
 };
