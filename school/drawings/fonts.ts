@@ -1,7 +1,7 @@
 import { latinWidths } from './latinFont';
 
 /** Of the font that viewers have; dashes and dots are those of Chinese texts. */
-const chinese = '[—…⌒⑴-⒛⺀-〿ぁ-ㆷ㈠-㈩㎎㎏㎜-㎞㎡㏄㐀-䶵一-龥︰-￥]';
+export const chinese = '[—…⌒⑴-⒛⺀-〿ぁ-ㆷ㈠-㈩㎎㎏㎜-㎞㎡㏄㐀-䶵一-龥︰-￥]';
 const inChinese = new RegExp(chinese);
 export const isChinese = (piece: string) => inChinese.test(piece);
 

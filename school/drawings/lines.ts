@@ -1,4 +1,4 @@
-import { widthOf } from './fonts';
+import { chinese, widthOf } from './fonts';
 import { underline, type Blank, type PlacedText, type Sheet } from './sheet';
 
 /** A piece of a column that no page break goes through; what it holds is placed from its upper left corner. */
@@ -12,22 +12,27 @@ export const leading = 84;
 /** From the top of a line of text to where its characters stand. */
 export const ascent = 62;
 
-const ofWord = String.raw`[\w.'’/\p{Script=Latin}\p{Script=Greek}ʰ-˿²³¹⁄⁰-₎]\p{M}*`;
-const closing = '[，。、；：？！…）”’),;:?!]';
-/** Words, numbers and blanks are not torn, and neither a closing sign nor a space begins a line. */
-const unbroken = new RegExp(
-  String.raw`(?:（[\s_]+）|(?:[（“‘(]\p{M}*)?(?:(?:${ofWord}){1,24}|.\p{M}*))(?:${closing}\p{M}*){0,3}(?: \p{M}*)*`,
-  'gsu',
-);
+const opening = String.raw`[\p{Ps}\p{Pi}]`;
+const closing = String.raw`[\p{Pe}\p{Pf}，。、；：？！…·,;:?!]`;
+const latin = `(?!${chinese})\\S`;
+const core = String.raw`(?:[\s_]+(?=）)|(?:${latin})*(?!${opening})${latin}|(?:—\p{M}*)+|.\p{M}*)`;
+/** Only Chinese is torn between spaces; no opening sign ends a line, and neither a closing one nor a space begins one. */
+const unbroken = new RegExp(String.raw`(?:${opening}\p{M}*)*${core}(?:${closing}\p{M}*)*(?: \p{M}*)*`, 'gsu');
+/** What is wider than the column is torn, too: after a sign, where it has any. */
+const shortened = /[^=+,;/]{0,23}.\p{M}*/gsu;
 /** The right half of such a sign is empty, and may stand beyond the edge. */
 const halfEmpty = /[，。、；：？！）]\p{M}*$/u;
+const needed = (text: string, ofSize: number) =>
+  widthOf(text.trimEnd(), ofSize) - (halfEmpty.test(text) ? ofSize / 2 : 0);
 
 export function wrap(text: string, width: number, ofSize = size): string[] {
+  const pieces = (text.match(unbroken) ?? []).flatMap((piece) =>
+    needed(piece, ofSize) > width ? piece.match(shortened)! : piece,
+  );
   const lines = [''];
   let used = 0;
-  for (const [piece] of text.matchAll(unbroken)) {
-    const room = width + (halfEmpty.test(piece) ? ofSize / 2 : 0);
-    if (used > 0 && used + widthOf(piece.trimEnd(), ofSize) > room) {
+  for (const piece of pieces) {
+    if (used > 0 && used + needed(piece, ofSize) > width) {
       lines.push('');
       used = 0;
     }
@@ -47,8 +52,11 @@ const placesOf = (pattern: RegExp, { text, x, y, size }: PlacedText): Blank[] =>
 
 const lineOf =
   (height: number, look: Pick<PlacedText, 'size' | 'isBold'>) =>
-  (...pieces: [text: string, x: number][]): Strip => {
-    const marked = pieces.map(([text, x]) => ({ text, x, y: ascent, ...look }));
+  (...pieces: (readonly [text: string, x: number, room?: number])[]): Strip => {
+    const marked = pieces.map(([text, x, room = Infinity]) => {
+      const fitting = Math.min(look.size, Math.round(room / needed(text, 1)));
+      return { text, x, y: ascent, ...look, size: fitting };
+    });
     const texts = marked.map((each) => ({ ...each, text: each.text.replaceAll(underline, '') }));
     return {
       height,

@@ -60,7 +60,8 @@ export function tableStrips(table: PrintedTable, room: number): Strip[] {
     const placed = cells.map(({ column, across, lines, goesOn }) => {
       const left = edges[column]!;
       const right = edges[column + across]!;
-      return { left, right, goesOn, texts: lines.flatMap((text) => wrap(text, right - left - 2 * padding)) };
+      const width = right - left - 2 * padding;
+      return { left, right, width, goesOn, texts: lines.flatMap((text) => wrap(text, width)) };
     });
     const count = Math.max(1, ...placed.map(({ texts }) => texts.length));
     return Array.from({ length: count }, (_, place): Strip => {
@@ -69,7 +70,9 @@ export function tableStrips(table: PrintedTable, room: number): Strip[] {
         return `M${left} ${sideEnd}V0${top}V${sideEnd}`;
       });
       if (row === rows.length - 1 && place === count - 1) frame.push(`M0 ${leading}H${edges.at(-1)}`);
-      const text = line(...placed.map(({ texts, left }): [string, number] => [texts[place] ?? '', left + padding]));
+      const text = line(
+        ...placed.map(({ texts, left, width }) => [texts[place] ?? '', left + padding, width] as const),
+      );
       return merged([text, { height: leading, paths: [{ path: frame.join(''), x: 0, y: 0 }] }]);
     });
   });

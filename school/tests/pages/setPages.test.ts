@@ -3,6 +3,7 @@ import { decodePDFRawStream, PDFDict, PDFDocument, PDFName, PDFRawStream } from 
 import { figureHtml } from '../../drawings/figure';
 import { piecesOf, widthOf } from '../../drawings/fonts';
 import { latinFont } from '../../drawings/latinFont';
+import { wrap } from '../../drawings/lines';
 import { paragraphsOf } from '../../drawings/paragraphs';
 import { png } from '../../drawings/png';
 import { setPages, type PaperRow } from '../../drawings/setPages';
@@ -106,6 +107,25 @@ test('no text leaves its column, however much longer that of another is', () => 
   const inTable = sheet!.texts.filter(({ y }) => y > 600 && y < 2000);
   expect(inTable.filter(({ text, x }) => x + widthOf(text, 50) > edge)).toEqual([]);
   expect(inTable.map(({ text }) => text)).toEqual(expect.arrayContaining(['有气泡产生', '固体中含']));
+});
+
+test('a number that is wider than its column is printed smaller, and neither torn nor over the next', () => {
+  const numbers = ['x', '−12.25', '1047.5', '−12.75', '1048.5', '−13.25', '1049.5', '−13.75'];
+  const table = `<table><tr>${numbers.map((text) => `<td>${text}</td>`).join('')}</tr></table>`;
+  const [sheet] = set([question('1', table)], '111101');
+  const cells = numbers.map((text) => sheet!.texts.find((each) => each.text === text)!);
+  const ends = cells.map(({ text, x, size }) => x + widthOf(text, size));
+  expect(cells.slice(1).filter(({ x }, place) => ends[place]! > x)).toEqual([]);
+});
+
+test('in a column of any width, a text is parted where a reader expects it', () => {
+  const text = '他读《红楼梦》和列夫·托尔斯泰，说——好（　　）。She said, "It cost ¥12.50 (half-price)," 含Ca(OH)₂吗？';
+  for (let width = 350; width < 1400; width += 10) {
+    const lines = wrap(text, width);
+    expect(lines.join('')).toBe(text);
+    expect(lines.filter((line) => /^[》·，。）₂ -]|^—(?!—)|[《（(¥-]$| "$/.test(line))).toEqual([]);
+  }
+  expect(wrap('含CO₂+Ca(OH)₂=CaCO₃↓+H₂O', 250)).toEqual(['含CO₂+', 'Ca(OH)₂=', 'CaCO₃↓+', 'H₂O']);
 });
 
 test('a picture stands where it was put, also in underlined text and at the beginning of a list item', () => {
