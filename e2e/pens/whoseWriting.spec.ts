@@ -2,8 +2,9 @@ import type { StudentsMaskMap } from '@/domain/pens/studentsMask';
 import { studentId } from '../../school/seed/classes';
 import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
-import { expect, test, type Device, type School } from '../fixtures';
+import { Device, expect, test, type School } from '../fixtures';
 import { handWith, pointsPerLine } from '../shared/hand';
+import { inkOn } from '../shared/ink';
 import { classOf, penOf, pupil } from '../shared/seeded';
 
 const chen = pupil(7);
@@ -318,6 +319,29 @@ test('a clear takes what was written before it, and nothing else', async ({ devi
   await expect
     .poll(async () => (await school.asked('/wsMessage/')).filter(({ body }) => String(body).includes('StrokesWs')))
     .toHaveLength(2);
+});
+
+test('what a pen writes while another window has its page cleared stays', async ({ device, school }) => {
+  test.slow();
+  const pen = handWith(school, penOf.陈晨);
+  await device.openAsParent();
+  await pen.connected();
+  await pen.write(sheet);
+  await expect.poll(() => pen.owners(sheet)).toEqual({ [chen]: pointsPerLine });
+  const other = new Device(await device.page.context().newPage(), school);
+  await other.openAsParent();
+  await other.tap('笔迹管理');
+  await other.tap('课堂笔记');
+  await expect.poll(() => inkOn(other)).toBeGreaterThan(0);
+  const oneLine = await inkOn(other);
+
+  await other.press('展开工具', '清除笔迹', '暂不', '确定');
+  await other.sees('正在清除');
+  await pen.write(sheet, 90);
+  await expect.poll(() => inkOn(other)).toBeGreaterThan(oneLine);
+  await other.sees('清除成功');
+  for (const window of [device, other]) await expect.poll(() => inkOn(window)).toBe(oneLine);
+  await expect.poll(() => pen.owners(sheet)).toEqual({ [chen]: pointsPerLine });
 });
 
 test('the pen list says once that a pen can’t be connected, and again after a press', async ({
