@@ -152,12 +152,13 @@ export function paragraphsOf(html: string): Paragraph[] {
     }
     const isSpaceBetweenTags = (child: HtmlNode) => name.startsWith('m') && typeof child === 'string' && !child.trim();
     const parts = children.filter((child) => !isSpaceBetweenTags(child)).map(textOf);
-    if (name === 'ol')
+    if (name === 'ol' || name === 'ul')
       return parts
         .filter((part) => part.trim())
         .map((part, place) => {
           const number = place + Number(attributes.start ?? 1);
-          return `\n${numbering[attributes.type ?? '']?.[number - 1] ?? number}. ${part.trim()}\n`;
+          const sign = name === 'ul' ? '•' : `${numbering[attributes.type ?? '']?.[number - 1] ?? number}.`;
+          return `\n${sign} ${part.trim()}\n`;
         })
         .join('');
     const text = inOneLine[name]?.(parts) ?? parts.join('');

@@ -75,7 +75,7 @@ test.each([
   ['$\\frac1{R_1}$，$\\frac{W_{有用}}{W_总}$，$\\frac{mv^2}r\\div\\frac{AB}{CD}$', ['1/R₁，W有用/W总，mv²/r ÷ AB/CD']],
   ['$\\begin{cases}x+y=5\\\\2x-y=1\\end{cases}$。', ['{x + y = 5；2x−y = 1。']],
   ["学而时习之<sup>①</sup>，$f'(x)$，$\\overset{\\frown}{AB}$", ['学而时习之①，f′(x)，AB⌢']],
-  ['<ol><li>甲</li><li><p>乙</p></li></ol>', ['1. 甲', '2. 乙']],
+  ['<ol><li>甲</li><li><p>乙</p><ul><li>丙</li></ul></li></ol>', ['1. 甲', '2. 乙', '• 丙']],
   ['<ol type="A"><li>甲</li><li>乙</li></ol><ol start="3"><li>丙</li></ol>', ['A. 甲', 'B. 乙', '3. 丙']],
   ['br<u>ea</u>d<u>&nbsp;&nbsp; &nbsp;</u>，<u>　　　</u>', ['bre\u0332a\u0332d____，______']],
   ['<script>alert(1)</script>见<img src="https://example.org/a.png">', ['见［图片］']],
