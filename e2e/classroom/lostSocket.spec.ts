@@ -17,13 +17,17 @@ const period = '21.2 解一元二次方程';
 /** The read of the school's record. */
 const monitor = /queryOwnMonitorScreenMsgs$/;
 
-async function questionOnShow(school: School) {
-  const [screen] = await school.control<ScreenDomain[]>('screens');
+async function numberOf(school: School, qbtId: unknown) {
   const { dataList } = await school.ask<{ dataList: { id: string; questionNumber: string }[] }>(
     '/qbms/bbbRest/queryScreenQbts',
     { qbId: workId(period) },
   );
-  return dataList.find(({ id }) => id === screen?.qbtId)?.questionNumber;
+  return dataList.find(({ id }) => id === qbtId)?.questionNumber;
+}
+
+async function questionOnShow(school: School) {
+  const [screen] = await school.control<ScreenDomain[]>('screens');
+  return numberOf(school, screen?.qbtId);
 }
 
 const numbers: Record<string, string> = { 陈晨: '07', 张三: '12', 李四: '13' };
@@ -92,6 +96,21 @@ for (const [what, meanwhile] of [
     await expect.poll(() => questionOnShow(school)).toBe('3.');
   });
 
+test('below a question chosen without a socket stands the answer to it', async ({ device, school }) => {
+  const socket = await socketOf(device);
+  await device.openAsTeacher();
+  await openLecture(device, period);
+  await device.sees('李四');
+  await socket.cut();
+  await device.press('3.');
+  await expect
+    .poll(async () => {
+      const [question] = Object.values((await school.asked('/queryNowMarksStorkess')).at(-1)?.body ?? {});
+      return numberOf(school, (question as { qbtId?: string } | undefined)?.qbtId);
+    })
+    .toBe('3.');
+});
+
 test('who is put on show just as the socket returns is there alone after all was closed', async ({
   device,
   school,
@@ -103,6 +122,7 @@ test('who is put on show just as the socket returns is there alone after all was
   await expect.poll(() => castNames(school)).toEqual(['李四']);
   await socket.cut();
   await device.press('一键关闭', '确定', '张三');
+  await device.rest();
   const release = await hold(device.page, monitor);
   const asked = device.page.waitForRequest(monitor);
   socket.restore();

@@ -4,7 +4,7 @@ import { useQueryNowMarksStorkess, useQueryScreenClassStudents } from '@/api/les
 import { UserType, type Named } from '@/domain/account/user';
 import { lecturing, type ScreenMember } from '@/domain/lessons/screen';
 import { changeScreen } from '@/service/sharedScreen/changes';
-import { latestRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
+import { latestRecord, useLatestRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
 import { SmallButton } from '@/ui/buttons/SmallButton';
 import { ChipRow } from '@/ui/chips/ChipRow';
 import { ClassMenu } from '@/ui/chips/ClassMenu';
@@ -20,10 +20,10 @@ interface WithScreenClassListProps {
   maxWidth: number;
 }
 
-/** A class, one of its members, and what that one wrote on the live question. */
+/** A class, one of its members, and what that one wrote on the question chosen last. */
 export function WithScreenClassList({ classes, classId, maxWidth }: WithScreenClassListProps) {
-  const live = useLiveRecord();
-  useWithScreenCollectData(classId, live.screenStrokeDomains);
+  const { qbId, qbtId } = useLatestRecord();
+  useWithScreenCollectData(classId, useLiveRecord().screenStrokeDomains);
   const classIndex = classes.findIndex(({ id }) => id === classId);
   const showClass = ({ id }: Named) => changeScreen(lecturing.showClass(latestRecord(), id));
 
@@ -31,7 +31,7 @@ export function WithScreenClassList({ classes, classId, maxWidth }: WithScreenCl
   const students = studentsRead.list;
   const [picked, pick] = useState<ScreenMember>();
   const student = students.find((member) => member === picked) ?? students[0];
-  const asked = { userOrStudentId: student?.id, qbtId: live.qbtId, userType: student?.userType ?? UserType.student };
+  const asked = { userOrStudentId: student?.id, qbtId, userType: student?.userType ?? UserType.student };
   const answerRead = useQueryNowMarksStorkess(asked);
   const [answer] = answerRead.data?.markStrokes ?? [];
   const page = answer?.mark?.maskPageDomain;
@@ -60,10 +60,10 @@ export function WithScreenClassList({ classes, classId, maxWidth }: WithScreenCl
         <View style={styles.frame}>
           {page && (
             <TopicPenStrokes
-              key={`${student?.id} ${live.qbtId}`}
+              key={`${student?.id} ${qbtId}`}
               oneTopicData={{ ...answer.mark, paperWidth: page.width, paperHeight: page.height, maxWidth }}
               onePageData={{
-                qbId: live.qbId ?? '',
+                qbId: qbId ?? '',
                 userType: UserType.student,
                 studentId: student?.id,
                 pageData: page,
