@@ -180,11 +180,17 @@ export function changedBy<Kept extends ScreenDomain>(record: Kept, { method, scr
   return { ...next, screenStrokeDomains: people };
 }
 
-/** The messages that put this on show in place of all else. One that names people adds them, unless it names a whole class. */
-export function messagesFor(record: ScreenDomain): ScreenMessage[] {
+/**
+ * The messages that put this on show in place of all else. One that names people adds them, unless it names a whole class, so
+ * the others go before: by name if it is known what is on show `now`, as whoever stays wouldn't vanish for a moment then.
+ */
+export function messagesFor(record: ScreenDomain, now?: ScreenDomain): ScreenMessage[] {
   const { screenStrokeDomains: people = [] } = record;
-  const isWhole = people.every(({ showType }) => showType);
-  return isWhole ? [add(record, people)] : [add(record), add(record, people)];
+  const all = add(record, people);
+  if (people.every(({ showType }) => showType)) return [all];
+  const staying = idsOf(people);
+  const others = idsOf(now?.screenStrokeDomains).filter((id) => !staying.includes(id));
+  return [now ? remove(record, others) : add(record), all];
 }
 
 const lectureOf = ({ qbId, qbtId, periodId }: ScreenDomain) => ({

@@ -13,7 +13,16 @@ import { tellLogout } from '@/store/session';
 import { changeChoices } from '@/store/slices/withScreen';
 import { dispatch } from '@/store/store';
 import { connect, sockets } from '../testSocket';
-import { beginRead, changeScreen, endRead, followRecord, leaveMarking, leaveScreen, sendScreenData } from './changes';
+import {
+  beginRead,
+  changeScreen,
+  endRead,
+  followRecord,
+  leaveMarking,
+  leaveScreen,
+  openLecture,
+  sendScreenData,
+} from './changes';
 import { latestRecord, liveRecord } from './liveRecord';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
@@ -108,6 +117,30 @@ test('what is chosen while the school is asked holds, though another device has 
   await goOn();
   arrive();
   expect([shown.qbtId, latestRecord().qbtId]).toEqual(['3', '3']);
+});
+
+test('who stays on show after a loss never vanishes', async () => {
+  cast('chen');
+  arrive();
+  lose();
+  changeScreen(lecturing.takeOff(latestRecord(), [{ id: 'chen' }]));
+  cast('fang');
+  await reopen();
+  const seen: string[] = [];
+  for (let count = 0; count < 3; count++) {
+    arrive({ count: 1 });
+    seen.push(inWords(shown));
+  }
+  expect([seen.every((people) => people.includes('li')), seen.at(-1)]).toEqual([true, '1,fang,li']);
+});
+
+test('a lecture that was opened holds until its questions come, though the record is read again', () => {
+  openLecture({ qbId: 'other', qbtId: null });
+  read();
+  expect(latestRecord()).toMatchObject({ qbId: 'other', qbtId: null });
+  showQuestion('5');
+  arrive();
+  expect(shown).toMatchObject({ qbId: 'other', qbtId: '5' });
 });
 
 test('a choice without an echo goes out once more with another socket, and is forgotten as refused after that', async () => {

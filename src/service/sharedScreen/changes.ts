@@ -48,7 +48,11 @@ export function followRecord() {
 
 /** Whether something newer has come since the school was asked for the record: its reply must not undo that. */
 let isOvertaken = false;
-export const beginRead = () => void (isOvertaken = false);
+/** The school doesn't know a lecture that was opened here until its first question is chosen. */
+export function beginRead() {
+  const { qbId, qbtId } = latestRecord();
+  isOvertaken = !!qbId && !qbtId;
+}
 export function endRead(record: ScreenDomain) {
   if (isOvertaken) return;
   // It may be newer than echoes that are on their way, and those must still be known when they come.
@@ -143,9 +147,10 @@ function makeUpForLoss(now?: ScreenDomain) {
   const isChanged = now && told && !hasChosen && !known().some((record) => isSameShow(record, now));
   if (now && (isChanged || isSameShow(wanted, now))) return learn(now);
   told = now;
-  const messages = messagesFor(wanted);
+  const messages = messagesFor(wanted, now);
   const others = choices().filter((record) => !isSameShow(record, wanted));
-  keep([...others, ...messages.map((message) => changedBy(wanted, message))]);
+  let next = now ?? wanted;
+  keep([...others, ...messages.map((message) => (next = changedBy(next, message)))]);
   messages.forEach(sendScreenData);
 }
 
