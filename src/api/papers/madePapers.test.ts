@@ -8,7 +8,7 @@ jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/
 test('made again after a lost reply, papers are ordered for no class without wrong questions', async () => {
   const papers: QbrClassSet[] = [];
   const posted = testServer({
-    queryOwnQuestionRegroupsV2: () => papers.map((_, id) => ({ id: String(id) })),
+    queryOwnQuestionRegroupsV2: () => papers.map((_, id) => ({ id: String(id), makeType: MakeType.individual })),
     queryOwnOneQbrClassDetails: ({ qbId }) => [{ classId: '35', qbrClassSet: papers[Number(qbId)] }],
     checkAndGetReelCounts: ({ ctchClassIds }) => ((ctchClassIds as string[]).includes('35') ? 1 : 0),
     addClassStudentsIdiReels({ startTime, finishTime }) {

@@ -46,6 +46,7 @@ export const useClassStudentsReelsMutation = write<PaperOptions, MadePaper | Mad
     const path = options.makeType === MakeType.individual ? individualPath : layeredPath;
     return makeForClassesOnce<MadePaper | MadePaper[]>({
       of: screening,
+      makeType: options.makeType,
       sets: ctchClassIds.map((classId) => handlerQbrClassSet({ ...terms, isPublish: 1 }, classId, true)),
       async make(classIds) {
         const request = reelsRequest({ ...options, ctchClassIds: classIds });

@@ -3,6 +3,7 @@ import { queryOwnQuestionRegroupsPath, queryQuestionRegroupToJobCheckPath } from
 import { read, readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { UserType } from '@/domain/account/user';
+import { MakeType } from '@/domain/papers/paperOptions';
 import { handlerQbrClassSet, partTerms, type QbrClassSet, type Terms } from '@/domain/works/publishing';
 import type { CardQuestion, QbrTitleDomain } from '@/domain/works/sections';
 import type { Work } from '@/domain/works/work';
@@ -70,7 +71,7 @@ export const useAddClassStudentsCardReels = write<NewCard, PublishedCard>({
     return makeForClassesOnce<PublishedCard>({
       of: [questions, kind],
       sets,
-      isCard: 0,
+      makeType: MakeType.card,
       make: () => postAPI(addCardPath, card, longTimeout),
       takeUp: ([made]) => ({ teacherQbrId: made!.id }),
     });
