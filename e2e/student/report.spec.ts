@@ -157,7 +157,9 @@ test('an open report follows the marking of its child, and tells as long as that
   await device.sees('未批改');
   await markRight(boxes.slice(0, 1));
   await device.sees('2.05 批改中');
+  await expect(rowOf(device, 1)).not.toContainText('正确答案A');
   await markRight(boxes.slice(1));
+  await expect(rowOf(device, 1)).toContainText('正确答案A');
   // It is the lowest of the class, too.
   await expect(device.text('20.5')).toHaveCount(2);
 });

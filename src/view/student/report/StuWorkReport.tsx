@@ -38,7 +38,7 @@ export default function StuWorkReport() {
   /** The card doesn't know what is marked while its report is open. */
   const progress = statesOf({ checkStatus: check.data?.qbDomain?.checkStatus ?? checkStatus }).checkStatus;
   const shown = {
-    answers: showAnswer(qbrClassSet?.isShowAnswer, checkStatus, qbrClassSet?.answerTime, commitStatus),
+    answers: showAnswer(qbrClassSet?.isShowAnswer, progress, qbrClassSet?.answerTime, commitStatus),
     scores: useIsShowStudentScore().studentShowScoreEnabled,
     ownScores: showScore(qbrClassSet?.isShowScore),
   };
