@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react';
-import { Text } from 'react-native';
+import { Pressable, Text } from 'react-native';
 import { TouchableWithoutFeedback } from './tapTargets';
 
 test('the second click of a double click is not for what the first one has opened', () => {
@@ -21,4 +21,11 @@ test('the second click of a double click is not for what the first one has opene
   fireEvent.click(screen.getByText('设置'), { detail: 1 });
   fireEvent.click(screen.getByText('设置'), { detail: 2 });
   expect(stray).toHaveBeenCalledTimes(2);
+});
+
+test.each(['checkbox', 'radio', 'tab', 'menuitem'] as const)('the space bar presses a %s', (role) => {
+  const press = jest.fn();
+  render(<Pressable role={role} onPress={press} />);
+  fireEvent.keyDown(screen.getByRole(role), { key: ' ' });
+  expect(press).toHaveBeenCalledTimes(1);
 });

@@ -28,7 +28,7 @@ document.head.append(look);
 /** The library's press events know the space bar on buttons only. */
 window.addEventListener('keydown', (event) => {
   const target = event.target as HTMLElement;
-  if (event.key !== ' ' || !target.matches('[role=checkbox], [role=radio]')) return;
+  if (event.key !== ' ' || !target.matches('[role=checkbox], [role=radio], [role=tab], [role=menuitem]')) return;
   event.preventDefault();
   if (!event.repeat) target.click();
 });
