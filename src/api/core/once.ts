@@ -16,7 +16,7 @@ interface Making<Row, Sent, Reply> {
   /** Whether an earlier try has made this row. */
   isIt: (row: Row, tried: Sent) => boolean | Promise<boolean>;
   make: () => Promise<Reply>;
-  /** Goes on with what the school has made, the first of several first. `isChanged`: not all tries have sent the same. */
+  /** Goes on with what the school has made, the first of several first. `isChanged`: not all tries have asked the same. */
   takeUp: (made: Row[], isChanged: boolean) => Reply | Promise<Reply>;
 }
 
@@ -24,6 +24,8 @@ interface Try<Sent = unknown> {
   /** Who asks, and what it is made of. */
   key: string;
   sent: Sent;
+  /** All that was asked for at once. */
+  together: string;
   /** The rows that it hasn't made; absent: it is yet to be sent. */
   others?: Set<string>;
   at: number;
@@ -36,8 +38,6 @@ const longestRetry = 600_000;
 /** What was asked for and not answered. */
 let unanswered: Try[] = [];
 
-const sentBy = (tries: Try[]) => [...new Set(tries.map(({ sent }) => hashKey([sent])))].sort().join();
-
 /**
  * Makes what the school would keep a second time. Asked again without an answer to an earlier try, it takes up what the
  * school has made since.
@@ -47,7 +47,8 @@ export async function once<Row extends { id: string }, Sent, Reply>(making: Maki
   const { orgin, student } = getLoginStatus();
   const who = [sessionNumber(), orgin?.id, student?.id];
   const at = Date.now();
-  const own: Try<Sent>[] = asked.map(({ of, sent }) => ({ key: hashKey([who, of]), sent, at }));
+  const together = hashKey(asked);
+  const own: Try<Sent>[] = asked.map(({ of, sent }) => ({ key: hashKey([who, of]), sent, together, at }));
   const isSame = ({ key }: Try) => own.some((one) => one.key === key);
   // What is yet to be sent gives way to this one.
   unanswered = unanswered.filter((one) => at - one.at < longestRetry && (one.others || !isSame(one)));
@@ -71,7 +72,8 @@ export async function once<Row extends { id: string }, Sent, Reply>(making: Maki
   const note = () => own.forEach((one) => Object.assign(one, { others, at: Date.now() }));
   note();
   try {
-    const reply = await (made.length > 0 ? takeUp(made, sentBy(tried) !== sentBy(own)) : make());
+    const isChanged = tried.some((one) => one.together !== together);
+    const reply = await (made.length > 0 ? takeUp(made, isChanged) : make());
     unanswered = unanswered.filter((one) => !(all as Try[]).includes(one));
     return reply;
   } catch (failure) {

@@ -16,9 +16,9 @@ test('made again after a lost reply, papers are ordered for no class without wro
       throw new Error('No reply');
     },
   });
-  const options = { makeType: MakeType.individual, ctchClassIds: ['35', '24'], startTime: 0, finishTime: 60_000 };
-  const make = () => useClassStudentsReelsMutation.send(options as PaperOptions);
-  await expect(make()).rejects.toBeDefined();
-  expect(await make()).toMatchObject([{ qbrId: '0' }]);
+  const options = { makeType: MakeType.individual, ctchClassIds: ['35', '24'], finishTime: 3_600_000 };
+  const make = (startTime: number) => useClassStudentsReelsMutation.send({ ...options, startTime } as PaperOptions);
+  await expect(make(0)).rejects.toBeDefined();
+  expect(await make(60_000)).toMatchObject([{ qbrId: '0' }]);
   expect(posted('addClassStudentsIdiReels')).toHaveLength(1);
 });

@@ -55,8 +55,9 @@ export function makeForClassesOnce<Reply extends MadeReply>({ of, sets, makeType
       (await linksOf(work)).some((link) => isGivenBy(tried, link)),
     make: () => makeFor(sets),
     /** As it is chosen by now. Classes that were added get the first card, too, but papers of their own. */
-    async takeUp(works) {
+    async takeUp(works, isChanged) {
       for (const { id } of works) madeOf.set(id, what);
+      if (!isChanged) return takeUp(works);
       const holders = await Promise.all(works.map(async (work) => (await linksOf(work)).map(({ classId }) => classId)));
       const added = sets.filter(({ classId }) => !holders.flat().includes(classId!));
       for (const [place, { id }] of works.entries()) {
