@@ -186,7 +186,7 @@ const losses: Loss[] = [
       await chooseMathematics(device);
       await device.tap('全选');
       await device.press('出卷');
-      await device.group('名称').getByRole('textbox').fill('本周错题');
+      await device.field('请输入试卷名称').fill('本周错题');
       await device.press('下一步');
       await device.sees('页面版式');
     },
