@@ -100,6 +100,16 @@ test('a class chosen right after a question leaves that question on show', async
   await expect.poll(() => school.control('screens')).toMatchObject([{ classId: classOf(24), qbtId: dataList[0]!.id }]);
 });
 
+test('many names on show leave their title on one line', async ({ device, school }) => {
+  await device.openAsTeacher();
+  await openLecture(device, period);
+  await expect.poll(() => school.control('screens')).toMatchObject([{ isQbOrQbr: 1 }]);
+  const screenStrokeDomains = ['张三', '李四', '王雨涵', '赵子轩', '胡欣怡'].map((name) => ({ id: name, name }));
+  await school.push('王芳', { method: 'clientqueryOwnMonitorScreenMsgs', data: { screenStrokeDomains } });
+  await device.button('取消投屏胡欣怡').waitFor();
+  expect((await device.text('已投').boundingBox())!.height).toBeLessThan(25);
+});
+
 test('a lecture that was left in a class of another school goes on in one of this school', async ({
   device,
   school,

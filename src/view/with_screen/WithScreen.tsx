@@ -25,7 +25,7 @@ const openSize = 64;
 
 const CastRow = ({ cast, takeOff }: { cast: ScreenStudent[]; takeOff: (student: ScreenStudent) => void }) => (
   <View style={styles.castRow}>
-    <Text style={styles.text}>已投</Text>
+    <Text style={[styles.text, styles.castTitle]}>已投</Text>
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.casts}>
       {cast.map((student) => (
         <View key={student.id} style={styles.cast}>
@@ -120,6 +120,8 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.white },
   text: { fontSize: 14, color: colors.text },
   castRow: { height: 64, paddingLeft: 16, flexDirection: 'row', alignItems: 'center' },
+  // However many names stand beside it.
+  castTitle: { flexShrink: 0 },
   casts: { height: 64, paddingHorizontal: 16, gap: 16, alignItems: 'center' },
   cast: { paddingHorizontal: 18, paddingVertical: 6, borderRadius: 16, backgroundColor: colors.tint },
   clear: { position: 'absolute', top: -12, left: -10, width: 29, height: 29 },
