@@ -32,11 +32,44 @@ test('a full phone shows what a pen writes from the first stroke on, and the ans
   await showsInk(50_000);
 });
 
+test('on a full phone a page is cleared of what was written before and since, and shows what follows', async () => {
+  await device.openAsParent();
+  await connected();
+  const write = (y: number) =>
+    act({
+      do: 'write',
+      writing: { pi: 1101, pt: 5, points: Array.from({ length: 40 }, (_, x): PaperPoint => [20 + x, y]) },
+    });
+  const atSchool = async () => (await school.strokes()).find(({ page }) => page === '1101-5')?.points;
+  await write(50);
+  await device.sees('1101');
+  await showsInk(500);
+  const oneLine = ink();
+  setRoom('full');
+  await write(60);
+  await showsInk(1.5 * oneLine);
+  await device.until(async () => (await atSchool()) === 80, 'both lines at the school');
+  await device.tap('展开工具', '清除笔迹', '暂不', '确定');
+  await device.sees('清除成功');
+  await device.until(() => ink() === 0, 'an empty page');
+  expect(await atSchool()).toBeUndefined();
+  // The pen goes on offering what isn't stored.
+  await device.wait(2500);
+  expect(ink()).toBe(0);
+  await write(70);
+  await showsInk(500);
+  expect(ink()).toBeLessThan(1.5 * oneLine);
+});
+
 test('a full phone’s board draws live writing', async () => {
   await device.openAsTeacher();
   await device.tap('作业管理', '作业');
   await device.tapOn(homework, '师生笔迹');
-  await device.tap('选择学生', '35班', '07陈晨');
+  await device.tap('选择学生', '35班', '07陈晨', '下一页');
+  // The school of this test never gets the strokes: an answer that comes after them would take them away.
+  const isRead = async () => (await school.asked('/queryComplexStrokeV3s')).some(({ body }) => body.pageId === 1202);
+  await device.until(isRead, 'the page from the school');
+  await device.wait(500);
   setRoom('full');
   for (let stroke = 1; stroke <= 3; stroke++) {
     const points = packPoints(Array.from({ length: 40 }, (_, x) => [2000 + 100 * x, 5000 + 800 * stroke]).flat());
@@ -45,6 +78,15 @@ test('a full phone’s board draws live writing', async () => {
     await school.push('王芳', { method: 'clientqueryNowOneMarkStorke', userOrStudentId: pupil(7), studentStrokes });
     await showsInk(500 * stroke);
   }
+});
+
+test('what a pen hands in to a full phone reaches the school', async () => {
+  await device.openAsParent();
+  await connected();
+  setRoom('full');
+  await act({ do: 'remember', pi: 1203, pt: 5, points: 600 });
+  const arrived = async () => (await school.strokes()).find(({ page }) => page === '1203-5')?.points;
+  await device.until(async () => (await arrived()) === 600, 'all points', 300);
 });
 
 test('what was stored before the phone was full reaches the school, once', async () => {

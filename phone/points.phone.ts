@@ -45,7 +45,7 @@ test('on a full phone a page is read as the school has it, with what came since;
   await keep([stroke(10)]);
   const take = await expectPage(his);
   setRoom('full');
-  await expect(store([stroke(30)])).rejects.toThrow();
+  await store([stroke(30)]);
   await take([stroke(20)]);
   expect(await numbers()).toEqual([20, 30]);
 
@@ -64,7 +64,7 @@ test('what a full phone refused stays until there is room for it, or its page is
   const hers = { ...page, owner };
   const numbers = async () => (await writingOn(hers)).map(({ num }) => num);
   setRoom('full');
-  await expect(store([stroke(10)])).rejects.toThrow();
+  await store([stroke(10)]);
   setRoom('free');
   await store([stroke(20)]);
   setRoom('full');
@@ -74,6 +74,18 @@ test('what a full phone refused stays until there is room for it, or its page is
   setRoom('free');
   await clearPoints([hers], false);
   expect(await numbers()).toEqual([]);
+});
+
+test('what a full phone refused is gone once its page is read that was cleared elsewhere', async () => {
+  const { store, expectPage, writingOn } = openStore();
+  const owner = 'pupil of the page cleared elsewhere';
+  const his = { ...page, owner };
+  setRoom('full');
+  await store([fromSchool(10, 2, { owner, mac: 'his other pen' })]).catch(() => undefined);
+  setRoom('free');
+  const take = await expectPage(his);
+  await take([]);
+  expect(await writingOn(his)).toEqual([]);
 });
 
 test('whoever signs in next on a full phone keeps the answers on show while the former writing waits to go', async () => {
@@ -91,6 +103,9 @@ test('whoever signs in next on a full phone keeps the answers on show while the 
   await take([fromSchool(10, 2, { owner: 'next', mac: 'next pen' })]);
   await delay(2500);
   expect(await writingOn(next)).toHaveLength(1);
+  // The next test's store opens the same file.
+  setRoom('free');
+  await delay(2500);
 });
 
 test('the known numbers that an earlier version stored stay known', async () => {

@@ -141,14 +141,13 @@ class Intake {
   private async keep(fresh: StrokeRecord[], taken: Arrived[]) {
     taken.forEach((arrived) => this.storing.add(arrived));
     // The same writing could be found to be another's if the pen sent it anew.
-    const isStored = atLast(() => store(fresh));
+    const isStored = atLast(() => store(fresh).finally(sendSoon));
     allStored = Promise.all([allStored, isStored]);
     await isStored;
     taken.forEach((arrived) => this.storing.delete(arrived));
     sayToDesk({ do: 'stored', mac: this.mac, numbers: numbersOf(taken.map(({ run }) => rowOf(run))) });
     const held = [...this.storing, ...this.line];
     if (this.isCurrent) penHolds(held.reduce((sum, { run }) => sum + countPoints(run), this.unsent));
-    sendSoon();
     tellProgressSoon();
   }
 }

@@ -1,10 +1,12 @@
+import { waitFor } from '@testing-library/react-native';
 import { countPoints, strokeFormOf } from '@/domain/pens/stroke';
 import { decodeForm } from '@/domain/text/formCodec';
 import { request, TransportFailure, type HttpRequest } from '@/platform/net/http';
 import { network } from '@/platform/net/network';
 import { setAccount, setSettings, type AppSettings } from '@/platform/pen/login';
 import { keep } from '@/platform/pen/store/keeping';
-import { waitingFor, writingOn } from '@/platform/pen/store/pointStore';
+import { pointDisk } from '@/platform/pen/store/pointDisk';
+import { countWaiting, waitingFor, writingOn } from '@/platform/pen/store/pointStore';
 import { writingOf } from '@/platform/pen/store/testWriting';
 import { send } from './sender';
 
@@ -169,6 +171,23 @@ test('writing that reaches the school after its account has left stays on this d
   take();
   await sending;
   expect(await writingOn({ owner: 'former child', pi: 1203, pt: 5 })).toEqual([]);
+});
+
+test('what a full device can’t note yet goes out once, and holds up nothing', async () => {
+  const bodies = answers('taken');
+  signIn('j');
+  for (const num of [1, 11]) {
+    await write(num, 'j');
+    const full = jest.spyOn(pointDisk, 'change').mockRejectedValue(new Error('full'));
+    await send();
+    full.mockRestore();
+  }
+  expect(bodies.map(({ numbers }) => numbers)).toEqual([
+    [1, 2],
+    [11, 12],
+  ]);
+  jest.advanceTimersByTime(2000);
+  await waitFor(async () => expect(await countWaiting('j')).toEqual({ [`pen ${pen}`]: 0 }));
 });
 
 test('the pause after failures ends when the network is back', async () => {

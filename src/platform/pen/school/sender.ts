@@ -77,9 +77,10 @@ async function upload(body: readonly StrokeRecord[], login: Login): Promise<Outc
   return outcome;
 }
 
-/** Notes what the school has taken. */
+/** Notes what the school has taken. A full device goes on trying, and nothing waits for that. */
 async function note(body: readonly StrokeRecord[], { account }: Login) {
-  await confirm(body, account === currentAccount());
+  const confirmed = () => confirm(body, account === currentAccount());
+  await confirmed().catch(() => void atLast(confirmed));
   await tellProgress();
 }
 
@@ -94,11 +95,7 @@ async function sendAll(login: Login) {
   const bodies = [...bodiesOf(fresh), ...bodiesOf(due, (first) => pause.refusalOf(first)!.mostRecords)];
   if (bodies.length === 0) return;
   await withLease(async () => {
-    const noted: Promise<void>[] = [];
-    for (const body of bodies)
-      if (maySend() && (await upload(body, login)) === 'taken') noted.push(atLast(() => note(body, login)));
-    // What a full device can't note yet would be sent again.
-    await Promise.all(noted);
+    for (const body of bodies) if (maySend() && (await upload(body, login)) === 'taken') await note(body, login);
   });
 }
 

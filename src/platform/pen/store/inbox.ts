@@ -1,6 +1,8 @@
+import type { NumberSet } from '@/domain/pens/numberSet';
 import { keep } from './keeping';
 import { tellAll, written } from './news';
-import { merged, samePage, together, type PageOfWriter, type StrokeRecord } from './strokeRecord';
+import { unseen, type StrokeRecord } from './strokeRecord';
+import { asTaken } from './taken';
 
 /** Writing waits at most this long for the store. */
 const longestWait = 100;
@@ -12,19 +14,20 @@ interface Batch {
 }
 let batch: Batch | undefined;
 
-/** What a full device has refused: its pages show it all the same, and it is tried again once there is room. */
+/** What a full device has refused: it is shown and uploaded all the same, and tried again once there is room. */
 let refused: StrokeRecord[] = [];
-export const refusedOn = (page: PageOfWriter) => refused.filter((record) => samePage(record, page));
+/** By their pens the points that were refused. The pens go on offering them, also when their page was cleared. */
+let offered = new Map<string, NumberSet>();
+
+export const allRefused = () => refused;
 export const changeRefused = (change: (records: StrokeRecord[]) => StrokeRecord[]) => void (refused = change(refused));
-
-const byPen = (one: StrokeRecord, other: StrokeRecord) =>
-  Number(one.mac > other.mac) - Number(one.mac < other.mac) || one.num - other.num;
-
-const refuse = (records: readonly StrokeRecord[]) =>
-  changeRefused((earlier) => merged(together(earlier, records).sort(byPen)));
+export function forgetRefused() {
+  refused = [];
+  offered = new Map();
+}
 
 async function storeAll(records: readonly StrokeRecord[]) {
-  const fresh = await keep(records);
+  const fresh = await keep(records.map(asTaken));
   if (fresh.length > 0) tellAll({ written: fresh });
 }
 
@@ -36,17 +39,22 @@ async function storeBatch() {
   try {
     await storeAll(records);
   } catch (failure) {
-    refuse(records);
-    written.emit(records);
-    return settle.forEach(({ reject }) => reject(failure));
+    const fresh = unseen(records, offered);
+    refused.push(...fresh);
+    written.emit(fresh);
+    const isSafe = records.every((record) => !asTaken(record).waiting);
+    return settle.forEach(({ resolve, reject }) => (isSafe ? resolve() : reject(failure)));
   }
   settle.forEach(({ resolve }) => resolve());
-  const earlier = refused;
-  refused = [];
-  if (earlier.length > 0) await storeAll(earlier).catch(() => refuse(earlier));
+  if (refused.length === 0) return;
+  const earlier = new Set(refused);
+  await storeAll(refused).then(
+    () => (refused = refused.filter((record) => !earlier.has(record))),
+    () => undefined,
+  );
 }
 
-/** Ends when the records are stored, together with all that came in the same moment. */
+/** Ends when the records are stored, together with all that came in the same moment, or the school has them. */
 export function store(records: readonly StrokeRecord[]): Promise<void> {
   batch ??= { records: [], timer: setTimeout(() => void storeBatch(), longestWait), settle: [] };
   const { records: all, settle } = batch;

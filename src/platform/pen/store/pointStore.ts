@@ -1,7 +1,7 @@
 import { bothOf, type NumberSet } from '@/domain/pens/numberSet';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
 import { atLast } from './atLast';
-import { changeRefused, hurry, refusedOn } from './inbox';
+import { allRefused, changeRefused, forgetRefused, hurry } from './inbox';
 import { pageChanged, tellAll } from './news';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';
@@ -20,6 +20,7 @@ import {
   type PageOfWriter,
   type StrokeRecord,
 } from './strokeRecord';
+import { asTaken, take } from './taken';
 import { addToTally } from './tally';
 
 /** What is read holds everything received so far. */
@@ -39,7 +40,8 @@ const storedOn = (page: PageOfWriter) => read((rows) => rows.ofPage(page));
 async function presentOn(page: PageOfWriter): Promise<StrokeRecord[]> {
   // A full device may not even be able to open the store.
   const stored = await storedOn(page).catch(() => []);
-  return together(stored, refusedOn(page));
+  const refused = allRefused().filter((record) => samePage(record, page));
+  return together(stored, refused).map(asTaken);
 }
 
 /** All that this device has of a page, as it was written. */
@@ -52,16 +54,20 @@ export async function writingOn(page: PageOfWriter): Promise<StrokeRecord[]> {
 const onPages = async (rows: PointRows, pages: readonly PageOfWriter[]) =>
   (await Promise.all(pages.map((page) => rows.ofPage(page)))).flat();
 
-/** Points that the school lacks stay unless `all` is set. */
+/**
+ * Points that the school lacks stay unless `all` is set. A full device keeps its copy until the school's is asked for, as
+ * the views do that show it.
+ */
 export async function clearPoints(pages: readonly PageOfWriter[], all: boolean): Promise<void> {
   void hurry();
-  const former = await pointDisk.change(async (rows) => {
+  const cleared = pointDisk.change(async (rows) => {
     const records = await onPages(rows, pages);
     await rows.remove(records);
     if (all) await addToTally(rows, records, -1);
     else await rows.put(records.filter(({ waiting }) => waiting).map(unsentPart));
     return numbersByPen(records);
   });
+  const former = await cleared.catch(() => new Map<string, NumberSet>());
   for (const page of pages) tellAll({ changed: page, former, isCleared: true });
 }
 
@@ -72,7 +78,7 @@ export async function clearPoints(pages: readonly PageOfWriter[], all: boolean):
 export async function dropConfirmed(): Promise<void> {
   clearsOfAll++;
   await hurry();
-  changeRefused(() => []);
+  forgetRefused();
   unstored.clear();
   await atLast(() =>
     pointDisk.change(async (rows) => {
@@ -99,7 +105,7 @@ pageChanged.on(({ changed, isCleared }) => {
   const name = pageNameOf(changed);
   clears.set(name, (clears.get(name) ?? 0) + 1);
   unstored.delete(name);
-  changeRefused((records) => records.filter((record) => record.waiting || !samePage(record, changed)));
+  changeRefused((records) => records.filter((record) => asTaken(record).waiting || !samePage(record, changed)));
 });
 export const clearsOf = (page: PageOfWriter) => clearsOfAll + (clears.get(pageNameOf(page)) ?? 0);
 
@@ -131,20 +137,23 @@ export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRec
   for (const record of await presentOn(page)) {
     if (record.sent > 0) before.set(nameOf(record), partOf(record, record.num, record.num + record.sent));
   }
+  const lasting = (present: readonly StrokeRecord[]) =>
+    present.flatMap((record) => {
+      const old = before.get(nameOf(record));
+      if (!old) return [record];
+      return endOf(record) > endOf(old) ? [partOf(record, endOf(old))] : [];
+    });
   return async (answer) => {
     const isStored = !unstored.has(name) && sameNumbers(numbersByPen([...before.values()]), numbersByPen(answer));
     if (clearsOf(page) !== clearsBefore || isStored) return;
-    const renewed = (present: readonly StrokeRecord[]) => {
-      const kept = present.flatMap((record) => {
-        const old = before.get(nameOf(record));
-        if (!old) return [record];
-        return endOf(record) > endOf(old) ? [partOf(record, endOf(old))] : [];
-      });
-      return together(kept, answer);
-    };
+    const renewed = (present: readonly StrokeRecord[]) => together(lasting(present), answer);
+    changeRefused(lasting);
     const replaced = pointDisk.change(async (rows) => {
       const present = await rows.ofPage(page);
-      await replace(rows, present, renewed(present));
+      const next = renewed(present);
+      await replace(rows, present, next);
+      await addToTally(rows, present, -1);
+      await addToTally(rows, next, 1);
       const seen = [...numbersByPen(answer)];
       const stored = await rows.numbers(
         seen.map(([mac, numbers]) => ({ mac, from: numbers[0]!, end: numbers.at(-1)! })),
@@ -165,10 +174,17 @@ export async function expectPage(page: PageOfWriter): Promise<(answer: StrokeRec
   };
 }
 
+const unsentParts = (records: readonly StrokeRecord[]) =>
+  records
+    .map(asTaken)
+    .filter(({ waiting }) => waiting)
+    .map(unsentPart);
+
 /** The parts that the account has to upload, the oldest first. */
 export async function waitingFor(account: string): Promise<StrokeRecord[]> {
   const records = await pointDisk.read((rows) => rows.waitingFor(account));
-  return records.map(unsentPart).sort(inOrder);
+  const refused = allRefused().filter(({ waiting }) => waiting === account);
+  return unsentParts([...records, ...refused]).sort(inOrder);
 }
 
 export const countWaiting = (account: string) => pointDisk.read((rows) => rows.tally(account));
@@ -176,11 +192,13 @@ export const countWaiting = (account: string) => pointDisk.read((rows) => rows.t
 /** The parts on these pages that the school lacks, whoever has to upload them. */
 export async function waitingOn(pages: readonly PageOfWriter[]): Promise<StrokeRecord[]> {
   const records = await read((rows) => onPages(rows, pages));
-  return records.filter(({ waiting }) => waiting).map(unsentPart);
+  const refused = allRefused().filter((record) => pages.some((page) => samePage(record, page)));
+  return unsentParts([...records, ...refused]);
 }
 
 /** The school has these points; unless `areKept` they leave the device. Their records may have grown since, or be gone. */
 export function confirm(parts: readonly StrokeRecord[], areKept = true): Promise<void> {
+  take(parts);
   return pointDisk.change(async (rows) => {
     const confirmed: StrokeRecord[] = [];
     const changed = new Map<string, StrokeRecord>();
