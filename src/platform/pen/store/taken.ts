@@ -9,6 +9,7 @@ export function take(parts: readonly StrokeRecord[]) {
 }
 
 export function asTaken(record: StrokeRecord): StrokeRecord {
+  if (!record.waiting) return record;
   const [left] = lacking(taken.get(record.mac) ?? [], record.num + record.sent, endOf(record));
   const sent = (left?.[0] ?? endOf(record)) - record.num;
   return sent === record.sent ? record : { ...record, sent, waiting: left && record.waiting };
