@@ -60,8 +60,7 @@ export function tableStrips(table: PrintedTable, room: number): Strip[] {
     const placed = cells.map(({ column, across, lines, goesOn }) => {
       const left = edges[column]!;
       const right = edges[column + across]!;
-      const width = right - left - 2 * padding;
-      return { left, right, width, goesOn, texts: lines.flatMap((text) => wrap(text, width)) };
+      return { left, right, goesOn, texts: lines.flatMap((text) => wrap(text, right - left - 2 * padding)) };
     });
     const count = Math.max(1, ...placed.map(({ texts }) => texts.length));
     return Array.from({ length: count }, (_, place): Strip => {
@@ -71,7 +70,9 @@ export function tableStrips(table: PrintedTable, room: number): Strip[] {
       });
       if (row === rows.length - 1 && place === count - 1) frame.push(`M0 ${leading}H${edges.at(-1)}`);
       const text = line(
-        ...placed.map(({ texts, left, width }) => [texts[place] ?? '', left + padding, width] as const),
+        ...placed.map(
+          ({ texts, left, right }) => [texts[place] ?? '', left + padding, right - left - padding] as const,
+        ),
       );
       return merged([text, { height: leading, paths: [{ path: frame.join(''), x: 0, y: 0 }] }]);
     });

@@ -118,6 +118,13 @@ test('a number that is wider than its column is printed smaller, and neither tor
   expect(cells.slice(1).filter(({ x }, place) => ends[place]! > x)).toEqual([]);
 });
 
+test('the numbers of a row for answers are of one size', () => {
+  const cells = Array.from({ length: 11 }, (_, place) => `<td>${place + 1}</td>`);
+  const [sheet] = set([question('1', `<table><tr><td>题号</td>${cells.join('')}</tr></table>`)], '111101');
+  const numbers = sheet!.texts.filter(({ text }) => /^\d+$/.test(text));
+  expect(numbers.map(({ size }) => size)).toEqual(cells.map(() => 50));
+});
+
 test('in a column of any width, a text is parted where a reader expects it', () => {
   const text = '他读《红楼梦》和列夫·托尔斯泰，说——好（　　）。She said, "It cost ¥12.50 (half-price)," 含Ca(OH)₂吗？';
   for (let width = 350; width < 1400; width += 10) {
@@ -126,6 +133,13 @@ test('in a column of any width, a text is parted where a reader expects it', () 
     expect(lines.filter((line) => /^[》·，。）₂ -]|^—(?!—)|[《（(¥-]$| "$/.test(line))).toEqual([]);
   }
   expect(wrap('含CO₂+Ca(OH)₂=CaCO₃↓+H₂O', 250)).toEqual(['含CO₂+', 'Ca(OH)₂=', 'CaCO₃↓+', 'H₂O']);
+  expect(wrap('①____②____③____④____⑤____⑥____', 500)).toEqual(['①____②____③____', '④____⑤____⑥____']);
+});
+
+test('however much room a text leaves, it is parted at once', () => {
+  const start = performance.now();
+  wrap(`甲${'\u3000'.repeat(50_000)}乙`, 1400);
+  expect(performance.now() - start).toBeLessThan(1000);
 });
 
 test('a picture stands where it was put, also in underlined text and at the beginning of a list item', () => {
