@@ -188,9 +188,10 @@ export function messagesFor(record: ScreenDomain, now?: ScreenDomain): ScreenMes
   const { screenStrokeDomains: people = [] } = record;
   const all = add(record, people);
   if (people.every(({ showType }) => showType)) return [all];
+  if (!now) return [add(record), all];
   const staying = idsOf(people);
-  const others = idsOf(now?.screenStrokeDomains).filter((id) => !staying.includes(id));
-  return [now ? remove(record, others) : add(record), all];
+  const others = idsOf(now.screenStrokeDomains).filter((id) => !staying.includes(id));
+  return others.length > 0 ? [remove(record, others), all] : [all];
 }
 
 const lectureOf = ({ qbId, qbtId, periodId }: ScreenDomain) => ({

@@ -134,6 +134,15 @@ test('who stays on show after a loss never vanishes', async () => {
   expect([seen.every((people) => people.includes('li')), seen.at(-1)]).toEqual([true, '1,fang,li']);
 });
 
+test('who comes on show after a loss beside others takes nobody off', async () => {
+  lose();
+  cast('chen');
+  await reopen();
+  expect(socket().sent.filter((frame) => frame.includes('deleteOwnScreenStudents'))).toEqual([]);
+  arrive();
+  expect(inWords(shown)).toBe('1,chen,li');
+});
+
 test('a lecture that was opened holds until its questions come, though the record is read again', () => {
   openLecture({ qbId: 'other', qbtId: null });
   read();
