@@ -29,6 +29,8 @@ test('a changed password leaves no trace', async ({ device, school, page }) => {
   await device.back();
   await device.press('我的', '设置');
   await device.tap('查看日志');
+  // A log is written once a second.
+  await page.waitForTimeout(1000);
   await device.tap('network_log');
   await expect(device.text(/initOwnOemUserPassword/).first()).toBeVisible();
   await device.button('复制').click();
