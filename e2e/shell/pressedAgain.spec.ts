@@ -5,8 +5,9 @@ import { fillBatch, option } from '../cards/cardEditor';
 import { Device, expect, test, type School } from '../fixtures';
 import { openSource } from '../papers/picking';
 import { openResearch } from '../research/research';
+import { hold } from '../shared/hold';
 import { cut, lose, resend } from '../shared/lose';
-import { classOf, unpublished } from '../shared/seeded';
+import { classOf, homework, unpublished } from '../shared/seeded';
 import { chooseMathematics } from '../student/family';
 
 test.beforeEach(({ school }) => school.givePens());
@@ -324,6 +325,48 @@ for (const [lost, fail] of Object.entries({ request: cut, reply: lose }))
     await page.waitForTimeout(5000);
     expect((await extensions(school)).map(({ body }) => body.extendCopies)).toEqual([5]);
   });
+
+const runningPath = /queryOwnMaskprogress$/;
+const knowsTask = (page: Page) =>
+  page.waitForResponse(
+    async (response) => runningPath.test(response.url()) && (await response.text()).includes('maskProgressKey'),
+  );
+
+test('copies of a lost laying come, though another work is refused before the school is heard of again', async ({
+  device,
+  page,
+  school,
+}) => {
+  await layCopies(device, school);
+  await school.control('laying', { holdAt: 3 });
+  await page.route(runningPath, (route) => route.abort());
+  await lose(page, /appQbrToMask$/);
+  await device.press('确定');
+  await device.sees('请检查网络后重试');
+  await device.press('关闭');
+  await device.pressOn(homework, '去铺码');
+  await device.press('确定');
+  await device.sees('已有铺码任务正在进行');
+  await page.unroute(runningPath);
+  await knowsTask(page);
+  await school.control('laying', {});
+  await expect.poll(() => extensions(school), { timeout: 30_000 }).toHaveLength(1);
+  expect(await school.body('/extendQbToClassMask')).toMatchObject({ qbId: workId(unpublished), extendCopies: 30 });
+});
+
+test('copies follow once a laying whose reply comes after its end', async ({ device, page, school }) => {
+  await layCopies(device, school);
+  await school.control('laying', { holdAt: 3 });
+  const release = await hold(page, /appQbrToMask$/);
+  await device.press('确定');
+  await knowsTask(page);
+  await school.control('laying', {});
+  await expect.poll(() => extensions(school), { timeout: 30_000 }).toHaveLength(1);
+  release();
+  await device.sees('已完成');
+  await page.waitForTimeout(5000);
+  expect(await extensions(school)).toHaveLength(1);
+});
 
 async function secondWindow(page: Page, school: School) {
   const other = new Device(await page.context().newPage(), school);

@@ -9,11 +9,12 @@ import { getLoginStatus, useLoginUserInfo } from '@/store/loginState';
 const tasksKey = (userId = getLoginStatus().user?.id) => `followed_mask_tasks${userId ?? ''}`;
 const tasksOf = (userId?: string) => readRecord<MaskTaskName[]>(tasksKey(userId)) ?? [];
 
-/** Whether a task is known to run. */
-export const followsTask = () => tasksOf().length > 0;
+/** The tasks that are known to run. */
+export const followedKeys = () => tasksOf().map(({ maskProgressKey }) => maskProgressKey);
 
 /** A reply that was on its way may still name one of these. */
 const ended = new Set<string | undefined>();
+export const hasEnded = (key: string) => ended.has(key);
 
 export function followTask({ maskProgressKey, maskProgressStepType }: MaskTaskName) {
   const tasks = tasksOf();

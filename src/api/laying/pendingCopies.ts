@@ -10,7 +10,7 @@ export interface PendingCopies {
   organId?: string;
   classId: string;
   extendCopies?: number | null;
-  /** The reply to the laying was lost, and this task ran then: its end must show that it has laid this work. */
+  /** The reply to the laying is missing, and this task ran then: its end must show that it has laid this work. */
   workId?: string;
   /** What has been laid. With it they can be ordered. */
   mask?: LaidWork;
@@ -32,13 +32,30 @@ function save(list: PendingCopies[]) {
 // Each window has a list of its own otherwise, and would order them once more.
 storage.follow([listName], () => undefined);
 
+const isLost = (copies: PendingCopies, workId: string) => copies.workId === workId && !copies.isOrdered;
+
 /** Kept, also over a restart, until the school has accepted or refused their order. */
 export const pendingCopies = {
   of: (laying: string) => read().find((copies) => copies.laying === laying),
   /** Those of this work that wait for a laying without a reply. */
-  ofLost: (workId: string) => read().find((copies) => copies.workId === workId && !copies.isOrdered),
-  /** In place of those that the same task had before. */
-  add: (copies: PendingCopies) => save([...read().filter(({ laying }) => laying !== copies.laying), copies]),
+  ofLost: (workId: string) => read().find((copies) => isLost(copies, workId)),
+  dropLost: (workId: string) => save(read().filter((copies) => !isLost(copies, workId))),
+  /** In place of those that the same task had before. Until it ends, several works may wait for one without a reply. */
+  add: (copies: PendingCopies) =>
+    save([
+      ...read().filter(
+        ({ laying, workId }) => laying !== copies.laying || (workId && copies.workId && workId !== copies.workId),
+      ),
+      copies,
+    ]),
+  /** The task has ended: only copies of what it has laid can be ordered. */
+  settle: (laying: string, mask?: LaidWork) =>
+    save(
+      read().flatMap((copies) => {
+        if (copies.laying !== laying) return copies;
+        return mask && (copies.workId ?? mask.qbId) === mask.qbId ? { ...copies, mask } : [];
+      }),
+    ),
   change: (laying: string, changes: Partial<PendingCopies>) =>
     save(read().map((copies) => (copies.laying === laying ? { ...copies, ...changes } : copies))),
   drop: (laying: string) => save(read().filter((copies) => copies.laying !== laying)),

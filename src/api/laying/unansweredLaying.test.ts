@@ -35,29 +35,57 @@ test.each([
   expect(pendingCopies.of('task')).toBeUndefined();
 });
 
+const owedTo = (task: string) => pendingCopies.of(task)?.extendCopies;
+const isBusy = { status: 1, errMsg: '服务繁忙' };
+
 test.each([
-  ['as many as are wanted by then, when the first try turns out to run', {}, { extendCopies: 2 }],
-  ['none, when another work is refused for it', { id: 'other' }, undefined],
-])('asked for again before that answer, they are %s', async (_, change, owed) => {
+  ['is refused, since the first try runs', isRunning],
+  ['is refused for another reason', isBusy],
+  ['is lost, too', new TransportFailure(true)],
+])('asked for again before that answer, copies are as many as are wanted by then, when that %s', async (_, failure) => {
   await lay({}, new TransportFailure(true));
-  await lay({ ...change, extendCopies: 2 }, isRunning);
+  await lay({ extendCopies: 2 }, failure);
   claimCopies(running, minutesLater(0));
-  if (owed) expect(pendingCopies.of('task')).toMatchObject(owed);
-  else expect(pendingCopies.of('task')).toBeUndefined();
+  expect(owedTo('task')).toBe(2);
 });
 
-const owedTo = (task: string) => pendingCopies.of(task)?.extendCopies;
+test.each([
+  ['refused', isRunning],
+  ['lost, too', new TransportFailure(true)],
+])(
+  'when another work is %s before that answer, copies are made of the one that the task has laid',
+  async (_, failure) => {
+    for (const [qbId, extendCopies] of [
+      ['work', 30],
+      ['other', 2],
+    ] as const) {
+      await lay({}, new TransportFailure(false));
+      await lay({ id: 'other', extendCopies: 2 }, failure);
+      claimCopies(running, minutesLater(0));
+      pendingCopies.settle('task', { qbId, isQbOrQbr: 2 });
+      expect(pendingCopies.of('task')).toMatchObject({ extendCopies, mask: { qbId } });
+      pendingCopies.drop('task');
+      expect(pendingCopies.of('task')).toBeUndefined();
+    }
+  },
+);
 
-test('a task that is refused at once gets copies only if none was known to run', async () => {
+test('a refused laying is followed by no copies', async () => {
+  await lay({}, isBusy);
+  claimCopies(running, minutesLater(0));
+  expect(owedTo('task')).toBeUndefined();
+});
+
+test('a task that is refused at once gets copies only if it was not known to run', async () => {
+  followTask({ ...running, maskProgressKey: 'known' });
   await lay({}, isRunning);
   claimCopies(running, minutesLater(0));
   expect(owedTo('task')).toBe(30);
   pendingCopies.drop('task');
 
-  followTask({ ...running, maskProgressKey: 'known' });
   await lay({}, isRunning);
-  claimCopies(running, minutesLater(0));
-  expect(owedTo('task')).toBeUndefined();
+  claimCopies({ ...running, maskProgressKey: 'known' }, minutesLater(0));
+  expect(owedTo('known')).toBeUndefined();
   unfollowTask('known');
 });
 

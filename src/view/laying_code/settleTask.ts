@@ -25,10 +25,8 @@ export function settleTask(taskKey: string, { isDone, mask }: TaskProgress) {
   if (settled.has(taskKey)) return;
   settled.add(taskKey);
   if (isDone) invalidate(...changedByLaying);
-  const copies = pendingCopies.of(taskKey);
-  if (!copies) return;
-  if (isDone && mask && (copies.workId ?? mask.qbId) === mask.qbId) pendingCopies.change(taskKey, { mask });
-  else pendingCopies.drop(taskKey);
+  if (!pendingCopies.of(taskKey)) return;
+  pendingCopies.settle(taskKey, isDone ? mask : undefined);
   // They are ordered once the school names no running task.
   invalidate(QueryOwnMaskprogressKey);
 }
