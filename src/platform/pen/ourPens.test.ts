@@ -7,7 +7,7 @@ import { deskSays, sayToDesk } from './link/desk';
 import { ourPens } from './ourPens';
 import { store } from './store/inbox';
 import { pointDisk } from './store/pointDisk';
-import { numbersOfPen, waitingFor } from './store/pointStore';
+import { numbersOfPen, waitingFor, writingOn } from './store/pointStore';
 import { recordOf } from './store/strokeRecord';
 
 jest.mock('./link/desk', () => ({ ...jest.requireActual<object>('./link/desk'), sayToDesk: jest.fn() }));
@@ -186,6 +186,21 @@ test.each([
   expect([await pointsOf('li'), await pointsOf('zhang'), await pointsOf('zhang', zhangsSheet)]).toEqual([1, 0, 1]);
 });
 
+test('what a full device has only brought to the school changes no owner when the pen hands it in again', async () => {
+  const full = jest.spyOn(pointDisk, 'change').mockRejectedValue(new Error('full'));
+  ourPens.startCorrecting(named('li'));
+  const run = runOn(sheet);
+  fromMemory(run);
+  await waitFor(() => expect(isAcknowledged(run)).toBe(true), { timeout: 5000 });
+  full.mockRestore();
+  ourPens.disconnect();
+  ourPens.startCorrecting(named('chen'));
+  connect();
+  fromMemory(run, runOn(sheet));
+  await untilHas('li', 1);
+  expect(await pointsOf('chen')).toBe(1);
+});
+
 test('the class is asked for once, and all that follows waits for it', async () => {
   const time = Date.now() - 3_600_000;
   fromMemory(runOn(sharedSheet, time));
@@ -319,3 +334,23 @@ test('confirmed strokes leave with the login; waiting points and the known numbe
   expect(await waitingFor(named('fang'))).toHaveLength(1);
   expect(await numbersOfPen(mac)).toEqual([first.num, first.num + 3]);
 });
+
+test.each(['before', 'after'])(
+  'what a full device brings to the school just %s the logout leaves it',
+  async (moment) => {
+    const full = jest.spyOn(pointDisk, 'change').mockRejectedValue(new Error('full'));
+    let answer!: () => void;
+    server.mockReturnValueOnce(new Promise((resolve) => (answer = () => resolve(taken))));
+    write(runOn(sheet));
+    await waitFor(() => expect(server).toHaveBeenCalled(), { timeout: 5000 });
+    if (moment === 'before') answer();
+    await delay(100);
+    signIn('');
+    // The device goes on trying to store it.
+    await delay(2500);
+    answer();
+    await delay(100);
+    expect(await writingOn({ owner: named('fang'), pi: sheet, pt: 5 })).toEqual([]);
+    full.mockRestore();
+  },
+);

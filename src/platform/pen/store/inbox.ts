@@ -16,15 +16,11 @@ let batch: Batch | undefined;
 
 /** What a full device has refused: it is shown and uploaded all the same, and tried again once there is room. */
 let refused: StrokeRecord[] = [];
-/** By their pens the points that were refused. The pens go on offering them, also when their page was cleared. */
-let offered = new Map<string, NumberSet>();
+/** By their pens the points that were refused: they are offered again, also after a clear or a logout. */
+const offered = new Map<string, NumberSet>();
 
 export const allRefused = () => refused;
 export const changeRefused = (change: (records: StrokeRecord[]) => StrokeRecord[]) => void (refused = change(refused));
-export function forgetRefused() {
-  refused = [];
-  offered = new Map();
-}
 
 async function storeAll(records: readonly StrokeRecord[]) {
   const fresh = await keep(records.map(asTaken));

@@ -1,7 +1,7 @@
 import { bothOf, type NumberSet } from '@/domain/pens/numberSet';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
 import { atLast } from './atLast';
-import { allRefused, changeRefused, forgetRefused, hurry } from './inbox';
+import { allRefused, changeRefused, hurry } from './inbox';
 import { pageChanged, tellAll } from './news';
 import { pointDisk } from './pointDisk';
 import type { PointRows } from './pointRows';
@@ -20,7 +20,7 @@ import {
   type PageOfWriter,
   type StrokeRecord,
 } from './strokeRecord';
-import { asTaken, take } from './taken';
+import { asTaken, take, takenOf } from './taken';
 import { addToTally } from './tally';
 
 /** What is read holds everything received so far. */
@@ -30,7 +30,11 @@ function read<T>(steps: (rows: PointRows) => Promise<T>): Promise<T> {
 }
 
 const allOf = (mac: string) => ({ mac, from: 0, end: Number.MAX_SAFE_INTEGER });
-export const numbersOfPen = async (mac: string) => (await read((rows) => rows.numbers([allOf(mac)])))[0]!;
+/** Those that were ever seen: a full device has some only brought to the school. */
+export async function numbersOfPen(mac: string): Promise<NumberSet> {
+  const [stored] = await read((rows) => rows.numbers([allOf(mac)]));
+  return bothOf(stored!, takenOf(mac));
+}
 
 /** What the school said of pages while a full device could not store it: they are read with that. */
 const unstored = new Map<string, (present: StrokeRecord[]) => StrokeRecord[]>();
@@ -78,7 +82,7 @@ export async function clearPoints(pages: readonly PageOfWriter[], all: boolean):
 export async function dropConfirmed(): Promise<void> {
   clearsOfAll++;
   await hurry();
-  forgetRefused();
+  changeRefused(unsentParts);
   unstored.clear();
   await atLast(() =>
     pointDisk.change(async (rows) => {
@@ -199,6 +203,8 @@ export async function waitingOn(pages: readonly PageOfWriter[]): Promise<StrokeR
 /** The school has these points; unless `areKept` they leave the device. Their records may have grown since, or be gone. */
 export function confirm(parts: readonly StrokeRecord[], areKept = true): Promise<void> {
   take(parts);
+  const isLeft = ({ waiting }: StrokeRecord) => !areKept && waiting === parts[0]?.waiting;
+  changeRefused((records) => records.filter((record) => !isLeft(record) || asTaken(record).waiting));
   return pointDisk.change(async (rows) => {
     const confirmed: StrokeRecord[] = [];
     const changed = new Map<string, StrokeRecord>();
