@@ -276,6 +276,15 @@ async function layCopies(device: Device, school: School) {
   await school.control('laying', { stepMs: 0 });
 }
 
+/** That laying, which stands still if it has reached the school, gets no answer. */
+async function loseLaying(device: Device, school: School, fail: typeof lose) {
+  await layCopies(device, school);
+  await school.control('laying', { holdAt: 3 });
+  await fail(device.page, /appQbrToMask$/);
+  await device.press('确定');
+  await device.sees('请检查网络后重试');
+}
+
 test('copies of a laying that never reached the school follow none of another device', async ({ device, school }) => {
   await layCopies(device, school);
   await cut(device.page, /appQbrToMask$/);
@@ -310,11 +319,7 @@ for (const [lost, fail] of Object.entries({ request: cut, reply: lose }))
     page,
     school,
   }) => {
-    await layCopies(device, school);
-    await school.control('laying', { holdAt: 3 });
-    await fail(page, /appQbrToMask$/);
-    await device.press('确定');
-    await device.sees('请检查网络后重试');
+    await loseLaying(device, school, fail);
     // By then the app knows what runs.
     await page.waitForTimeout(3000);
     await page.getByLabel('份数').fill('5');
@@ -337,12 +342,8 @@ test('copies of a lost laying come, though another work is refused before the sc
   page,
   school,
 }) => {
-  await layCopies(device, school);
-  await school.control('laying', { holdAt: 3 });
   await page.route(runningPath, (route) => route.abort());
-  await lose(page, /appQbrToMask$/);
-  await device.press('确定');
-  await device.sees('请检查网络后重试');
+  await loseLaying(device, school, lose);
   await device.press('关闭');
   await device.pressOn(homework, '去铺码');
   await device.press('确定');

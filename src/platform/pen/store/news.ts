@@ -36,7 +36,7 @@ function take(news: StoreNews) {
 }
 otherWindows.listen((news: StoreNews) => take({ ...news, isElsewhere: true }));
 
-/** Tells all windows that share the store, and only what it has. */
+/** Tells all windows that share the store. Of points it tells only those that the store has. */
 export function tellAll(news: StoreNews) {
   take(news);
   otherWindows.tell(news);
