@@ -174,8 +174,8 @@ for (const isRefused of [false, true])
     if (isRefused) await school.refuse('/qbms/userMarkRest/queryOrganOnePageQbWriteDetails');
     const release = isRefused ? () => {} : await hold(page, listPath, 1);
     await device.press('下一题');
-    await shows(device, school, box(6));
     if (isRefused) await device.sees('服务繁忙');
+    await shows(device, school, box(6));
     await device.press('正确');
     await regions(device).click();
     await expect(verdicts(device)).toHaveCount(1);
