@@ -50,7 +50,7 @@ describe('an ended login', () => {
     const follows = jest.fn();
     const row = { path: '/add', loading: '正在处理', success: '成功' };
     const add = write({ ...row, then: follows, moves: follows, opens: follows, failed: follows });
-    const sent = add.send(undefined, { onSuccess: follows, onError: follows });
+    const sent = add.send(undefined, { then: follows, failed: follows });
     const hidden = jest.spyOn(Toast, 'hide');
     const shown = [jest.spyOn(Toast, 'success'), jest.spyOn(Toast, 'error')];
     logout();
@@ -127,14 +127,13 @@ test('every request carries the latest token that the server gave, and none afte
 describe('a second start', () => {
   test('with the same values gets the reply of the first, and what follows happens once', async () => {
     const then = jest.fn();
-    const onSuccess = jest.fn();
-    const moves = jest.fn();
+    const own = { then: jest.fn(), moves: jest.fn() };
     const sms = write<{ mobile: string }>({ path: '/sms', then });
-    const both = [1, 2].map(() => sms.send({ mobile: '1' }, { onSuccess, moves }));
+    const both = [1, 2].map(() => sms.send({ mobile: '1' }, own));
     expect(answers).toHaveLength(1);
     answers[0]!(done);
     expect(await Promise.all(both)).toEqual(['reply', 'reply']);
-    for (const follows of [then, onSuccess, moves]) expect(follows).toHaveBeenCalledTimes(1);
+    for (const follows of [then, own.then, own.moves]) expect(follows).toHaveBeenCalledTimes(1);
     sms.start({ mobile: '1' });
     expect(answers).toHaveLength(2);
   });

@@ -62,37 +62,31 @@ export interface WriteRow<Body, Reply> {
   errorText?: string;
 }
 
-/** What one caller adds to the row. */
-export interface WriteOptions<Reply> {
+/** What one caller adds to the row, in the row's words. */
+export interface WriteOptions<Body, Reply> extends Pick<
+  WriteRow<Body, Reply>,
+  'closes' | 'opens' | 'moves' | 'then' | 'failed'
+> {
   /** The write's route, when it follows from something earlier; absent: the route on top now. */
   from?: Origin;
-  /** As the row's. */
-  closes?: boolean;
-  /** As the row's. */
-  opens?: (reply: Reply) => void;
-  /** As the row's. */
-  moves?: (reply: Reply) => void;
-  /** What follows and is no move. */
-  onSuccess?: (reply: Reply, from: Origin) => void;
-  onError?: () => void;
 }
 
 export interface Write<Body, Reply> {
   /** For a screen: starts the write and tells whether it is under way. */
   (): {
-    mutate: (body: Body, options?: WriteOptions<Reply>) => void;
-    mutateAsync: (body: Body, options?: WriteOptions<Reply>) => Promise<Reply>;
+    mutate: (body: Body, options?: WriteOptions<Body, Reply>) => void;
+    mutateAsync: (body: Body, options?: WriteOptions<Body, Reply>) => Promise<Reply>;
     isPending: boolean;
   };
   /** For code outside a screen. Rejects after the user has been told. */
-  send(body: Body, options?: WriteOptions<Reply>): Promise<Reply>;
+  send(body: Body, options?: WriteOptions<Body, Reply>): Promise<Reply>;
   /** As `send`, when nothing waits for the end. */
-  start(body: Body, options?: WriteOptions<Reply>): void;
+  start(body: Body, options?: WriteOptions<Body, Reply>): void;
 }
 
-type Start<Reply> = WriteOptions<Reply> & { from: Origin };
+type Start<Body, Reply> = WriteOptions<Body, Reply> & { from: Origin };
 /** Those who wait for one request. A caller's second start takes the place of its first. */
-type Starts<Reply> = Map<string | undefined, Start<Reply>>;
+type Starts<Body, Reply> = Map<string | undefined, Start<Body, Reply>>;
 
 /** Failures that the user knows of: a write that is made of others passes theirs on. */
 const told = new WeakSet<object>();
@@ -103,13 +97,14 @@ const replaced = new WeakSet<object>();
 const ignore = () => undefined;
 
 /** Of several routes that wait, the one that the user looks at. */
-function leadOf<Reply>(starts: Starts<Reply>): Start<Reply> {
+function leadOf<Body, Reply>(starts: Starts<Body, Reply>): Start<Body, Reply> {
   const all = [...starts.values()];
   return all.findLast(({ from }) => from.isOnTop()) ?? all.at(-1)!;
 }
 
 export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>): Write<Body, Reply> {
-  let latest: { values: string; session: number; at: number; starts: Starts<Reply>; ended: Promise<Reply> } | undefined;
+  let latest:
+    { values: string; session: number; at: number; starts: Starts<Body, Reply>; ended: Promise<Reply> } | undefined;
 
   function refresh(body: Body) {
     const rereads = (typeof row.refresh === 'function' ? row.refresh(body) : row.refresh) ?? [];
@@ -131,13 +126,13 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     return true;
   }
 
-  function fail(failure: unknown, body: Body, starts: Starts<Reply>) {
+  function fail(failure: unknown, body: Body, starts: Starts<Body, Reply>) {
     if (!told.has(failure as object) && tell(failure, body, leadOf(starts).from)) told.add(Object(failure) as object);
     refreshInTime(body);
     row.failed?.(body);
   }
 
-  async function succeed(reply: Reply, body: Body, starts: Starts<Reply>) {
+  async function succeed(reply: Reply, body: Body, starts: Starts<Body, Reply>) {
     const success = typeof row.success === 'function' ? row.success(reply, body) : row.success;
     if (success) Toast.success(success);
     refreshInTime(body);
@@ -150,11 +145,11 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     for (const { from, closes = row.closes } of starts.values()) if (closes) from.close();
     if (mayMove) {
       row.moves?.(reply, body);
-      lead.moves?.(reply);
+      lead.moves?.(reply, body);
     }
     if (mayOpen) {
       row.opens?.(reply, body);
-      lead.opens?.(reply);
+      lead.opens?.(reply, body);
     }
     await followed;
   }
@@ -166,7 +161,7 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     return row.timeout || row.isBackground ? send() : sendForChoice(send);
   }
 
-  async function run(body: Body, starts: Starts<Reply>): Promise<Reply> {
+  async function run(body: Body, starts: Starts<Body, Reply>): Promise<Reply> {
     const end = () => {
       if (latest?.starts === starts) latest = undefined;
     };
@@ -183,22 +178,22 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
       await succeed(reply, body, starts);
     } catch (failure) {
       end();
-      if (!(failure instanceof OutdatedAnswer)) starts.forEach(({ onError }) => onError?.());
+      if (!(failure instanceof OutdatedAnswer)) starts.forEach(({ failed }) => failed?.(body));
       throw failure;
     }
     end();
-    starts.forEach(({ onSuccess, from }) => onSuccess?.(reply, from));
+    starts.forEach(({ then, from }) => then?.(reply, body, from));
     return reply;
   }
 
   /** A slow answer is waited for, or things would be made twice. A closed login has ended: what it made is worth nothing. */
-  const isGivenUp = ({ starts, at }: { starts: Starts<Reply>; at: number }) =>
+  const isGivenUp = ({ starts, at }: { starts: Starts<Body, Reply>; at: number }) =>
     !row.isBackground &&
     (row.signsIn || Date.now() - at >= loadingSeconds * 1000) &&
     [...starts.values()].every(({ from }) => !from.isOpen());
 
   /** Joins the request that is under way for the same values, or makes one. */
-  function ask(body: Body, start: Start<Reply>, caller: string | undefined): Promise<Reply> {
+  function ask(body: Body, start: Start<Body, Reply>, caller: string | undefined): Promise<Reply> {
     const values = row.repeats ? '' : hashKey([body]);
     const session = sessionNumber();
     if (!row.repeats && latest?.values === values && session - latest.session <= (row.signsIn ? 1 : 0)) {
@@ -208,13 +203,13 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
       }
       replaced.add(latest.starts);
     }
-    const starts: Starts<Reply> = new Map([[caller, start]]);
+    const starts: Starts<Body, Reply> = new Map([[caller, start]]);
     latest = { values, session, at: Date.now(), starts, ended: run(body, starts) };
     return latest.ended;
   }
 
   /** Outside a hook, callers are told apart by their routes. */
-  function send(body: Body, options: WriteOptions<Reply> = {}, caller?: string): Promise<Reply> {
+  function send(body: Body, options: WriteOptions<Body, Reply> = {}, caller?: string): Promise<Reply> {
     const start = { ...options, from: options.from ?? currentOrigin() };
     const moves = row.moves || start.moves;
     if (row.opens || start.opens || moves) start.from.claim();
@@ -227,7 +222,7 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
   function useWrite() {
     const caller = useId();
     const [underWay, setUnderWay] = useState(0);
-    async function mutateAsync(body: Body, options?: WriteOptions<Reply>) {
+    async function mutateAsync(body: Body, options?: WriteOptions<Body, Reply>) {
       setUnderWay((count) => count + 1);
       try {
         return await send(body, options, caller);
@@ -235,12 +230,12 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
         setUnderWay((count) => count - 1);
       }
     }
-    const mutate = (body: Body, options?: WriteOptions<Reply>) => void mutateAsync(body, options).catch(ignore);
+    const mutate = (body: Body, options?: WriteOptions<Body, Reply>) => void mutateAsync(body, options).catch(ignore);
     return { mutate, mutateAsync, isPending: underWay > 0 };
   }
 
   return Object.assign(useWrite, {
-    send: (body: Body, options?: WriteOptions<Reply>) => send(body, options),
-    start: (body: Body, options?: WriteOptions<Reply>) => void send(body, options).catch(ignore),
+    send: (body: Body, options?: WriteOptions<Body, Reply>) => send(body, options),
+    start: (body: Body, options?: WriteOptions<Body, Reply>) => void send(body, options).catch(ignore),
   });
 }

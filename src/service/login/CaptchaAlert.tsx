@@ -66,7 +66,7 @@ function Captcha({ success, hide, hideThen }: { success: (answer: PtvDomain) => 
     if (!shown) return;
     const answer = { id: shown.captcha.id, ptvWordDomains: toPicturePixels(taps, shown.scale) };
     mutate(answer, {
-      onSuccess: (isRight) => {
+      then: (isRight) => {
         if (isRight && isOpen.current) hideThen(() => success(answer));
       },
     });

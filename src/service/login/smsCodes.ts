@@ -90,7 +90,7 @@ export const useCheckRegisterMobileMutation = write<NewNumber, boolean>({
   then: (hasAccount, { mobile, onSent, onDone }, from) => {
     if (!hasAccount) {
       return handlerGraphicVerification(mobile, (ptvDomain) =>
-        useSendSmsCodeMutation.send({ mobile, ptvDomain }, { from, onSuccess: onSent, onError: onDone }),
+        useSendSmsCodeMutation.send({ mobile, ptvDomain }, { from, then: onSent, failed: onDone }),
       );
     }
     if (getLoginStatus().isLogin) Toast.error('输入的手机号已被绑定，请重新输入。');

@@ -80,7 +80,7 @@ export default function TeacherRegister() {
     setInviteCode(digits);
     if (digits.length !== inviteLength || digits === inviteCode) return;
     const isLatest = askForOrgan();
-    findOrgan.mutate({ inviteCode: digits }, { onSuccess: (organs) => isLatest() && enterOrgan(organs?.[0]?.id) });
+    findOrgan.mutate({ inviteCode: digits }, { then: (organs) => isLatest() && enterOrgan(organs?.[0]?.id) });
   }
 
   function enterOrgan(id?: string) {

@@ -28,7 +28,7 @@ export default function VerifyCode() {
     void handlerGraphicVerification(mobile, (ptvDomain) => {
       setCode('');
       cells.current?.focus();
-      const options = { onError: () => countdown.current?.clear() };
+      const options = { failed: () => countdown.current?.clear() };
       return navigateName
         ? useSendPasswordCodeMutation.send({ mobile, ptvDomain }, options)
         : useSendSmsCodeMutation.send({ mobile, ptvDomain, ...knownOnly }, options);
@@ -40,7 +40,7 @@ export default function VerifyCode() {
   function submit(smsCode: string) {
     if (navigateName) navigate(navigateName, { code: smsCode });
     // The code has come, so there is no message to wait for.
-    else if (!isPending) login({ mobile, smsCode }, { onError: () => countdown.current?.clear() });
+    else if (!isPending) login({ mobile, smsCode }, { failed: () => countdown.current?.clear() });
   }
 
   return (

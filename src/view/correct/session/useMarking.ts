@@ -85,12 +85,12 @@ export function useMarking({ keys, classIds, rows, currentRows }: MarkedWork, op
     const request = { qbId: keys.qbId, classIds, periodId: keys.periodId, qbtIds };
     setListState('loading');
     lastRead.current = call.send(request, {
-      onSuccess(list) {
+      then(list) {
         if (!isLatest()) return;
         setListState(undefined);
         takeStudents(list ?? []);
       },
-      onError: () => isLatest() && setListState('failed'),
+      failed: () => isLatest() && setListState('failed'),
       opens: then && ((list) => then(sortList(list ?? []))),
     });
     void lastRead.current.catch(ignore);

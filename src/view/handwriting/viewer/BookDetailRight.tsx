@@ -22,7 +22,7 @@ export function BookDetailRight({ id, isFavorite, hideControl }: BookDetailRight
       accessibilityLabel={isMarked ? '取消收藏' : '收藏'}
       style={styles.icon}
       containerStyle={styles.button}
-      onPress={() => mutate({ ids: [id], isFavorite: isMarked ? 1 : 0 }, { onSuccess: () => setMarked(!isMarked) })}
+      onPress={() => mutate({ ids: [id], isFavorite: isMarked ? 1 : 0 }, { then: () => setMarked(!isMarked) })}
     />
   );
 }

@@ -38,8 +38,8 @@ function BindStudent({ submit, hide, hideThen }: BindStudentProps) {
   function search() {
     Keyboard.dismiss();
     const isLatest = ask();
-    const onSuccess = (found: OrganStudent[] | null) => isLatest() && setStudents(found ?? []);
-    mutate({ mobile: mobile || undefined, nameLike: name || undefined, organId: school?.id }, { onSuccess });
+    const then = (found: OrganStudent[] | null) => isLatest() && setStudents(found ?? []);
+    mutate({ mobile: mobile || undefined, nameLike: name || undefined, organId: school?.id }, { then });
   }
 
   const columns: Column<OrganStudent>[] = [

@@ -40,8 +40,8 @@ export function SingleBindPen() {
   function find(search: PenSearch) {
     wanted.current = search;
     const isLatest = ask();
-    const onSuccess = (found: BoundPen[] | null) => isLatest() && setPens(found ?? []);
-    mutate(search, { onSuccess });
+    const then = (found: BoundPen[] | null) => isLatest() && setPens(found ?? []);
+    mutate(search, { then });
   }
   function search() {
     Keyboard.dismiss();

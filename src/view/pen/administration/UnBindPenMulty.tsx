@@ -34,8 +34,8 @@ export function UnBindPenMulty() {
   }
   function search(code: string) {
     const isLatest = ask();
-    const onSuccess = (found: BoundPen[] | null) => isLatest() && show(found);
-    find.mutate({ groupNum: penGroupOf(code) }, { onSuccess });
+    const then = (found: BoundPen[] | null) => isLatest() && show(found);
+    find.mutate({ groupNum: penGroupOf(code) }, { then });
   }
   function show(found: BoundPen[] | null) {
     select([]);

@@ -83,9 +83,9 @@ function PeriodRow({ setting, draft, change }: RowProps) {
   function check(dateNum: number) {
     if (!lecturer) return Toast.error('请先选择主讲老师');
     const isLatest = ask();
-    const onSuccess = () => isLatest() && change({ period: dateNum });
-    if (holdsPeriod(setting.item, draft, dateNum)) return onSuccess();
-    checkDateNumOpenCourseMutation.start({ userId: lecturer.id, startTime: time, dateNum }, { onSuccess });
+    const then = () => isLatest() && change({ period: dateNum });
+    if (holdsPeriod(setting.item, draft, dateNum)) return then();
+    checkDateNumOpenCourseMutation.start({ userId: lecturer.id, startTime: time, dateNum }, { then });
   }
   return (
     <FormLine title="节次">

@@ -35,7 +35,7 @@ function Actions({ item, hasPages, photoId }: { item: OpenCourse; hasPages: bool
   const userId = useLoginUserInfo()?.id ?? '';
   const [hasPraise, setPraise] = useState(item.isPraise === 0);
   const write = hasPraise ? deleteUserOcPraiseMutation : addUserOcPraiseMutation;
-  const toggle = () => write.start({ ocId: item.id, userId }, { onSuccess: () => setPraise(!hasPraise) });
+  const toggle = () => write.start({ ocId: item.id, userId }, { then: () => setPraise(!hasPraise) });
   return (
     <View style={styles.row}>
       {!!photoId && <HeaderButton title="删除" titleStyle={styles.delete} onPress={() => void deletePhoto(photoId)} />}

@@ -22,7 +22,7 @@ const share = ({ qbrId, qbrName, qbrUrl }: PaperDocument) => openShareView({ qbr
 async function makeSimilarPaper(paper: WrongPaper) {
   if (!(await confirm({ title: '确定要生成相似卷吗？' }))) return;
   useQueryOneQbrMatchReelCountMutation.start(paper, {
-    onSuccess(count, from) {
+    then(count, _, from) {
       if (Number(count) > 0) useOutOneQbrMatchReelMutation.start(paper, { from, opens: share });
       else Toast.error('相似卷未配题，无法生成试卷');
     },

@@ -37,7 +37,7 @@ export function useReview(item: OpenCourse) {
     record,
     isReady,
     isQuality,
-    toggleQuality: () => updateOpenCourseV3.start({ id, [quality]: isQuality ? 1 : 0 }, { onSuccess: marked }),
+    toggleQuality: () => updateOpenCourseV3.start({ id, [quality]: isQuality ? 1 : 0 }, { then: marked }),
     appraise: () =>
       appraiseTeacher({
         item: record,

@@ -32,7 +32,7 @@ export async function markWork({ item, type, classId, teachingData }: CardWork) 
     if (way === byQuestion) return goOn(() => navigate('CorrectBySingle', params));
     useWorkOrganOnePageQbWriteDetailsMut.start(
       { qbId: keys.qbId, classIds, periodId: keys.periodId },
-      { onSuccess: (list) => goOn(() => navigate('CorrectByPage', { ...params, detailList: list ?? [] })) },
+      { then: (list) => goOn(() => navigate('CorrectByPage', { ...params, detailList: list ?? [] })) },
     );
   }
   chooseWay({ titles: ways, submit, staysOpen: true });

@@ -24,8 +24,8 @@ export function WorkList({ type, classId, subjectId }: WorkListProps) {
 
   async function remove({ id }: Work) {
     if (!(await confirm({ title: `此操作将会删除该${kindNames[type]}所有数据，确定要删除吗？` }))) return;
-    const onSuccess = () => setDeleted((ids) => [...ids, id]);
-    useDeleteQuestionRegroupsMutation.start({ questionBankId: id }, { onSuccess });
+    const then = () => setDeleted((ids) => [...ids, id]);
+    useDeleteQuestionRegroupsMutation.start({ questionBankId: id }, { then });
   }
 
   const card = (work: Work) =>
