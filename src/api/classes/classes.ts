@@ -113,5 +113,5 @@ export const useCreateClassMutation = write<NewClass, OrganClass>({
   success: '创建成功',
   body: ({ termIndex, ...given }) => ({ ...given, semester: semesters[termIndex] }),
   refresh: [managedClassesKey, monitorScreenKey],
-  errorSeconds: 5,
+  error: { seconds: 5 },
 });

@@ -1,5 +1,6 @@
 import { queryClassCourseTeacherRelationPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
+import { refreshLater } from '@/api/core/refreshLater';
 import { write } from '@/api/core/write';
 import type { CourseTeacherEntry } from '@/domain/classes/staff';
 
@@ -14,7 +15,7 @@ export const useQueryClassCourseTeacher = read<{ courseInfo?: CourseTeacherEntry
   }),
 );
 
-const refreshed = { refresh: [queryClassCourseTeacherRelationPath], refreshAfter: 500 };
+const refreshed = { refresh: [refreshLater(500, queryClassCourseTeacherRelationPath)] };
 
 interface Assignments {
   ccts: { courseId: string; teacherId: string }[];

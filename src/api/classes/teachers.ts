@@ -1,5 +1,6 @@
 import { queryOrganOwnUserPath, queryOrganUserPath } from '@/api/core/paths';
 import { readPages, readRows } from '@/api/core/read';
+import { refreshLater } from '@/api/core/refreshLater';
 import { write } from '@/api/core/write';
 import type { Named } from '@/domain/account/user';
 import type { OrganTeacher, TeacherForm } from '@/domain/classes/staff';
@@ -33,6 +34,7 @@ export const useOrganOwnUserV3 = readPages<OrganTeacher, [name?: string]>((name 
 });
 
 const refresh = () => [queryOrganOwnUserV3Key];
+const refreshSoon = () => [refreshLater(500, queryOrganOwnUserV3Key)];
 
 export const addTeacherMutation = write<TeacherForm>({
   path: '/osmdb/userRest/addUser',
@@ -45,15 +47,13 @@ export const updateUserOrganV2Mutation = write<TeacherForm & { id: string }>({
   path: '/osmdb/userOrganRest/updateUserOrganV2',
   loading: '正在处理',
   success: '修改成功',
-  refresh,
-  refreshAfter: 500,
+  refresh: refreshSoon,
 });
 
 export const deleteUserOrganMutation = write<{ id: string }[]>({
   path: '/osmdb/userOrganRest/deleteUserOrgans',
   success: '删除成功',
-  refresh,
-  refreshAfter: 500,
+  refresh: refreshSoon,
 });
 
 /** The roles that the school gives its staff. */

@@ -37,11 +37,10 @@ export interface WriteRow<Body, Reply> {
   /** The app starts it, not the user: a failure that has no text is only logged. */
   isBackground?: boolean;
   /**
-   * What it writes is read again, `refreshAfter` milliseconds after the reply. After a failure too: only the reply may
-   * have been lost, and a refusal may be that of a lost request which the system has sent again by itself.
+   * What it writes is read again. After a failure too: only the reply may have been lost, and a refusal may be that of a
+   * lost request which the system has sent again by itself.
    */
   refresh?: Reread[] | ((body: Body) => Reread[]);
-  refreshAfter?: number;
   /** Success removes the write's route, if that is still there. Until then its form takes no changes. */
   closes?: boolean;
   /** Only opens something: gives way to whatever the user has opened or asked for since. */
@@ -57,9 +56,8 @@ export interface WriteRow<Body, Reply> {
   refused?: Record<string, (refusal: ReplyEnvelope, body: Body, from: Origin) => unknown>;
   /** After any failure, which the user has been told of. */
   failed?: (body: Body) => void;
-  errorSeconds?: number;
-  /** Told in place of the failure's own reason. */
-  errorText?: string;
+  /** A text in place of the failure's own reason, and for how long the toast stands. */
+  error?: { text?: string; seconds?: number };
 }
 
 /** What one caller adds to the row, in the row's words. */
@@ -111,31 +109,30 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     invalidate(...rereads.filter((reread) => typeof reread !== 'function'));
     for (const reread of rereads) if (typeof reread === 'function') reread();
   }
-  const refreshInTime = (body: Body) =>
-    row.refreshAfter ? void setTimeout(refresh, row.refreshAfter, body) : refresh(body);
 
   /** Answers whether the user knows of the failure now. */
   function tell(failure: unknown, body: Body, from: Origin): boolean {
     const refused = ownEntry(row.refused, codeOf(failure));
+    const { text, seconds } = row.error ?? {};
     if (refused) refused(failure as ReplyEnvelope, body, from);
-    else if (row.errorText) Toast.error(row.errorText, row.errorSeconds);
-    else if (!handlerError(failure, row.errorSeconds)) {
+    else if (text) Toast.error(text, seconds);
+    else if (!handlerError(failure, seconds)) {
       if (row.isBackground) return false;
-      Toast.error(networkText, row.errorSeconds);
+      Toast.error(networkText, seconds);
     }
     return true;
   }
 
   function fail(failure: unknown, body: Body, starts: Starts<Body, Reply>) {
     if (!told.has(failure as object) && tell(failure, body, leadOf(starts).from)) told.add(Object(failure) as object);
-    refreshInTime(body);
+    refresh(body);
     row.failed?.(body);
   }
 
   async function succeed(reply: Reply, body: Body, starts: Starts<Body, Reply>) {
     const success = typeof row.success === 'function' ? row.success(reply, body) : row.success;
     if (success) Toast.success(success);
-    refreshInTime(body);
+    refresh(body);
 
     const lead = leadOf(starts);
     const mayOpen = lead.from.isAwaited();

@@ -84,7 +84,7 @@ const startsTask = { loading: '正在处理', timeout: longTimeout, refresh: [Qu
 /** What the rows of all writes that start a laying task have in common. */
 export const startsLaying = {
   ...startsTask,
-  errorSeconds,
+  error: { seconds: errorSeconds },
   refused: { [taskRunningCode]: showRunningTask },
   then: ({ maskProgressKey }: StartedTask) => followTask({ maskProgressKey, maskProgressStepType: StepType.laying }),
 };

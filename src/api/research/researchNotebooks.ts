@@ -38,7 +38,7 @@ export const useCleanOneUserQbStrokeMutation = write<BTHwDetail, { progressKey: 
   loading: '正在处理',
   refresh: [QueryOwnCleanprogressKey, OpenCourseKey, queryOwnQbMaskPagesPath],
   opens: ({ progressKey }, item) => replaceRoute('CleanTask', { progressKey, item }),
-  errorSeconds,
+  error: { seconds: errorSeconds },
   refused: {
     [taskRunningCode]: ({ errMsg }) => {
       Toast.error(errMsg ?? '', errorSeconds);

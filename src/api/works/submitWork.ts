@@ -7,6 +7,7 @@ import {
   queryQuestionRegroupToJobCheckPath,
 } from '@/api/core/paths';
 import { read } from '@/api/core/read';
+import { refreshLater } from '@/api/core/refreshLater';
 import { write } from '@/api/core/write';
 import { BasketKind, type BasketScope } from '@/domain/papers/basket';
 import type { AnswerEntry, AnswerSheet } from '@/domain/student/submission';
@@ -72,7 +73,7 @@ export const useAddOwnQbtRedisToDbMutation = write<AnswerSubmission>({
   body: without('qbtRedisDomains'),
   success: '提交成功',
   refresh: [...workStateKeys, submit_work_data_key],
-  then: () => void setTimeout(() => invalidate(...workLists), processingTime),
+  then: refreshLater(processingTime, ...workLists),
   closes: true,
 });
 

@@ -1,5 +1,6 @@
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
 import { getQueryKeys } from '@/api/core/queryKeys';
+import { refreshLater } from '@/api/core/refreshLater';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { useRenewedQuery } from '@/api/core/useRenewedQuery';
 import { write } from '@/api/core/write';
@@ -47,8 +48,7 @@ const saveMarks = (path: string) =>
     path,
     loading: '正在处理',
     success: '保存成功',
-    refresh: [userMarkCanvasDatasKey, ...workStateKeys],
-    refreshAfter: 1000,
+    refresh: [refreshLater(1000, userMarkCanvasDatasKey, ...workStateKeys)],
   });
 
 export const useAddAndUpdateUserMarksV2 = saveMarks('/qbms/userMarkRest/addAndUpdateUserMarkV2s');

@@ -2,12 +2,12 @@ import { longTimeout, postAPI } from '@/api/core/client';
 import { combinationKey, queryAppQbtsKey, RecentlyWorkKey, userMarkCanvasDatasKey } from '@/api/core/keys';
 import { queryQuestionRegroupToCheck, queryQuestionRegroupToJobCheckPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
+import { refreshLater } from '@/api/core/refreshLater';
 import { write } from '@/api/core/write';
 import type { EditedQuestion } from '@/domain/editing/editedQuestion';
 import type { Numbering } from '@/domain/editing/numberingStyles';
 import type { QuestionsPage } from '@/domain/papers/questionBank';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
-import { invalidate } from '@/store/queryClient';
 import { OutdatedAnswer } from '@/store/session';
 import { workStateKeys } from './workKeys';
 
@@ -33,9 +33,6 @@ const editing = {
   loading: '正在处理',
   refresh: [combinationKey, queryQuestionRegroupToJobCheckPath, userMarkCanvasDatasKey, ...workStateKeys],
 };
-
-/** Some lists come from the server's search index, which takes a while to learn of a change. */
-const refreshLater = (key: string, delay: number) => () => void setTimeout(() => invalidate(key), delay);
 
 interface WordQuestions extends Numbering {
   questionBankId: string;
@@ -72,21 +69,21 @@ export const uploadQuestionBankTopicsWord = write<WordQuestions, StoredQuestions
   repeats: true,
   loading: '正在上传',
   success: '上传成功',
-  then: refreshLater(RecentlyWorkKey, 2000),
+  then: refreshLater(2000, RecentlyWorkKey),
 });
 
 export const useUpdateWorkMutation = write<EditedQuestion[]>({
   ...editing,
   path: '/qbms/qbtNeatenRest/updateAppQbts',
   success: '更新成功',
-  then: refreshLater(RecentlyWorkKey, 1500),
+  then: refreshLater(1500, RecentlyWorkKey),
 });
 
 /** Removes questions from their work. */
 export const useDeleteWorkMutation = write<{ id: string }[]>({
   ...editing,
   path: '/qbms/questionBankTopicRest/deleteQuestionBankTopics',
-  then: refreshLater(RecentlyWorkKey, 2000),
+  then: refreshLater(2000, RecentlyWorkKey),
 });
 
 /** `id` is that of the question which it follows; a work's first has the `questionBankId` instead. */
@@ -96,7 +93,7 @@ type AddedQuestion = Pick<QuestionBankTopicDomain, 'id' | 'topicId'>;
 export const useForceAddNeatenQbtV2Mutation = write<NewQuestion, AddedQuestion>({
   ...editing,
   path: '/qbms/qbtNeatenRest/forceAddNeatenQbtV2',
-  then: refreshLater(queryAppQbtsKey, 4000),
+  then: refreshLater(4000, queryAppQbtsKey),
 });
 
 export const useForceAddNeatenQbtMutation = write<NewQuestion, AddedQuestion>({

@@ -47,7 +47,7 @@ export const useSendSmsCodeMutation = write<SmsCodeRequest>({
   timeout: shortTimeout,
   loading,
   success,
-  errorSeconds: 3,
+  error: { seconds: 3 },
   then: countSend,
   refused: {
     221066: ({ data }, _, from) => (from.isOnTop() ? offerRegistration(String(data)) : Toast.error(String(data))),

@@ -7,6 +7,7 @@ import {
   queryBindClassToMaskPageNeedPublishPath,
   queryStudentByPageIdPath,
 } from '@/api/core/paths';
+import { refreshLater } from '@/api/core/refreshLater';
 import { write } from '@/api/core/write';
 import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
 import { useUpdateQbAndClassesMutation } from '@/api/works/publishClasses';
@@ -14,7 +15,6 @@ import type { Named } from '@/domain/account/user';
 import { classesForPage } from '@/domain/classes/scannedCode';
 import { defaultQbrClassSet, handlerQbrClassSet, type QbAndClassesUpdate } from '@/domain/works/publishing';
 import { confirm } from '@/popup/confirm';
-import { invalidate } from '@/store/queryClient';
 import { inOneChoice, settledChoice } from '@/store/session';
 import { showBindMaskAlert, type PageHolder } from './BindMaskAlert';
 import { chooseBindClass } from './ChooseBindClass';
@@ -67,7 +67,7 @@ export const useBindClassToMaskPageMutation = write<{ classId: string; qbId: str
   loading,
   success: '绑定成功',
   refresh: pageSets,
-  then: () => void setTimeout(() => invalidate(...pageSets), secondRefresh),
+  then: refreshLater(secondRefresh, ...pageSets),
 });
 
 /** Binds a notebook, after publishing its work where the class doesn't have that yet. */
