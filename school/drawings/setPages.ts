@@ -37,7 +37,7 @@ const beforeHeading = 30;
 /** How far a box reaches beyond its text, left and right, and above. */
 const boxPadding = 20;
 const headroom = 10;
-const fields = ['班级', '姓名', '学号', '得分'].map((name) => `${name}：______________`).join('  ');
+const fields = ['班级', '姓名', '学号', '得分'].map((name) => `${name}：${'_'.repeat(12)}`).join('  ');
 
 function layoutOf(outFuseSet = '') {
   const [space, notes, columns] = outFuseSet.slice(3);

@@ -7,6 +7,7 @@ import {
   popGraphicsState,
   pushGraphicsState,
   rgb,
+  setCharacterSqueeze,
   setFontAndSize,
   setLineWidth,
   setTextRenderingMode,
@@ -15,9 +16,9 @@ import {
   type PDFPage,
 } from 'pdf-lib';
 import { carriedFont } from './carriedFont';
-import { isChinese, piecesOf } from './fonts';
+import { chineseFont, encodeChinese } from './chineseFont';
+import { blankStretch, isChinese, piecesOf } from './fonts';
 import { pageHeight, pageWidth, type PlacedPicture, type PlacedText, type Sheet } from './sheet';
-import { encodeSong, songFont } from './songFont';
 
 const pointsPerPixel = 72 / 300;
 const black = rgb(0.11, 0.14, 0.2);
@@ -25,7 +26,7 @@ const black = rgb(0.11, 0.14, 0.2);
 /** Neither font has a bold form: the outlines of its characters are drawn, too. */
 const bold = (points: number) => [setTextRenderingMode(TextRenderingMode.FillAndOutline), setLineWidth(points / 40)];
 
-function write(page: PDFPage, encodeLatin: typeof encodeSong, { text, x, y, size, isBold }: PlacedText) {
+function write(page: PDFPage, encodeLatin: typeof encodeChinese, { text, x, y, size, isBold }: PlacedText) {
   const points = size * pointsPerPixel;
   page.pushOperators(
     pushGraphicsState(),
@@ -33,8 +34,9 @@ function write(page: PDFPage, encodeLatin: typeof encodeSong, { text, x, y, size
     beginText(),
     moveText(x * pointsPerPixel, (pageHeight - y) * pointsPerPixel),
     ...piecesOf(text).flatMap((piece) => [
-      setFontAndSize(isChinese(piece) ? 'Song' : 'Latin', points),
-      showText(isChinese(piece) ? encodeSong(piece) : encodeLatin(piece)),
+      setFontAndSize(isChinese(piece) ? 'Chinese' : 'Latin', points),
+      setCharacterSqueeze(piece.startsWith('_') ? 100 * blankStretch : 100),
+      showText(isChinese(piece) ? encodeChinese(piece) : encodeLatin(piece)),
     ]),
     endText(),
     popGraphicsState(),
@@ -59,10 +61,10 @@ async function draw(page: PDFPage, { type, bytes, x, y, width, height }: PlacedP
 export async function pdfOf(sheets: Sheet[], finish?: (page: PDFPage) => void): Promise<Buffer> {
   const document = await PDFDocument.create();
   const latin = await carriedFont(document);
-  const song = songFont(document);
+  const chinese = chineseFont(document);
   for (const { texts, paths, pictures } of sheets) {
     const page = document.addPage([pageWidth * pointsPerPixel, pageHeight * pointsPerPixel]);
-    page.node.setFontDictionary(PDFName.of('Song'), song);
+    page.node.setFontDictionary(PDFName.of('Chinese'), chinese);
     page.node.setFontDictionary(PDFName.of('Latin'), latin.ref);
     for (const picture of pictures) await draw(page, picture);
     for (const { path, x, y, isRule } of paths)

@@ -12,7 +12,7 @@ export function drawSheet({ texts, paths, pictures }: Sheet): string {
       const start = Math.round(left + widthOf(piece.slice(0, piece.indexOf(shown)), size));
       const width = Math.round(widthOf(shown, size));
       left += widthOf(piece, size);
-      if (shown.startsWith('___')) return `<rect x="${start}" y="${y + 9}" width="${width}" height="3"/>`;
+      if (shown.startsWith('_')) return `<rect x="${start}" y="${y + 9}" width="${width}" height="3"/>`;
       const font = isChinese(piece) ? '' : ` font-family="'DejaVu Sans Condensed',sans-serif"`;
       const look = `font-size="${size}" textLength="${width}"${isBold ? ' font-weight="bold"' : ''}${font}`;
       return shown && `<text x="${start}" y="${y}" ${look}>${escapeText(shown)}</text>`;
@@ -30,7 +30,7 @@ export function drawSheet({ texts, paths, pictures }: Sheet): string {
   return (
     `<svg xmlns="http://www.w3.org/2000/svg" width="${pageWidth}" height="${pageHeight}" ` +
     `viewBox="0 0 ${pageWidth} ${pageHeight}" fill="#1d2433" xml:space="preserve" ` +
-    `font-family="'Noto Serif CJK SC','Noto Sans CJK SC','Songti SC',SimSun,serif">` +
+    `font-family="'Noto Sans CJK SC','PingFang SC','Microsoft YaHei',sans-serif">` +
     `<rect width="100%" height="100%" fill="#fff"/>${images.join('')}${lines.join('')}${words.join('')}</svg>`
   );
 }

@@ -173,7 +173,7 @@ test('each piece of a text is printed in a font that has it; a mark stands for w
 
 test('texts are taken for as wide as the font prints them', () => {
   const font = fontkit.create(new Uint8Array(latinFont));
-  const text = 'Wi_ é½₂ə①😀';
+  const text = 'Wi é½₂ə①😀';
   const advances = [...text].map((each) => font.glyphForCodePoint(each.codePointAt(0)!).advanceWidth);
   expect(widthOf(text, font.unitsPerEm)).toBeCloseTo(advances.reduce((sum, each) => sum + each, 0));
 });

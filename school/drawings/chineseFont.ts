@@ -1,18 +1,18 @@
 import { PDFHexString, PDFString, type PDFDocument } from 'pdf-lib';
 
 /** A font that every viewer has or replaces, so that no file carries the Chinese characters along. */
-export function songFont({ context }: PDFDocument) {
-  const baseFont = 'STSong-Light';
+export function chineseFont({ context }: PDFDocument) {
+  const baseFont = 'SimHei';
   const measures = context.obj({
     Type: 'FontDescriptor',
     FontName: baseFont,
-    Flags: 6,
+    Flags: 4,
     FontBBox: [-25, -254, 1000, 880],
     ItalicAngle: 0,
     Ascent: 880,
     Descent: -120,
     CapHeight: 880,
-    StemV: 93,
+    StemV: 80,
   });
   const descendant = context.obj({
     Type: 'Font',
@@ -26,4 +26,4 @@ export function songFont({ context }: PDFDocument) {
   return context.register(context.obj({ ...font, DescendantFonts: [context.register(descendant)] }));
 }
 
-export const encodeSong = (text: string) => PDFHexString.of(Buffer.from(text, 'utf16le').swap16().toString('hex'));
+export const encodeChinese = (text: string) => PDFHexString.of(Buffer.from(text, 'utf16le').swap16().toString('hex'));
