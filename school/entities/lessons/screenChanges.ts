@@ -1,6 +1,6 @@
 import {
-  changedBy,
   isMarkingRunning,
+  screenPlaceholders,
   type ScreenDomain,
   type ScreenMessage,
   type ScreenStudent,
@@ -26,23 +26,41 @@ type Sent = Partial<Record<keyof Omit<ScreenDomain, 'screenStrokeDomains' | 'ids
 
 const numberOf = (text?: string) => Number(text) || undefined;
 
-function domainOf(sent: Sent): ScreenDomain {
-  const fields: ScreenDomain = { ids: sent.ids };
+const entriesOf = (sent: Sent): ScreenStudent[] =>
+  (sent.screenStrokeDomains ?? []).map(({ id = '', name, userType, showType, pageId, paperType }) => ({
+    id,
+    name,
+    userType: numberOf(userType),
+    showType: numberOf(showType),
+    pageId: numberOf(pageId),
+    paperType: paperType || undefined,
+  }));
+
+/** Who is on show after a message, of those who were. */
+type PeopleAfter = (shown: ScreenStudent[], sent: Sent) => ScreenStudent[];
+
+const afterAddition: PeopleAfter = (shown, sent) => {
+  const added = entriesOf(sent);
+  if (added.length === 0) return [];
+  const people = new Map(shown.map((entry) => [entry.id, entry]));
+  for (const entry of added) people.set(entry.id, entry);
+  return [...people.values()];
+};
+
+const afterRemoval: PeopleAfter = (shown, { ids = [] }) => shown.filter(({ id }) => !ids.includes(id));
+
+function screenAfter(old: Screen, sent: Sent, peopleAfter: PeopleAfter): Screen {
+  const next = { ...old, changedAt: Date.now() };
+  const { startTime, endsStartTime } = sent;
+  // An end that comes late leaves the marking that was begun since.
+  if (endsStartTime && !(isMarkingRunning(old) && old.startTime === numberOf(endsStartTime))) return next;
+  if (startTime) next.startTime = numberOf(startTime);
+  for (const name of ['isQbOrQbr', 'qrType'] as const) if (name in sent) next[name] = numberOf(sent[name]);
   for (const name of ['qbId', 'periodId', 'qbtId', 'classId'] as const)
-    if (name in sent) fields[name] = sent[name] || null;
-  for (const name of ['isQbOrQbr', 'qrType', 'startTime', 'endsStartTime'] as const)
-    if (name in sent) fields[name] = numberOf(sent[name]);
-  fields.screenStrokeDomains = sent.screenStrokeDomains?.map(
-    ({ id = '', name, userType, showType, pageId, paperType }) => ({
-      id,
-      name,
-      userType: numberOf(userType),
-      showType: numberOf(showType),
-      pageId: numberOf(pageId),
-      paperType: paperType || undefined,
-    }),
-  );
-  return fields;
+    if (name in sent) next[name] = sent[name] === screenPlaceholders[name] ? null : sent[name] || null;
+  // Members of one class never stay on under another's name.
+  const shown = next.classId === old.classId ? old.screenStrokeDomains : [];
+  return { ...next, screenStrokeDomains: peopleAfter(shown, sent) };
 }
 
 /** Only what is new is asked about: a work that has been deleted since must not keep her from changing the rest. */
@@ -67,18 +85,18 @@ function echo({ db, school }: Caller, old: Screen, next: Screen) {
 }
 
 const change =
-  (method: ScreenMessage['method']): SocketMethod =>
+  (peopleAfter: PeopleAfter): SocketMethod =>
   (frame, caller) => {
     const sent = frame.screenDomain as Sent | undefined;
     if (caller.session.realm !== 'teacher' || !sent) throw forbidden();
     const old = screenOf(caller);
-    const next = changedBy({ ...old, changedAt: Date.now() }, { method, screenDomain: domainOf(sent) });
+    const next = screenAfter(old, sent, peopleAfter);
     if (!goesOn(old, next)) next.clearedPages = undefined;
     needRights(caller, old, next);
     echo(caller, old, caller.db.screens.add(next));
   };
 
 export const screenSocket: Record<ScreenMessage['method'], SocketMethod> = {
-  serveraddOwnScreenStudent: change('serveraddOwnScreenStudent'),
-  serverdeleteOwnScreenStudents: change('serverdeleteOwnScreenStudents'),
+  serveraddOwnScreenStudent: change(afterAddition),
+  serverdeleteOwnScreenStudents: change(afterRemoval),
 };
