@@ -1,3 +1,4 @@
+import { asAnotherWrites } from './plain/asAnotherWrites';
 import type { Database } from './records/database';
 import { Captchas } from './stores/captchas';
 import { Codes } from './stores/codes';
@@ -5,7 +6,7 @@ import { Control } from './stores/control';
 import { LayingTasks } from './stores/layingTasks';
 import { QrRecords } from './stores/qrRecords';
 import { Recognised } from './stores/recognised';
-import { Sessions, type TokenTimes } from './stores/session';
+import { Sessions } from './stores/session';
 import { Sockets } from './stores/sockets';
 import { StoredFiles } from './stores/storedFiles';
 import { Strokes } from './stores/strokes';
@@ -22,13 +23,16 @@ export class School {
   files!: StoredFiles;
   strokes!: Strokes;
   recognised!: Recognised;
-  readonly sockets = new Sockets();
+  /** The text of a reply or frame. */
+  readonly textOf = (reply: unknown) => JSON.stringify(reply, this.isAnother ? asAnotherWrites : undefined);
+  readonly sockets = new Sockets(this.textOf);
   readonly control = new Control();
   readonly laying = new LayingTasks();
 
   constructor(
     private readonly seed: (strokes: Strokes, files: StoredFiles) => Database,
-    private readonly tokenTimes: TokenTimes = { renewAfter: 10 * minute, refuseAfter: 30 * minute },
+    /** Whether it answers as another server would, wherever the app may rely on nothing: by `ANOTHER_SERVER=1`. */
+    readonly isAnother = !!process.env.ANOTHER_SERVER,
   ) {
     this.reset();
   }
@@ -37,7 +41,7 @@ export class School {
     this.strokes = new Strokes();
     this.files = new StoredFiles();
     this.db = this.seed(this.strokes, this.files);
-    this.sessions = new Sessions(this.tokenTimes);
+    this.sessions = new Sessions({ renewAfter: 10 * minute, refuseAfter: 30 * minute });
     this.codes = new Codes();
     this.captchas = new Captchas();
     this.qrRecords = new QrRecords();

@@ -2,7 +2,6 @@ import { Desk } from '../pens/desk';
 import { readAgain } from '../rules/readAgain';
 import { School } from '../school';
 import { seed } from '../seed/seed';
-import type { TokenTimes } from '../stores/session';
 
 export interface OpenSchool {
   school: School;
@@ -12,8 +11,8 @@ export interface OpenSchool {
 }
 
 /** The school on its first day, and the pens on its desk. */
-export function openSchool(tokenTimes?: TokenTimes): OpenSchool {
-  const school = new School(seed, tokenTimes);
+export function openSchool(isAnother?: boolean): OpenSchool {
+  const school = new School(seed, isAnother);
   const desk = new Desk(school);
   school.laying.changed = (ownerId) => readAgain(school, [ownerId], 'layingTask');
   const reset = () => {

@@ -57,9 +57,7 @@ export async function answerRest(school: School, request: IncomingMessage, respo
   const session = school.sessions.find(given);
   if (!body) {
     const refusal = session ? new Refusal('内容过大，无法提交', 200413) : signedOut();
-    return void response
-      .writeHead(200, { 'Content-Type': 'application/json' })
-      .end(JSON.stringify(envelopeOf(refusal)));
+    return void response.writeHead(200, { 'Content-Type': 'application/json' }).end(school.textOf(envelopeOf(refusal)));
   }
   school.control.log({ path, body: body.logged, headers: request.headers });
   const order = school.control.take(path);
@@ -81,5 +79,5 @@ export async function answerRest(school: School, request: IncomingMessage, respo
   if (order?.delay) await wait(order.delay);
   if (order?.drop) return void request.socket.destroy();
   response.writeHead(order?.status ?? 200, { 'Content-Type': 'application/json', ...order?.headers });
-  response.end(typeof reply === 'string' ? reply : JSON.stringify(reply));
+  response.end(typeof reply === 'string' ? reply : school.textOf(reply));
 }

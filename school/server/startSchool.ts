@@ -1,7 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { sendDeskPage } from '../pens/deskPage';
-import type { TokenTimes } from '../stores/session';
 import { hostName, loopback } from './address';
 import type { Bundle } from './bundle/bundle';
 import { BundleFiles } from './bundle/bundleFiles';
@@ -18,7 +17,8 @@ interface SchoolOptions {
   /** Where it listens: on this machine only when absent. */
   host?: string;
   bundle?: Bundle;
-  tokenTimes?: TokenTimes;
+  /** See `School`. */
+  isAnother?: boolean;
 }
 
 export interface RunningSchool {
@@ -31,9 +31,9 @@ export async function startSchool({
   port = 0,
   host = loopback,
   bundle = new BundleFiles('dist'),
-  tokenTimes,
+  isAnother,
 }: SchoolOptions = {}): Promise<RunningSchool> {
-  const open = openSchool(tokenTimes);
+  const open = openSchool(isAnother);
   const { school, desk } = open;
 
   async function answer(request: IncomingMessage, response: ServerResponse) {

@@ -9,6 +9,8 @@ export class Sockets {
   private readonly server = new WebSocketServer({ noServer: true, maxPayload: bodyLimits.call });
   private readonly open = new Map<WebSocket, Session>();
 
+  constructor(private readonly textOf: (message: object) => string) {}
+
   accept(request: IncomingMessage, stream: Duplex, head: Buffer, session: Session, onFrame: (text: string) => void) {
     this.server.handleUpgrade(request, stream, head, (socket) => {
       this.open.set(socket, session);
@@ -26,7 +28,7 @@ export class Sockets {
 
   sendTo<Message extends { method: string }>(isReceiver: (session: Session) => boolean, message: Message): number {
     const receivers = [...this.open].filter(([, session]) => isReceiver(session));
-    for (const [socket] of receivers) socket.send(JSON.stringify(message));
+    for (const [socket] of receivers) socket.send(this.textOf(message));
     return receivers.length;
   }
 

@@ -37,11 +37,12 @@ const entriesOf = (sent: Sent): ScreenStudent[] =>
   }));
 
 /** Who is on show after a message, of those who were. */
-type PeopleAfter = (shown: ScreenStudent[], sent: Sent) => ScreenStudent[];
+type PeopleAfter = (shown: ScreenStudent[], sent: Sent, isAnother: boolean) => ScreenStudent[];
 
-const afterAddition: PeopleAfter = (shown, sent) => {
+const afterAddition: PeopleAfter = (shown, sent, isAnother) => {
   const added = entriesOf(sent);
-  if (added.length === 0) return [];
+  // Another server may leave them there, unless the screen is stopped: only then no class is named.
+  if (added.length === 0) return isAnother && 'classId' in sent ? shown : [];
   const people = new Map(shown.map((entry) => [entry.id, entry]));
   for (const entry of added) people.set(entry.id, entry);
   return [...people.values()];
@@ -49,9 +50,10 @@ const afterAddition: PeopleAfter = (shown, sent) => {
 
 const afterRemoval: PeopleAfter = (shown, { ids = [] }) => shown.filter(({ id }) => !ids.includes(id));
 
-function screenAfter(old: Screen, sent: Sent, peopleAfter: PeopleAfter): Screen {
+function screenAfter(old: Screen, sent: Sent, peopleAfter: PeopleAfter, isAnother: boolean): Screen {
   const next = { ...old, changedAt: Date.now() };
-  const { startTime, endsStartTime } = sent;
+  // Another server knows neither when a marking began nor which one a message ends.
+  const { startTime, endsStartTime }: Sent = isAnother ? {} : sent;
   // An end that comes late leaves the marking that was begun since.
   if (endsStartTime && !(isMarkingRunning(old) && old.startTime === numberOf(endsStartTime))) return next;
   if (startTime) next.startTime = numberOf(startTime);
@@ -60,7 +62,7 @@ function screenAfter(old: Screen, sent: Sent, peopleAfter: PeopleAfter): Screen 
     if (name in sent) next[name] = sent[name] === screenPlaceholders[name] ? null : sent[name] || null;
   // Members of one class never stay on under another's name.
   const shown = next.classId === old.classId ? old.screenStrokeDomains : [];
-  return { ...next, screenStrokeDomains: peopleAfter(shown, sent) };
+  return { ...next, screenStrokeDomains: peopleAfter(shown, sent, isAnother) };
 }
 
 /** Only what is new is asked about: a work that has been deleted since must not keep her from changing the rest. */
@@ -90,7 +92,7 @@ const change =
     const sent = frame.screenDomain as Sent | undefined;
     if (caller.session.realm !== 'teacher' || !sent) throw forbidden();
     const old = screenOf(caller);
-    const next = screenAfter(old, sent, peopleAfter);
+    const next = screenAfter(old, sent, peopleAfter, caller.school.isAnother);
     if (!goesOn(old, next)) next.clearedPages = undefined;
     needRights(caller, old, next);
     echo(caller, old, caller.db.screens.add(next));
