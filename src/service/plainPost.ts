@@ -1,3 +1,4 @@
+import { parse } from '@/domain/text/parse';
 import { request } from '@/platform/net/http';
 
 /** A post beside the REST client: no token and no logs. */
@@ -12,5 +13,5 @@ export async function plainPost<T>(
 ): Promise<{ status: number; data: T }> {
   const { status, text } = await postJson(address, body, timeout);
   if (status < 200 || status > 299) throw new Error(`status ${status}`);
-  return { status, data: (text ? JSON.parse(text) : undefined) as T };
+  return { status, data: (text ? parse(text) : undefined) as T };
 }

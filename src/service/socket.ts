@@ -4,8 +4,10 @@ import { doLogout } from '@/api/core/handlerError';
 import { getQueryKeys } from '@/api/core/queryKeys';
 import { bindPenKey, queryBindPensProp } from '@/api/pens/pens';
 import { STORAGE_USER_LOGIN_TOKEN_KEY } from '@/config/storageKeys';
+import { toldScreen } from '@/domain/lessons/screen';
 import type { SmartPen } from '@/domain/pens/pen';
 import { encodeForm } from '@/domain/text/formCodec';
+import { parse } from '@/domain/text/parse';
 import { redact } from '@/domain/text/redact';
 import { timeLine, writeStream } from '@/platform/logs/logs';
 import { useNetwork } from '@/platform/net/network';
@@ -81,7 +83,7 @@ export function sendSocketData(message: SocketMessage) {
 /** What can't be read becomes a message without a method, which nobody handles. */
 function messageOf(text: string): SocketMessage {
   try {
-    return { method: '', ...(JSON.parse(text) as object) };
+    return { method: '', ...(parse(text, toldScreen) as object) };
   } catch {
     return { method: '' };
   }

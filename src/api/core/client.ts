@@ -1,6 +1,8 @@
 import { forgetAccount } from '@/api/account/forgetAccount';
 import { storageClosingKey, storageLostChoiceKey } from '@/config/storageKeys';
 import type { LoginUser } from '@/domain/account/user';
+import { toldScreen } from '@/domain/lessons/screen';
+import { parse } from '@/domain/text/parse';
 import { redact } from '@/domain/text/redact';
 import { writeStream } from '@/platform/logs/logs';
 import { request, type HttpReply, type HttpRequest } from '@/platform/net/http';
@@ -12,6 +14,7 @@ import { isDev, logEnable, restRoot } from '@/store/serverType';
 import { getAuthorization, inSession, keepToken, OutdatedAnswer } from '@/store/session';
 import { isRefusal, type ReplyEnvelope } from './envelope';
 import { handlerLogout } from './handlerError';
+import { queryOwnMonitorScreenMsgs, queryStudentMonitorScreenMsgV2sPath } from './paths';
 
 const defaultTimeout = 60000;
 /** For what all else waits for, as a login or a change of the school: a request that hangs is better made anew. */
@@ -60,10 +63,12 @@ function handlerRequestError(path: string, text: string, failure: unknown) {
   if (logEnable) void writeStream({ key: 'network_error_log', value });
 }
 
+const screenPaths = [queryOwnMonitorScreenMsgs, queryStudentMonitorScreenMsgV2sPath];
+
 /** Text that is no envelope (an error page, an empty body) rejects as it came. */
-function envelopeOf(reply: HttpReply): ReplyEnvelope {
+function envelopeOf(reply: HttpReply, path: string): ReplyEnvelope {
   try {
-    return (JSON.parse(reply.text) ?? {}) as ReplyEnvelope;
+    return parse(reply.text, screenPaths.includes(path) ? toldScreen : undefined) as ReplyEnvelope;
   } catch {
     return reply.text as unknown as ReplyEnvelope;
   }
@@ -134,7 +139,7 @@ async function call(asked: Call): Promise<ReplyEnvelope> {
     if (!(failure instanceof OutdatedAnswer)) handlerRequestError(path, text, failure);
     throw failure;
   }
-  const envelope = envelopeOf(reply);
+  const envelope = envelopeOf(reply, path);
   logReply(path, envelope);
   const token = reply.header('authorization') ?? '';
   if (isLogin && envelope.status === 0) beginSession(token);
@@ -183,7 +188,7 @@ export async function postFormAPITest<T>(
   const body = await inSession(() => multipart(parts));
   const headers = { Accept: 'application/json', Authorization: getAuthorization() };
   const reply = await send({ address: restRoot() + path, headers, body, onProgress });
-  const envelope = envelopeOf(reply);
+  const envelope = envelopeOf(reply, path);
   if (envelope.status !== 0) throw envelope;
   return envelope.data as T;
 }

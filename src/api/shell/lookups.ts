@@ -44,5 +44,5 @@ export const useQbTypeDetails = read<Named[], [subjectId?: string]>((useTypes = 
 export const useQbTypeDetailsMutation = write<{ useTypes: string }, Named[]>({
   path: queryQbTypeDetailsPath,
   loading: '正在处理',
-  body: (given) => ({ level: 1, ...given }),
+  post: async (given) => listOf(await postAPI(queryQbTypeDetailsPath, { level: 1, ...given })),
 });

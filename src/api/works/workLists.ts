@@ -1,5 +1,6 @@
 import { useTeacherAllClass } from '@/api/classes/classes';
 import { postAPI } from '@/api/core/client';
+import { listOf } from '@/api/core/listOf';
 import { queryOwnQuestionRegroupsPath, queryOwnUserPeriodQbsV2Path, queryOwnUserQbsV2Path } from '@/api/core/paths';
 import { read, readPages } from '@/api/core/read';
 import { write } from '@/api/core/write';
@@ -40,15 +41,10 @@ export const useWorkListData = (filter: WorkFilter = {}) => useWorks(filter, use
 /** The work that was made last, if there is one. */
 export const newestOwnWork = write<void, Work | undefined>({
   path: queryOwnQuestionRegroupsPath,
-  post: async () =>
-    (
-      await postAPI<Work[]>(queryOwnQuestionRegroupsPath, {
-        makeUserType: UserType.teacher,
-        isCardTemplate: 1,
-        pageNumber: 1,
-        pageSize: 1,
-      })
-    )[0],
+  post: async () => {
+    const newest = { makeUserType: UserType.teacher, isCardTemplate: 1, pageNumber: 1, pageSize: 1 };
+    return listOf<Work>(await postAPI(queryOwnQuestionRegroupsPath, newest))[0];
+  },
 });
 
 const useAids = read<TeachingAid[], [AidFilter, classCount?: number]>((filter, classCount) => ({

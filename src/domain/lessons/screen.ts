@@ -1,6 +1,7 @@
 import { idsOf, UserType, type Named } from '@/domain/account/user';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
+import { withoutNulls } from '@/domain/text/parse';
 
 /** Someone whose pen work is cast on the teacher's shared screen. */
 export interface ScreenStudent {
@@ -43,6 +44,16 @@ export const screenPlaceholders = {
   qbtId: '99999999999999999',
   classId: '66666666666666666',
 };
+
+/**
+ * The record as a school tells it. It changes what the app has: null clears a field there, and an absent one keeps it. For
+ * who is on show, and since when, both mean none.
+ */
+export function toldScreen(data: unknown): unknown {
+  if (typeof data !== 'object' || data === null) return data;
+  const { screenStrokeDomains, startTime } = withoutNulls<ScreenDomain>(data);
+  return { ...data, screenStrokeDomains, startTime };
+}
 
 export function withoutPlaceholders(screen: ScreenDomain): ScreenDomain {
   const copy = { ...screen };

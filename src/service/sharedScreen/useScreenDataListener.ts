@@ -9,7 +9,7 @@ export function useScreenDataListener() {
   const { data, dataUpdatedAt } = monitor;
   // A reply that equals the last one counts too: an echo between them may have changed the record here.
   useEffect(() => {
-    if (data) endRead(data);
+    if (data !== undefined) endRead(data ?? {});
   }, [data, dataUpdatedAt]);
   useWatchedSocket();
   useEffect(followRecord, []);

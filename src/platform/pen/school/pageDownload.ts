@@ -1,4 +1,5 @@
 import { strokeFormOf } from '@/domain/pens/stroke';
+import { parse } from '@/domain/text/parse';
 import { request } from '@/platform/net/http';
 import type { PageInfo } from '@/platform/pen/pointCanvas';
 import { holdPages } from '@/platform/pen/store/pagesInUse';
@@ -44,9 +45,10 @@ export async function askForStrokes({ downloadUrl, token, ...page }: PageQuestio
     Authorization: token,
   };
   const reply = await request({ address: downloadUrl, headers, body: JSON.stringify(page), timeout: longestReply });
-  const { status, data, errMsg } = JSON.parse(reply.text) as { status: number; data: unknown; errMsg?: string };
+  const { status, data, errMsg } = parse(reply.text) as { status: number; data?: object | null; errMsg?: string };
   if (status !== 0) throw new Error(errMsg ?? 'Refused');
-  const { studentStrokes } = strokeFormOf(data);
+  // A page that nobody has written on may come without strokes, or without anything.
+  const { studentStrokes } = strokeFormOf({ userOrStudentId: page.userId, studentStrokes: [], ...data });
   return merged(studentStrokes.map((run) => recordOf(run, page.userId)).sort(inOrder));
 }
 

@@ -1,0 +1,20 @@
+/** Entries of lists stay, since the others count by their places. */
+export function withoutNulls<Value>(value: Value): Value;
+export function withoutNulls(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map((entry: unknown) => withoutNulls(entry));
+  if (typeof value !== 'object' || value === null) return value;
+  const fields = Object.entries(value).filter(([, field]) => field !== null);
+  return Object.fromEntries(fields.map(([name, field]) => [name, withoutNulls(field)]));
+}
+
+/**
+ * What a server says in a reply or a frame. No value is no value there, however it is written: a field that is null is left
+ * out, and only `data` itself stays. `dataOf` is for data in which null has a meaning of its own.
+ */
+export function parse(text: string, dataOf: (data: unknown) => unknown = withoutNulls): unknown {
+  const said = JSON.parse(text) as { data?: unknown };
+  // To look through a large reply takes time, and most hold none.
+  if (!text.includes('null')) return said;
+  const { data, ...others } = said;
+  return { ...withoutNulls(others), data: dataOf(data) };
+}
