@@ -1,16 +1,10 @@
-import {
-  isMarkingRunning,
-  screenPlaceholders,
-  type ScreenDomain,
-  type ScreenMessage,
-  type ScreenStudent,
-} from '@/domain/lessons/screen';
+import { screenPlaceholders, type ScreenDomain, type ScreenMessage, type ScreenStudent } from '@/domain/lessons/screen';
 import type { Caller } from '../../calls/call';
 import { forbidden } from '../../plain/refusal';
 import type { Screen } from '../../records/classroom';
 import { seatOf } from '../../rules/classes/seats';
 import { emptyScreen, screenOf, screenReply } from '../../rules/lessons/screenReply';
-import { attends, runningMarkings } from '../../rules/lessons/screens';
+import { attends, isMarkingRunning, runningMarkings } from '../../rules/lessons/screens';
 import { openClass } from '../../rules/rights';
 import { openWork } from '../../rules/works/access';
 import { idOfWorkMeant } from '../../rules/works/whichWork';

@@ -1,4 +1,4 @@
-import { isMarkingRunning, mostSecondStudents, placesOf, ShowType } from '@/domain/lessons/screen';
+import { mostSecondStudents, placesOf, ShowType } from '@/domain/lessons/screen';
 import type { Caller } from '../../calls/call';
 import type { Screen } from '../../records/classroom';
 import type { Database } from '../../records/database';
@@ -15,6 +15,11 @@ import { isFromOtherSchool } from '../works/audience';
 
 /** A tablet that dies ends no marking, and the class would go on watching these children: by then the lesson is over. */
 const longestSilence = 2 * 3600_000;
+
+const faceToFace = 3;
+/** A student who is cast in a lecture or on the board has no place on a main or second screen. */
+export const isMarkingRunning = ({ isQbOrQbr, screenStrokeDomains }: Screen) =>
+  isQbOrQbr === faceToFace && screenStrokeDomains.some(({ showType }) => showType);
 
 /** The one that was changed last comes last: of two in one class, that is the one to watch. */
 export const runningMarkings = (db: Database) =>

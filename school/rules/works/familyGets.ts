@@ -1,4 +1,4 @@
-import { showAnswer, showScore } from '@/domain/works/answerVisibility';
+import { Check, Commit } from '@/domain/marking/students';
 import type { Caller } from '../../calls/call';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
@@ -16,7 +16,13 @@ export interface Disclosure {
 /** Whether the student may have the keys by now, as that class's settings say. */
 function givesKeys(db: Database, { workId, settings }: Publication, studentId: string) {
   const { checkStatus, commitStatus } = studentState(db, workId, studentId);
-  return showAnswer(settings.isShowAnswer, checkStatus, settings.answerTime, commitStatus);
+  const isOpen: Record<number, boolean> = {
+    2: Date.now() > (settings.answerTime ?? Infinity),
+    3: commitStatus === Commit.handedIn,
+    4: checkStatus === Check.marked,
+    5: true,
+  };
+  return !!isOpen[settings.isShowAnswer];
 }
 
 /** What a student's family gets of a work now. Of a work that was not published to him it gets neither. */
@@ -26,7 +32,7 @@ export function familyGets(db: Database, workId: string, studentId: string): Dis
   const school = db.organs.get(db.students.get(studentId).organId);
   return {
     keys: givesKeys(db, publication, studentId),
-    scores: showScore(publication.settings.isShowScore) && school.answerReportScore === 0,
+    scores: publication.settings.isShowScore === 0 && school.answerReportScore === 0,
   };
 }
 

@@ -1,0 +1,38 @@
+/** @jest-environment node */
+import { lecturing, marking, type ScreenMessage } from '@/domain/lessons/screen';
+import { encodeForm } from '@/domain/text/formCodec';
+import { classId, studentId } from '../../seed/classes';
+import { organIds } from '../../seed/organs';
+import { openSchool } from '../../server/openSchool';
+import { takeFrame } from '../../server/socketDoor';
+import { sessionOf, teacher } from '../sweep/sweep';
+
+const { school } = openSchool(true);
+
+test('another server writes null for what is absent or empty, and knows a field more', () => {
+  const rows = [{ id: 'a', name: undefined, tags: [] }, { id: 'b', size: 0, text: '' }, 'c', []];
+  const byPage = { Paper_A4P_1123: [] };
+  expect(JSON.parse(school.textOf({ rows, byPage }))).toEqual({
+    rows: [
+      { id: 'a', name: null, tags: null, size: null, text: null, rowVersion: 1 },
+      { id: 'b', name: null, tags: null, size: 0, text: '', rowVersion: 1 },
+      'c',
+      [],
+    ],
+    byPage: { Paper_A4P_1123: [] },
+    rowVersion: 1,
+  });
+});
+
+test('another server leaves people on show until a message names them or stops the screen', () => {
+  const fang = teacher('王芳');
+  const class35 = classId(organIds.first, 35);
+  const id = studentId(organIds.first, 35, 12);
+  const shownAfter = (message: ScreenMessage) => {
+    takeFrame(school, sessionOf(fang), encodeForm(message));
+    return school.db.screens.get(fang.userId).screenStrokeDomains.map((entry) => entry.id);
+  };
+  expect(shownAfter(lecturing.cast({}, class35, { id }))).toEqual([id]);
+  expect(shownAfter(lecturing.showClass({}, class35))).toEqual([id]);
+  expect(shownAfter(marking.stopScreen({}))).toEqual([]);
+});
