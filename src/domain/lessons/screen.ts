@@ -92,6 +92,12 @@ export const isSameShow = (one: ScreenDomain, other: ScreenDomain) =>
   placesInWords(one) === placesInWords(other) &&
   showFields.every(isAlike(withoutPlaceholders(one), withoutPlaceholders(other)));
 
+/** Whether the record shows what was chosen. Whom a choice doesn't name, a school may keep on show. */
+export function isAnswerTo(choice: ScreenDomain, { screenStrokeDomains: shown = [], ...record }: ScreenDomain) {
+  const named = idsOf(choice.screenStrokeDomains);
+  return isSameShow(choice, { ...record, screenStrokeDomains: shown.filter(({ id }) => named.includes(id)) });
+}
+
 export const placesOf = (entries: ScreenStudent[] = []) => ({
   mainStudent: entries.find(({ showType }) => showType === ShowType.main),
   secondStudents: entries.filter(({ showType }) => showType === ShowType.second),
@@ -198,10 +204,11 @@ export function changedBy<Kept extends ScreenDomain>(record: Kept, { method, scr
 export function messagesFor(record: ScreenDomain, now?: ScreenDomain): ScreenMessage[] {
   const { screenStrokeDomains: people = [] } = record;
   const all = add(record, people);
+  const staying = idsOf(people);
+  const others = idsOf(now?.screenStrokeDomains).filter((id) => !staying.includes(id));
+  if (people.length === 0) return [others.length > 0 ? remove(record, others) : all];
   if (people.every(({ showType }) => showType)) return [all];
   if (!now) return [add(record), all];
-  const staying = idsOf(people);
-  const others = idsOf(now.screenStrokeDomains).filter((id) => !staying.includes(id));
   return others.length > 0 ? [remove(record, others), all] : [all];
 }
 

@@ -33,6 +33,8 @@ const members = ['fang', 'li', 'chen', 'zhang'].map((id) => ({ id, name: id }));
 /** What the school has on show, and whether it can be asked for it. */
 let shown: ScreenDomain;
 let isReadable: boolean;
+/** Whether a message that names nobody leaves on show who is there. */
+let keepsPeople: boolean;
 /** Of the frames that the present socket was given, those that the school has taken. */
 let taken: number;
 const socket = () => sockets.at(-1)!;
@@ -49,12 +51,18 @@ const messageIn = (frame: string) =>
     JSON.stringify(decodeForm(frame)).replace(/"(showType|isQbOrQbr|\w*[sS]tartTime)":"(\d+)"/g, '"$1":$2'),
   ) as ScreenMessage;
 
+function shownAfter(message: ScreenMessage): ScreenDomain {
+  const next = changedBy(shown, message);
+  const { ids, screenStrokeDomains: added } = message.screenDomain;
+  return keepsPeople && !ids && !added ? { ...next, screenStrokeDomains: shown.screenStrokeDomains } : next;
+}
+
 /** The school takes the next frames, and the app hears their echoes unless they are lost. */
 function arrive({ count = Infinity, isHeard = true } = {}) {
   const frames = socket().sent.slice(taken, taken + count);
   taken += frames.length;
   for (const frame of frames.filter((each) => each.includes('OwnScreenStudent'))) {
-    shown = changedBy(shown, messageIn(frame));
+    shown = shownAfter(messageIn(frame));
     const echo = { method: 'clientqueryOwnMonitorScreenMsgs', data: shown };
     if (isHeard) socket().onmessage?.({ data: JSON.stringify(echo) });
   }
@@ -72,7 +80,7 @@ async function reopen() {
 let close: () => void;
 beforeEach(async () => {
   await connect();
-  [shown, isReadable, taken] = [lecture, true, 0];
+  [shown, isReadable, keepsPeople, taken] = [lecture, true, false, 0];
   jest.mocked(request).mockImplementation(async () => ({
     status: isReadable ? 200 : 502,
     text: isReadable ? JSON.stringify({ status: 0, data: shown }) : '',
@@ -204,6 +212,24 @@ test('a marking that is begun and left without a socket leaves the lecture of an
   expect(shown).toEqual(lecture);
 });
 
+test('a question that was chosen holds also where people stay on show with the next one', async () => {
+  keepsPeople = true;
+  showQuestion('2');
+  showQuestion('3');
+  arrive({ count: 1 });
+  cast('zhang');
+  arrive({ count: 1 });
+  showQuestion('4');
+  arrive({ count: 1 });
+  expect([inWords(shown), latestRecord().qbtId]).toEqual(['3,li,zhang', '4']);
+  arrive({ isHeard: false });
+  lose();
+  showQuestion('5');
+  await reopen();
+  arrive();
+  expect(shown.qbtId).toBe('5');
+});
+
 type Chance = (below: number) => number;
 
 function chanceOf(seed: number): Chance {
@@ -255,9 +281,11 @@ const features = {
 };
 
 test.each([
-  ['lecture', inWords],
-  ['marking', mainOf],
-] as const)('a %s ends with what was chosen last, whenever its socket drops', async (feature, onShow) => {
+  ['lecture', 'whenever its socket drops', inWords],
+  ['marking', 'whenever its socket drops', mainOf],
+  ['marking', 'also where people stay on show', mainOf],
+] as const)('a %s ends with what was chosen last, %s', async (feature, where, onShow) => {
+  keepsPeople = where.startsWith('also');
   for (let seed = 1; seed <= 60; seed++) {
     const chance = chanceOf(seed);
     const choose = features[feature](chance);

@@ -2,6 +2,7 @@ import { askMonitor, monitorPath, recentPagesKey } from '@/api/lessons/screens';
 import { idsOf } from '@/domain/account/user';
 import {
   changedBy,
+  isAnswerTo,
   isMarkingOf,
   isMarkingRunning,
   isSameShow,
@@ -35,6 +36,11 @@ const keep = (records: ScreenDomain[]) => void dispatch(changeChoices(records));
 let told: ScreenDomain | undefined;
 /** What the school may have, the oldest first. */
 const known = () => [told ?? [], choices()].flat();
+/** Which of them this record of the school's shows. */
+function placeOf(record: ScreenDomain) {
+  const place = known().findIndex((each) => isSameShow(each, record));
+  return place < 0 ? known().findIndex((each) => each !== told && isAnswerTo(each, record)) : place;
+}
 
 /** How many open screens show the record. */
 let viewers = 0;
@@ -144,7 +150,7 @@ function makeUpForLoss(now?: ScreenDomain) {
   const { screenStrokeDomains = [], ...latest } = latestRecord();
   const people = screenStrokeDomains.filter((entry) => !left.includes(entry) || onShow.includes(entry.id));
   const wanted = { ...latest, screenStrokeDomains: people };
-  const isChanged = now && told && !hasChosen && !known().some((record) => isSameShow(record, now));
+  const isChanged = now && told && !hasChosen && placeOf(now) < 0;
   if (now && (isChanged || isSameShow(wanted, now))) return learn(now);
   told = now;
   const messages = messagesFor(wanted, now);
@@ -174,9 +180,8 @@ socketAddListener(['clientqueryOwnMonitorScreenMsgs'], ({ data }) => {
   const record = data as ScreenDomain | undefined;
   if (!record) return;
   if (inquiry) return makeUpForLoss(record);
-  const records = known();
-  const place = records.findIndex((each) => isSameShow(each, record));
-  const unanswered = place < 0 ? [] : records.slice(place + 1);
+  const place = placeOf(record);
+  const unanswered = place < 0 ? [] : known().slice(place + 1);
   // Only a page was turned.
   if (unanswered.length > 0 && unanswered.length === choices().length) merge(record);
   else learn(record, unanswered);
