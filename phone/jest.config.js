@@ -18,8 +18,6 @@ const on = (system) => ({
   roots: ['<rootDir>/phone', '<rootDir>/src/platform/pen/store'],
   // What the phones keep in another way than browsers passes the same tests.
   testMatch: ['**/*.phone.ts?(x)', '**/pen/store/*.test.ts'],
-  // Only browsers have stores of former versions beside their own.
-  testPathIgnorePatterns: ['/node_modules/', 'formerStores'],
   setupFiles: ['react-native-gesture-handler/jestSetup', './phone/system/setup.ts'],
   moduleNameMapper,
   transform,

@@ -108,15 +108,6 @@ test('whoever signs in next on a full phone keeps the answers on show while the 
   await delay(2500);
 });
 
-test('the known numbers that an earlier version stored stay known', async () => {
-  await openStore().countOnPage(page);
-  const { openDatabaseSync } = jest.requireActual<typeof import('expo-sqlite')>('expo-sqlite');
-  const disk = openDatabaseSync('points.db');
-  disk.runSync("INSERT INTO notes VALUES ('numbers pen', '[1,50,60,90]')");
-  expect(await openStore().numbersOfPen('pen')).toEqual([1, 50, 60, 90]);
-  expect(disk.getAllSync("SELECT * FROM notes WHERE name LIKE 'numbers%'")).toEqual([]);
-});
-
 test('a damaged file gives way to a new one', async () => {
   closeDatabases();
   damageDatabase('points.db');

@@ -145,6 +145,35 @@ test('what a pen writes shows in two windows of one browser, until it is cleared
   await expect.poll(ink).toEqual([oneLine, oneLine]);
 });
 
+test('of two windows one uploads, and the other goes on once that one is closed', async ({
+  page,
+  person,
+  pen,
+  school,
+}) => {
+  const other = await page.context().newPage();
+  await other.goto(page.url());
+  const upload = '**/addTeacherStrokes';
+  await page.route(upload, () => undefined);
+  let uploads = 0;
+  await other.route(upload, (route) => {
+    uploads++;
+    return route.continue();
+  });
+  await page.evaluate((given) => pens.signIn(given), person);
+  await expect.poll(() => namesOf(page)).toContain('status 1');
+  await other.evaluate((given) => pens.signIn(given), { ...person, mac: undefined });
+  const isAsked = page.waitForRequest(upload);
+  await pen({ do: 'write', writing: stroke(1203) });
+  await isAsked;
+  await other.evaluate(() => pens.manager.checkUploadPointData());
+  await other.waitForTimeout(2000);
+  expect(uploads).toBe(0);
+  await page.close();
+  await expect.poll(async () => (await school.strokes()).map(({ points }) => points), { timeout: 2000 }).toContain(40);
+  expect(uploads).toBe(1);
+});
+
 test('special pages change the ink and name the student whose answers follow', async ({
   page,
   person,

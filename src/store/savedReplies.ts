@@ -8,8 +8,6 @@ import { asyncStore } from '@/platform/storage/asyncStore';
  */
 
 const prefix = 'reply ';
-/** Where earlier versions kept all replies as one text. */
-const formerName = 'query_cache';
 const longestSaved = 7 * 24 * 3600 * 1000;
 const saveDelay = 1000;
 
@@ -59,7 +57,6 @@ export function savedRepliesOf(client: QueryClient, { isSaved, userId }: Rules) 
 
   async function list() {
     for (const name of await asyncStore.keys()) {
-      if (name === formerName) remove(name);
       if (!name.startsWith(prefix)) continue;
       const label = JSON.parse(name.slice(prefix.length)) as Label;
       const oldest = saved.get(label.hash)?.updatedAt ?? Date.now() - longestSaved;

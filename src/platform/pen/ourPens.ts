@@ -15,7 +15,6 @@ import { tellProgress } from './school/progress';
 import { send } from './school/sender';
 import { atLast } from './store/atLast';
 import { dropOldDaily } from './store/dropOld';
-import { takeOverFormerStores } from './store/formerStores';
 import { store } from './store/inbox';
 import {
   clearPoints,
@@ -32,7 +31,6 @@ import { recordOf, runOf } from './store/strokeRecord';
 import { strokeFiles } from './strokeFiles';
 
 takeWriting();
-void atLast(takeOverFormerStores);
 
 /** Notes a call for whoever watches the pens. */
 const noted = (name: string, ...given: unknown[]) => sayToDesk({ do: 'call', name, given });

@@ -7,15 +7,15 @@ import { request } from '@/platform/net/http';
 import { network } from '@/platform/net/network';
 import { currentAccount, currentLogin, type AppSettings, type Login } from '@/platform/pen/login';
 import { atLast } from '@/platform/pen/store/atLast';
+import { otherWindows } from '@/platform/pen/store/otherWindows';
 import { confirm, waitingFor } from '@/platform/pen/store/pointStore';
 import { countOf, pointsIn, runOf, type StrokeRecord } from '@/platform/pen/store/strokeRecord';
 import { holdChanges, isHeld } from './clearing';
-import { withLease } from './lease';
 import { tellProgress } from './progress';
 
 /**
- * Brings the writing on this device to the school: one body a writer, one sender among all tabs. A lost reply does no
- * harm, as the school knows every point by its number.
+ * Brings the writing on this device to the school: one body a writer, and one window after the other. A lost reply does
+ * no harm, nor do two windows at once, as the school knows every point by its number.
  */
 const mostPoints = 5000;
 const longestReply = 30_000;
@@ -93,17 +93,14 @@ async function sendAll(login: Login) {
   const fresh = waiting.filter((record) => !pause.refusalOf(record));
   const due = waiting.filter((record) => pause.isDue(record));
   const bodies = [...bodiesOf(fresh), ...bodiesOf(due, (first) => pause.refusalOf(first)!.mostRecords)];
-  if (bodies.length === 0) return;
-  await withLease(async () => {
-    for (const body of bodies) if (maySend() && (await upload(body, login)) === 'taken') await note(body, login);
-  });
+  for (const body of bodies) if (maySend() && (await upload(body, login)) === 'taken') await note(body, login);
 }
 
 async function keepSending(login: Login) {
   try {
     do {
       if (login.sending) login.sending.isAskedAgain = false;
-      await sendAll(login);
+      await otherWindows.inTurn(login.account, () => sendAll(login));
     } while (login.sending?.isAskedAgain);
   } catch (failure) {
     // A store that fails now may do its work at the next check.

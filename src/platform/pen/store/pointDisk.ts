@@ -1,6 +1,6 @@
 import { deleteDatabaseAsync, openDatabaseAsync, type SQLiteBindValue, type SQLiteDatabase } from 'expo-sqlite';
 import { turns } from '@/platform/turns';
-import { rowsToChange, type Lease, type PointDisk, type PointRows, type Tally } from './pointRows';
+import { rowsToChange, type PointDisk, type PointRows, type Tally } from './pointRows';
 import type { PageOfWriter, StrokeRecord } from './strokeRecord';
 
 const name = 'points.db';
@@ -14,17 +14,8 @@ const tables = `
   CREATE INDEX IF NOT EXISTS page ON strokes (owner, pi, pt);
   CREATE INDEX IF NOT EXISTS waiting ON strokes (waiting);
   CREATE INDEX IF NOT EXISTS time ON strokes (time);
-  CREATE TABLE IF NOT EXISTS notes (name TEXT PRIMARY KEY, value TEXT);
+  CREATE TABLE IF NOT EXISTS tallies (account TEXT PRIMARY KEY, tally TEXT);
   CREATE TABLE IF NOT EXISTS known (mac TEXT, stop INTEGER, start INTEGER, PRIMARY KEY (mac, stop)) WITHOUT ROWID;
-`;
-
-/** Earlier versions kept all known numbers of a pen as one text. */
-const takeOverNumbers = `
-  INSERT OR REPLACE INTO known
-    SELECT SUBSTR(name, LENGTH('numbers ') + 1), stop.value, start.value
-    FROM notes, JSON_EACH(notes.value) AS start, JSON_EACH(notes.value) AS stop
-    WHERE name LIKE 'numbers %' AND start.key % 2 = 0 AND stop.key = start.key + 1;
-  DELETE FROM notes WHERE name LIKE 'numbers %';
 `;
 
 /** Strokes that leave the store together: what a page asks of it meanwhile waits that long. */
@@ -34,7 +25,6 @@ async function open(): Promise<SQLiteDatabase> {
   const disk = await openDatabaseAsync(name);
   try {
     await disk.execAsync(tables);
-    await disk.execAsync(takeOverNumbers);
     return disk;
   } catch (failure) {
     // An open file can't be deleted.
@@ -108,20 +98,6 @@ interface Statements {
 function rowsOf({ read, write }: Statements): PointRows {
   const strokes = async (where: string, ...given: (string | number)[]) =>
     (await read<Row>(`SELECT fields, points FROM strokes WHERE ${where}`, given)).map(recordOf);
-  async function notes<T>(names: readonly string[]): Promise<(T | undefined)[]> {
-    const found = await inBatches(
-      names.map((name) => [name]),
-      (values, given) => read<{ name: string; value: string }>(`SELECT * FROM notes WHERE name IN (${values})`, given),
-    );
-    const texts = new Map(found.flat().map(({ name, value }) => [name, value]));
-    return names.map((name) => (texts.has(name) ? (JSON.parse(texts.get(name)!) as T) : undefined));
-  }
-  const note = async <T>(name: string) => (await notes<T>([name]))[0];
-  const putNotes = (entries: [name: string, value: unknown][]) =>
-    inBatches(
-      entries.map(([name, value]) => [name, JSON.stringify(value ?? null)]),
-      (values, given) => write(`INSERT OR REPLACE INTO notes ${values}`, given),
-    );
   return {
     ofPage: ({ owner, pi, pt }) => strokes('owner = ? AND pi = ? AND pt = ?', owner, pi, pt),
     pagesOf: (owner) => read<PageOfWriter>('SELECT DISTINCT owner, pi, pt FROM strokes WHERE owner = ?', [owner]),
@@ -161,8 +137,12 @@ function rowsOf({ read, write }: Statements): PointRows {
         (values, given) => write(`DELETE FROM strokes WHERE (mac, num) IN (${values})`, given),
       ),
     removeAll: () => write('DELETE FROM strokes'),
-    tally: async (account) => (await note<Tally>(`tally ${account}`)) ?? {},
-    putTally: (account, tally) => putNotes([[`tally ${account}`, tally]]),
+    async tally(account) {
+      const [row] = await read<{ tally: string }>('SELECT tally FROM tallies WHERE account = ?', [account]);
+      return row ? (JSON.parse(row.tally) as Tally) : {};
+    },
+    putTally: (account, tally) =>
+      write('INSERT OR REPLACE INTO tallies VALUES (?, ?)', [account, JSON.stringify(tally)]),
     async numbers(spans) {
       const found = await inBatches(
         spans.map(({ mac, from, end }, place) => [place, mac, from, end]),
@@ -188,8 +168,6 @@ function rowsOf({ read, write }: Statements): PointRows {
         (values, given) => write(`INSERT OR REPLACE INTO known ${values}`, given),
       );
     },
-    lease: async () => (await note<Lease | null>('sender')) ?? undefined,
-    putLease: (lease) => putNotes([['sender', lease]]),
   };
 }
 

@@ -1,5 +1,5 @@
 import { openDB, type DBSchema, type IDBPTransaction } from 'idb';
-import { rowsToChange, type Lease, type PointDisk, type PointRows, type Tally } from './pointRows';
+import { rowsToChange, type PointDisk, type PointRows, type Tally } from './pointRows';
 import { storeName } from './storeName';
 import { countOf, type StrokeRecord } from './strokeRecord';
 
@@ -11,11 +11,10 @@ interface Points extends DBSchema {
   };
   /** Each row of known numbers without gaps. */
   known: { key: [mac: string, end: number]; value: readonly [from: number, end: number] };
-  leases: { key: string; value: Lease };
   tallies: { key: string; value: Tally };
 }
-type Stores = ('strokes' | 'known' | 'leases' | 'tallies')[];
-const stores: Stores = ['strokes', 'known', 'leases', 'tallies'];
+type Stores = ('strokes' | 'known' | 'tallies')[];
+const stores: Stores = ['strokes', 'known', 'tallies'];
 
 /** Strokes that leave the store together: what a page asks of it meanwhile waits that long. */
 const lot = 500;
@@ -27,7 +26,6 @@ const opened = openDB<Points>(storeName, 1, {
     strokes.createIndex('waiting', 'waiting');
     strokes.createIndex('time', 'time');
     fresh.createObjectStore('known');
-    fresh.createObjectStore('leases');
     fresh.createObjectStore('tallies');
   },
 });
@@ -35,7 +33,6 @@ const opened = openDB<Points>(storeName, 1, {
 function rowsOf(disk: IDBPTransaction<Points, Stores, 'readwrite'>): PointRows {
   const strokes = disk.objectStore('strokes');
   const known = disk.objectStore('known');
-  const leases = disk.objectStore('leases');
   const tallies = disk.objectStore('tallies');
   return {
     ofPage: ({ owner, pi, pt }) => strokes.index('page').getAll([owner, pi, pt]),
@@ -91,8 +88,6 @@ function rowsOf(disk: IDBPTransaction<Points, Stores, 'readwrite'>): PointRows {
           ];
         }),
       ),
-    lease: () => leases.get('sender'),
-    putLease: (lease) => (lease ? leases.put(lease, 'sender') : leases.delete('sender')),
   };
 }
 

@@ -1,11 +1,6 @@
 import { rowsIn, type NumberSet } from '@/domain/pens/numberSet';
 import type { PageOfWriter, Span, StrokeRecord } from './strokeRecord';
 
-export interface Lease {
-  holder: string;
-  until: number;
-}
-
 /** Waiting points by their pens. */
 export type Tally = Record<string, number>;
 
@@ -38,8 +33,6 @@ export interface PointRows {
   numbers(spans: readonly Span[]): Promise<NumberSet[]>;
   /** Puts what is `known` now in the place of what `numbers` gave for the pen. */
   changeNumbers(changes: readonly NumbersChange[]): Promise<unknown>;
-  lease(): Promise<Lease | undefined>;
-  putLease(lease: Lease | undefined): Promise<unknown>;
 }
 
 export interface NumbersChange {
