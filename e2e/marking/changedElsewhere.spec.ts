@@ -1,4 +1,6 @@
-import { expect, test, type Device } from '../fixtures';
+import type { QuestionBox } from '@/domain/marking/mark';
+import { expect, test, type Device, type School } from '../fixtures';
+import { hold } from '../shared/hold';
 import { loseNews } from '../shared/loseNews';
 import { pupil } from '../shared/seeded';
 import {
@@ -64,21 +66,64 @@ for (const way of ['is told of', 'could not read at once', 'is not told of'] as 
     await device.sees('保存成功');
   });
 
+/** On the first student's answer. */
+async function commentElsewhere(
+  school: School,
+  { id: markId, yqId, topx: px, topy: py, pageId, paperType }: QuestionBox,
+) {
+  const comment = { className: 'Text', id: markId, yqId, px, py, content: '很好' };
+  const record = { userOrStudentId: pupil(1), userType: 4, markId, pageId, paperType, isCorrect: 9, userScore: 0 };
+  await school.ask(savePath, [{ ...record, canvasDatas: [comment] }]);
+}
+
 test('a save keeps the comment of another device, though no news of it came', async ({ device, school }) => {
   const { page } = device;
-  const { id: markId, yqId, topx: px, topy: py, pageId, paperType } = (await boxesOf(school))[0]!;
+  const [box] = await boxesOf(school);
   await page.clock.install();
   await loseNews(page);
   await openFirstPage(device);
   await device.press('正确');
-  await tapIn(device, (await boxesOf(school))[0]!);
+  await tapIn(device, box!);
   await expect(verdicts(device)).toHaveCount(1);
-  const comment = { className: 'Text', id: markId, yqId, px, py, content: '很好' };
-  const record = { userOrStudentId: pupil(1), userType: 4, markId, pageId, paperType, isCorrect: 9, userScore: 0 };
-  await school.ask(savePath, [{ ...record, canvasDatas: [comment] }]);
+  await commentElsewhere(school, box!);
   await page.clock.fastForward('00:20');
   await device.press('保存批改');
   expect(kinds((await save(school, 2))[0]!.canvasDatas)).toEqual(['Text', 'Mark']);
+});
+
+test('a marking that nobody touches asks for nothing, and its next mark for what a save builds on', async ({
+  device,
+  school,
+}) => {
+  const { page } = device;
+  const boxesPath = /queryOneStudentQbMarks$/;
+  const [box] = await boxesOf(school);
+  await page.clock.install();
+  await loseNews(page);
+  await openFirstPage(device);
+  async function rest() {
+    for (let step = 0; step < 6; step++) {
+      await page.clock.fastForward('00:10');
+      await page.waitForTimeout(200);
+    }
+  }
+  const asked = async () =>
+    (await school.asked()).map(({ path }) => path).filter((path) => !path.includes('/wsMessage/'));
+  await rest();
+  const before = await asked();
+  await rest();
+  expect(await asked()).toEqual(before);
+
+  await commentElsewhere(school, box!);
+  const renewed = page.waitForResponse(boxesPath);
+  await device.press('正确');
+  await tapIn(device, box!);
+  await renewed;
+  await expect(verdicts(device)).toHaveCount(1);
+  const release = await hold(page, boxesPath);
+  await device.press('保存批改');
+  expect(kinds((await save(school, 2))[0]!.canvasDatas)).toEqual(['Text', 'Mark']);
+  release();
 });
 
 test('a question that is corrected while it is marked stays on show', async ({ device, school }) => {

@@ -170,8 +170,8 @@ test('of two windows one uploads, and the other goes on once that one is closed'
   await other.waitForTimeout(2000);
   expect(uploads).toBe(0);
   await page.close();
-  await expect.poll(async () => (await school.strokes()).map(({ points }) => points), { timeout: 2000 }).toContain(40);
-  expect(uploads).toBe(1);
+  await expect.poll(() => uploads).toBe(1);
+  await expect.poll(async () => (await school.strokes()).map(({ points }) => points)).toContain(40);
 });
 
 test('special pages change the ink and name the student whose answers follow', async ({

@@ -23,15 +23,19 @@ export interface PostQueryOptions<T> extends ReadOptions {
   onError?: () => void;
 }
 
+export async function ask<T>({ path, params, isList }: PostQueryOptions<T>): Promise<T> {
+  const data = await postAPI<T>(path, params);
+  return isList ? (listOf(data) as T) : data;
+}
+
 async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
-  const { path, params, isBackground, refetchInterval, successMsg } = options;
+  const { isBackground, refetchInterval, successMsg } = options;
   const silent = isBackground || refetchInterval !== undefined;
   const endLoading = silent || Toast.isTellingError() ? undefined : Toast.loading(options.loadingMsg ?? '正在处理');
   options.onMutate?.();
   let data: T;
   try {
-    data = await postAPI<T>(path, params);
-    if (options.isList) data = listOf(data) as T;
+    data = await ask(options);
     await inSession(async () => options.interceptRequest?.(data));
     options.onResult?.(data);
   } catch (failure) {

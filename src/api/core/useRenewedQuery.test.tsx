@@ -17,7 +17,7 @@ const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(second
 const boxes = { path: '/queryBoxes' };
 
 /** Opens a screen that shows an answer; each takes 3 seconds, and is what `answers` gives by then. */
-async function open(answers: () => string) {
+async function open(answers: () => unknown, given: object = {}) {
   jest.useFakeTimers();
   const start = Date.now();
   const asked: number[] = [];
@@ -28,7 +28,10 @@ async function open(answers: () => string) {
       return answers();
     },
   });
-  const screen = renderHook(() => useRenewedQuery<string>(boxes, 4000), { wrapper });
+  const screen = renderHook((isInUse: boolean) => useRenewedQuery({ ...boxes, ...given }, 4000, isInUse), {
+    wrapper,
+    initialProps: true,
+  });
   await pass(4);
   return { asked, ...screen };
 }
@@ -52,6 +55,24 @@ test('an answer is renewed as long as it is on show, and after a failure the kno
   unmount();
   await pass(60);
   expect(asked).toEqual([0, 7, 14]);
+});
+
+test('an answer that is out of use rests, and is renewed as soon as it is used again', async () => {
+  const { asked, rerender, unmount } = await open(() => 'answer');
+  rerender(false);
+  await pass(56);
+  rerender(true);
+  await pass(8);
+  unmount();
+  expect(asked).toEqual([0, 60, 67]);
+});
+
+test('a list that is empty by now is one', async () => {
+  const answers = [['first'], null];
+  const { result } = await open(() => answers.shift(), { isList: true });
+  expect(result.current.data).toEqual(['first']);
+  await pass(7);
+  expect(result.current.data).toEqual([]);
 });
 
 test('what is saved while it is read stands until it is read again', async () => {

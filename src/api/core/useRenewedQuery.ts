@@ -1,45 +1,46 @@
 import { focusManager, hashKey } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
+import { timeLeft } from '@/domain/time/time';
 import { queryClient } from '@/store/queryClient';
 import { inOneChoice } from '@/store/session';
-import { postAPI } from './client';
 import { getQueryKeys } from './queryKeys';
-import { usePostQuery, type PostQuery, type PostQueryOptions } from './usePostQuery';
+import { ask, usePostQuery, type PostQuery, type PostQueryOptions } from './usePostQuery';
 
 async function renew<T>(options: PostQueryOptions<T>): Promise<void> {
   const queryKey = getQueryKeys(options);
   const held = queryClient.getQueryState(queryKey);
   if (held?.fetchStatus !== 'idle') return;
-  const answer = await inOneChoice(() => postAPI<T>(options.path, options.params));
+  const answer = await inOneChoice(() => ask(options));
   // What a save has put in meanwhile is newer.
   if (queryClient.getQueryState(queryKey) !== held) return renew(options);
   queryClient.setQueryData(queryKey, answer ?? null);
 }
 
 /**
- * A read for changes of which no news may come: `pause` milliseconds after each answer it quietly asks for the next, unless
- * the window is hidden. Not by a refetch, since one that fails would mark the known answer as outdated, and whatever builds
- * on that would fail too.
+ * A read for changes of which no news may come: as long as it `isInUse`, it quietly asks for the next answer `pause`
+ * milliseconds after each, unless the window is hidden. Not by a refetch, since one that fails would mark the known answer
+ * as outdated, and whatever builds on that would fail too.
  */
-export function useRenewedQuery<T>(options: PostQueryOptions<T>, pause: number): PostQuery<T> {
+export function useRenewedQuery<T>(options: PostQueryOptions<T>, pause: number, isInUse: boolean): PostQuery<T> {
   const query = usePostQuery(options);
   const key = hashKey(getQueryKeys(options));
   const isKnown = query.data !== undefined;
   const renewNow = useEffectEvent(async () => {
     if (focusManager.isFocused()) await renew(options).catch(() => undefined);
   });
+  const firstPause = useEffectEvent(() => timeLeft(query.dataUpdatedAt, pause));
   useEffect(() => {
-    if (!isKnown) return undefined;
+    if (!isKnown || !isInUse) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isOver = false;
-    const wait = () => {
-      if (!isOver) timer = setTimeout(() => void renewNow().then(wait), pause);
+    const wait = (time: number) => {
+      if (!isOver) timer = setTimeout(() => void renewNow().then(() => wait(pause)), time);
     };
-    wait();
+    wait(firstPause());
     return () => {
       isOver = true;
       clearTimeout(timer);
     };
-  }, [key, isKnown, pause]);
+  }, [key, isKnown, isInUse, pause]);
   return query;
 }

@@ -33,12 +33,12 @@ const questionsRow = ({ qbId, isQbOrQbr, periodId, isReport = 0, classId, queryA
 export const useQueryAppQbts = read<WorkQuestions, [WorkQuestionsRequest]>(questionsRow);
 
 /** The same for marking, which goes by the full scores of now. */
-export const useQuestionsToMark = (request: WorkQuestionsRequest) =>
-  useRenewedQuery<WorkQuestions>(questionsRow(request), 60_000);
+export const useQuestionsToMark = (request: WorkQuestionsRequest, isInUse: boolean) =>
+  useRenewedQuery<WorkQuestions>(questionsRow(request), 60_000, isInUse);
 
-/** What that hook `hasRead`, unless there is news of a change, or its last read failed: then they are read again. */
-export const fetchedQuestions = (request: WorkQuestionsRequest, hasRead: boolean) =>
-  fetchPostQuery<WorkQuestions>({ ...questionsRow(request), staleTime: hasRead ? Infinity : 0 });
+/** What that hook shows; read first if it is too old or there is news of a change. */
+export const fetchedQuestions = (request: WorkQuestionsRequest) =>
+  fetchPostQuery<WorkQuestions>({ ...questionsRow(request), staleTime: 90_000 });
 
 export interface KnowledgeLink {
   chapterKnowledgeDomain: KnowledgePoint;

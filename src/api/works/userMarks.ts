@@ -28,9 +28,10 @@ const boxesRow = (params: MarksQuestion) => ({
 });
 
 /** One student's boxes on a work with what is saved in them, also by other devices. */
-export const useOneStudentQbMarks = (params: MarksQuestion) => useRenewedQuery<BoxesByPage>(boxesRow(params), 4000);
+export const useOneStudentQbMarks = (params: MarksQuestion, isInUse: boolean) =>
+  useRenewedQuery<BoxesByPage>(boxesRow(params), 4000, isInUse);
 
-/** An older answer, which could not be renewed, is no ground to build on. */
+/** An older answer, which a rest or a failure has kept from being renewed, is no ground to build on. */
 const trusted = 20_000;
 
 /** What that hook shows; read first if it is too old or there is news of a change. */

@@ -37,7 +37,7 @@ function select(student?: StudentWriteDetail) {
 }
 
 /** The students of a marking screen, the one being marked, and the saving that every change of him waits for. */
-export function useMarking({ keys, classIds, rows, currentRows }: MarkedWork, options: MarkingOptions) {
+export function useMarking({ keys, classIds, isAtWork, rows, currentRows }: MarkedWork, options: MarkingOptions) {
   const { qbtIds, isPort = true, hearsPen = true, fill, firstOf, onSaved, onChosen } = options;
   const [students, setStudents] = useState<StudentWriteDetail[]>([]);
   const studentId = useSelector(({ correct }) => correct.studentId);
@@ -45,7 +45,7 @@ export function useMarking({ keys, classIds, rows, currentRows }: MarkedWork, op
   // Until there are students, the slice names the one of an earlier screen.
   const current = students.length > 0 ? { studentId, classId: studentClass } : { studentId: '', classId: '' };
   const boxesQuestion = (whose: typeof current) => ({ ...keys, type: 0, ...whose });
-  const boxes = useOneStudentQbMarks(boxesQuestion(current));
+  const boxes = useOneStudentQbMarks(boxesQuestion(current), isAtWork);
 
   const [saver] = useState(() => new MarkSaver());
   useLayoutEffect(() => {

@@ -4,6 +4,7 @@ import { fetchedQuestions, useQuestionsToMark } from '@/api/works/appQuestions';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { flattenSections } from '@/domain/works/sections';
 import type { WorkToMark } from '@/nav/params/marking';
+import { useIsAtWork } from './useIsAtWork';
 
 /** The work of a marking screen, with its classes, and its headings and questions as `rows`. */
 export function useWorkToMark({ qbId, isQbOrQbr, periodId, classId, item, teachingData }: WorkToMark) {
@@ -11,16 +12,18 @@ export function useWorkToMark({ qbId, isQbOrQbr, periodId, classId, item, teachi
   const classIds = classId ?? managed?.map(({ id }) => id) ?? [];
   const keys = { qbId, isQbOrQbr, periodId };
   const asked = { ...keys, classId: classIds[0], queryAppends: ['qbrPhoto' as const, 'isModel' as const] };
-  const query = useQuestionsToMark(asked);
+  const isAtWork = useIsAtWork();
+  const query = useQuestionsToMark(asked, isAtWork);
   const rows = useMemo<QuestionBankTopicDomain[]>(() => flattenSections(query.data?.detailList), [query.data]);
 
   return {
     keys,
     classIds,
+    isAtWork,
     query,
     rows,
     /** With the full scores that hold now. */
-    currentRows: async () => flattenSections((await fetchedQuestions(asked, query.isFetchedAfterMount))?.detailList),
+    currentRows: async () => flattenSections((await fetchedQuestions(asked))?.detailList),
     workItem: teachingData ?? item,
   };
 }
