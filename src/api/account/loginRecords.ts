@@ -113,10 +113,8 @@ async function readLater(read: () => Promise<unknown>) {
   }
 }
 
-/** A lookup follows a change, which one that is under way may have missed. */
 const lookup = (path: string, read: () => Promise<unknown>) => ({
   path,
-  repeats: true,
   isBackground: true,
   post: () => choiceHolds().then(read),
   failed: () => void readLater(() => choiceHolds().then(read)),

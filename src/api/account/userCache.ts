@@ -4,7 +4,6 @@ import { write } from '@/api/core/write';
 /** What the server keeps for a user under a key, such as the layout of the home menu. */
 export const useUserCacheMutation = write<{ userCacheKey: string }, { menu?: string } | null>({
   path: queryUserCachePath,
-  repeats: true,
   isBackground: true,
 });
 

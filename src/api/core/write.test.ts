@@ -109,7 +109,7 @@ describe('an ended login', () => {
 });
 
 test('every request carries the latest token that the server gave, and none after a logout', async () => {
-  const ask = write({ path: '/ask', repeats: true });
+  const ask = write({ path: '/ask', isBackground: true });
   const tokenOfNext = () => {
     ask.start();
     return jest.mocked(request).mock.lastCall![0].headers!.Authorization;
@@ -125,17 +125,38 @@ test('every request carries the latest token that the server gave, and none afte
 });
 
 describe('a second start', () => {
-  test('with the same values gets the reply of the first, and what follows happens once', async () => {
-    const then = jest.fn();
-    const own = { then: jest.fn(), moves: jest.fn() };
-    const sms = write<{ mobile: string }>({ path: '/sms', then });
-    const both = [1, 2].map(() => sms.send({ mobile: '1' }, own));
+  test('with the same values takes over the first, and all that follows is for it', async () => {
+    const follows = jest.fn();
+    const sms = write<{ mobile: string; press: () => number }>({
+      path: '/sms',
+      then: (_, { press }) => follows('row', press()),
+    });
+    const both = [1, 2].map((press) =>
+      sms.send(
+        { mobile: '1', press: () => press },
+        { moves: () => follows('moves', press), then: () => follows('then', press) },
+      ),
+    );
     expect(answers).toHaveLength(1);
     answers[0]!(done);
     expect(await Promise.all(both)).toEqual(['reply', 'reply']);
-    for (const follows of [then, own.then, own.moves]) expect(follows).toHaveBeenCalledTimes(1);
-    sms.start({ mobile: '1' });
+    expect(follows.mock.calls).toEqual([
+      ['row', 2],
+      ['moves', 2],
+      ['then', 2],
+    ]);
+  });
+
+  test('from what follows the first is sent, and not waited for by itself', async () => {
+    const toggle = write<{ state: string }>({ path: '/toggle' });
+    const next = jest.fn();
+    const first = toggle.send({ state: 'on' }, { then: () => toggle.send({ state: 'on' }).then(next) });
+    answers[0]!(done);
+    await first;
     expect(answers).toHaveLength(2);
+    answers[1]!(done);
+    await turn();
+    expect(next).toHaveBeenCalledWith('reply');
   });
 
   test('is sent where the first was left and is late; nobody is told how that fails', async () => {
@@ -163,7 +184,7 @@ describe('a second start', () => {
 
   test.each([
     ['after other values', {}, ['on', 'off', 'on'], 3],
-    ['where the row repeats', { repeats: true }, ['on', 'on'], 2],
+    ['that the app makes by itself', { isBackground: true }, ['on', 'on'], 2],
     ['in another login', {}, ['on', logout, 'on'], 2],
   ])('is sent %s', (_, row, steps, sent) => {
     const toggle = write<{ state: string }>({ path: '/toggle', ...row });

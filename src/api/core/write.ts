@@ -1,5 +1,5 @@
 import { hashKey } from '@tanstack/react-query';
-import { useId, useState } from 'react';
+import { useState } from 'react';
 import { ownEntry } from '@/domain/ownEntry';
 import { currentOrigin, type Origin } from '@/nav/origin';
 import { loadingSeconds, Toast } from '@/popup/Toast';
@@ -27,14 +27,9 @@ export interface WriteRow<Body, Reply> {
   /** Takes the place of the plain post: an upload, a local step first. */
   post?: (given: Body) => Promise<Reply>;
   timeout?: number;
-  /**
-   * Every start is sent. Otherwise one with the same values as the latest joins that while it is under way, unless the
-   * screen or sheet that has sent it was left since, and its answer is so late that it may never come.
-   */
-  repeats?: boolean;
   /** Its post begins the login in which it goes on. */
   signsIn?: boolean;
-  /** The app starts it, not the user: a failure that has no text is only logged. */
+  /** The app starts it, not the user: every start is sent, and a failure that has no text is only logged. */
   isBackground?: boolean;
   /**
    * What it writes is read again. After a failure too: only the reply may have been lost, and a refusal may be that of a
@@ -50,7 +45,10 @@ export interface WriteRow<Body, Reply> {
    * the sheet that sent it, and the sheets that were opened over it since are closed. Until then the form takes no changes.
    */
   moves?: (reply: Reply, body: Body) => void;
-  /** What follows and is no move. A write that it starts takes `{ from }`, to have the same route. */
+  /**
+   * What follows and is no move. A write that it starts takes `{ from }`, to have the same route. While the row's has yet to
+   * end, a press with the same values asks for nothing.
+   */
   then?: (reply: Reply, body: Body, from: Origin) => unknown;
   /** Refusals by the server's code that are more than an error toast. */
   refused?: Record<string, (refusal: ReplyEnvelope, body: Body, from: Origin) => unknown>;
@@ -82,27 +80,27 @@ export interface Write<Body, Reply> {
   start(body: Body, options?: WriteOptions<Body, Reply>): void;
 }
 
-type Start<Body, Reply> = WriteOptions<Body, Reply> & { from: Origin };
-/** Those who wait for one request. A caller's second start takes the place of its first. */
-type Starts<Body, Reply> = Map<string | undefined, Start<Body, Reply>>;
+/** A start of a write, with what is to follow. */
+type Press<Body, Reply> = WriteOptions<Body, Reply> & { body: Body; from: Origin };
+
+interface Request<Body, Reply> {
+  values: string;
+  session: number;
+  at: number;
+  /** The latest of those that wait for it: what follows is for that one. */
+  press: Press<Body, Reply>;
+  ended?: Promise<Reply>;
+  /** It was left, and has been made anew: how it fails is of no interest any more. */
+  isReplaced?: boolean;
+}
 
 /** Failures that the user knows of: a write that is made of others passes theirs on. */
 const told = new WeakSet<object>();
 
-/** Starts that were left and made anew: how the first request fails is no longer of interest. */
-const replaced = new WeakSet<object>();
-
 const ignore = () => undefined;
 
-/** Of several routes that wait, the one that the user looks at. */
-function leadOf<Body, Reply>(starts: Starts<Body, Reply>): Start<Body, Reply> {
-  const all = [...starts.values()];
-  return all.findLast(({ from }) => from.isOnTop()) ?? all.at(-1)!;
-}
-
 export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>): Write<Body, Reply> {
-  let latest:
-    { values: string; session: number; at: number; starts: Starts<Body, Reply>; ended: Promise<Reply> } | undefined;
+  let latest: Request<Body, Reply> | undefined;
 
   function refresh(body: Body) {
     const rereads = (typeof row.refresh === 'function' ? row.refresh(body) : row.refresh) ?? [];
@@ -111,7 +109,7 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
   }
 
   /** Answers whether the user knows of the failure now. */
-  function tell(failure: unknown, body: Body, from: Origin): boolean {
+  function tell(failure: unknown, { body, from }: Press<Body, Reply>): boolean {
     const refused = ownEntry(row.refused, codeOf(failure));
     const { text, seconds } = row.error ?? {};
     if (refused) refused(failure as ReplyEnvelope, body, from);
@@ -123,30 +121,26 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     return true;
   }
 
-  function fail(failure: unknown, body: Body, starts: Starts<Body, Reply>) {
-    if (!told.has(failure as object) && tell(failure, body, leadOf(starts).from)) told.add(Object(failure) as object);
-    refresh(body);
-    row.failed?.(body);
+  function fail(failure: unknown, press: Press<Body, Reply>) {
+    if (!told.has(failure as object) && tell(failure, press)) told.add(Object(failure) as object);
+    refresh(press.body);
+    for (const { failed } of [row, press]) failed?.(press.body);
   }
 
-  async function succeed(reply: Reply, body: Body, starts: Starts<Body, Reply>) {
+  async function succeed(reply: Reply, press: Press<Body, Reply>) {
+    const { body, from } = press;
     const success = typeof row.success === 'function' ? row.success(reply, body) : row.success;
     if (success) Toast.success(success);
     refresh(body);
 
-    const lead = leadOf(starts);
-    const mayOpen = lead.from.isAwaited();
-    const mayMove = lead.from.isOnTop() && lead.from.isOpen();
-    if (mayMove && (row.moves || lead.moves)) lead.from.uncover();
-    const followed = row.then?.(reply, body, lead.from);
-    for (const { from, closes = row.closes } of starts.values()) if (closes) from.close();
-    if (mayMove) {
-      row.moves?.(reply, body);
-      lead.moves?.(reply, body);
-    }
-    if (mayOpen) {
-      row.opens?.(reply, body);
-      lead.opens?.(reply, body);
+    const mayOpen = from.isAwaited();
+    const mayMove = from.isOnTop() && from.isOpen();
+    if (mayMove && (row.moves || press.moves)) from.uncover();
+    const followed = row.then?.(reply, body, from);
+    if (press.closes ?? row.closes) from.close();
+    for (const { moves, opens } of [row, press]) {
+      if (mayMove) moves?.(reply, body);
+      if (mayOpen) opens?.(reply, body);
     }
     await followed;
   }
@@ -158,71 +152,62 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     return row.timeout || row.isBackground ? send() : sendForChoice(send);
   }
 
-  async function run(body: Body, starts: Starts<Body, Reply>): Promise<Reply> {
+  async function run(request: Request<Body, Reply>): Promise<Reply> {
     const end = () => {
-      if (latest?.starts === starts) latest = undefined;
+      if (latest === request) latest = undefined;
     };
     const endLoading = row.loading ? Toast.loading(row.loading) : undefined;
-    let reply: Reply;
-    try {
-      reply = await post(body)
-        .finally(() => endLoading?.())
-        .catch((failure: unknown) => {
-          end();
-          if (!(failure instanceof OutdatedAnswer) && !replaced.has(starts)) fail(failure, body, starts);
-          throw failure;
-        });
-      await succeed(reply, body, starts);
-    } catch (failure) {
-      end();
-      if (!(failure instanceof OutdatedAnswer)) starts.forEach(({ failed }) => failed?.(body));
-      throw failure;
-    }
-    end();
-    starts.forEach(({ then, from }) => then?.(reply, body, from));
+    const reply = await post(request.press.body)
+      .finally(() => endLoading?.())
+      .catch((failure: unknown) => {
+        end();
+        if (!(failure instanceof OutdatedAnswer || request.isReplaced)) fail(failure, request.press);
+        throw failure;
+      });
+    const { press } = request;
+    await succeed(reply, press).finally(end);
+    // Only now, as it may start the same once more.
+    press.then?.(reply, press.body, press.from);
     return reply;
   }
 
   /** A slow answer is waited for, or things would be made twice. A closed login has ended: what it made is worth nothing. */
-  const isGivenUp = ({ starts, at }: { starts: Starts<Body, Reply>; at: number }) =>
-    !row.isBackground &&
-    (row.signsIn || Date.now() - at >= loadingSeconds * 1000) &&
-    [...starts.values()].every(({ from }) => !from.isOpen());
+  const isGivenUp = ({ press, at }: Request<Body, Reply>) =>
+    !press.from.isOpen() && (row.signsIn || Date.now() - at >= loadingSeconds * 1000);
 
-  /** Joins the request that is under way for the same values, or makes one. */
-  function ask(body: Body, start: Start<Body, Reply>, caller: string | undefined): Promise<Reply> {
-    const values = row.repeats ? '' : hashKey([body]);
+  /** Takes over the request that is under way for the same values, or makes one. */
+  function ask(press: Press<Body, Reply>): Promise<Reply> {
+    const values = hashKey([press.body]);
     const session = sessionNumber();
-    if (!row.repeats && latest?.values === values && session - latest.session <= (row.signsIn ? 1 : 0)) {
-      if (!isGivenUp(latest)) {
-        latest.starts.set(caller, start);
-        return latest.ended;
+    // What the app asks by itself follows a change, which a request that is under way may have missed.
+    if (latest?.values === values && !row.isBackground) {
+      if (latest.session === session && !isGivenUp(latest)) {
+        latest.press = press;
+        return latest.ended!;
       }
-      replaced.add(latest.starts);
+      latest.isReplaced = true;
     }
-    const starts: Starts<Body, Reply> = new Map([[caller, start]]);
-    latest = { values, session, at: Date.now(), starts, ended: run(body, starts) };
-    return latest.ended;
+    latest = { values, session, at: Date.now(), press };
+    return (latest.ended = run(latest));
   }
 
-  /** Outside a hook, callers are told apart by their routes. */
-  function send(body: Body, options: WriteOptions<Body, Reply> = {}, caller?: string): Promise<Reply> {
-    const start = { ...options, from: options.from ?? currentOrigin() };
-    const moves = row.moves || start.moves;
-    if (row.opens || start.opens || moves) start.from.claim();
-    const ended = ask(body, start, caller ?? start.from.key);
-    const isSentFromForm = moves || row.signsIn || (start.closes ?? row.closes);
-    if (isSentFromForm) start.from.holdDuring(ended);
+  function send(body: Body, options: WriteOptions<Body, Reply> = {}): Promise<Reply> {
+    const press = { ...options, body, from: options.from ?? currentOrigin() };
+    const moves = row.moves || press.moves;
+    if (row.opens || press.opens || moves) press.from.claim();
+    const ended = ask(press);
+    const isSentFromForm = moves || row.signsIn || (press.closes ?? row.closes);
+    if (isSentFromForm) press.from.holdDuring(ended);
     return ended;
   }
+  const start = (body: Body, options?: WriteOptions<Body, Reply>) => void send(body, options).catch(ignore);
 
   function useWrite() {
-    const caller = useId();
     const [underWay, setUnderWay] = useState(0);
     async function mutateAsync(body: Body, options?: WriteOptions<Body, Reply>) {
       setUnderWay((count) => count + 1);
       try {
-        return await send(body, options, caller);
+        return await send(body, options);
       } finally {
         setUnderWay((count) => count - 1);
       }
@@ -231,8 +216,5 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
     return { mutate, mutateAsync, isPending: underWay > 0 };
   }
 
-  return Object.assign(useWrite, {
-    send: (body: Body, options?: WriteOptions<Body, Reply>) => send(body, options),
-    start: (body: Body, options?: WriteOptions<Body, Reply>) => void send(body, options).catch(ignore),
-  });
+  return Object.assign(useWrite, { send, start });
 }

@@ -50,8 +50,8 @@ export const usequeryMyGameRecordsByGameId = readPages<GameRecord, RecordArgs>((
   enabled: length > 0,
 }));
 
-export const useAddMyGameRecordAppMutation = write<{ gameId: RecordGameId; useTime: number }>({
+/** Two runs may take the same time: `endedAt` tells them apart. */
+export const useAddMyGameRecordAppMutation = write<{ gameId: RecordGameId; useTime: number; endedAt: number }>({
   path: addMyGameRecordApp,
-  // Two runs may take the same time.
-  repeats: true,
+  body: ({ gameId, useTime }) => ({ gameId, useTime }),
 });

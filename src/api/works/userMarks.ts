@@ -75,6 +75,5 @@ export const useWorkOrganOnePageQbWriteDetailsMut = write<StudentsQuestion, Stud
 /** The same after a save, whose toast is to stay. */
 export const reloadWriteDetails = write<StudentsQuestion, StudentWriteDetail[] | null>({
   ...studentsRow,
-  repeats: true,
   isBackground: true,
 });

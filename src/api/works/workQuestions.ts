@@ -61,12 +61,14 @@ async function store(questions: WordQuestions): Promise<StoredQuestions> {
   }
 }
 
-/** Stores the reviewed questions of an imported document, in place of an earlier try that has had no answer. */
-export const uploadQuestionBankTopicsWord = write<WordQuestions, StoredQuestions>({
+/**
+ * Stores the reviewed questions of an imported document, in place of an earlier try that has had no answer: `askedAt` tells
+ * them apart.
+ */
+export const uploadQuestionBankTopicsWord = write<WordQuestions & { askedAt: number }, StoredQuestions>({
   ...editing,
   path: storePath,
-  post: store,
-  repeats: true,
+  post: ({ askedAt: _, ...questions }) => store(questions),
   loading: '正在上传',
   success: '上传成功',
   then: refreshLater(2000, RecentlyWorkKey),

@@ -40,7 +40,7 @@ export function useRun(level: Level, gameId: RecordGameId) {
     const run = afterTap(level, store.getState().train, position);
     store.dispatch(changeRun(run));
     if (run.remainingNumber > 0) return;
-    useAddMyGameRecordAppMutation.start({ gameId, useTime: seconds * 1000 });
+    useAddMyGameRecordAppMutation.start({ gameId, useTime: seconds * 1000, endedAt: Date.now() });
     void end(`训练成功，用时${seconds}s`);
   }
 

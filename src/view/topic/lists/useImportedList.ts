@@ -23,6 +23,7 @@ export function useImportedList(route: 'WordList' | 'WordListMovie') {
     await list.checkAnswers();
     const { edits } = list.now();
     const storing = uploadQuestionBankTopicsWord.send({
+      askedAt: Date.now(),
       questionBankId: qbId,
       questionBankTopicDomains: list.questions(),
       titleUseTypes: params.titleUseTypes,
