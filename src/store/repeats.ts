@@ -1,12 +1,8 @@
 import type { Query, QueryClient, QueryKey } from '@tanstack/react-query';
+import { pauseAfter } from '@/domain/time/time';
 
-const firstPause = 3000;
-const longestPause = 45_000;
-/** Of what only a screen shows. */
-export const mostTries = 5;
-
-/** The milliseconds until something is read again that has failed so often in a row. */
-export const pauseAfter = (failures: number) => Math.min(firstPause * 2 ** (failures - 1), longestPause);
+/** Of what only a screen shows: a minute and a half. */
+export const mostTries = 7;
 
 const ignore = () => undefined;
 

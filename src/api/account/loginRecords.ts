@@ -8,12 +8,12 @@ import {
 } from '@/api/core/paths';
 import { write } from '@/api/core/write';
 import type { LoginUser, StudentRecord } from '@/domain/account/user';
-import { delay } from '@/domain/time/time';
+import { delay, pauseAfter } from '@/domain/time/time';
 import { isTeacher } from '@/platform/appType';
 import { lastChoices } from '@/store/lastChoices';
 import { keepOrgan, keepStudent, keepUser, setLoggedIn, storedUserId } from '@/store/loginChanges';
 import { getLoginStatus } from '@/store/loginState';
-import { mostTries, pauseAfter } from '@/store/repeats';
+import { mostTries } from '@/store/repeats';
 import { hasAuthorizationToken, OutdatedAnswer } from '@/store/session';
 
 /** A post for whoever holds the token, and for nobody without one. */

@@ -19,8 +19,13 @@ afterEach(() => {
 });
 
 test.each([
-  ['that has changed is read again a few times', {}, [0, 3, 9, 21, 45, 90], 'old'],
-  ['that the pens go by is read again until it succeeds', { untilRead: true }, [0, 3, 9, 21, 45, 90, 135, 180], 'new'],
+  ['that has changed is read again a few times', {}, [0, 1, 3, 7, 15, 31, 61, 91], 'old'],
+  [
+    'that the pens go by is read again until it succeeds',
+    { untilRead: true },
+    [0, 1, 3, 7, 15, 31, 61, 91, 121],
+    'new',
+  ],
 ])('a list %s, and its failure is told once', async (_, options, expected, left) => {
   jest.useFakeTimers();
   let answer = () => 'old';
@@ -34,7 +39,7 @@ test.each([
   const asked: number[] = [];
   answer = () => {
     asked.push((Date.now() - start) / 1000);
-    if (asked.length < 8) throw new Error('系统繁忙');
+    if (asked.length < 9) throw new Error('系统繁忙');
     return 'new';
   };
   invalidate('/queryList');

@@ -1,4 +1,5 @@
 import { bothOf, type NumberSet } from '@/domain/pens/numberSet';
+import { pauseAfter } from '@/domain/time/time';
 import type { PageInfo, PageViewInputs } from '@/platform/pen/pointCanvas';
 import { askForStrokes, pageOf, questionOf, refreshPage } from '@/platform/pen/school/pageDownload';
 import { pageChanged, written } from '@/platform/pen/store/news';
@@ -14,9 +15,6 @@ import {
 import { Joining } from './joining';
 import { Replay } from './replay';
 import type { Surface } from './surface';
-
-const firstPause = 2000;
-const longestPause = 30_000;
 
 const historyPage = (info: PageInfo) => info.isQueryHistory === 0;
 
@@ -130,8 +128,7 @@ export class PageDrawing {
     } catch {
       if (number !== this.downloadNumber) return;
       if (failures === 0) this.inputs.onRequestCompleted?.(false);
-      const pause = Math.min(firstPause * 2 ** failures, longestPause);
-      this.retry = setTimeout(() => void this.download(failures + 1), pause);
+      this.retry = setTimeout(() => void this.download(failures + 1), pauseAfter(failures + 1));
     }
   }
 

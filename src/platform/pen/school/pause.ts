@@ -1,9 +1,6 @@
-import { timeLeft } from '@/domain/time/time';
+import { pauseAfter, timeLeft } from '@/domain/time/time';
 import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
 
-/** Growing pauses after failures in a row. */
-const pauseAfter = (failures: number, longest: number) => Math.min(500 * 2 ** failures, longest);
-const longestOffline = 30_000;
 const longestRefused = 10 * 60_000;
 
 /** Each further try takes half as many strokes, until the one at fault stands alone. */
@@ -24,7 +21,7 @@ export class Pause {
 
   /** Milliseconds until the next try after a request without a reply. */
   get timeLeft() {
-    return timeLeft(this.since, pauseAfter(this.failures, longestOffline));
+    return timeLeft(this.since, pauseAfter(this.failures));
   }
   holds = (token: string) => token === this.endedToken || this.timeLeft > 0;
   refusalOf = (record: StrokeRecord) => this.refusals.get(nameOf(record));
