@@ -9,6 +9,7 @@ import {
 import { write } from '@/api/core/write';
 import type { LoginUser, StudentRecord } from '@/domain/account/user';
 import { delay, pauseAfter } from '@/domain/time/time';
+import { tryAgain } from '@/domain/time/tryAgain';
 import { isTeacher } from '@/platform/appType';
 import { lastChoices } from '@/store/lastChoices';
 import { keepOrgan, keepStudent, keepUser, setLoggedIn, storedUserId } from '@/store/loginChanges';
@@ -103,21 +104,18 @@ export async function reloadLogin() {
 
 /** Like any read after a change: see `repeatsOf`. */
 async function readLater(read: () => Promise<unknown>) {
-  for (let failures = 1; failures <= mostTries; failures++) {
-    await delay(pauseAfter(failures));
-    const isRead = await read().then(
-      () => true,
-      (failure) => failure instanceof OutdatedAnswer,
-    );
-    if (isRead) return;
-  }
+  await delay(pauseAfter(1));
+  await tryAgain(read, async (failure, failures) => {
+    if (failure instanceof OutdatedAnswer || failures === mostTries) throw failure;
+    await delay(pauseAfter(failures + 1));
+  });
 }
 
 const lookup = (path: string, read: () => Promise<unknown>) => ({
   path,
   isBackground: true,
   post: () => choiceHolds().then(read),
-  failed: () => void readLater(() => choiceHolds().then(read)),
+  failed: () => void readLater(() => choiceHolds().then(read)).catch(() => undefined),
 });
 
 export const useQueryStudentInCacheMutation = write(

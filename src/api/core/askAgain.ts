@@ -1,22 +1,17 @@
-import { delay } from '@/domain/time/time';
+import { delay, shortPause } from '@/domain/time/time';
+import { tryAgain } from '@/domain/time/tryAgain';
 import { TransportFailure } from '@/platform/net/http';
 import { inSession, OutdatedAnswer } from '@/store/session';
-
-const pause = 2000;
 
 /** Makes a request again that failed in a way that `mayPass`, for so many milliseconds and in this session only. */
 const askAgainAfter =
   (mayPass: (failure: unknown) => boolean) =>
-  async <T>(ask: () => Promise<T>, longest: number): Promise<T> => {
-    const end = Date.now() + longest;
-    for (;;) {
-      try {
-        return await ask();
-      } catch (failure) {
-        if (!mayPass(failure) || Date.now() + pause >= end) throw failure;
-        await inSession(() => delay(pause));
-      }
-    }
+  <T>(ask: () => Promise<T>, longest: number): Promise<T> => {
+    const end = Date.now() + longest - shortPause;
+    return tryAgain(ask, async (failure) => {
+      if (!mayPass(failure) || Date.now() >= end) throw failure;
+      await inSession(() => delay(shortPause));
+    });
   };
 
 /** After a request that got no reply. A refusal is a reply. */

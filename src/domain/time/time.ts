@@ -45,7 +45,9 @@ export function timeLeft(since: number, wait: number): number {
   return left > wait ? 0 : Math.max(0, left);
 }
 
-/** The milliseconds before something is tried again that has failed so often in a row: 1, 2, 4 … 30 s. */
+/** The milliseconds between two tries of what somebody waits for. */
+export const shortPause = 2000;
+/** The same where nobody waits, after so many failures in a row: 1, 2, 4 … 30 s. */
 export const pauseAfter = (failures: number, longest = 30_000) => Math.min(500 * 2 ** failures, longest);
 
 export const delay = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));

@@ -1,13 +1,5 @@
-import { delay } from '@/domain/time/time';
-
-const pauseAfterFailure = 2000;
+import { delay, shortPause } from '@/domain/time/time';
+import { tryAgain } from '@/domain/time/tryAgain';
 
 /** Tries again and again what a full device refuses. */
-export async function atLast<T>(step: () => Promise<T>): Promise<T> {
-  try {
-    return await step();
-  } catch {
-    await delay(pauseAfterFailure);
-    return atLast(step);
-  }
-}
+export const atLast = <T>(step: () => Promise<T>): Promise<T> => tryAgain(step, () => delay(shortPause));
