@@ -183,6 +183,29 @@ test('a copy for each student finds the classes also after their read has failed
   await device.sees('您还没有发布班级哦，请先去发布班级');
 });
 
+test('copies of a work follow it, though an earlier laying of another one was never answered', async ({
+  device,
+  page,
+  school,
+}) => {
+  await page.clock.install();
+  await device.openAsTeacher();
+  await openSettings(device);
+  await page.route(/appQbrToMask$/, () => new Promise(() => undefined), { times: 1 });
+  await device.press('确定');
+  await device.sees('正在处理');
+  await page.clock.fastForward(60_000);
+  await device.press('关闭');
+  await school.control('laying', { stepMs: 0, holdAt: 3 });
+  await device.pressOn(homework, '去铺码');
+  await device.tap('每学生一份');
+  await device.press('34班', '确定');
+  await device.sees('33%');
+  await school.control('laying', {});
+  await orders(school, 1);
+  expect(await school.body(extendPath)).toMatchObject({ qbId: workId(homework), classId: classOf(34) });
+});
+
 test('a second task leads to the running one, whose failure makes no copies', async ({ device, school }) => {
   const { text, button } = device;
   await device.openAsTeacher();

@@ -9,8 +9,7 @@ import { getLoginStatus, useLoginUserInfo } from '@/store/loginState';
 const tasksKey = (userId = getLoginStatus().user?.id) => `followed_mask_tasks${userId ?? ''}`;
 const tasksOf = (userId?: string) => readRecord<MaskTaskName[]>(tasksKey(userId)) ?? [];
 
-/** The tasks that are known to run. */
-export const followedKeys = () => tasksOf().map(({ maskProgressKey }) => maskProgressKey);
+export const followsTasks = () => tasksOf().length > 0;
 
 /** A reply that was on its way may still name one of these. */
 const ended = new Set<string | undefined>();

@@ -1,18 +1,25 @@
+import type { MaskSettingRequest } from '@/domain/laying/settings';
 import type { LaidWork } from '@/domain/laying/tasks';
 import { readRecord, storage, useStoredText } from '@/platform/storage/storage';
-import { getLoginStatus, useLoginUserInfo, useLoginUserOrgan } from '@/store/loginState';
+import { getLoginStatus, useLoginUserInfo } from '@/store/loginState';
+import { followsTasks, hasEnded } from './followedTasks';
 
-/** Class copies that are to follow a laying. */
+/**
+ * The class copies that are to follow a laying. Every laying that is asked for leaves an entry, also when it wants none.
+ * When a laying ends, the copies of its entry are due, or else those of the unanswered entry for the work that was laid.
+ */
 export interface PendingCopies {
-  /** The task that lays their work. */
-  laying: string;
+  workId: string;
   /** The school in which it is laid: only there can they be ordered. */
   organId?: string;
-  classId: string;
+  /** Absent: none are wanted. */
+  classId?: string;
   extendCopies?: number | null;
-  /** The reply to the laying is missing, and this task ran then: its end must show that it has laid this work. */
-  workId?: string;
-  /** What has been laid. With it they can be ordered. */
+  /** The reply to the laying is missing: the next one of the same work takes the entry's place. */
+  isUnanswered?: boolean;
+  /** The task that lays the work, once it is known. */
+  laying?: string;
+  /** What it has laid. With it the copies can be ordered. */
   mask?: LaidWork;
   /** The browser window that is about to order them, and since when. */
   orderer?: { window: string; since: number };
@@ -32,39 +39,62 @@ function save(list: PendingCopies[]) {
 // Each window has a list of its own otherwise, and would order them once more.
 storage.follow([listName], () => undefined);
 
-const isLost = (copies: PendingCopies, workId: string) => copies.workId === workId && !copies.isOrdered;
+const isUnansweredFor = (workId?: string) => (copies: PendingCopies) => copies.isUnanswered && copies.workId === workId;
+
+/** Whether their work is laid, only the end of a task can tell. */
+export const isUncertain = ({ isUnanswered, mask }: PendingCopies) => !!isUnanswered && !mask;
+
+let requestsUnderWay = 0;
 
 /** Kept, also over a restart, until the school has accepted or refused their order. */
 export const pendingCopies = {
   of: (laying: string) => read().find((copies) => copies.laying === laying),
-  /** Those of this work that wait for a laying without a reply. */
-  ofLost: (workId: string) => read().find((copies) => isLost(copies, workId)),
-  dropLost: (workId: string) => save(read().filter((copies) => !isLost(copies, workId))),
-  /** In place of those that the same task had before. Until it ends, several works may wait for one without a reply. */
-  add: (copies: PendingCopies) =>
-    save([
-      ...read().filter(
-        ({ laying, workId }) => laying !== copies.laying || (workId && copies.workId && workId !== copies.workId),
-      ),
-      copies,
-    ]),
-  /** The task has ended: only copies of what it has laid can be ordered. */
-  settle: (laying: string, mask?: LaidWork) =>
-    save(
-      read().flatMap((copies) => {
-        if (copies.laying !== laying) return copies;
-        return mask && (copies.workId ?? mask.qbId) === mask.qbId ? { ...copies, mask } : [];
-      }),
-    ),
+  add(copies: PendingCopies) {
+    const isReplaced = isUnansweredFor(copies.workId);
+    save([...read().filter((earlier) => !isReplaced(earlier)), copies]);
+  },
+  /** A task has ended, and `mask` is what it has laid. Answers whether copies are due now. */
+  settle(laying: string, mask?: LaidWork): boolean {
+    const list = read();
+    const ended = list.find((copies) => copies.laying === laying) ?? list.find(isUnansweredFor(mask?.qbId));
+    const isDue = !!mask && !!ended?.classId;
+    save(list.flatMap((copies) => (copies !== ended ? copies : isDue ? { ...copies, laying, mask } : [])));
+    return isDue;
+  },
+  /** The school names no running task. Once all ends and replies are heard, a laying without one has no end to come. */
+  dropUncertain() {
+    if (requestsUnderWay === 0 && !followsTasks()) save(read().filter((copies) => !isUncertain(copies)));
+  },
   change: (laying: string, changes: Partial<PendingCopies>) =>
     save(read().map((copies) => (copies.laying === laying ? { ...copies, ...changes } : copies))),
   drop: (laying: string) => save(read().filter((copies) => copies.laying !== laying)),
 };
 
-/** The next that can be ordered in the school in use. */
-export function useCopiesToOrder(): PendingCopies | undefined {
+/** Lays a work by `post`, and remembers what is to follow, whatever becomes of the reply. */
+export async function layWithCopies<Task extends { maskProgressKey: string }>(
+  { id: workId, autoGenerateClass, classId, extendCopies }: MaskSettingRequest,
+  post: () => Promise<Task>,
+): Promise<Task> {
+  const unanswered = () => read().find(isUnansweredFor(workId));
+  const organId = getLoginStatus().orgin?.organId;
+  const wanted = { workId, organId, classId: autoGenerateClass ? classId : undefined, extendCopies };
+  // What an earlier try has laid meanwhile is copied even if this one fails.
+  pendingCopies.add({ ...(wanted.classId && unanswered()), ...wanted, isUnanswered: true });
+  requestsUnderWay++;
+  try {
+    const task = await post();
+    const laying = task.maskProgressKey;
+    // What is wanted may have been changed by a later request for the work.
+    const latest = unanswered() ?? wanted;
+    if (!hasEnded(laying)) pendingCopies.add({ ...latest, isUnanswered: false, laying, mask: undefined });
+    return task;
+  } finally {
+    requestsUnderWay--;
+  }
+}
+
+export function usePendingCopies(): PendingCopies[] {
   const userId = useLoginUserInfo()?.id;
-  const organId = useLoginUserOrgan()?.organId;
   const [stored] = useStoredText(listKey(userId));
-  return stored && userId ? read(userId).find((copies) => copies.mask && copies.organId === organId) : undefined;
+  return stored && userId ? read(userId) : [];
 }

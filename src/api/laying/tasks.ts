@@ -21,8 +21,7 @@ import type { Origin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
 import { invalidate } from '@/store/queryClient';
 import { followTask } from './followedTasks';
-import type { PendingCopies } from './pendingCopies';
-import { layWithCopies } from './unansweredLaying';
+import { layWithCopies, type PendingCopies } from './pendingCopies';
 
 export const QueryOwnMaskprogressKey = 'queryOwnMaskprogress';
 
@@ -109,7 +108,7 @@ export const useExtendQbToClassMaskMutation = write<ClassExtension, StartedTask>
   then: (task) => followTask(copiesTask(task)),
 });
 
-function isOnShow(taskKey: string) {
+function isOnShow(taskKey?: string) {
   const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
   return route?.name === 'MaskTask' && (route.params as MaskTaskName).maskProgressKey === taskKey;
 }

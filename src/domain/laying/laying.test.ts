@@ -15,6 +15,7 @@ test.each([
   [1, { currentStep: 99, currentStepString: '失败' }, { percent: 0, message: '失败', isFailed: true }],
   [2, { extendCurrentStep: 9, extendCurrentStepString: 'a==>b' }, { percent: 100, message: 'b', stepMsg: 'b' }],
   [3, { currentStep: 9, extendClassCurrentStep: 1, mask: null, qbJson: null }, { percent: 11, message: '' }],
+  [3, { extendClassCurrentStep: 9, mask: { qbId: 'work', isQbOrQbr: 2 } }, { isDone: true, mask: undefined }],
   [0, { currentStep: 9 }, { percent: 0, isDone: false }],
 ])('a task of type %i with %j', (stepType, record, progress) => {
   expect(progressOf(record, stepType)).toMatchObject(progress);

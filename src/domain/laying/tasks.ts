@@ -60,7 +60,8 @@ export function progressOf(record: MaskProgressInfo | null | undefined, stepType
     percent: taskPercent(step),
     message: lastMessage(kind && record?.[kind.text]),
     stepMsg: lastMessage(record?.extendCurrentStepString),
-    mask: record?.mask ?? undefined,
+    // The copies of a laid work name it, too.
+    mask: (stepType === StepType.laying && record?.mask) || undefined,
     zipUrl: record?.qbJson?.zipUrl,
   };
 }

@@ -52,7 +52,7 @@ test.each([
   ['in the next school', () => changeChoice(() => Promise.resolve())],
 ])('copies are not asked for %s, and follow when their teacher is back', async (where, leave) => {
   const laying = `interrupted ${where}`;
-  pendingCopies.add({ laying, organId: 'school', classId: '35' });
+  pendingCopies.add({ workId: 'work', laying, organId: 'school', classId: '35' });
   const before = await openLaid(laying, '35');
   void leave();
   await pass(4000);
@@ -69,7 +69,7 @@ test.each([
   ['wait for their own work', 'other', []],
 ])('copies that were asked for %s', async (_, workId, expected) => {
   const laying = `unanswered ${workId}`;
-  pendingCopies.add({ laying, organId: 'school', classId: '35', extendCopies: 2, workId });
+  pendingCopies.add({ workId, isUnanswered: true, organId: 'school', classId: '35', extendCopies: 2 });
   const { extensions } = await openLaid(laying, '35');
   await pass(4000);
   expect(extensions()).toEqual(expected);

@@ -22,10 +22,10 @@ export default function MaskTask() {
 
   const end = useEffectEvent((key: string) => {
     settleTask(key, progress);
-    if (!isDone || !isLaying || !autoGenerateClass || classId || !mask) return;
-    const organId = getLoginStatus().orgin?.organId;
+    if (!isDone || !autoGenerateClass || classId || !mask) return;
+    const laid = { workId: mask.qbId, organId: getLoginStatus().orgin?.organId, laying: key, mask };
     chooseClass({
-      submit: (chosen) => pendingCopies.add({ laying: key, organId, classId: chosen, extendCopies, mask }),
+      submit: (chosen) => pendingCopies.add({ ...laid, classId: chosen, extendCopies }),
     });
   });
   useEffect(() => {

@@ -5,9 +5,11 @@ import {
   queryOwnQbMaskPagesPath,
   queryOwnQuestionRegroupsPath,
 } from '@/api/core/paths';
+import { hasEnded, unfollowTask } from '@/api/laying/followedTasks';
 import { pendingCopies } from '@/api/laying/pendingCopies';
 import { QueryOwnMaskprogressKey } from '@/api/laying/tasks';
 import type { TaskProgress } from '@/domain/laying/tasks';
+import { Toast } from '@/popup/Toast';
 import { invalidate } from '@/store/queryClient';
 
 const changedByLaying = [
@@ -18,15 +20,12 @@ const changedByLaying = [
   queryOwnQuestionRegroupsPath,
 ];
 
-const settled = new Set<string>();
-
 /** Does what follows a task's end, once, however many watch it. */
-export function settleTask(taskKey: string, { isDone, mask }: TaskProgress) {
-  if (settled.has(taskKey)) return;
-  settled.add(taskKey);
+export function settleTask(taskKey: string, { isDone, message, mask }: TaskProgress) {
+  if (hasEnded(taskKey)) return;
+  unfollowTask(taskKey);
   if (isDone) invalidate(...changedByLaying);
-  if (!pendingCopies.of(taskKey)) return;
-  pendingCopies.settle(taskKey, isDone ? mask : undefined);
+  else if (message) Toast.error(message);
   // They are ordered once the school names no running task.
-  invalidate(QueryOwnMaskprogressKey);
+  if (pendingCopies.settle(taskKey, isDone ? mask : undefined)) invalidate(QueryOwnMaskprogressKey);
 }

@@ -5,7 +5,6 @@ import { pendingCopies } from '@/api/laying/pendingCopies';
 import { useTotalMaskProgress } from '@/api/laying/tasks';
 import { logoutCodes } from '@/domain/account/logoutCodes';
 import { taskKindOf } from '@/domain/laying/tasks';
-import { Toast } from '@/popup/Toast';
 import { settleTask } from './settleTask';
 import { useRunningTask } from './useRunningTask';
 
@@ -22,11 +21,7 @@ export function useQueryOwnMaskprogress() {
   const key = maskData?.maskProgressKey;
   const progress = useTotalMaskProgress(maskData ?? {});
   const hasEnded = progress.isDone || progress.isFailed;
-  const end = useEffectEvent((endedKey: string) => {
-    if (progress.isFailed && progress.message) Toast.error(progress.message);
-    settleTask(endedKey, progress);
-    unfollowTask(endedKey);
-  });
+  const end = useEffectEvent((endedKey: string) => settleTask(endedKey, progress));
   useEffect(() => {
     if (key && hasEnded) end(key);
   }, [key, hasEnded]);

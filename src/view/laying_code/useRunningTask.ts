@@ -1,25 +1,28 @@
-import { useEffect, useEffectEvent } from 'react';
-import { useCopiesToOrder } from '@/api/laying/pendingCopies';
+import { useEffect } from 'react';
+import { useFollowedTask } from '@/api/laying/followedTasks';
+import { isUncertain, pendingCopies, usePendingCopies } from '@/api/laying/pendingCopies';
 import { useOwnMaskTask } from '@/api/laying/tasks';
-import { claimCopies, useHasUnansweredLaying } from '@/api/laying/unansweredLaying';
+import { useLoginUserOrgan } from '@/store/loginState';
 import { orderCopies } from './orderCopies';
 
-/** The task that the server names as running. Its answers also tell whose copies are to be ordered, and when they can be. */
+/** The task that the server names as running. Once it names none, copies can be ordered. */
 export function useRunningTask() {
-  const copies = useCopiesToOrder();
-  const isUnanswered = useHasUnansweredLaying();
-  const { data: running, isSuccess: isKnown, dataUpdatedAt: answeredAt } = useOwnMaskTask(!!copies || isUnanswered);
+  const organId = useLoginUserOrgan()?.organId;
+  const copies = usePendingCopies();
+  const laying = copies.find((one) => one.mask && one.organId === organId)?.laying;
+  const isFollowing = !!useFollowedTask();
+  const isAwaited = !!laying || (!isFollowing && copies.some(isUncertain));
+  const { data: running, isSuccess: isKnown, dataUpdatedAt: answeredAt } = useOwnMaskTask(isAwaited);
+  const isFree = isKnown && !running?.maskProgressKey;
 
-  const takeAnswer = useEffectEvent(() => claimCopies(running, answeredAt));
   useEffect(() => {
-    if (answeredAt) takeAnswer();
-  }, [answeredAt]);
+    if (isFree) pendingCopies.dropUncertain();
+  }, [isFree, answeredAt]);
 
   // After each answer: an order may have failed.
-  const laying = isKnown && !running?.maskProgressKey ? copies?.laying : undefined;
   useEffect(() => {
-    if (laying) void orderCopies(laying);
-  }, [laying, answeredAt]);
+    if (isFree && laying) void orderCopies(laying);
+  }, [isFree, laying, answeredAt]);
 
   return { running, isKnown };
 }
