@@ -54,8 +54,9 @@ function screenAfter(old: Screen, sent: Sent, peopleAfter: PeopleAfter, isAnothe
   for (const name of ['isQbOrQbr', 'qrType'] as const) if (name in sent) next[name] = numberOf(sent[name]);
   for (const name of ['qbId', 'periodId', 'qbtId', 'classId'] as const)
     if (name in sent) next[name] = sent[name] === screenPlaceholders[name] ? null : sent[name] || null;
-  // Members of one class never stay on under another's name.
-  const shown = next.classId === old.classId ? old.screenStrokeDomains : [];
+  // Members of one class never stay on under another's name, nor those of a marking in a lecture.
+  const stayOn = next.classId === old.classId && next.isQbOrQbr === old.isQbOrQbr;
+  const shown = stayOn ? old.screenStrokeDomains : [];
   return { ...next, screenStrokeDomains: peopleAfter(shown, sent, isAnother) };
 }
 
