@@ -6,7 +6,7 @@ import type { Sheet } from '../../drawings/sheet';
 import type { Database } from '../../records/database';
 import type { Question, Topic } from '../../records/questions';
 import type { Work } from '../../records/works';
-import { keyOf } from '../questions/questionReply';
+import { keyOf, labelled } from '../questions/questionReply';
 
 /** What a document needs of a work; that of a preview is stored nowhere. */
 interface PaperHead extends Pick<Work, 'name' | 'organId' | 'bankId' | 'outFuseSet'> {
@@ -59,7 +59,7 @@ function keyRow(
   if (isTitle !== 1) return isTitle === 0 ? [{ is: 'heading', number, html: inline(content) }] : [];
   if (closed?.has(topicId)) return [{ is: 'question', id, number, html: '答案暂未公布' }];
   const key = keyOf(topic) || '略';
-  const html = `答案：${inline(key)}${analysis && `<br>解析：${inline(analysis)}`}`;
+  const html = labelled('答案：', key) + (analysis && `<br>${labelled('解析：', analysis)}`);
   return [{ is: 'question', id, number, html }];
 }
 

@@ -9,8 +9,11 @@ import { similarTopics } from './similar';
 type Keys = Pick<Disclosure, 'keys'>;
 export const withoutKeys: Keys = { keys: false };
 
+/** The label stands in the first of the paragraphs. */
+export const labelled = (label: string, html: string) => html.replace(/^(\s*<(p|div|span)\b[^>]*>)*/i, `$&${label}`);
+
 export const keyOf = ({ answer, subQuestions }: Topic) =>
-  answer || subQuestions.map((part, place) => `（${place + 1}）${part.answer}`).join('<br>');
+  answer || subQuestions.map((part, place) => labelled(`（${place + 1}）`, part.answer)).join('<br>');
 
 /** A topic on its own, such as a similar question; its `id` is its `topicId`. */
 export function topicReply(topic: Topic, { keys }: Keys) {

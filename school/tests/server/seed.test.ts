@@ -130,3 +130,11 @@ test("a child's own paper has no keys that the works of its questions still with
   publication!.settings = { ...publication!.settings, isShowAnswer: 2, answerTime: Infinity };
   expect(keys()).toEqual(open.map(() => expect.stringContaining('答案暂未公布')));
 });
+
+test('each paragraph of an answer is printed on a line of its own, the first behind its label', () => {
+  const work = db.works.get(homework);
+  const { topicId } = db.questions.of(work.id).find(({ isTitle }) => isTitle === 1)!;
+  Object.assign(db.topics.get(topicId), { answer: '<p>解：甲</p><p>答：乙</p>', analysis: '<p>丙</p>' });
+  const texts = textAt(nameIn(documentsOf('', work).answerUrl));
+  expect(texts).toEqual(expect.arrayContaining(['1. 答案：解：甲', '答：乙', '解析：丙']));
+});
