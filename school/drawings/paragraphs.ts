@@ -2,10 +2,13 @@ import katex from 'katex';
 import { htmlOf, parseHtml, type HtmlElement, type HtmlNode } from '@/domain/text/html';
 import { bitmapAt } from './bitmap';
 import { figureAt, type Figure } from './figure';
-import { underline, type Bitmap } from './sheet';
+import { widthOf } from './fonts';
+import { aboveAndBelow, bracketed, fraction, grid, root, spaced, withIndices } from './formula';
+import { cut, lettersOf, plain, trimmed, type Letter } from './letters';
+import type { Bitmap } from './sheet';
 
 export interface TableCell {
-  lines: string[];
+  lines: Letter[][];
   /** How many columns and rows it takes. */
   across: number;
   down: number;
@@ -15,73 +18,52 @@ export interface PrintedTable {
   rows: TableCell[][];
 }
 
-type Paragraph = string | Figure | Bitmap | PrintedTable;
+export type Paragraph = Letter[] | Figure | Bitmap | PrintedTable;
 
-/** Stands in the text for a table or a picture. */
-const otherMark = '\ufffc';
+/** A picture or table among the letters becomes a paragraph of its own. */
+interface Inserted extends Letter {
+  paragraph?: Paragraph;
+}
 
 /** Word processors write formulas in letters of their own. */
 const formulaLetters = /[\u{1d400}-\u{1d7ff}]/gu;
 
-/** Of these each is clear without brackets: in a root or power, under the line of a fraction, and over it. */
-const single = /^(?:[\d.]+|[A-Z]+|.)$/u;
-const factor = /^√?(?:[\d.]+|[A-Z]+|.)[\p{No}\p{Lm}\p{Script=Han}]*$/u;
-const product = /^[√\p{L}\p{N}.]+$/u;
-const grouped = (text: string, clear = single) => (clear.test(text) ? text : `(${text})`);
+/** What KaTeX makes of a formula: its empty room as letters, and a sign that is pieced together as one. */
+const mathOf = (formula: string) =>
+  katex
+    .renderToString(formula, { output: 'mathml', throwOnError: false, strict: false, maxSize: 30 })
+    .replace(/(<mo>=<\/mo><mtext>.\u2063<\/mtext>)+(?=<mo>=)/g, '')
+    .replace(/<mspace width="([\d.]+)em"\/?>/g, (_, width) => `<mtext>${'\u3000'.repeat(Math.round(width))}</mtext>`);
 
-/** Words, primes and marks of notes say by themselves that they stand off the line; others could be read as a factor. */
-const isSign = new RegExp(`[\\p{Script=Han}′″‴‾⏟*※①-⑳[\\]〔〕${underline}${otherMark}]`, 'u');
+/** A fraction that is one character is as large as any other. */
+const lettersIn = (text: string): Letter[] =>
+  lettersOf(
+    text
+      .replace(/.\u2063/g, '')
+      .replace(/[\n\r\t\ufffc]+|[\u00a0\u2061]/g, ' ')
+      .replace(formulaLetters, (letter) => letter.normalize('NFKC')),
+  ).flatMap((letter) =>
+    /[¼-¾⅐-⅞]/.test(letter.character)
+      ? fraction(letter.character.normalize('NFKC').split('\u2044').map(lettersOf))
+      : letter,
+  );
 
-/** In small characters where there are such, else behind a sign. */
-function offTheLine(forms: string, sign: string) {
-  const smallOf = new Map([...forms].map((form) => [form.normalize('NFKC'), form]));
-  return (text: string) => {
-    const characters = [...text.replace(/\s/g, '').replaceAll('-', '−')];
-    const small = characters.map((character) => (isSign.test(character) ? character : smallOf.get(character)));
-    return small.includes(undefined) ? sign + grouped(text) : small.join('');
-  };
-}
-const raised = offTheLine('⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻⁼⁽⁾ᵃᵇᶜᵈᵉᶠᵍʰⁱʲᵏˡᵐⁿᵒᵖʳˢᵗᵘᵛʷˣʸᶻᴬᴮᴰᴱᴳᴴᴵᴶᴷᴸᴹᴺᴼᴾᴿᵀᵁⱽᵂ', '^');
-const lowered = offTheLine('₀₁₂₃₄₅₆₇₈₉₊₋₌₍₎ₐₑₕᵢⱼₖₗₘₙₒₚᵣₛₜᵤᵥₓ', '_');
-
-const fraction = ([above = '', below = '']: string[]) =>
-  /^\d+$/.test(above) && /^\d+$/.test(below)
-    ? `${raised(above)}\u2044${lowered(below)}`
-    : `${grouped(above, product)}/${grouped(below, factor)}`;
-
-/** Else a half of x would read as one over 2x, and two times one over x as 21 over x. */
-const isFractionBeside = (text: string, before = '', next = '') =>
-  /.\/./.test(text) && ((/\d$/.test(before) && /^\d/.test(text)) || /^[\p{L}\d(√]/u.test(next));
-
-/** What a reaction needs, as heat, stands at its sign and belongs to neither side. */
-const reaction = ([sign = '', ...needed]: string[]) =>
-  /^\s*[=→⇌]\s*$/.test(sign) && ` ${sign.trim()}(${needed.map((each) => each.trim()).join('，')}) `;
-
-/** How what stands above and below each other is written in one line. */
-const inOneLine: Record<string, (parts: string[]) => string> = {
-  sup: (parts) => raised(parts.join('')),
-  sub: (parts) => lowered(parts.join('')),
-  msup: ([base = '', power = '']) => base.trimEnd() + (power === '∘' ? '°' : raised(power)),
-  msub: ([base = '', index = '']) => base.trimEnd() + lowered(index),
-  msubsup: ([base = '', index = '', power = '']) => base.trimEnd() + lowered(index) + raised(power),
+/** How the parts of an element are put together, where not just beside each other. */
+const arrangements: Record<string, (parts: Letter[][]) => Letter[]> = {
+  sup: (parts) => withIndices([], [], parts.flat()),
+  sub: (parts) => withIndices([], parts.flat(), []),
+  msup: ([base = [], power = []]) => withIndices(trimmed(base), [], power),
+  msub: ([base = [], index = []]) => withIndices(trimmed(base), index, []),
+  msubsup: ([base = [], index = [], power = []]) => withIndices(trimmed(base), index, power),
   mfrac: fraction,
-  mover: (parts) => reaction(parts) || parts.join(''),
-  munder: (parts) => inOneLine.msub!(parts),
-  munderover: (parts) => reaction(parts) || inOneLine.msubsup!(parts),
-  mrow: (parts) =>
-    parts
-      .map((part, place) => (isFractionBeside(part, parts[place - 1], parts[place + 1]) ? `(${part})` : part))
-      .join(''),
-  msqrt: (parts) => `√${grouped(parts.join(''))}`,
-  mroot: ([base = '', degree = '']) => `${raised(degree)}√${grouped(base)}`,
-  mo: (parts) => {
-    const sign = parts.join('');
-    return /[=<>≤≥⩽⩾≠+×÷]/.test(sign) ? ` ${sign} ` : sign.replace('\u2061', ' ');
-  },
-  mtable: (rows) => rows.join('；'),
-  mtr: (cells) => cells.join(' '),
-  td: (parts) => `${parts.join('')}\u3000`,
-  th: (parts) => `${parts.join('')}\u3000`,
+  mover: ([base = [], above = []]) => aboveAndBelow(base, [], above),
+  munder: ([base = [], below = []]) => (plain(below) === '‾' ? underlined(base) : aboveAndBelow(base, below, [])),
+  munderover: ([base = [], below = [], above = []]) => aboveAndBelow(base, below, above),
+  mrow: (parts) => withRoom(bracketed(spaced(parts))),
+  msqrt: (parts) => root(parts.flat()),
+  mroot: ([base = [], degree]) => root(base, degree),
+  td: (parts) => [...parts.flat(), ...lettersOf('\u3000')],
+  th: (parts) => [...parts.flat(), ...lettersOf('\u3000')],
 };
 const onOwnLines = /^(p|div|br|hr|center|blockquote|pre|h\d|li|dt|dd|caption|tr)$/;
 
@@ -96,11 +78,16 @@ const numbering: Record<string, string> = {
 const isUnderlined = ({ name, attributes: { style = '' } }: HtmlElement) =>
   /^(u|ins)$/.test(name) || /text-decoration:[^;]*underline/.test(style);
 
+const isBold = ({ name, attributes: { style = '' } }: HtmlElement) =>
+  /^(b|strong|th|h\d)$/.test(name) || /font-weight:\s*(bold|[6-9]00)/.test(style);
+
 /** Underlined room is a blank to write in, as wide as it was made. */
-const underlined = (text: string) =>
-  /^[ \u3000]{3,}$/.test(text)
-    ? text.replaceAll('\u3000', '__').replaceAll(' ', '_')
-    : text.replace(/[^\n\ufffc]/gu, `$&${underline}`);
+function underlined(letters: Letter[]): Letter[] {
+  const text = plain(letters);
+  const width = text.replaceAll('\u3000', '  ').length;
+  if (text.trim() || width < 2) return letters.map((letter) => ({ ...letter, isUnderlined: true }));
+  return lettersOf('_'.repeat(Math.max(4, width)));
+}
 
 const isElement = (node: HtmlNode): node is HtmlElement => typeof node !== 'string' && 'children' in node;
 
@@ -110,65 +97,68 @@ const rowsOf = (nodes: HtmlNode[]): HtmlElement[] =>
     return /^t(head|body|foot)$/.test(node.name) ? rowsOf(node.children) : [];
   });
 
-const linesOf = (text: string) =>
-  text
-    .split('\n')
-    .map((line) => line.trim())
-    .filter(Boolean);
+/** Also between brackets there is room for two characters at least. */
+const withRoom = (line: Letter[]) =>
+  cut(line, /[（(]\s+(?=[）)])|./gsu).flatMap((piece) =>
+    piece.length > 1 && widthOf(plain(piece), 1) < 3 ? [piece[0]!, ...lettersOf('\u3000\u3000')] : piece,
+  );
 
-/** What a question's HTML comes to on paper: lines of text, with formulas written in one line, tables and pictures. */
+function linesOf(letters: Letter[]): Letter[][] {
+  const lines: Letter[][] = [[]];
+  for (const letter of letters) {
+    if (letter.character === '\n') lines.push([]);
+    else lines.at(-1)!.push(letter);
+  }
+  return lines.map((line) => withRoom(trimmed(line))).filter((line) => line.length > 0);
+}
+
+/** What a question's HTML comes to on paper: lines of text, tables and pictures. */
 export function paragraphsOf(html: string): Paragraph[] {
-  const others: Paragraph[] = [];
-
-  function placeOf(other: Paragraph) {
-    others.push(other);
-    return otherMark;
-  }
-
   function cellOf({ attributes: { colspan, rowspan }, children }: HtmlElement): TableCell {
-    return { lines: linesOf(children.map(textOf).join('')), across: Number(colspan) || 1, down: Number(rowspan) || 1 };
+    return { lines: linesOf(children.flatMap(textOf)), across: Number(colspan) || 1, down: Number(rowspan) || 1 };
   }
 
-  function textOf(node: HtmlNode): string {
-    if (typeof node === 'string')
-      return node
-        .replace(/[\n\r\t\ufffc]+/g, ' ')
-        .replace(/[\u00a0\u0332]/g, (sign) => (sign === underline ? '' : ' '))
-        .replace(formulaLetters, (letter) => letter.normalize('NFKC'));
-    if ('formula' in node) {
-      const math = katex.renderToString(node.formula, { output: 'mathml', throwOnError: false, strict: false });
-      return parseHtml(math).map(textOf).join('');
-    }
+  const inserted = (paragraph: Paragraph): Inserted[] => [{ character: '\ufffc', paragraph }];
+
+  function textOf(node: HtmlNode): Inserted[] {
+    if (typeof node === 'string') return lettersIn(node);
+    if ('formula' in node) return parseHtml(mathOf(node.formula)).flatMap(textOf);
     const { name, attributes, children } = node;
     if (name === 'img') {
       const picture = figureAt(attributes.src ?? '') ?? bitmapAt(attributes.src ?? '');
-      return picture ? placeOf(picture) : '［图片］';
+      return picture ? inserted(picture) : lettersOf('［图片］');
     }
     // A table that holds pictures, or another, only arranges them.
     if (name === 'table' && !/<img|.<table/s.test(htmlOf([node]))) {
-      const captions = children.filter((child) => isElement(child) && child.name === 'caption').map(textOf);
+      const captions = children.filter((child) => isElement(child) && child.name === 'caption');
       const rows = rowsOf(children).map((row) => row.children.filter(isElement).map(cellOf));
-      return captions.join('') + placeOf({ rows: rows.filter((row) => row.length > 0) });
+      return [...captions.flatMap(textOf), ...inserted({ rows: rows.filter((row) => row.length > 0) })];
     }
-    const isSpaceBetweenTags = (child: HtmlNode) => name.startsWith('m') && typeof child === 'string' && !child.trim();
+    if (name === 'mtable')
+      return grid(children.filter(isElement).map((row) => row.children.filter(isElement).map(textOf)));
+    const isSpaceBetweenTags = (child: HtmlNode) =>
+      /^m(?!text)/.test(name) && typeof child === 'string' && !child.trim();
     const parts = children.filter((child) => !isSpaceBetweenTags(child)).map(textOf);
     if (name === 'ol' || name === 'ul')
       return parts
-        .filter((part) => part.trim())
-        .map((part, place) => {
+        .map(trimmed)
+        .filter((part) => part.length > 0)
+        .flatMap((part, place) => {
           const number = place + Number(attributes.start ?? 1);
           const sign = name === 'ul' ? '•' : `${numbering[attributes.type ?? '']?.[number - 1] ?? number}.`;
-          return `\n${sign} ${part.trim()}\n`;
-        })
-        .join('');
-    const text = inOneLine[name]?.(parts) ?? parts.join('');
-    if (isUnderlined(node)) return underlined(text.replaceAll(underline, ''));
-    return onOwnLines.test(name) ? `\n${text}\n` : text;
+          return [...lettersOf(`\n${sign} `), ...part, ...lettersOf('\n')];
+        });
+    // Some editors lower a picture to the middle of its line.
+    const isLoweredPicture = /^su[bp]$/.test(name) && parts.flat().some(({ paragraph }) => paragraph);
+    let text = (!isLoweredPicture && arrangements[name]?.(parts)) || parts.flat();
+    if (isUnderlined(node)) text = underlined(text);
+    if (isBold(node)) text = text.map((letter) => ({ ...letter, isBold: true }));
+    return onOwnLines.test(name) ? [...lettersOf('\n'), ...text, ...lettersOf('\n')] : text;
   }
 
-  const parts = parseHtml(html)
-    .map(textOf)
-    .join('')
-    .split(/(\ufffc)/);
-  return parts.flatMap((part) => (part === otherMark ? others.shift()! : linesOf(part)));
+  const [ownLine] = lettersOf('\n');
+  const letters = parseHtml(html)
+    .flatMap(textOf)
+    .flatMap((letter) => (letter.paragraph ? [ownLine!, letter, ownLine!] : letter));
+  return linesOf(letters).map((line): Paragraph => (line[0] as Inserted).paragraph ?? line);
 }

@@ -34,6 +34,7 @@ const gutter = 100;
 const notesHeight = 440;
 const afterQuestion = 40;
 const beforeHeading = 30;
+const headingHeight = 100;
 /** How far a box reaches beyond its text, left and right, and above. */
 const boxPadding = 20;
 const headroom = 10;
@@ -41,6 +42,7 @@ const fields = ['班级', '姓名', '学号', '得分'].map((name) => `${name}�
 
 function layoutOf(outFuseSet = '') {
   const [space, notes, columns] = outFuseSet.slice(3);
+  const bottom = foot - (notes === '1' ? notesHeight : 0);
   const isBeside = space === '2';
   const columnCount = columns === '1' && !isBeside ? 2 : 1;
   return {
@@ -48,7 +50,9 @@ function layoutOf(outFuseSet = '') {
     columnCount,
     hasNotes: notes === '1',
     width: (fullWidth - (columnCount - 1) * gutter) / columnCount,
-    bottom: foot - (notes === '1' ? notesHeight : 0),
+    bottom,
+    /** A picture leaves room for a heading. */
+    height: bottom - top - headingHeight,
     linesFor: (lines = 0) => (space === '0' ? 0 : lines || (space ? 2 : 0)),
   };
 }
@@ -65,11 +69,12 @@ interface Block {
 }
 
 function withAnswerSpace(label: string, { html, lines }: Content, width: number, layout: Layout): Strip[] {
+  const { isBeside, height } = layout;
   const count = layout.linesFor(lines);
   const half = (width - gutter) / 2;
-  if (layout.isBeside) return withLinesBeside(contentStrips(label, html, half), count, half + gutter, half);
+  if (isBeside) return withLinesBeside(contentStrips(label, html, { width: half, height }), count, half + gutter, half);
   const space = Array.from({ length: count }, () => ruledLine(indent, width - indent));
-  return [...contentStrips(label, html, width), ...space];
+  return [...contentStrips(label, html, { width, height: height - heightOf(space) }), ...space];
 }
 
 /** "7" and "7." are both printed as "7. ", "一" and "一、" as "一、". */
@@ -80,7 +85,7 @@ function blocksOf(row: PaperRow, layout: Layout): Block[] {
   if (row.is !== 'question')
     return row.is === 'heading'
       ? [{ strips: headingStrips(labelOf(row.number), row.html, width), gap: beforeHeading }]
-      : [{ strips: [...contentStrips('', row.html, width), { height: afterQuestion / 2 }], gap: 0 }];
+      : [{ strips: [...contentStrips('', row.html, layout), { height: afterQuestion / 2 }], gap: 0 }];
   const label = labelOf(row.number);
   const end = { height: afterQuestion };
   if (!row.parts?.length)
@@ -90,7 +95,7 @@ function blocksOf(row: PaperRow, layout: Layout): Block[] {
     const box = { questionId: row.id, part };
     if (part > 0) return { strips, gap: 0, box, x: indent };
     // The first box holds the stem too.
-    const stem = contentStrips(label, row.html, layout.isBeside ? (width - gutter) / 2 : width);
+    const stem = contentStrips(label, row.html, layout.isBeside ? { ...layout, width: (width - gutter) / 2 } : layout);
     return { strips: [...stem, ...strips.map((strip) => moved(strip, indent, 0))], gap: 0, box };
   });
 }

@@ -23,6 +23,8 @@ export interface PlacedText {
   y: number;
   size: number;
   isBold?: boolean;
+  /** For who copies or searches a document's text: a path shows it. */
+  isHidden?: boolean;
 }
 
 interface PlacedPath {
@@ -31,6 +33,8 @@ interface PlacedPath {
   y: number;
   /** Of the paper's ruling, in place of a drawing's lines. */
   isRule?: boolean;
+  /** Of a text: as thin as its characters. */
+  isFine?: boolean;
 }
 
 export interface Bitmap {
@@ -57,8 +61,8 @@ export const pageHeight = 3508;
 /** From one line for an answer to the next. */
 export const ruling = 110;
 
-/** Stands behind each character that is underlined. */
-export const underline = '\u0332';
+export const shifted = <T extends { x: number; y: number }>(all: T[], right: number, down: number) =>
+  all.map((each) => ({ ...each, x: each.x + right, y: each.y + down }));
 
 export const centred = (text: string, x: number, y: number, size: number, isBold?: boolean) => ({
   text,

@@ -26,11 +26,12 @@ const black = rgb(0.11, 0.14, 0.2);
 /** Neither font has a bold form: the outlines of its characters are drawn, too. */
 const bold = (points: number) => [setTextRenderingMode(TextRenderingMode.FillAndOutline), setLineWidth(points / 40)];
 
-function write(page: PDFPage, encodeLatin: typeof encodeChinese, { text, x, y, size, isBold }: PlacedText) {
+function write(page: PDFPage, encodeLatin: typeof encodeChinese, { text, x, y, size, isBold, isHidden }: PlacedText) {
   const points = size * pointsPerPixel;
   page.pushOperators(
     pushGraphicsState(),
     ...(isBold ? bold(points) : []),
+    ...(isHidden ? [setTextRenderingMode(TextRenderingMode.Invisible)] : []),
     beginText(),
     moveText(x * pointsPerPixel, (pageHeight - y) * pointsPerPixel),
     ...piecesOf(text).flatMap((piece) => [
@@ -67,12 +68,12 @@ export async function pdfOf(sheets: Sheet[], finish?: (page: PDFPage) => void): 
     page.node.setFontDictionary(PDFName.of('Chinese'), chinese);
     page.node.setFontDictionary(PDFName.of('Latin'), latin.ref);
     for (const picture of pictures) await draw(page, picture);
-    for (const { path, x, y, isRule } of paths)
+    for (const { path, x, y, isRule, isFine } of paths)
       page.drawSvgPath(path, {
         x: x * pointsPerPixel,
         y: (pageHeight - y) * pointsPerPixel,
         scale: pointsPerPixel,
-        borderWidth: isRule ? 3 : 5,
+        borderWidth: isRule || isFine ? 3 : 5,
         borderColor: isRule ? rgb(0.73, 0.75, 0.78) : black,
       });
     for (const text of texts) write(page, latin.encode, text);

@@ -4,7 +4,8 @@ import { pageHeight, pageWidth, type Sheet } from './sheet';
 
 /** The page as a picture, in the pixels that the pen's coordinates count in. */
 export function drawSheet({ texts, paths, pictures }: Sheet): string {
-  const words = texts.flatMap(({ text, x, y, size, isBold }) => {
+  const words = texts.flatMap(({ text, x, y, size, isBold, isHidden }) => {
+    if (isHidden) return [];
     let left = x;
     // Piece by piece, so that all stands at its place whatever fonts the viewer has.
     return piecesOf(text).map((piece) => {
@@ -18,8 +19,8 @@ export function drawSheet({ texts, paths, pictures }: Sheet): string {
       return shown && `<text x="${start}" y="${y}" ${look}>${escapeText(shown)}</text>`;
     });
   });
-  const lines = paths.map(({ path, x, y, isRule }) => {
-    const look = isRule ? 'stroke="#b9c0c8" stroke-width="3"' : 'stroke="#1d2433" stroke-width="5"';
+  const lines = paths.map(({ path, x, y, isRule, isFine }) => {
+    const look = `stroke="${isRule ? '#b9c0c8' : '#1d2433'}" stroke-width="${isRule || isFine ? 3 : 5}"`;
     return `<path d="${path}" transform="translate(${x} ${y})" fill="none" ${look}/>`;
   });
   const images = pictures.map(

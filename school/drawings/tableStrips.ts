@@ -1,11 +1,11 @@
-import { widthOf } from './fonts';
+import { widthOfAll } from './letters';
 import { ascent, leading, line, merged, size, wrap, type Strip } from './lines';
 import type { PrintedTable, TableCell } from './paragraphs';
 
 const padding = 20;
 const narrowest = 100;
 /** Side lines reach into the next line's, or a screen would show gaps. */
-const sideEnd = leading + 2;
+const overlap = 2;
 
 interface PlacedCell extends TableCell {
   column: number;
@@ -38,7 +38,7 @@ function columnEdges(rows: PlacedCell[][], room: number) {
   const count = Math.max(...cells.map(({ column, across }) => column + across));
   const needed = Array.from({ length: count }, (_, place) => {
     const texts = cells.flatMap(({ column, across, lines }) => (column === place && across === 1 ? lines : []));
-    return Math.max(narrowest, ...texts.map((text) => widthOf(text, size) + 2 * padding));
+    return Math.max(narrowest, ...texts.map((text) => widthOfAll(text, size) + 2 * padding));
   });
   let left = room;
   let share = 0;
@@ -64,17 +64,18 @@ export function tableStrips(table: PrintedTable, room: number): Strip[] {
     });
     const count = Math.max(1, ...placed.map(({ texts }) => texts.length));
     return Array.from({ length: count }, (_, place): Strip => {
-      const frame = placed.map(({ left, right, goesOn }) => {
-        const top = goesOn || place > 0 ? `M${right} 0` : `H${right}`;
-        return `M${left} ${sideEnd}V0${top}V${sideEnd}`;
-      });
-      if (row === rows.length - 1 && place === count - 1) frame.push(`M0 ${leading}H${edges.at(-1)}`);
       const text = line(
         ...placed.map(
-          ({ texts, left, right }) => [texts[place] ?? '', left + padding, right - left - padding] as const,
+          ({ texts, left, right }) => [texts[place] ?? [], left + padding, right - left - padding] as const,
         ),
       );
-      return merged([text, { height: leading, paths: [{ path: frame.join(''), x: 0, y: 0 }] }]);
+      const { height } = text;
+      const frame = placed.map(({ left, right, goesOn }) => {
+        const top = goesOn || place > 0 ? `M${right} 0` : `H${right}`;
+        return `M${left} ${height + overlap}V0${top}V${height + overlap}`;
+      });
+      if (row === rows.length - 1 && place === count - 1) frame.push(`M0 ${height}H${edges.at(-1)}`);
+      return merged([text, { height, paths: [{ path: frame.join(''), x: 0, y: 0 }] }]);
     });
   });
   return [...strips, { height: leading - ascent }];

@@ -48,8 +48,8 @@ async function pdfLines(bytes: Buffer) {
         if (!('str' in item) || !item.str.trim()) continue;
         const [x, y] = item.transform.slice(4) as [number, number];
         const line = lines.at(-1);
-        // Raised and lowered digits belong to their line.
-        if (line && Math.abs(line.level * pageHeight - y) < 7) line.text += (x - end > 2 ? ' ' : '') + item.str;
+        // What is raised or lowered belongs to its line.
+        if (line && Math.abs(line.level * pageHeight - y) < 8.5) line.text += (x - end > 2 ? ' ' : '') + item.str;
         else lines.push({ text: item.str, level: y / pageHeight });
         end = x + item.width;
       }

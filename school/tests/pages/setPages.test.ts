@@ -3,6 +3,7 @@ import { decodePDFRawStream, PDFDict, PDFDocument, PDFName, PDFRawStream } from 
 import { figureHtml } from '../../drawings/figure';
 import { piecesOf, widthOf } from '../../drawings/fonts';
 import { latinFont } from '../../drawings/latinFont';
+import { lettersOf, plain, rowOf, type Letter } from '../../drawings/letters';
 import { wrap } from '../../drawings/lines';
 import { paragraphsOf } from '../../drawings/paragraphs';
 import { png } from '../../drawings/png';
@@ -63,25 +64,74 @@ test('a question higher than a page has a box on each, and a heading is never le
   expect(second!.texts.map(({ text }) => text)).toEqual(expect.arrayContaining(['二、解答题', '2. 乙']));
 });
 
+const wordsOf = (html: string) => paragraphsOf(html).map((each) => (Array.isArray(each) ? plain(each) : each));
+
 test.each([
   ['<p>x<sup>2</sup> &lt; y<sub>1</sub></p><p>&nbsp;</p>下一行', ['x² < y₁', '下一行']],
-  ['\\(\\frac{a}{2}x^2=\\sqrt{a+1}\\)', ['(a/2)x² = √(a + 1)']],
-  ['$x_1^2+x_2^2$，$a_{n+1}$，SO<sub>4</sub><sup>2-</sup>', ['x₁² + x₂²，aₙ₊₁，SO₄²⁻']],
-  ['$2\\frac13$，$2\\frac1x$，$x^{\\frac12}$，$\\sin^2x$', ['2¹⁄₃，2(1/x)，x^(¹⁄₂)，sin²x']],
-  ['$\\displaystyle\\sum_{i=1}^nx_i$，$\\lim\\limits_{x\\to0}x$，𝑥<sup>𝑛</sup>', ['∑ᵢ₌₁ⁿxᵢ，lim_(x→0)x，xⁿ']],
-  ['$S+O_2\\xlongequal{点燃}SO_2$，$A\\xrightarrow{\\triangle}B$', ['S + O₂ =(点燃) SO₂，A →(△) B']],
-  ['F<sub>浮</sub>=ρ<sub>液</sub>gV<sub>排</sub>', ['F浮=ρ液gV排']],
-  ['$x=\\frac{-b\\pm\\sqrt{b^2-4ac}}{2a}$，$\\sqrt{2a}$', ['x = (−b±√(b²−4ac))/(2a)，√(2a)']],
-  ['$\\frac1{R_1}$，$\\frac{W_{有用}}{W_总}$，$\\frac{mv^2}r\\div\\frac{AB}{CD}$', ['1/R₁，W有用/W总，mv²/r ÷ AB/CD']],
-  ['$\\begin{cases}x+y=5\\\\2x-y=1\\end{cases}$。', ['{x + y = 5；2x−y = 1。']],
-  ["学而时习之<sup>①</sup>，$f'(x)$，$\\overset{\\frown}{AB}$", ['学而时习之①，f′(x)，AB⌢']],
+  ['$a_{n+1}$，SO<sub>4</sub><sup>2-</sup>，𝑥<sup>𝑛</sup>，$90^\\circ$', ['aₙ₊₁，SO₄²⁻，xⁿ，90°']],
+  ["$\\sin^2x=1-|-y|$，$(-2)\\times(+3)$，$f'(x)$", ['sin²x = 1 − ∣−y∣，(−2) × (+3)，f′(x)']],
   ['<ol><li>甲</li><li><p>乙</p><ul><li>丙</li></ul></li></ol>', ['1. 甲', '2. 乙', '• 丙']],
   ['<ol type="A"><li>甲</li><li>乙</li></ol><ol start="3"><li>丙</li></ol>', ['A. 甲', 'B. 乙', '3. 丙']],
-  ['br<u>ea</u>d<u>&nbsp;&nbsp; &nbsp;</u>，<u>　　　</u>', ['bre\u0332a\u0332d____，______']],
+  ['<u>&nbsp;&nbsp; &nbsp;&nbsp;</u>，<u>　　　</u>', ['_____，______']],
+  [
+    '$\\underline{\\quad\\quad}$，$\\underline{\\hspace{2cm}}$，$(\\quad)$，（ ）',
+    ['____，____________，(　　)，（　　）'],
+  ],
   ['<script>alert(1)</script>见<img src="https://example.org/a.png">', ['见［图片］']],
   [picture(Buffer.from('no picture, only named so')), ['［图片］']],
 ])('%s is printed as %j', (html, lines) => {
-  expect(paragraphsOf(html)).toEqual(lines);
+  expect(wordsOf(html)).toEqual(lines);
+});
+
+test.each([
+  ['$2\\frac15$，⅕', '1 1', '2 ，', '5 5'],
+  ['$\\frac{mv^2}r\\div\\frac{AB}{CD}$', 'mv² AB', '÷', 'r CD'],
+  ['$x=\\frac{-b\\pm\\sqrt{b^2-4ac}}{2a}$', '−b ± b² − 4ac', 'x =', '2a'],
+  ['$Fe\\overset{点燃}{=\\!=\\!=\\!=}O$，$S\\xlongequal[\\triangle]{MnO_2}O$', '点燃 MnO₂', 'Fe O，S O', '△'],
+  ['$\\begin{cases}x+y=5\\\\2x-y=1\\end{cases}$。', 'x + y = 5', '。', '2x − y = 1'],
+  ['F<sub>浮</sub>=ρ，$x_1^{a+b}$，文<sup>①</sup>', 'a+b ①', 'F =ρ，x ，文', '浮 1'],
+  [
+    '$\\displaystyle\\lim_{x\\to0}x$，$\\overset{a}{constructor}$，$\\begin{matrix}\\end{matrix}$',
+    'a',
+    'lim x， constructor ，',
+    'x → 0',
+  ],
+])('in %s stand %j above the line, %j on it and %j below it', (html, ...places) => {
+  const { texts } = rowOf(paragraphsOf(html)[0] as Letter[], 50);
+  const shown = texts.filter(({ isHidden }) => !isHidden);
+  const at = (side: number) => shown.filter(({ y }) => Math.sign(y) === side).map(({ text }) => text.trim());
+  expect([at(-1), at(0), at(1)].map((found) => found.join(' '))).toEqual(places);
+});
+
+test('words in bold and underlined ones look so, and a fraction is as large as the text', () => {
+  const [sheet] = set([question('1', '加<b>粗</b>字<u>词</u>⅕')]);
+  const [, bold, ...others] = sheet!.texts.filter(({ y, size }) => y > 500 && size === 50);
+  expect([bold, ...others].map((each) => [each!.text, each!.isBold])).toEqual([
+    ['粗', true],
+    ...['字', '词', '1', '/', '5'].map((text) => [text, undefined]),
+  ]);
+  expect(sheet!.paths.filter(({ isFine }) => isFine).map(({ x }) => x)).toContain(others[1]!.x);
+});
+
+test('a formula that is wider than its column is printed smaller', () => {
+  const [sheet] = set([question('1', `$\\frac{${'abcdef+'.repeat(9)}1}{2}$`)], '111101');
+  const { text, x, size } = sheet!.texts.find((each) => each.text.includes('abc'))!;
+  expect(x + widthOf(text, size)).toBeLessThan(pageWidth / 2);
+});
+
+test('formulas in each other are set at once', () => {
+  const start = performance.now();
+  set([question('1', `$${'{'.repeat(40)}x${'^{\\frac12}}'.repeat(40)}$`)]);
+  expect(performance.now() - start).toBeLessThan(2000);
+});
+
+test('a photographed question gets the width of its column, or the height that its answer leaves', () => {
+  const [square, high] = [png(1200, 1200, ['#888888'], () => 0), photo].map(picture);
+  const sheets = set([question('1', square!, 4), question('2', high!, 4)]);
+  expect(sheets.map(({ boxes }) => boxes.map(({ questionId }) => questionId))).toEqual([['1'], ['2']]);
+  const [first, second] = sheets.flatMap(({ pictures }) => pictures);
+  expect(first!.width).toBeGreaterThan(0.75 * pageWidth);
+  expect(second!.height).toBeGreaterThan(0.6 * pageHeight);
 });
 
 test('a table has its lines, and each cell stands in its column beside and below wider ones', () => {
@@ -96,7 +146,7 @@ test('a table has its lines, and each cell stands in its column beside and below
   const [sheet] = set([question('1', `<table>${rows.join('')}</table>`)]);
   const at = (text: string) => sheet!.texts.find((each) => each.text === text)!;
   expect([at('35').x, at('共42').x, at('90').x]).toEqual([at('班').x, at('人数').x, at('均分').x]);
-  expect([at('80').x, at('80').y > at('共42').y]).toEqual([at('均分').x, true]);
+  expect([at('8').x, at('8').y > at('共42').y]).toEqual([at('均分').x, true]);
   expect(sheet!.paths.filter(({ isRule }) => !isRule)).toHaveLength(rows.length + 1);
 });
 
@@ -125,28 +175,30 @@ test('the numbers of a row for answers are of one size', () => {
   expect(numbers.map(({ size }) => size)).toEqual(cells.map(() => 50));
 });
 
+const partsOf = (text: string, width: number) => wrap(lettersOf(text), width).map(plain);
+
 test('in a column of any width, a text is parted where a reader expects it', () => {
   const text = '他读《红楼梦》和列夫·托尔斯泰，说——好（　　）。She said, "It cost ¥12.50 (half-price)," 含Ca(OH)₂吗？';
   for (let width = 350; width < 1400; width += 10) {
-    const lines = wrap(text, width);
+    const lines = partsOf(text, width);
     expect(lines.join('')).toBe(text);
     expect(lines.filter((line) => /^[》·，。）₂ -]|^—(?!—)|[《（(¥-]$| "$/.test(line))).toEqual([]);
   }
-  expect(wrap('含CO₂+Ca(OH)₂=CaCO₃↓+H₂O', 250)).toEqual(['含CO₂+', 'Ca(OH)₂=', 'CaCO₃↓+', 'H₂O']);
-  expect(wrap('①____②____③____④____⑤____⑥____', 500)).toEqual(['①____②____③____', '④____⑤____⑥____']);
+  expect(partsOf('含CO₂+Ca(OH)₂=CaCO₃↓+H₂O', 250)).toEqual(['含CO₂+', 'Ca(OH)₂=', 'CaCO₃↓+', 'H₂O']);
+  expect(partsOf('①____②____③____④____⑤____⑥____', 500)).toEqual(['①____②____③____', '④____⑤____⑥____']);
 });
 
 test('however much room a text leaves, it is parted at once', () => {
   const start = performance.now();
-  wrap(`甲${'\u3000'.repeat(50_000)}乙`, 1400);
+  partsOf(`甲${'\u3000'.repeat(50_000)}乙`, 1400);
   expect(performance.now() - start).toBeLessThan(1000);
 });
 
 test('a picture stands where it was put, also in underlined text and at the beginning of a list item', () => {
   const [first, second] = [png(30, 20, ['#888888'], () => 0), photo].map(picture);
-  const paragraphs = paragraphsOf(`<u>如图${first}</u><ol><li>${second}甲</li></ol>`);
-  const widths = paragraphs.map((each) => (typeof each === 'object' && 'width' in each ? each.width : each));
-  expect(widths).toEqual(['如\u0332图\u0332', 30, '1.', 1200, '甲']);
+  const paragraphs = paragraphsOf(`<u>如图${first}</u><ol><li>${second}甲</li></ol>乙<sub>${first}</sub>`);
+  const widths = paragraphs.map((each) => ('width' in each ? each.width : plain(each as Letter[])));
+  expect(widths).toEqual(['如图', 30, '1.', 1200, '甲', '乙', 30]);
 });
 
 test.each(layouts)(
