@@ -1,3 +1,4 @@
+import { TestDevice } from '../../school/testDevice';
 import { test, type Device } from '../fixtures';
 import { hold } from '../shared/hold';
 import { unpublished } from '../shared/seeded';
@@ -75,4 +76,28 @@ test('a child that is added again while the first reply is slow is added once', 
     await device.rest();
   }
   await device.sees('添加成功', '王小红');
+});
+
+test('a child joins its class, though the first press was in a dialog that has been closed', async ({
+  device,
+  page,
+  school,
+}) => {
+  await school.givePens();
+  const parent = '13911112222';
+  const tablet = await new TestDevice(school, 'parent').signIn(parent);
+  await tablet.get('/xqdb/student/xqUserAddStudent', { name: '王小明', sex: 1 });
+  await device.open('student');
+  await device.signInByCode(parent);
+  const release = await hold(page, /studentNumExistsInClass$/);
+  for (const goOn of [() => page.mouse.click(195, 60), release]) {
+    await device.press('扫一扫');
+    await device.scan('第一中学 35班');
+    await device.tap('请输入学号后二位，如01');
+    await device.press('5', '0', '确定');
+    await device.sees('正在处理');
+    await goOn();
+    await device.rest();
+  }
+  await device.sees('50号王小明已成功进入班级');
 });
