@@ -52,6 +52,18 @@ test('keeps what one wheel chose while another still turned', () => {
   expect(submit).toHaveBeenLastCalledWith(new Date(2024, 6, 4));
 });
 
+test('a press saves the wheels as they stand while they still turn', () => {
+  const { submit } = open();
+  const [, month, day] = screen.getAllByRole('slider').map((wheel) => wheel.lastElementChild!);
+  fireEvent.scroll(day!, { target: { scrollTop: 30 * 40 } });
+  fireEvent.scroll(month!, { target: { scrollTop: 35 } });
+  const save = screen.getByText('保存');
+  fireEvent.mouseDown(save);
+  fireEvent.mouseUp(save);
+  fireEvent.click(save);
+  expect(submit).toHaveBeenLastCalledWith(new Date(2024, 5, 30));
+});
+
 test('offers to clear in place of leaving', () => {
   const clear = jest.fn();
   const { hide } = open(clear);

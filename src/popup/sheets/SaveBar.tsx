@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
+import { stopWheels } from '@/ui/inputs/WheelViewV';
 
 interface SaveBarProps {
   cancel: () => void;
@@ -23,7 +24,7 @@ export const SaveBar = ({ cancel, save, cancelTitle = '取消', cancelStyle, tit
     <Text style={styles.title} accessibilityRole="header" aria-level={2} accessibilityLabel={title ?? name}>
       {title}
     </Text>
-    <TouchableWithoutFeedback onPress={save}>
+    <TouchableWithoutFeedback onPressIn={stopWheels} onPress={save}>
       <View style={styles.button}>
         <Text style={styles.save}>保存</Text>
       </View>

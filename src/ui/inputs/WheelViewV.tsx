@@ -1,5 +1,6 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native';
+import { clamp } from '@/domain/numbers';
 import { arrowKeys } from '@/platform/input/arrowKeys';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
@@ -21,6 +22,12 @@ const rowHeight = 40;
 /** Without a scroll event for this long, the wheel has settled. */
 const settleTime = 120;
 
+/** One for each wheel on the screen, in the order of their columns. */
+const stops = new Set<() => void>();
+
+/** Stops all wheels, each at the entry in its middle. What is turned may put back those after it, so the first comes last. */
+export const stopWheels = () => [...stops].reverse().forEach((stop) => stop());
+
 /** A wheel of texts: turned by a finger, the mouse wheel or the arrow keys; a tap takes an entry at once. */
 export function WheelViewV({
   data,
@@ -36,29 +43,47 @@ export function WheelViewV({
   const settle = useRef<ReturnType<typeof setTimeout>>(undefined);
   const selected = selectedIndex ?? Math.max(0, data.indexOf(selectedValue ?? ''));
   const shown = useRef(-1);
+  const offset = useRef(0);
+  /** On its way to an entry that a tap has chosen already. */
+  const isGliding = useRef(false);
   const [passing, setPassing] = useState(selected);
+  const middle = () => clamp(Math.round(offset.current / rowHeight), 0, data.length - 1);
 
   useLayoutEffect(() => {
     if (shown.current === selected) return;
     clearTimeout(settle.current);
-    scroll.current?.scrollTo({ y: selected * rowHeight, animated: false });
+    offset.current = selected * rowHeight;
+    scroll.current?.scrollTo({ y: offset.current, animated: false });
     shown.current = selected;
     setPassing(selected);
   }, [selected, data]);
-  useEffect(() => () => clearTimeout(settle.current), []);
+
+  const stop = useEffectEvent(() => {
+    if (isGliding.current) return;
+    scroll.current?.scrollTo({ y: middle() * rowHeight, animated: false });
+    choose(middle());
+  });
+  useEffect(() => {
+    stops.add(stop);
+    return () => {
+      stops.delete(stop);
+      clearTimeout(settle.current);
+    };
+  }, []);
 
   function choose(index: number) {
     clearTimeout(settle.current);
+    isGliding.current = false;
     if (index === shown.current) return;
     shown.current = index;
     onValueChange(data[index]!, index);
   }
 
-  function turned(offset: number) {
-    const index = Math.min(data.length - 1, Math.max(0, Math.round(offset / rowHeight)));
-    setPassing(index);
+  function turned(y: number) {
+    offset.current = y;
+    setPassing(middle());
     clearTimeout(settle.current);
-    settle.current = setTimeout(() => choose(index), settleTime);
+    settle.current = setTimeout(() => choose(middle()), settleTime);
   }
 
   function step(direction: 1 | -1) {
@@ -85,8 +110,10 @@ export function WheelViewV({
         showsVerticalScrollIndicator={false}
         snapToInterval={rowHeight}
         decelerationRate="fast"
-        scrollEventThrottle={16}
+        // With more, a browser leaves out events on a quick screen.
+        scrollEventThrottle={1}
         onScroll={({ nativeEvent }) => turned(nativeEvent.contentOffset.y)}
+        onTouchStart={() => void (isGliding.current = false)}
         style={styles.snapping}
         contentContainerStyle={{ paddingVertical: margin }}
       >
@@ -97,6 +124,7 @@ export function WheelViewV({
             focusable={false}
             onPress={() => {
               choose(index);
+              isGliding.current = index !== middle();
               scroll.current?.scrollTo({ y: index * rowHeight, animated: true });
             }}
           >
