@@ -1,7 +1,7 @@
 import { expect, test } from '../fixtures';
 import { homework } from '../shared/seeded';
 
-test('a homework opens as a PDF, page by page', async ({ device, page }) => {
+test('a homework opens as a PDF, page by page, and stays sharp when the phone is turned', async ({ device, page }) => {
   await device.openAsTeacher();
   await device.tap(homework);
   const first = page.getByRole('img', { name: '第1页' });
@@ -11,6 +11,11 @@ test('a homework opens as a PDF, page by page', async ({ device, page }) => {
       const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width || 1, canvas.height || 1);
       return data.some((value, i) => i % 4 === 0 && value < 100 && data[i + 3] === 255);
     });
+  await expect.poll(hasInk).toBe(true);
+
+  await page.setViewportSize({ width: 844, height: 390 });
+  // For each dot of the turned phone one of its own.
+  await expect.poll(() => first.evaluate((canvas: HTMLCanvasElement) => canvas.width)).toBe(844);
   await expect.poll(hasInk).toBe(true);
 });
 

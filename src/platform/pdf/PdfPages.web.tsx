@@ -1,5 +1,5 @@
 import type { PDFDocumentProxy, RenderTask } from 'pdfjs-dist';
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type RefObject } from 'react';
 import { clamp } from '@/domain/numbers';
 
 interface PdfPagesProps {
@@ -14,6 +14,8 @@ const gap = 8;
 const largestZoom = 4;
 /** A page is drawn anew this long after the last change of its size. */
 const settlingTime = 150;
+/** An iPhone's browser draws nothing at all on a larger canvas. */
+const mostDots = 4096 * 4096;
 
 /** The pages of a PDF below each other; two fingers, or the wheel with Ctrl, zoom them. */
 export function PdfPages({ source, onLoadComplete, onError }: PdfPagesProps) {
@@ -48,6 +50,7 @@ export function PdfPages({ source, onLoadComplete, onError }: PdfPagesProps) {
   }
 
   const { frame, zoom } = useZoom();
+  const width = zoom * useWidth(frame);
   return (
     <div ref={frame} data-frame style={{ width: '100%', height: '100%', overflow: 'auto', touchAction: 'pan-x pan-y' }}>
       <div style={{ width: `${zoom * 100}%` }}>
@@ -58,7 +61,7 @@ export function PdfPages({ source, onLoadComplete, onError }: PdfPagesProps) {
               pdf={pdf}
               number={i + 1}
               ratio={ratio}
-              zoom={zoom}
+              width={width}
               onDrawn={i === 0 ? tellOnce : undefined}
             />
           ))}
@@ -71,11 +74,12 @@ interface PageProps {
   pdf: PDFDocumentProxy;
   number: number;
   ratio: number;
-  zoom: number;
+  /** It is drawn for. */
+  width: number;
   onDrawn?: () => void;
 }
 
-function Page({ pdf, number, ratio, zoom, onDrawn }: PageProps) {
+function Page({ pdf, number, ratio, width, onDrawn }: PageProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const [isNear, setIsNear] = useState(false);
   const tell = useEffectEvent(() => onDrawn?.());
@@ -103,8 +107,9 @@ function Page({ pdf, number, ratio, zoom, onDrawn }: PageProps) {
     const timer = setTimeout(() => draw().then(tell, tell), target.width ? settlingTime : 0);
     async function draw() {
       const page = await pdf.getPage(number);
-      const width = target.clientWidth * devicePixelRatio;
-      const viewport = page.getViewport({ scale: width / page.getViewport({ scale: 1 }).width });
+      const natural = page.getViewport({ scale: 1 });
+      const largest = Math.sqrt(mostDots / (natural.width * natural.height));
+      const viewport = page.getViewport({ scale: Math.min((width * devicePixelRatio) / natural.width, largest) });
       // Drawn beside the old picture, which stays until the new one is complete.
       const fresh = Object.assign(document.createElement('canvas'), { width: viewport.width, height: viewport.height });
       task = page.render({ canvas: fresh, viewport });
@@ -118,7 +123,7 @@ function Page({ pdf, number, ratio, zoom, onDrawn }: PageProps) {
       clearTimeout(timer);
       task?.cancel();
     };
-  }, [isNear, number, pdf, zoom]);
+  }, [isNear, number, pdf, width]);
 
   return (
     <canvas
@@ -128,6 +133,18 @@ function Page({ pdf, number, ratio, zoom, onDrawn }: PageProps) {
       style={{ display: 'block', width: '100%', aspectRatio: `1 / ${ratio}`, marginBottom: gap, background: '#FFFFFF' }}
     />
   );
+}
+
+/** The width that the content of a frame has, also after the phone is turned or the window resized. */
+function useWidth(frame: RefObject<HTMLElement | null>) {
+  const [width, setWidth] = useState(0);
+  useEffect(() => {
+    const view = frame.current!;
+    const observer = new ResizeObserver(() => setWidth(view.clientWidth));
+    observer.observe(view);
+    return () => observer.disconnect();
+  }, [frame]);
+  return width;
 }
 
 /** Zooms the content of a scrolling frame around the fingers or the pointer. */
