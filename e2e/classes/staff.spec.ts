@@ -82,6 +82,28 @@ test('an administrator adds, edits, finds and deletes a teacher', async ({ devic
   expect(await school.body('/deleteUserOrgans')).toEqual([{ id }]);
 });
 
+test('what a choice brings into the form of a teacher comes into view, but not away from what is being typed', async ({
+  device,
+  school,
+}) => {
+  const { button, field, group, tap } = device;
+  await device.openAsTeacher(head);
+  await tap('跳过');
+  await openTeachers(device);
+  await button('新增老师').click();
+  await tap('物理');
+  await tap('九年级');
+  await expect(group('请选择版本')).toBeInViewport({ ratio: 1 });
+
+  await school.next({ path: '/osmdb/organPrimary/queryOrganEditions', delay: 1500 });
+  await tap('八年级');
+  const name = field('请输入老师姓名');
+  await name.click();
+  await expect(button('人教版')).toBeAttached();
+  await device.rest();
+  await expect(name).toBeInViewport();
+});
+
 test('a teacher who is edited twice keeps the role of the first edit', async ({ device, school, page }) => {
   const { text, button, tap } = device;
   const role = page.getByRole('checkbox', { name: '教务主任' });

@@ -7,6 +7,7 @@ import {
   type TeachingKind,
 } from '@/domain/classes/gradeSubjectEdition';
 import { ChipSection } from '@/popup/rows/ChipSection';
+import { Brought } from '@/ui/layout/FormScroll';
 import { isUnanswered } from '@/ui/lists/ListState';
 
 interface GradeSubjectEditionChipsProps {
@@ -41,20 +42,24 @@ export function GradeSubjectEditionChips({
     grades: useOrganGrades(filter, organId, { isBackground }),
     editions: useOrganEditions(idsOf(value.grades), subjectIds, organId, !sections.editions, { isBackground }),
   };
+  const deciding = { subjects: [], grades: value.subjects, editions: value.grades };
   return teachingKinds.map((kind) => {
     const section = sections[kind];
     const query = lists[kind];
     const entries = query.list;
-    if (!section || (hideEmpty && entries.length === 0 && !isUnanswered(query))) return null;
+    const isOffered = entries.length > 0 || isUnanswered(query);
     return (
-      <ChipSection
-        key={kind}
-        {...section}
-        items={entries}
-        query={query}
-        isSelected={({ id }) => idsOf(value[kind]).includes(id)}
-        onPress={(entry) => onChange(toggleTaught(value, kind, entry, isSingle))}
-      />
+      <Brought key={kind} by={isOffered && idsOf(deciding[kind]).join()}>
+        {section && (isOffered || !hideEmpty) && (
+          <ChipSection
+            {...section}
+            items={entries}
+            query={query}
+            isSelected={({ id }) => idsOf(value[kind]).includes(id)}
+            onPress={(entry) => onChange(toggleTaught(value, kind, entry, isSingle))}
+          />
+        )}
+      </Brought>
     );
   });
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, ScrollView } from 'react-native';
+import { Keyboard } from 'react-native';
 import { useQbtRedisCustomName } from '@/api/papers/paperLookups';
 import { useAddClassStudentsCardReels, type NewCard } from '@/api/works/answerCards';
 import { MakeType, screeningOptions } from '@/domain/papers/paperOptions';
@@ -15,6 +15,7 @@ import { isDev } from '@/store/serverType';
 import { useSelector } from '@/store/store';
 import { useDraft } from '@/ui/inputs/useDraft';
 import { column } from '@/ui/layout/column';
+import { FormScroll } from '@/ui/layout/FormScroll';
 import { ClassChoice } from './ClassChoice';
 import { DocumentNameRow } from './DocumentNameRow';
 import { PublishSettingRows } from './PublishSettingRows';
@@ -133,7 +134,7 @@ export default function PaperPublishSetting(props: PaperPublishSettingProps) {
       isUnsaved={isChanged || typedName !== ''}
       style={{ height }}
     >
-      <ScrollView contentContainerStyle={column.form} keyboardShouldPersistTaps="handled">
+      <FormScroll contentContainerStyle={column.form} keyboardShouldPersistTaps="handled">
         {isCard && <SettingRow title={`总分:${props.totalScore ?? 0}`} />}
         {!fixedGrade && grades.length > 1 && (
           <ChipsRow title="年级" items={grades} id={gradeId} onChange={setGradeId} />
@@ -149,7 +150,7 @@ export default function PaperPublishSetting(props: PaperPublishSettingProps) {
         {isCardTemplate === 0 && (
           <ChoiceRow title="匹配模式" choices={matchings} value={templateType} onChange={setTemplateType} />
         )}
-      </ScrollView>
+      </FormScroll>
     </SheetFrame>
   );
 }

@@ -3,6 +3,7 @@ import { fromAnswerTime, type PublishSettings } from '@/domain/works/publishing'
 import { PopTimeItem } from '@/popup/rows/PopTimeItem';
 import { ChoiceRow, SettingRow, yesOrNo, type Choices } from '@/popup/rows/SettingRow';
 import { colors } from '@/ui/colors';
+import { Brought } from '@/ui/layout/FormScroll';
 
 // prettier-ignore
 const choiceRows = {
@@ -36,12 +37,13 @@ export function PublishSettingRows({ settings, onChange, offersCurrent, isOthers
       onChange={(value) => onChange({ [name]: value })}
     />
   );
+  const hasAnswerTime = settings.isShowAnswer === fromAnswerTime;
   return (
     <>
       {time('startTime', '发布时间')}
       {time('finishTime', '截止时间')}
       {choice('isShowAnswer')}
-      {settings.isShowAnswer === fromAnswerTime && time('answerTime')}
+      <Brought by={hasAnswerTime}>{hasAnswerTime && time('answerTime')}</Brought>
       {choice('isShowScore')}
       {choice('isPhoto')}
       {offersCurrent && choice('isPublish', isOthersClass ? 1 : undefined)}

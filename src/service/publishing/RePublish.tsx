@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useCheckOneQbrClassToDels } from '@/api/works/publishClasses';
 import { toggled } from '@/domain/toggled';
 import {
@@ -21,6 +21,7 @@ import { ChipRow } from '@/ui/chips/ChipRow';
 import { colors } from '@/ui/colors';
 import { fold_arrow_images } from '@/ui/images';
 import { column } from '@/ui/layout/column';
+import { FormScroll } from '@/ui/layout/FormScroll';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { ClassChoice } from './ClassChoice';
 import { PublishSettingRows } from './PublishSettingRows';
@@ -114,7 +115,7 @@ export default function RePublish({
       <Text style={styles.title} numberOfLines={1}>
         {title}
       </Text>
-      <ScrollView contentContainerStyle={column.form}>
+      <FormScroll contentContainerStyle={column.form}>
         <ClassChoice classes={classes} chosen={chosen} toggle={toggle} hint="可取消已发布班级" sheetHeight={height} />
         <View style={styles.divider} />
         <SettingRow title="发布设置" hint="可针对每个班级分别设置">
@@ -136,6 +137,8 @@ export default function RePublish({
         {!links.hasLinks && <ListStateLine query={links.linksRead} style={styles.state} />}
         {links.hasLinks && !!shown && (
           <PublishSettingRows
+            // What another class has isn't brought by a choice.
+            key={shown}
             settings={shownSettings(draft)}
             onChange={(change) => {
               setHasSetTerms(true);
@@ -145,7 +148,7 @@ export default function RePublish({
             isOthersClass={!ownIds.includes(shown)}
           />
         )}
-      </ScrollView>
+      </FormScroll>
     </SheetFrame>
   );
 }

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button, type ButtonProps } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { column } from './column';
+import { FormScroll } from './FormScroll';
 import { HeaderTitle } from './HeaderTitle';
 
 const margin = 24;
@@ -19,7 +20,7 @@ interface FormPageProps {
 /** A page with a heading and a few fields, no wider than reads well. */
 export const FormPage = ({ title, content, children, submit }: FormPageProps) => (
   <AutoBlurContainer style={styles.page}>
-    <ScrollView
+    <FormScroll
       automaticallyAdjustKeyboardInsets
       keyboardShouldPersistTaps="handled"
       style={styles.scroll}
@@ -31,7 +32,7 @@ export const FormPage = ({ title, content, children, submit }: FormPageProps) =>
         </View>
       )}
       {children}
-    </ScrollView>
+    </FormScroll>
     {submit && (
       <View style={styles.column}>
         <Button {...submit} />

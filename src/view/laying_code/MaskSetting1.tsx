@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { codeOf } from '@/api/core/envelope';
 import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { useAppQbrToMaskMutation } from '@/api/laying/tasks';
@@ -25,6 +25,7 @@ import { ClassChips } from '@/service/publishing/ClassChips';
 import { colors } from '@/ui/colors';
 import { NumberSentence } from '@/ui/inputs/NumberSentence';
 import { column } from '@/ui/layout/column';
+import { Brought, FormScroll } from '@/ui/layout/FormScroll';
 import { PopChoiseItem } from '@/ui/rows/PopChoiseItem';
 import { MaskPlateType } from './MaskPlateType';
 import { MaskSettingSwitch } from './MaskSettingSwitch';
@@ -98,12 +99,12 @@ export default function MaskSetting1({ id, params = {}, hide }: MaskSettingProps
         onPress={() => void chooseMode(value)}
         containerStyle={styles.mode}
       />
-      {mode === value && details}
+      <Brought by={mode === value}>{mode === value && details}</Brought>
     </>
   );
   return (
     <SheetFrame title="铺码设置" hide={hide} confirm={{ onPress: submit }} style={styles.sheet}>
-      <ScrollView contentContainerStyle={column.form} keyboardShouldPersistTaps="handled">
+      <FormScroll contentContainerStyle={column.form} keyboardShouldPersistTaps="handled">
         <MaskSettingSwitch value={use} onChange={changeUse} />
         <View style={styles.section}>
           <SettingRow title="选择板式" />
@@ -146,7 +147,7 @@ export default function MaskSetting1({ id, params = {}, hide }: MaskSettingProps
           <ChoiceRow title="打印模式" choices={printModes} value={isChangeColor} onChange={setIsChangeColor} />
         )}
         {shown.indexing && <ChoiceRow title="自动标引" choices={yesOrNo} value={isAutoMark} onChange={setIsAutoMark} />}
-      </ScrollView>
+      </FormScroll>
     </SheetFrame>
   );
 }

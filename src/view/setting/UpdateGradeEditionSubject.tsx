@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useUpdateGradeEditionSubjectMutation } from '@/api/account/account';
 import { idsOf } from '@/domain/account/user';
 import type { GradeSubjectEdition } from '@/domain/classes/gradeSubjectEdition';
@@ -7,6 +7,7 @@ import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { TeachingChips, teachingSections } from '@/service/gradeSubjectEdition/TeachingChips';
 import { useLoginUserGradeEditionSubject } from '@/store/loginState';
+import { FormScroll } from '@/ui/layout/FormScroll';
 
 const updateGradeEditionSubjectComponentName = 'UpdateGradeEditionSubject';
 
@@ -16,9 +17,9 @@ function UpdateGradeEditionSubject({ hide }: PopupProps) {
   const [choice, setChoice] = useState<GradeSubjectEdition>({ subjects, grades, editions });
   return (
     <SheetFrame hide={hide} confirm={{ onPress: () => submit(choice).then(hide) }} style={styles.panel}>
-      <ScrollView style={styles.body}>
+      <FormScroll style={styles.body}>
         <TeachingChips value={choice} onChange={setChoice} sections={teachingSections} isBackground />
-      </ScrollView>
+      </FormScroll>
     </SheetFrame>
   );
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useQueryOrganOwnOrganXqroles } from '@/api/classes/teachers';
 import { typedMobile } from '@/domain/account/mobile';
 import type { TeachingKind } from '@/domain/classes/gradeSubjectEdition';
@@ -11,6 +11,7 @@ import { colors } from '@/ui/colors';
 import { AutoBlurContainer } from '@/ui/inputs/AutoBlurContainer';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { column } from '@/ui/layout/column';
+import { FormScroll } from '@/ui/layout/FormScroll';
 import { isUnanswered, type ReadState } from '@/ui/lists/ListState';
 import { ListStateLine } from '@/ui/lists/ListStateLine';
 import { CheckRow } from '@/ui/rows/CheckRow';
@@ -45,7 +46,7 @@ export function TeacherFields({
   const { name, mobile, sex, roleIds } = draft;
 
   return (
-    <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
+    <FormScroll style={styles.body} keyboardShouldPersistTaps="handled">
       <AutoBlurContainer style={styles.column}>
         <Row title="老师">
           <StyledTextInput
@@ -86,7 +87,7 @@ export function TeacherFields({
         </Row>
         <TeachingChips value={draft} onChange={change} sections={sections} hideEmpty={hideEmpty} />
       </AutoBlurContainer>
-    </ScrollView>
+    </FormScroll>
   );
 }
 

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAddKbSetMutation } from '@/api/research/kbSets';
 import type { Named } from '@/domain/account/user';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { PopTitleItem } from '@/popup/rows/PopTitleItem';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { column } from '@/ui/layout/column';
+import { FormScroll } from '@/ui/layout/FormScroll';
 import { Choice, Pill } from '@/view/smart_teaching/filters/Pill';
 import { chooseTeacher } from '@/view/smart_teaching/pickers/TeacherPicker';
 import { TaskForm, useTaskForm } from './TaskForm';
@@ -25,7 +26,7 @@ function PopAddTeacherSet({ hasSetList, hide }: PopupProps & { hasSetList: strin
       confirm={{ enabled: !!teacher && form.isWhole, onPress }}
       style={styles.panel}
     >
-      <ScrollView contentContainerStyle={column.form}>
+      <FormScroll contentContainerStyle={column.form}>
         <View style={styles.teacher}>
           <PopTitleItem title="教师" needDot containerStyle={styles.title} />
           <Pill hasArrow onPress={pick}>
@@ -33,7 +34,7 @@ function PopAddTeacherSet({ hasSetList, hide }: PopupProps & { hasSetList: strin
           </Pill>
         </View>
         <TaskForm sections={form.sections} needDot />
-      </ScrollView>
+      </FormScroll>
     </SheetFrame>
   );
 }

@@ -4,6 +4,7 @@ import { taskType, type KbSetTask } from '@/domain/research/management';
 import { toggled } from '@/domain/toggled';
 import { ChipSection } from '@/popup/rows/ChipSection';
 import { useLoginUserInfo } from '@/store/loginState';
+import { Brought } from '@/ui/layout/FormScroll';
 
 /** The subjects and grades of a task, as they are being chosen. */
 export function useTaskForm(task?: KbSetTask) {
@@ -16,7 +17,7 @@ export function useTaskForm(task?: KbSetTask) {
   return {
     sections: [
       { title: '学科', query: subjects, ids: subjectIds, choose: setSubjectIds },
-      { title: '年级', query: grades, ids: gradeIds, choose: setGradeIds },
+      { title: '年级', query: grades, ids: gradeIds, choose: setGradeIds, by: subjectIds.join() },
     ],
     // Saved before its grades are listed, the task would lose them all.
     isWhole: !!grades.data && subjectIds.length > 0 && gradeIds.length > 0,
@@ -28,11 +29,10 @@ export function TaskForm({
   sections,
   needDot,
 }: Pick<ReturnType<typeof useTaskForm>, 'sections'> & { needDot?: boolean }) {
-  return sections.map(
-    ({ title, query, ids, choose }) =>
-      (query.list.length > 0 || query.isError) && (
+  return sections.map(({ title, query, ids, choose, by }) => (
+    <Brought key={title} by={by}>
+      {(query.list.length > 0 || query.isError) && (
         <ChipSection
-          key={title}
           title={title}
           query={query}
           needDot={needDot}
@@ -40,6 +40,7 @@ export function TaskForm({
           isSelected={({ id }) => ids.includes(id)}
           onPress={({ id }) => choose(toggled(ids, id))}
         />
-      ),
-  );
+      )}
+    </Brought>
+  ));
 }

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAddKbSetMutation } from '@/api/research/kbSets';
 import { ownerName } from '@/domain/research/openCourse';
 import { useNavHeader } from '@/nav/useNavHeader';
@@ -6,6 +6,7 @@ import { useParams } from '@/nav/useParams';
 import { FootButton } from '@/ui/buttons/FootButton';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
+import { FormScroll } from '@/ui/layout/FormScroll';
 import { TaskForm, useTaskForm } from './TaskForm';
 
 /** Changes a teacher's task. */
@@ -16,9 +17,9 @@ export default function TeacherSet() {
   const save = () => useAddKbSetMutation.start(form.bodyFor(item.userId), { closes: true });
   return (
     <View style={styles.screen}>
-      <ScrollView contentContainerStyle={column.form}>
+      <FormScroll contentContainerStyle={column.form}>
         <TaskForm sections={form.sections} />
-      </ScrollView>
+      </FormScroll>
       <FootButton title="确定" enabled={form.isWhole} onPress={save} />
     </View>
   );

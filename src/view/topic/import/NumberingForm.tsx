@@ -23,6 +23,7 @@ import { chooseDocument } from '@/service/files/chooseDocument';
 import { colors } from '@/ui/colors';
 import { StyledTextInput } from '@/ui/inputs/StyledTextInput';
 import { FormPage } from '@/ui/layout/FormPage';
+import { Brought } from '@/ui/layout/FormScroll';
 import { CheckRow } from '@/ui/rows/CheckRow';
 import type { ReceivingWork } from '../useLessonWork';
 
@@ -86,14 +87,16 @@ export function NumberingForm({ isWord, receiver, goOn }: NumberingFormProps) {
               />
             ))}
           </View>
-          {chosen[group].includes(customStyle) && (
-            <StyledTextInput
-              value={prefixes[group]}
-              onChangeText={(text) => setPrefixes({ ...prefixes, [group]: text })}
-              placeholder={styleGroups[group].placeholder}
-              style={styles.field}
-            />
-          )}
+          <Brought by={chosen[group].includes(customStyle)}>
+            {chosen[group].includes(customStyle) && (
+              <StyledTextInput
+                value={prefixes[group]}
+                onChangeText={(text) => setPrefixes({ ...prefixes, [group]: text })}
+                placeholder={styleGroups[group].placeholder}
+                style={styles.field}
+              />
+            )}
+          </Brought>
         </View>
       ))}
     </FormPage>
