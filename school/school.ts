@@ -31,7 +31,7 @@ export class School {
 
   constructor(
     private readonly seed: (strokes: Strokes, files: StoredFiles) => Database,
-    /** Whether it answers as another server would, wherever the app may rely on nothing: by `ANOTHER_SERVER=1`. */
+    /** Whether it answers as another server might, in all that isn’t agreed: by `ANOTHER_SERVER=1`. */
     readonly isAnother = !!process.env.ANOTHER_SERVER,
   ) {
     this.reset();

@@ -4,7 +4,7 @@ import { updateCheck } from '../shell/startPaths';
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);
 
-test('a teacher signs in by password, and the school chooses itself', async ({ device, school, page }) => {
+test('a teacher signs in by password, and the school chooses itself @main', async ({ device, school, page }) => {
   await device.open('teacher');
   await expect(device.text('请先登录')).toBeVisible();
   await device.tap('立即登录');

@@ -4,7 +4,11 @@ import { fillBatch, option } from './cardEditor';
 
 test.beforeEach(({ school }) => school.givePens());
 
-test('a card is built from nothing and published, and a family has it', async ({ device, school, anotherDevice }) => {
+test('a card is built from nothing and published, and a family has it @main', async ({
+  device,
+  school,
+  anotherDevice,
+}) => {
   const { text, button } = device;
   await device.page.clock.install();
   await device.openAsTeacher();

@@ -26,7 +26,7 @@ const writtenDown = (page: Page) =>
     return (await Promise.all(texts)).join() + atob(log) + location.href;
   });
 
-test('a teacher without classes makes one, adds a student and hands the account over', async ({
+test('a teacher without classes makes one, adds a student and hands the account over @main', async ({
   device,
   school,
   page,

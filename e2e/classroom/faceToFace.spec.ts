@@ -4,7 +4,7 @@ import { inked } from '../shared/ink';
 import { classOf, pupil } from '../shared/seeded';
 import { castNames, choose, onShow, openFaceToFace, openLecture, screenFrames, socketOf, tick } from './classroom';
 
-test('the class watches a face-to-face marking, until it ends', async ({ device, anotherDevice, school }) => {
+test('the class watches a face-to-face marking, until it ends @main', async ({ device, anotherDevice, school }) => {
   test.slow();
   const parent = await anotherDevice();
   const stranger = await anotherDevice();

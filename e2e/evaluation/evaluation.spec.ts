@@ -17,7 +17,7 @@ async function openEvaluation(device: Device, teacher?: string) {
   await device.openFunction('综合测评');
 }
 
-test('a teacher reads the tables of a class and a grade, its groups and the comparison', async ({
+test('a teacher reads the tables of a class and a grade, its groups and the comparison @main', async ({
   device,
   school,
   page,

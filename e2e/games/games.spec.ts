@@ -17,7 +17,7 @@ async function countIn(device: Device) {
   await expect(device.button('结束训练')).toBeVisible();
 }
 
-test('a Schulte table is played against the clock, and the run is the child’s', async ({
+test('a Schulte table is played against the clock, and the run is the child’s @main', async ({
   device,
   school,
   page,

@@ -12,7 +12,7 @@ async function openFromMe(device: Device, entry: string) {
   await device.tap(entry);
 }
 
-test('a family finds, saves and plays lessons', async ({ device, school, page }) => {
+test('a family finds, saves and plays lessons @main', async ({ device, school, page }) => {
   await device.openAsParent();
   await openFromMe(device, '助学微课');
   await expect(device.group('第8题点评视频')).toBeVisible();

@@ -13,7 +13,7 @@ async function openFirstPage(device: Device) {
   await expect(device.text('1/3')).toBeVisible();
 }
 
-test('a page is marked and saved, and the family sees the marks', async ({ device, school, anotherDevice }) => {
+test('a page is marked and saved, and the family sees the marks @main', async ({ device, school, anotherDevice }) => {
   const { page, button, text } = device;
   const [first, , , , fifth] = (await boxesOf(school)) as [QuestionBox, ...QuestionBox[]];
   await openFirstPage(device);

@@ -16,7 +16,7 @@ async function deleteRecord(device: Device, name: string) {
   await expect(device.group(name)).toBeHidden();
 }
 
-test('a notebook is moved into a new folder, cleared twice, and each clear looked back at', async ({
+test('a notebook is moved into a new folder, cleared twice, and each clear looked back at @main', async ({
   device,
   school,
 }) => {

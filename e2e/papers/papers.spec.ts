@@ -11,7 +11,7 @@ async function make(device: Device, button = '出卷') {
   await device.press(button);
 }
 
-test('questions of two pages are recombined, previewed, made and sent', async ({
+test('questions of two pages are recombined, previewed, made and sent @main', async ({
   device,
   school,
   page,

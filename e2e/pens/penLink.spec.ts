@@ -11,7 +11,11 @@ const write = (school: School, mac: string, pi: number, y?: number) => handWith(
 const reportOf = (school: School, mac: string) => handWith(school, mac).report();
 const connected = (school: School, mac: string) => handWith(school, mac).connected();
 
-test('a child writes, the teacher sees it, and marks by written numbers', async ({ device, school, anotherDevice }) => {
+test('a child writes, the teacher sees it, and marks by written numbers @main', async ({
+  device,
+  school,
+  anotherDevice,
+}) => {
   const teacher = await anotherDevice();
   await teacher.openAsTeacher();
   await device.openAsParent();

@@ -129,7 +129,10 @@ test('without its classes a spreadsheet is not named after the class of an earli
   await expect(button('35班')).toBeVisible();
 });
 
-test('by question: who chose what, keys, similar questions, sub-questions, model answers', async ({ device, page }) => {
+test('by question: who chose what, keys, similar questions, sub-questions, model answers @main', async ({
+  device,
+  page,
+}) => {
   const { text, button } = device;
   const close = () => button('关闭').last().click();
   await device.openAsTeacher();

@@ -22,7 +22,7 @@ async function pullDown({ page }: Device) {
   await fingers.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-test("a teacher enters a colleague's course, observes and appraises it", async ({ device, school }) => {
+test("a teacher enters a colleague's course, observes and appraises it @main", async ({ device, school }) => {
   const { text, tap, field, button } = device;
   await openResearch(device, school, '孙国平', '听课');
   await tap('创建听课');

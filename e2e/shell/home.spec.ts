@@ -27,7 +27,7 @@ interface SavedLayout {
   userCacheJson: { menu: string };
 }
 
-test('a teacher arranges the home functions, and another school shows what it has', async ({
+test('a teacher arranges the home functions, and another school shows what it has @main', async ({
   device,
   school,
   page,

@@ -27,7 +27,11 @@ const chosenIn = (device: Device, number: number) => rowOf(device, number).getBy
 
 test.beforeEach(({ school }) => school.givePens());
 
-test('a work is handed in without a pen, and its keys open with that', async ({ device, school, anotherDevice }) => {
+test('a work is handed in without a pen, and its keys open with that @main', async ({
+  device,
+  school,
+  anotherDevice,
+}) => {
   const { page, text, button } = device;
   await device.openAsParent('13900000001', { child: '小明' });
   const reply = page.waitForResponse(/queryAppQbts$/);

@@ -136,7 +136,7 @@ test('a document that is too long, has no numbers or is none leaves the screen u
   expect(await school.asked('/addOwnAppQbr')).toHaveLength(1);
 });
 
-test('typed questions are stored once, also when opening and export have to be tried again', async ({
+test('typed questions are stored once, also when opening and export have to be tried again @main', async ({
   device,
   school,
 }) => {

@@ -5,7 +5,7 @@ import { inked } from '../shared/ink';
 import { homework } from '../shared/seeded';
 import { chooseFromMenu } from '../works/homework';
 
-test("the README's first five minutes lead to ink and to a marked page", async ({ context, school }) => {
+test("the README's first five minutes lead to ink and to a marked page @main", async ({ context, school }) => {
   test.slow();
   async function openWindow(path: string) {
     const device = new Device(await context.newPage(), school);

@@ -16,7 +16,7 @@ const deadline = ({ page }: Device) => page.getByRole('group', { name: '截止�
 const expectChosen = (device: Device, name: string, isChosen = true) =>
   expect(chip(device, name)).toHaveAttribute('aria-pressed', String(isChosen));
 
-test('a work is published to two classes with different deadlines, and a family has it', async ({
+test('a work is published to two classes with different deadlines, and a family has it @main', async ({
   device,
   anotherDevice,
 }) => {

@@ -61,8 +61,9 @@ export function NumberingForm({ isWord, receiver, goOn }: NumberingFormProps) {
     if (!work) return;
     const numbering = numberingOf(chosen, prefixes);
     const fields = { questionBankId: work.qbId, page: 1, importType: 1, isToDb: 1, isNeedDiscernQuestion: 1 };
-    const pickerResult = (await uploadService.uploadFiles(file, { ...fields, ...numbering }))?.questionBankTopicDomains;
-    if (!pickerResult) return;
+    const reply = await uploadService.uploadFiles(file, { ...fields, ...numbering });
+    if (!reply) return;
+    const { questionBankTopicDomains: pickerResult = [] } = reply;
     const refusal = importRefusal(pickerResult.length);
     if (refusal) Toast.error(refusal);
     else if (from.isOnTop()) await goOn({ ...work, ...numbering, pickerResult }, from);
