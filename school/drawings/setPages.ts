@@ -95,7 +95,8 @@ function blocksOf(row: PaperRow, layout: Layout): Block[] {
     const box = { questionId: row.id, part };
     if (part > 0) return { strips, gap: 0, box, x: indent };
     // The first box holds the stem too.
-    const stem = contentStrips(label, row.html, layout.isBeside ? { ...layout, width: (width - gutter) / 2 } : layout);
+    const room = { width: layout.isBeside ? (width - gutter) / 2 : width, height: layout.height - heightOf(strips) };
+    const stem = contentStrips(label, row.html, room);
     return { strips: [...stem, ...strips.map((strip) => moved(strip, indent, 0))], gap: 0, box };
   });
 }

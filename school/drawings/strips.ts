@@ -110,5 +110,5 @@ export function withLinesBeside(strips: Strip[], count: number, x: number, width
 
 export const headingStrips = (label: string, html: string, width: number): Strip[] =>
   paragraphsOf(`<b>${escapeText(label)}${html}</b>`).flatMap((paragraph) =>
-    Array.isArray(paragraph) ? wrap(paragraph, width, 56).map((text) => headingLine([text, 0])) : [],
+    Array.isArray(paragraph) ? wrap(paragraph, width, 56).map((text) => headingLine([text, 0, width])) : [],
   );
