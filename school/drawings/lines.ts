@@ -18,7 +18,7 @@ const spacing = 8;
 const opening = String.raw`[\p{Ps}\p{Pi}]`;
 const closing = String.raw`[\p{Pe}\p{Pf}，。、；：？！…·,;:?!]`;
 const latin = `(?!${chinese})\\S`;
-const core = String.raw`(?:(?<=（)[\s_]+(?=）)|(?:${latin})*(?!${opening})${latin}|(?:—\p{M}*)+|.\p{M}*)`;
+const core = String.raw`(?:(?<=[（(])[\s_]+(?=[）)])|(?:${latin})*(?!${opening})${latin}|(?:—\p{M}*)+|.\p{M}*)`;
 /** Only Chinese is torn between spaces; no opening sign ends a line, and neither a closing one nor a space begins one. */
 const unbroken = new RegExp(String.raw`(?:${opening}\p{M}*)*${core}(?:${closing}\p{M}*)*(?: \p{M}*)*`, 'gsu');
 /** What is wider than the column is torn, too: after a sign, where it has any. */

@@ -1,7 +1,7 @@
 import { escapeText } from '@/domain/text/html';
 import { figureSize, type Figure } from './figure';
 import { lettersOf, plain, widthOfAll, type Letter } from './letters';
-import { ascent, headingLine, heightOf, line, merged, moved, size, wrap, type Strip } from './lines';
+import { ascent, headingLine, line, merged, moved, size, wrap, type Strip } from './lines';
 import { paragraphsOf, type Paragraph } from './paragraphs';
 import { ruling, type Bitmap } from './sheet';
 import { tableStrips } from './tableStrips';
@@ -14,8 +14,8 @@ export interface Room {
   height: number;
 }
 
-/** A picture is not held lower than this by what else stands in its question. */
-const leastHeight = 1000;
+/** Of a picture in a text. A question that is nothing but pictures gets the room that its page has. */
+const usualHeight = 1000;
 
 /** Page pixels to one of a picture, which is made for a screen. */
 const pictureScale = 3;
@@ -71,19 +71,17 @@ export function contentStrips(label: string, html: string, room: Room): Strip[] 
   const hasRoomAside = room.width > 3 * figureSize.width;
   const aside = paragraphs.find((each): each is Figure => hasRoomAside && 'path' in each);
   const width = room.width - (aside ? figureSize.width + 40 : 0);
-  const others = paragraphs.map((paragraph, place): Strip[] => {
-    if ('bytes' in paragraph) return [];
+  const isPhotographed = paragraphs.every((each) => 'bytes' in each);
+  const height = isPhotographed ? Math.max(usualHeight, room.height) : usualHeight;
+  const strips = paragraphs.flatMap((paragraph, place): Strip | Strip[] => {
+    if ('bytes' in paragraph) return bitmapStrip(place === 0 ? number : [], paragraph, { width, height });
     if ('rows' in paragraph) return tableStrips(paragraph, width);
-    if ('path' in paragraph) return paragraph === aside ? [] : [figureStrip(paragraph, indent)];
+    if ('path' in paragraph) return paragraph === aside ? [] : figureStrip(paragraph, indent);
     if (!isChoice(paragraph)) return wrap(paragraph, width).map((text) => line([text, 0, width]));
     if (isChoice(paragraphs[place - 1])) return [];
     const end = paragraphs.findIndex((each, later) => later > place && !isChoice(each));
     return choiceStrips(paragraphs.slice(place, end < 0 ? undefined : end) as Letter[][], width);
   });
-  const height = Math.max(leastHeight, room.height - heightOf(others.flat()));
-  const strips = paragraphs.flatMap((paragraph, place) =>
-    'bytes' in paragraph ? bitmapStrip(place === 0 ? number : [], paragraph, { width, height }) : others[place]!,
-  );
   return aside ? beside(strips, figureStrip(aside, room.width - figureSize.width)) : strips;
 }
 

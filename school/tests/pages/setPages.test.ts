@@ -132,6 +132,8 @@ test('a photographed question gets the width of its column, or the height that i
   const [first, second] = sheets.flatMap(({ pictures }) => pictures);
   expect(first!.width).toBeGreaterThan(0.75 * pageWidth);
   expect(second!.height).toBeGreaterThan(0.6 * pageHeight);
+  const [besideText] = set([question('1', `<p>如图</p>${square}`)])[0]!.pictures;
+  expect(besideText!.height).toBeLessThan(0.3 * pageHeight);
 });
 
 test('a table has its lines, and each cell stands in its column beside and below wider ones', () => {
@@ -185,6 +187,7 @@ test('in a column of any width, a text is parted where a reader expects it', () 
     expect(lines.filter((line) => /^[》·，。）₂ -]|^—(?!—)|[《（(¥-]$| "$/.test(line))).toEqual([]);
   }
   expect(partsOf('含CO₂+Ca(OH)₂=CaCO₃↓+H₂O', 250)).toEqual(['含CO₂+', 'Ca(OH)₂=', 'CaCO₃↓+', 'H₂O']);
+  expect(partsOf('正确的一项是(　　)', 350)).toEqual(['正确的一项是', '(　　)']);
   expect(partsOf('①____②____③____④____⑤____⑥____', 500)).toEqual(['①____②____③____', '④____⑤____⑥____']);
 });
 
