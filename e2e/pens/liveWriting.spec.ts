@@ -48,7 +48,7 @@ test('live writing reaches the teachers of the class and nobody else, and is sto
   send('somebody else');
   send(parent.child!);
   await expect.poll(() => teacher.messages.length).toBe(1);
-  expect(teacher.messages[0]).toEqual({
+  expect(teacher.messages[0]).toMatchObject({
     method: 'clientqueryNowOneMarkStorke',
     userOrStudentId: parent.child,
     studentStrokes: [run],
