@@ -92,10 +92,15 @@ export const isSameShow = (one: ScreenDomain, other: ScreenDomain) =>
   placesInWords(one) === placesInWords(other) &&
   showFields.every(isAlike(withoutPlaceholders(one), withoutPlaceholders(other)));
 
-/** Whether the record shows what was chosen. Whom a choice doesn't name, a school may keep on show. */
-export function isAnswerTo(choice: ScreenDomain, { screenStrokeDomains: shown = [], ...record }: ScreenDomain) {
+/**
+ * Whether the record shows what was chosen. Of the people in the `earlier` records a school may keep those on show whom the
+ * choice doesn't name.
+ */
+export function isAnswerTo(choice: ScreenDomain, record: ScreenDomain, earlier: ScreenDomain[]) {
   const named = idsOf(choice.screenStrokeDomains);
-  return isSameShow(choice, { ...record, screenStrokeDomains: shown.filter(({ id }) => named.includes(id)) });
+  const mayStay = earlier.flatMap((each) => idsOf(each.screenStrokeDomains)).filter((id) => !named.includes(id));
+  const people = record.screenStrokeDomains?.filter(({ id }) => !mayStay.includes(id));
+  return isSameShow(choice, { ...record, screenStrokeDomains: people });
 }
 
 export const placesOf = (entries: ScreenStudent[] = []) => ({

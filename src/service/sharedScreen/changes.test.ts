@@ -102,6 +102,11 @@ const cast = (id: string) => changeScreen(lecturing.cast(latestRecord(), '35', {
 test.each<[what: string, now: ScreenDomain, question: string]>([
   ['what it had', { ...lecture, periodId: '', screenStrokeDomains: [{ id: 'li', pageId: 7 }] }, '3'],
   ['what an earlier choice made of it', { ...lecture, qbtId: '2', screenStrokeDomains: [] }, '3'],
+  [
+    'another student with what an earlier choice made of it',
+    { ...lecture, qbtId: '2', screenStrokeDomains: [{ id: 'wang' }] },
+    '2',
+  ],
   ['another student', { ...lecture, screenStrokeDomains: [{ id: 'wang' }] }, '1'],
   ['another class', { ...lecture, classId: '34' }, '1'],
 ])('a lost choice finds %s on show', async (_, now, question) => {

@@ -38,8 +38,9 @@ let told: ScreenDomain | undefined;
 const known = () => [told ?? [], choices()].flat();
 /** Which of them this record of the school's shows. */
 function placeOf(record: ScreenDomain) {
-  const place = known().findIndex((each) => isSameShow(each, record));
-  return place < 0 ? known().findIndex((each) => each !== told && isAnswerTo(each, record)) : place;
+  const records = known();
+  const place = records.findIndex((each) => isSameShow(each, record));
+  return place < 0 ? records.findIndex((each) => each !== told && isAnswerTo(each, record, records)) : place;
 }
 
 /** How many open screens show the record. */
