@@ -67,13 +67,15 @@ export class Device {
     this.page.getByRole('button', { name, exact: true }).filter({ visible: true });
   field = (placeholder: string): Locator =>
     this.page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true });
-  tap = (text: string) => this.text(text).last().click();
+  /** What lies below a sheet can be seen, but not pressed. */
+  private onTop = (found: Locator): Locator => found.locator('xpath=self::*[not(ancestor::*[@inert])]').last();
+  tap = (text: string) => this.onTop(this.text(text)).click();
   /** A card, a row of a form or a part of a screen, by its name. */
   group = (name: string | RegExp): Locator =>
     this.page.getByRole('group', { name, exact: true }).filter({ visible: true });
   /** One button after the other; of two with the same name, that of the sheet on top. */
   press = async (...names: string[]) => {
-    for (const name of names) await this.button(name).last().click();
+    for (const name of names) await this.onTop(this.button(name)).click();
   };
   pressOn = (group: string | RegExp, name: string | RegExp) => buttonIn(this.group(group), name).click();
   sees = async (...texts: string[]) => {
