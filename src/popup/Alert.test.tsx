@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { confirm } from './confirm';
 import { hideOthers } from './host/hideOthers';
+import { openPopups } from './host/openPopups';
 import { PopupHost } from './host/PopupHost';
+import { Toast } from './Toast';
 
 const settle = () => act(() => jest.advanceTimersByTimeAsync(1000));
 const shown = () => screen.queryAllByText(/^问/).map(({ textContent }) => textContent);
@@ -36,6 +38,15 @@ test('alerts wait their turn, each is answered once and by the user, and a repea
   expect([shown(), answers]).toEqual([[], ['问一 true', '问二 false']]);
   await ask('问一');
   expect(shown()).toEqual(['问一']);
+});
+
+test('a question lies above the message of what has ended with it', async () => {
+  act(() => {
+    void confirm({ title: '问一' });
+    Toast.success('登录成功');
+  });
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(openPopups.all().map(({ kind }) => kind)).toEqual(['toast', 'alert']);
 });
 
 test.each([

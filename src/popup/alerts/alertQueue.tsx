@@ -30,7 +30,8 @@ export function showAlert(alert: AlertProps): boolean {
   const isSame = (other: AlertProps) => other.title === alert.title && other.description === alert.description;
   if (alerts.some((other) => other !== leaving && isSame(other))) return false;
   alerts.push({ ...alert });
-  if (alerts.length === 1) showFirst();
+  // After what ends at this moment has told of it: a toast covers no question that follows it.
+  if (alerts.length === 1) setTimeout(showFirst, 0);
   return true;
 }
 
