@@ -27,11 +27,12 @@ test('only a question that text can’t show is a web page, without fonts that i
   expect(html.length).toBeLessThan(80_000);
 });
 
-test('an edited text is as high as its pictures make it, once they have come', async () => {
-  await render(<RichEditor initialHtml={'<img src="https://school/a.png">'} />);
-  const editor = () => screen.container.queryAll(({ type }) => type === 'WebView')[0]!;
-  const page = { getElementById: () => ({ scrollHeight: 876 }) };
+/** The page of the editor as its script finds it: `said` is what it tells the app. */
+async function openEditor(initialHtml: string) {
+  await render(<RichEditor initialHtml={initialHtml} />);
+  const editor = () => screen.container.queryAll(isPage)[0]!;
   const said: string[] = [];
+  const heard = new Map<string, (event: object) => void>();
   let changeSize = () => {};
   class Observer {
     constructor(tell: () => void) {
@@ -39,15 +40,36 @@ test('an edited text is as high as its pictures make it, once they have come', a
     }
     observe() {}
   }
+  const page = {
+    getElementById: () => ({ scrollHeight: 876 }),
+    addEventListener: (name: string, listener: () => void) => heard.set(name, listener),
+  };
   const script = editor().props.injectedJavaScript as string;
   new Function('document', 'ResizeObserver', 'ReactNativeWebView', script)(page, Observer, {
     postMessage: (text: string) => said.push(text),
   });
+  const tell = () => fireEvent(editor(), 'message', { nativeEvent: { data: said.pop() } });
+  return { editor, heard, changeSize: () => changeSize(), tell };
+}
+
+test('an edited text is as high as its pictures make it, once they have come', async () => {
+  const { editor, changeSize, tell } = await openEditor('<img src="https://school/a.png">');
   changeSize();
-  await fireEvent(editor(), 'message', { nativeEvent: { data: said[0] } });
+  await tell();
   await waitFor(() =>
     expect(StyleSheet.flatten(editor().parent!.props.style as ViewStyle)).toMatchObject({ height: 876 }),
   );
+});
+
+test('a formula is pasted once, though the plain text of its page has it twice', async () => {
+  const insert = jest.spyOn(NativeEditor.prototype, 'insertHTML').mockImplementation();
+  const { heard, tell } = await openEditor('');
+  const html = '<math><msqrt><mn>2</mn></msqrt></math><span aria-hidden="true">2</span>';
+  const preventDefault = jest.fn();
+  heard.get('paste')!({ clipboardData: { getData: () => html }, preventDefault, stopPropagation() {} });
+  await tell();
+  expect(preventDefault).toHaveBeenCalled();
+  expect(insert).toHaveBeenCalledWith('\\(\\sqrt{2}\\)');
 });
 
 test('an edited text gives up the keyboard when something covers it', async () => {

@@ -39,7 +39,7 @@ const shownElements = words(
 );
 /** Left out with all that stands in them; of other unknown elements the content stays. */
 const removedElements = words(
-  'script style iframe frame frameset object embed applet svg noscript template head title textarea select annotation audio video',
+  'script style iframe frame frameset object embed applet svg noscript template head title textarea select annotation annotation-xml audio video',
 );
 const emptyElements = words('br hr img');
 const shownStyles = words(
@@ -101,18 +101,15 @@ function findFormulas(nodes: HtmlNode[]): HtmlNode[] {
   });
 }
 
-/**
- * Text from outside as a tree of what may be shown: known elements with harmless attributes, texts and formulas. No
- * script, frame, link, event or address other than a picture's gets through.
- */
-export function parseHtml(html: string): HtmlNode[] {
+/** `isHeard`: without what screen readers are to leave out. */
+function treeOf(html: string, isHeard: boolean): HtmlNode[] {
   const root: HtmlNode[] = [];
   /** Where the content of each open element goes; undefined: nowhere. */
   const places: (HtmlNode[] | undefined)[] = [root];
   const parser = new Parser({
     onopentag(name, attributes) {
       const place = places.at(-1);
-      if (!place || removedElements.has(name)) {
+      if (!place || removedElements.has(name) || (isHeard && attributes['aria-hidden'] === 'true')) {
         places.push(undefined);
       } else if (!shownElements.has(name) || places.length > deepest) {
         places.push(place);
@@ -133,6 +130,19 @@ export function parseHtml(html: string): HtmlNode[] {
   });
   parser.end(html);
   return findFormulas(root);
+}
+
+const hasMathml = (node: HtmlNode): boolean =>
+  typeof node !== 'string' && 'children' in node && (node.name === 'math' || node.children.some(hasMathml));
+
+/**
+ * Text from outside as a tree of what may be shown: known elements with harmless attributes, texts and formulas. No
+ * script, frame, link, event or address other than a picture's gets through. Web pages give each formula twice, as they
+ * draw it and, for screen readers, as MathML: that stays, since it is whole without the page's style.
+ */
+export function parseHtml(html: string): HtmlNode[] {
+  const heard = html.includes('aria-hidden') ? treeOf(html, true) : [];
+  return heard.some(hasMathml) ? heard : treeOf(html, false);
 }
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };

@@ -1,5 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState, type ClipboardEvent } from 'react';
 import { escapeText } from '@/domain/text/html';
+import { pastedHtml } from '@/domain/text/pasted';
 import { editedHtml, type RichEditorProps } from './editedHtml';
 // Brings the style of the class "html-text".
 import './HtmlText';
@@ -43,7 +44,7 @@ export function RichEditor(props: RichEditorProps) {
   function paste(event: ClipboardEvent) {
     event.preventDefault();
     const given = (type: string) => event.clipboardData.getData(type);
-    if (!readOnly) insert(given('text/html') || escapeText(given('text/plain')).replaceAll('\n', '<br>'));
+    if (!readOnly) insert(pastedHtml(given('text/html')) || escapeText(given('text/plain')).replaceAll('\n', '<br>'));
   }
   useImperativeHandle(ref, () => ({ insertImage: (address) => insert(`<img src="${escapeText(address)}">`) }));
 
