@@ -256,6 +256,67 @@ test('who is chosen without a socket is on show once that is back, if the markin
   expect(await onShow(school)).toBeUndefined();
 });
 
+test('a page is turned as soon as it can be, and only of the member who is chosen by then', async ({
+  device,
+  school,
+}) => {
+  const socket = await socketOf(device, 600);
+  await device.openAsTeacher();
+  const pagesOf = async (number: number) => {
+    const asked = { userOrStudentId: pupil(number) };
+    const { strokeFileDomains } = await school.ask<{ strokeFileDomains: { pageId: number }[] }>(
+      '/qbms/bbbRest/queryRecentlyMaskPages',
+      asked,
+    );
+    return strokeFileDomains.map(({ pageId }) => String(pageId));
+  };
+  const [chen, li] = await Promise.all([7, 13].map(pagesOf));
+  const shows = (name: string, pageId?: string) =>
+    expect
+      .poll(async () => {
+        const main = await onShow(school);
+        return `${main?.name} ${main?.pageId}`;
+      })
+      .toBe(`${name} ${pageId}`);
+  await openFaceToFace(device);
+  await device.tap('实时笔迹');
+  await choose(device, '13 李四');
+  await device.press('下一页');
+  await shows('李四', li![1]);
+
+  await socket.cut();
+  await device.press('上一页', '下一页', '下一页');
+  socket.restore();
+  await shows('李四', li![2]);
+
+  await socket.cut();
+  await device.press('上一页');
+  await choose(device, '07 陈晨');
+  socket.restore();
+  await shows('陈晨', chen![0]);
+});
+
+test('a page that is turned without a socket leaves alone a lecture that is begun meanwhile on another device', async ({
+  device,
+  anotherDevice,
+  school,
+}) => {
+  const tablet = await anotherDevice();
+  const socket = await socketOf(device);
+  await Promise.all([device.openAsTeacher(), tablet.openAsTeacher()]);
+  await openFaceToFace(device);
+  await socket.cut();
+  await device.press('下一页');
+  await openLecture(tablet, '21.2 解一元二次方程');
+  await tablet.press('李四', '投屏');
+  await expect.poll(() => castNames(school)).toEqual(['李四']);
+  const shown = await school.control('screens');
+  socket.restore();
+  await device.button('重新加载').waitFor();
+  await device.rest();
+  expect(await school.control('screens')).toEqual(shown);
+});
+
 test('sideways the controls hide until a tap, and none covers another', async ({ device, page }) => {
   await page.clock.install();
   await page.setViewportSize({ width: 844, height: 390 });

@@ -120,6 +120,11 @@ export function changeScreen(message: ScreenMessage) {
   choose(message);
 }
 
+/** For what is to follow for those on show: without a socket it waits until the school has told whether they still are. */
+export function holdShow() {
+  if (!isSocketOpen() && choices().length === 0) keep([latestRecord()]);
+}
+
 /** Whom she had chosen when she last left a screen: if that was lost, they no longer come on show. */
 let left: ScreenStudent[] = [];
 /** For each screen that puts people on show. */

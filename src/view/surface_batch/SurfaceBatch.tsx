@@ -40,7 +40,7 @@ function toggle() {
 export default function SurfaceBatch() {
   const { classId, className, item } = useParams('SurfaceBatch');
   const state = useAddOwnScreenStudent(classId);
-  const { students, mainStudent, secondStudents, strokeFileDomains, strokesData, studentPageIdInfo, onShow } = state;
+  const { students, mainStudent, secondStudents, strokesData, studentPageIdInfo, onShow } = state;
   const pageData = strokesData?.maskPageDomain;
   const members = [mainStudent ?? [], secondStudents].flat();
   const overlaid = onShow.slice(1).map(({ writerId }) => writerId);
@@ -110,14 +110,7 @@ export default function SurfaceBatch() {
           isFaceBatch
           studentNames={Object.fromEntries(members.map(({ id, name = '' }) => [id, name]))}
         >
-          {isTeacher() && !isHidden && (
-            <PageArrows
-              index={strokesData ? strokeFileDomains.indexOf(strokesData) : 0}
-              total={strokeFileDomains.length}
-              marginRight={isLow ? sideWidth : 0}
-              turnTo={(index) => state.changePageData(strokeFileDomains[index]!)}
-            />
-          )}
+          {isTeacher() && !isHidden && <PageArrows {...state.arrows} marginRight={isLow ? sideWidth : 0} />}
         </StagePage>
       </View>
       {mainStudent && (

@@ -1,21 +1,13 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useQueryRecentlyMaskPages } from '@/api/lessons/screens';
-import {
-  isSamePage,
-  marking,
-  pageMapOf,
-  pagesOnShow,
-  placesOf,
-  type Places,
-  type RecentPage,
-} from '@/domain/lessons/screen';
+import { isSamePage, marking, pageMapOf, pagesOnShow, placesOf, type Places } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
 import { renewPage } from '@/platform/pen/school/clearing';
-import { changeScreen, sendScreenData } from '@/service/sharedScreen/changes';
-import { latestRecord, liveRecord, useIsAwaited, useLiveRecord } from '@/service/sharedScreen/liveRecord';
-import { useIsSocketOpen } from '@/service/socket';
+import { changeScreen } from '@/service/sharedScreen/changes';
+import { latestRecord, useLiveRecord } from '@/service/sharedScreen/liveRecord';
 import { useWritingNotices } from '@/view/air_classroom/stage/useWritingNotices';
 import { writtenPages } from '@/view/tea_pen/clearing/clearPages';
+import { usePageTurns } from './usePageTurns';
 import { useRecentRefresh } from './useRecentRefresh';
 import { useRoster } from './useRoster';
 
@@ -43,17 +35,13 @@ export function useAddOwnScreenStudent(classId: string) {
   const { mainStudent, secondStudents } = placesOf(live.classId === classId ? live.screenStrokeDomains : []);
   const { id: mainId, pageId, paperType } = mainStudent ?? {};
   const { students, reads } = useRoster(classId, !!mainId);
-  const isAwaited = useIsAwaited();
   const switchStudents = (change: (now: Places) => Partial<Places>) =>
     changeScreen(marking.seat(latestRecord(), students, change));
-  function changePageData(page: RecentPage) {
-    // A lost turn isn't made up for: by then the main member may write on another page.
-    if (!isAwaited && isTeacher()) sendScreenData(marking.turnTo(liveRecord(), page));
-  }
 
   const recent = useQueryRecentlyMaskPages(mainId);
   const strokeFileDomains = recent.data?.strokeFileDomains ?? [];
   const strokesData = strokeFileDomains.find((row) => isSamePage(row, mainStudent));
+  const { changePageData, isComing, arrows } = usePageTurns(mainStudent, strokeFileDomains);
   const secondPages = [
     useQueryRecentlyMaskPages(paperType && secondStudents[0]?.id, paperType).data?.strokeFileDomains ?? [],
     useQueryRecentlyMaskPages(paperType && secondStudents[1]?.id, paperType).data?.strokeFileDomains ?? [],
@@ -63,11 +51,6 @@ export function useAddOwnScreenStudent(classId: string) {
   const onShow =
     mainId && strokesData ? pagesOnShow(mainId, strokesData.maskPageDomain, secondStudents, studentPageIdInfo) : [];
   useRenewalWithAnswer(recent.dataUpdatedAt, onShow);
-
-  const defaultPage = pageId ? undefined : strokeFileDomains[0];
-  const isOpen = useIsSocketOpen();
-  const turnToDefault = useEffectEvent(() => defaultPage && changePageData(defaultPage));
-  useEffect(() => turnToDefault(), [defaultPage, isOpen, isAwaited]);
 
   const { refresh, isHeldBack } = useRecentRefresh();
   const isMissing = !!pageId && !!recent.data && !strokesData;
@@ -93,12 +76,11 @@ export function useAddOwnScreenStudent(classId: string) {
     students,
     mainStudent,
     secondStudents,
-    strokeFileDomains,
     strokesData,
     studentPageIdInfo,
     onShow,
-    changePageData,
-    reads: [...reads, { ...recent, isLoading: recent.isFetching || isHeldBack || (!!defaultPage && isOpen) }],
+    arrows,
+    reads: [...reads, { ...recent, isLoading: recent.isFetching || isHeldBack || isComing }],
     switchStudents,
   };
 }
