@@ -90,13 +90,19 @@ function blocksOf(row: PaperRow, layout: Layout): Block[] {
   const end = { height: afterQuestion };
   if (!row.parts?.length)
     return [{ strips: [...withAnswerSpace(label, row, width, layout), end], gap: 0, box: { questionId: row.id } }];
-  return row.parts.map((content, part) => {
-    const strips = [...withAnswerSpace(`（${part + 1}）`, content, width - indent, layout), end];
+  const parts = row.parts.map((content, part) => [
+    ...withAnswerSpace(`（${part + 1}）`, content, width - indent, layout),
+    end,
+  ]);
+  const room = {
+    width: layout.isBeside ? (width - gutter) / 2 : width,
+    height: layout.height - heightOf(parts.flat()),
+  };
+  const stem = contentStrips(label, row.html, room);
+  return parts.map((strips, part) => {
     const box = { questionId: row.id, part };
     if (part > 0) return { strips, gap: 0, box, x: indent };
     // The first box holds the stem too.
-    const room = { width: layout.isBeside ? (width - gutter) / 2 : width, height: layout.height - heightOf(strips) };
-    const stem = contentStrips(label, row.html, room);
     return { strips: [...stem, ...strips.map((strip) => moved(strip, indent, 0))], gap: 0, box };
   });
 }

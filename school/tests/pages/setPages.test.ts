@@ -134,6 +134,8 @@ test('a photographed question gets the width of its column, or the height that i
   expect(second!.height).toBeGreaterThan(0.6 * pageHeight);
   const [besideText] = set([question('1', `<p>如图</p>${square}`)])[0]!.pictures;
   expect(besideText!.height).toBeLessThan(0.3 * pageHeight);
+  const parts = [1, 2].map(() => ({ html: '求它的面积。', lines: 3 }));
+  expect(set([{ is: 'question', id: '1', number: '1', html: high!, parts }])).toHaveLength(1);
 });
 
 test('a table has its lines, and each cell stands in its column beside and below wider ones', () => {
