@@ -1,5 +1,6 @@
 import { testServer } from '@/api/core/testServer';
 import { TransportFailure } from '@/platform/net/http';
+import { storage } from '@/platform/storage/storage';
 import { followTask, unfollowTask } from './followedTasks';
 import { layWithCopies, pendingCopies } from './pendingCopies';
 
@@ -73,6 +74,15 @@ test('the school’s word that nothing runs counts once the app has heard of all
     noneRuns();
     return Promise.resolve({ maskProgressKey: 'B' });
   });
+  end('A', 'work')();
+  expect(due()).toEqual(['A: 30 work']);
+});
+
+test('copies whose laying gets no answer stay, though another window has heard meanwhile that nothing runs', async () => {
+  await layWithCopies(request, () => {
+    for (const key of storage.keys()) if (key.startsWith('pending_copies')) storage.delete(key);
+    return Promise.reject(new TransportFailure(true));
+  }).catch(() => undefined);
   end('A', 'work')();
   expect(due()).toEqual(['A: 30 work']);
 });

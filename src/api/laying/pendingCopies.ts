@@ -2,6 +2,7 @@ import type { MaskSettingRequest } from '@/domain/laying/settings';
 import type { LaidWork } from '@/domain/laying/tasks';
 import { readRecord, storage, useStoredText } from '@/platform/storage/storage';
 import { getLoginStatus, useLoginUserInfo } from '@/store/loginState';
+import { OutdatedAnswer } from '@/store/session';
 import { followsTasks, hasEnded } from './followedTasks';
 
 /**
@@ -78,8 +79,9 @@ export async function layWithCopies<Task extends { maskProgressKey: string }>(
   const unanswered = () => read().find(isUnansweredFor(workId));
   const organId = getLoginStatus().orgin?.organId;
   const wanted = { workId, organId, classId: autoGenerateClass ? classId : undefined, extendCopies };
+  const asked = { ...wanted, isUnanswered: true };
   // What an earlier try has laid meanwhile is copied even if this one fails.
-  pendingCopies.add({ ...(wanted.classId && unanswered()), ...wanted, isUnanswered: true });
+  pendingCopies.add({ ...(wanted.classId && unanswered()), ...asked });
   requestsUnderWay++;
   try {
     const task = await post();
@@ -88,6 +90,10 @@ export async function layWithCopies<Task extends { maskProgressKey: string }>(
     const latest = unanswered() ?? wanted;
     if (!hasEnded(laying)) pendingCopies.add({ ...latest, isUnanswered: false, laying, mask: undefined });
     return task;
+  } catch (failure) {
+    // Another window, which knows of no request here, may have dropped the entry.
+    if (!(failure instanceof OutdatedAnswer) && !unanswered()) pendingCopies.add(asked);
+    throw failure;
   } finally {
     requestsUnderWay--;
   }
