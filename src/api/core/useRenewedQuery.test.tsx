@@ -6,7 +6,7 @@ import { queryClient } from '@/store/queryClient';
 import { getQueryKeys } from './queryKeys';
 import { testServer } from './testServer';
 import { fetchPostQuery } from './usePostQuery';
-import { useRenewedQuery } from './useRenewedQuery';
+import { fetchRenewed, useRenewedQuery } from './useRenewedQuery';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
 
@@ -57,12 +57,16 @@ test('an answer is renewed as long as it is on show, and after a failure the kno
   expect(asked).toEqual([0, 7, 14]);
 });
 
-test('an answer that is out of use rests, and is renewed as soon as it is used again', async () => {
-  const { asked, rerender, unmount } = await open(() => 'answer');
+test('an answer that is out of use rests, is renewed as soon as it is used again, and asked for no second time meanwhile', async () => {
+  const answers = ['old', 'new', 'newer'];
+  const { asked, rerender, unmount } = await open(() => answers.shift());
   rerender(false);
   await pass(56);
   rerender(true);
-  await pass(8);
+  await pass(1);
+  const built = fetchRenewed({ ...boxes, staleTime: 20_000 });
+  await pass(7);
+  expect(await built).toBe('new');
   unmount();
   expect(asked).toEqual([0, 60, 67]);
 });

@@ -4,7 +4,7 @@ import { timeLeft } from '@/domain/time/time';
 import { queryClient } from '@/store/queryClient';
 import { inOneChoice } from '@/store/session';
 import { getQueryKeys } from './queryKeys';
-import { ask, usePostQuery, type PostQuery, type PostQueryOptions } from './usePostQuery';
+import { ask, fetchPostQuery, usePostQuery, type PostQuery, type PostQueryOptions } from './usePostQuery';
 
 async function renew<T>(options: PostQueryOptions<T>): Promise<void> {
   const queryKey = getQueryKeys(options);
@@ -14,6 +14,18 @@ async function renew<T>(options: PostQueryOptions<T>): Promise<void> {
   // What a save has put in meanwhile is newer.
   if (queryClient.getQueryState(queryKey) !== held) return renew(options);
   queryClient.setQueryData(queryKey, answer ?? null);
+}
+
+/** By their keys, the renewals that are under way. */
+const renewals = new Map<string, Promise<void>>();
+
+/** What the hook below shows, for what builds on it. An answer older than `staleTime` gives way to the next one first. */
+export async function fetchRenewed<T>(options: PostQueryOptions<T> & { staleTime: number }): Promise<T | null> {
+  const queryKey = getQueryKeys(options);
+  const { dataUpdatedAt = 0, isInvalidated } = queryClient.getQueryState(queryKey) ?? {};
+  // One that began before a change doesn't know of it.
+  if (!isInvalidated && Date.now() - dataUpdatedAt > options.staleTime) await renewals.get(hashKey(queryKey));
+  return fetchPostQuery(options);
 }
 
 /**
@@ -26,7 +38,11 @@ export function useRenewedQuery<T>(options: PostQueryOptions<T>, pause: number, 
   const key = hashKey(getQueryKeys(options));
   const isKnown = query.data !== undefined;
   const renewNow = useEffectEvent(async () => {
-    if (focusManager.isFocused()) await renew(options).catch(() => undefined);
+    if (!focusManager.isFocused()) return;
+    const renewal = renew(options).catch(() => undefined);
+    renewals.set(key, renewal);
+    await renewal;
+    if (renewals.get(key) === renewal) renewals.delete(key);
   });
   const firstPause = useEffectEvent(() => timeLeft(query.dataUpdatedAt, pause));
   useEffect(() => {

@@ -1,8 +1,7 @@
 import { queryAppQbtsKey } from '@/api/core/keys';
 import { queryAppQbts } from '@/api/core/paths';
 import { read, readList } from '@/api/core/read';
-import { fetchPostQuery } from '@/api/core/usePostQuery';
-import { useRenewedQuery } from '@/api/core/useRenewedQuery';
+import { fetchRenewed, useRenewedQuery } from '@/api/core/useRenewedQuery';
 import { write } from '@/api/core/write';
 import type { KnowledgePoint, LessonQuestion } from '@/domain/lessons/microLesson';
 import type { QbrTitleDomain } from '@/domain/works/sections';
@@ -38,7 +37,7 @@ export const useQuestionsToMark = (request: WorkQuestionsRequest, isInUse: boole
 
 /** What that hook shows; read first if it is too old or there is news of a change. */
 export const fetchedQuestions = (request: WorkQuestionsRequest) =>
-  fetchPostQuery<WorkQuestions>({ ...questionsRow(request), staleTime: 90_000 });
+  fetchRenewed<WorkQuestions>({ ...questionsRow(request), staleTime: 90_000 });
 
 export interface KnowledgeLink {
   chapterKnowledgeDomain: KnowledgePoint;

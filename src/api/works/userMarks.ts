@@ -1,8 +1,7 @@
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
 import { getQueryKeys } from '@/api/core/queryKeys';
 import { refreshLater } from '@/api/core/refreshLater';
-import { fetchPostQuery } from '@/api/core/usePostQuery';
-import { useRenewedQuery } from '@/api/core/useRenewedQuery';
+import { fetchRenewed, useRenewedQuery } from '@/api/core/useRenewedQuery';
 import { write } from '@/api/core/write';
 import { reportPaths } from '@/api/reports/reportKeys';
 import type { BoxesByPage } from '@/domain/marking/boxes';
@@ -36,7 +35,7 @@ const trusted = 20_000;
 
 /** What that hook shows; read first if it is too old or there is news of a change. */
 export const fetchedBoxes = async (params: MarksQuestion): Promise<BoxesByPage> =>
-  (await fetchPostQuery<BoxesByPage>({ ...boxesRow(params), staleTime: trusted })) ?? {};
+  (await fetchRenewed<BoxesByPage>({ ...boxesRow(params), staleTime: trusted })) ?? {};
 
 export const boxesKey = (params: MarksQuestion) => getQueryKeys(boxesRow(params));
 

@@ -42,7 +42,7 @@ export default function CorrectByPage() {
   useScreenBackKey(() => true);
 
   return (
-    <SafeAreaView style={styles.screen}>
+    <SafeAreaView onStartShouldSetResponderCapture={work.touched} style={styles.screen}>
       <MarkingHeader marking={marking} />
       <View style={styles.body}>
         {isEmpty ? <EmptyComponent title="暂无待批改学生" /> : <PageStrokeView work={work} marking={marking} />}

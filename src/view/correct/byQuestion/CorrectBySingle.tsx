@@ -103,7 +103,7 @@ export default function CorrectBySingle() {
   const list = useRef<ScrollView>(null);
   const inset = isPort ? 0 : barSize;
   return (
-    <SafeAreaView style={styles.screen}>
+    <SafeAreaView onStartShouldSetResponderCapture={work.touched} style={styles.screen}>
       <View style={styles.body}>
         {hasHeader && <MarkingHeader marking={marking} offersSettings={isPort} style={{ marginHorizontal: inset }} />}
         {isPort && (

@@ -12,7 +12,7 @@ export function useWorkToMark({ qbId, isQbOrQbr, periodId, classId, item, teachi
   const classIds = classId ?? managed?.map(({ id }) => id) ?? [];
   const keys = { qbId, isQbOrQbr, periodId };
   const asked = { ...keys, classId: classIds[0], queryAppends: ['qbrPhoto' as const, 'isModel' as const] };
-  const isAtWork = useIsAtWork();
+  const { isAtWork, touched } = useIsAtWork();
   const query = useQuestionsToMark(asked, isAtWork);
   const rows = useMemo<QuestionBankTopicDomain[]>(() => flattenSections(query.data?.detailList), [query.data]);
 
@@ -20,6 +20,7 @@ export function useWorkToMark({ qbId, isQbOrQbr, periodId, classId, item, teachi
     keys,
     classIds,
     isAtWork,
+    touched,
     query,
     rows,
     /** With the full scores that hold now. */
