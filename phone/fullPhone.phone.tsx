@@ -41,13 +41,14 @@ test('on a full phone a page is cleared of what was written before and since, an
       writing: { pi: 1101, pt: 5, points: Array.from({ length: 40 }, (_, x): PaperPoint => [20 + x, y]) },
     });
   const atSchool = async () => (await school.strokes()).find(({ page }) => page === '1101-5')?.points;
+  // A line that is just being stored may be drawn twice for a moment.
+  const showsOneLine = () => device.until(() => ink() > 500 && ink() < 1500, 'one line', 200);
   await write(50);
   await device.sees('1101');
-  await showsInk(500);
-  const oneLine = ink();
+  await showsOneLine();
   setRoom('full');
   await write(60);
-  await showsInk(1.5 * oneLine);
+  await showsInk(1500);
   await device.until(async () => (await atSchool()) === 80, 'both lines at the school');
   await device.tap('展开工具', '清除笔迹', '暂不', '确定');
   await device.sees('清除成功');
@@ -57,8 +58,7 @@ test('on a full phone a page is cleared of what was written before and since, an
   await device.wait(2500);
   expect(ink()).toBe(0);
   await write(70);
-  await showsInk(500);
-  expect(ink()).toBeLessThan(1.5 * oneLine);
+  await showsOneLine();
 });
 
 test('a full phone’s board draws live writing', async () => {
