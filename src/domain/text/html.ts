@@ -58,6 +58,7 @@ const attributeRules: Record<string, RegExp> = {
   alt: /^/,
   type: /^[1AaIi]$/,
   start: /^\d{1,3}$/,
+  linethickness: /^[\d.]+(px|pt|em)?$/,
 };
 const deepest = 60;
 

@@ -23,6 +23,7 @@ test.each([
   ['x=\\frac{-b\\pm\\sqrt{b^2-4ac}}{2a}', 'x=\\frac{−b±\\sqrt{b^{2}−4ac}}{2a}'],
   ['\\left(\\frac12\\right)^2', '{\\left(\\frac{1}{2}\\right)}^{2}'],
   ['\\begin{cases}x+y=1\\\\x-y=3\\end{cases}', '\\left\\{\\begin{array}{l}x+y=1\\\\x−y=3\\end{array}\\right.'],
+  ['\\binom{n}{k}', '\\left({n\\atop k}\\right)'],
   ['|\\vec{a}|,\\sin x,50\\%', '|\\vec{a}|,\\mathrm{sin}\\,x,50\\%'],
 ])('the formula %s can be edited once it is pasted', (drawn, text) => {
   const pasted = pastedHtml(katex.renderToString(drawn)).replace(/<.*?>/g, '');

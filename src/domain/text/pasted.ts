@@ -17,7 +17,7 @@ function row(...parts: string[]) {
   const tex = parts.join('');
   const first = parts[0] ?? '';
   const last = parts.at(-1) ?? '';
-  if (!/^([([|]|\\{)$/.test(first) || !/\\(frac|begin)/.test(tex)) return tex;
+  if (!/^([([|]|\\{)$/.test(first) || !/\\(frac|atop|begin)/.test(tex)) return tex;
   if (/^([)\]|]|\\})$/.test(last)) return `\\left${tex.slice(0, -last.length)}\\right${last}`;
   return last.startsWith('\\begin') ? `\\left${tex}\\right.` : tex;
 }
@@ -28,6 +28,7 @@ const written: Record<string, (...parts: string[]) => string> = {
   mtext: (text = '') => (text.trim() ? `\\text{${text}}` : '\\ '),
   mspace: () => '\\ ',
   mfrac: (over, under) => `\\frac{${over}}{${under}}`,
+  binom: (over, under) => `{${over}\\atop ${under}}`,
   msqrt: (...parts) => `\\sqrt{${row(...parts)}}`,
   mroot: (base, degree) => `\\sqrt[${degree}]{${base}}`,
   msup: (base = '', power) => `${grouped(base)}^{${power}}`,
@@ -48,7 +49,9 @@ function texOf(node: HtmlNode): string {
       .replace('\u2061', '\\,')
       .replace('∣', '|');
   if ('formula' in node) return node.formula;
-  const { name, children } = node;
+  const { attributes, children } = node;
+  // What stands above each other without a line between is no fraction.
+  const name = node.name === 'mfrac' && parseFloat(attributes.linethickness ?? '') === 0 ? 'binom' : node.name;
   const isSpaceBetweenTags = (child: HtmlNode) => name !== 'mtext' && typeof child === 'string' && !child.trim();
   return (written[name] ?? row)(...children.filter((child) => !isSpaceBetweenTags(child)).map(texOf));
 }
