@@ -28,6 +28,8 @@ test.each([
   [handlerShowStudentName('王𬭎'), '王\u3000𬭎'],
   [reBytesStr('第一中学', 5), '第一'],
   [fetchFileExtension('a/B.PDF'), 'pdf'],
+  [fetchFileExtension('https://host/35%E7%8F%AD.pdf?Expires=1.5&Signature=a/b.c'), 'pdf'],
+  [fetchFileExtension('1.2 何为函数?.docx'), 'docx'],
   [getQueryVariable('https://host/q?a=1&b=2&a=3', 'a'), '3'],
   [getQueryVariable('https://host/q', 'a'), ''],
   [getQueryVariableParams('id=7&none').none, undefined],
@@ -41,14 +43,13 @@ test.each([
 });
 
 test.each([
-  ['../../etc/passwd', false, '.._.._etc_passwd'],
-  ['https://host/a/%E4%BD%9C.pdf?token=1/2', true, '%E4%BD%9C.pdf'],
-  ['..', false, '_'],
-  ['', true, '_'],
-  [`${'长'.repeat(300)}.pdf`, false, `${'长'.repeat(71)}.pdf`],
-  [`${'长'.repeat(70)}😀😀.pdf`, false, `${'长'.repeat(70)}_.pdf`],
-])('a file named after %p stays in its folder', (text, isPath, name) => {
-  expect(safeFileName(text, isPath)).toBe(name);
+  ['../../etc/passwd', '.._.._etc_passwd'],
+  ['..', '_'],
+  ['', '_'],
+  [`${'长'.repeat(300)}.pdf`, `${'长'.repeat(71)}.pdf`],
+  [`${'长'.repeat(70)}😀😀.pdf`, `${'长'.repeat(70)}_.pdf`],
+])('a file named after %p stays in its folder', (text, name) => {
+  expect(safeFileName(text)).toBe(name);
 });
 
 test('a sheet name has no forbidden characters and at most 31', () => {

@@ -1,4 +1,4 @@
-import { safeFileName } from '@/domain/text/text';
+import { endingOf, safeFileName } from '@/domain/text/text';
 import type { OcSf, OpenCourse } from './openCourse';
 import type { RecordView } from './tags';
 
@@ -6,11 +6,11 @@ import type { RecordView } from './tags';
 export const isEditable = (record: OpenCourse, { isFromHigh, isAll }: RecordView, viewerId?: string) =>
   !isFromHigh && !isAll && record.userId === viewerId;
 
-export const isPhoto = ({ relaUrl = '' }: OcSf) => /(jpe?g|png)$/.test(relaUrl);
+export const isPhoto = ({ relaUrl = '' }: OcSf) => /^\.(jpe?g|png)$/.test(endingOf(relaUrl));
 
 /** Each file has a folder of its own: two of one name must not open as each other. */
 export function localCopyOf({ id, name = '', relaUrl = '' }: OcSf) {
-  const ending = /\.\w+$/.exec(relaUrl)?.[0] ?? '';
+  const ending = endingOf(relaUrl);
   return `${safeFileName(id)}/${safeFileName(name.toLowerCase().endsWith(ending) ? name : name + ending)}`;
 }
 

@@ -78,6 +78,6 @@ test('a month after 31 January is the end of February', () =>
   expect(monthAfter(new Date(2026, 0, 31, 10).getTime())).toBe(new Date(2026, 1, 28, 10).getTime()));
 
 test("a file's copy stays in its own folder", () =>
-  expect(localCopyOf({ id: '7', type: 9, openCourseId: '', name: '../教案', relaUrl: 'https://school/a.pdf' })).toBe(
-    '7/.._教案.pdf',
-  ));
+  expect(
+    localCopyOf({ id: '7', type: 9, openCourseId: '', name: '../教案', relaUrl: 'https://school/a.pdf?Expires=1.5' }),
+  ).toBe('7/.._教案.pdf'));

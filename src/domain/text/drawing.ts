@@ -1,7 +1,8 @@
 import type { Size } from '@/domain/size';
+import { fetchFileExtension } from './text';
 
 /** An SVG, by its address. */
-export const isDrawing = (uri: string) => /\.svg($|\?)/i.test(uri);
+export const isDrawing = (uri: string) => fetchFileExtension(uri) === 'svg';
 
 /** Of an SVG, by its text. */
 export function sizeOfDrawing(svg: string): Size | undefined {

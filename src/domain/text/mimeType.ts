@@ -1,4 +1,5 @@
 import { ownEntry } from '@/domain/ownEntry';
+import { fetchFileExtension } from './text';
 
 const types: Record<string, string> = {
   apk: 'application/vnd.android.package-archive',
@@ -24,5 +25,4 @@ const types: Record<string, string> = {
 };
 
 /** MIME type by a file's ending. */
-export const mimeType = (path: string) =>
-  ownEntry(types, path.slice(path.lastIndexOf('.') + 1).toLowerCase()) ?? 'application/octet-stream';
+export const mimeType = (path: string) => ownEntry(types, fetchFileExtension(path)) ?? 'application/octet-stream';

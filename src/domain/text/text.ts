@@ -1,5 +1,7 @@
-/** The text after the last "." in lower case: a file's kind. */
-export const fetchFileExtension = (path?: string) => (path ?? '').split('.').at(-1)!.toLowerCase();
+/** With its dot, of a file's name or address. That may be signed: what follows "?" says nothing about the file. */
+export const endingOf = (path: string) => /(\.\w+)(\?|$)/.exec(path)?.[1] ?? '';
+/** A file's kind: its ending in lower case without the dot, or the whole text when it has none. */
+export const fetchFileExtension = (path = '') => (endingOf(path).slice(1) || path).toLowerCase();
 export const isPdf = (path: string) => fetchFileExtension(path) === 'pdf';
 
 /** The last segment of a path. */
@@ -29,13 +31,9 @@ export function reBytesStr(text: string, limit: number): string {
 const longestFileName = 75;
 const longestSheetName = 31;
 
-/**
- * A name for a file made of a text from outside: never a path, never empty. Of an address or a path only the last
- * segment counts when `isPath`.
- */
-export function safeFileName(text: string, isPath = false): string {
-  const name = isPath ? (text.split(/[?#]/)[0]!.split(/[/\\]/).findLast(Boolean) ?? '') : text;
-  const clean = name.replace(/[/\\:*?"<>|\u0000-\u001f\u007f]/g, '_').trim();
+/** A name for a file made of a text from outside: never a path, never empty. */
+export function safeFileName(text: string): string {
+  const clean = text.replace(/[/\\:*?"<>|\u0000-\u001f\u007f]/g, '_').trim();
   if (/^\.*$/.test(clean)) return '_';
   const ending = /\.\w{1,8}$/.exec(clean)?.[0] ?? '';
   const short = clean.length <= longestFileName ? clean : clean.slice(0, longestFileName - ending.length) + ending;

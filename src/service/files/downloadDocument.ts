@@ -1,11 +1,11 @@
-import { fetchFileExtension, safeFileName } from '@/domain/text/text';
+import { endingOf, safeFileName } from '@/domain/text/text';
 import { files } from '@/platform/files/files';
 
 /** Fetches a document of the server into the cache folder, as a new file each time, and gives its path. */
 export async function downloadDocument(name: string, address: string): Promise<string> {
-  const kind = fetchFileExtension(safeFileName(address, true));
-  const plainName = name.endsWith(`.${kind}`) ? name.slice(0, -kind.length - 1) : name;
-  const path = `${files.folders.cache}/${safeFileName(`${plainName}_${Date.now()}.${kind}`)}`;
+  const ending = endingOf(address).toLowerCase();
+  const plainName = name.endsWith(ending) ? name.slice(0, name.length - ending.length) : name;
+  const path = `${files.folders.cache}/${safeFileName(`${plainName}_${Date.now()}${ending}`)}`;
   await files.download(address, path);
   return path;
 }
