@@ -8,6 +8,7 @@ import { bodyLimits } from '../plain/bodyLimits';
 import { Refusal, signedOut } from '../plain/refusal';
 import type { School } from '../school';
 import { BodyTooLong, readBody } from './body';
+import { answerLate } from './lateLists';
 
 export const restRoot = '/oew/api';
 /** Pens write all the time; their traffic says nothing about whether somebody uses the app. */
@@ -75,7 +76,10 @@ export async function answerRest(school: School, request: IncomingMessage, respo
     session,
     giveToken,
   };
-  const reply = order && 'reply' in order ? order.reply : await answer(path, body.fields, call);
+  const answered = async () => school.textOf(await answer(path, body.fields, call));
+  const ownAnswer = () =>
+    school.hasLateLists && session ? answerLate(session, path, body.fields, answered) : answered();
+  const reply = order && 'reply' in order ? order.reply : await ownAnswer();
   if (order?.delay) await wait(order.delay);
   if (order?.drop) return void request.socket.destroy();
   response.writeHead(order?.status ?? 200, { 'Content-Type': 'application/json', ...order?.headers });
