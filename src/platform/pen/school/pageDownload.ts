@@ -49,7 +49,7 @@ export async function askForStrokes({ downloadUrl, token, ...page }: PageQuestio
   if (status !== 0) throw new Error(errMsg ?? 'Refused');
   // A page that nobody has written on may come without strokes, or without anything.
   const { studentStrokes } = strokeFormOf({ userOrStudentId: page.userId, studentStrokes: [], ...data });
-  return merged(studentStrokes.map((run) => recordOf(run, page.userId)).sort(inOrder));
+  return merged(inOrder(studentStrokes.map((run) => recordOf(run, page.userId))));
 }
 
 /** Brings what this device has of a page up to date. */

@@ -35,6 +35,14 @@ test('a stroke that arrives in pieces is one record, and a repeated piece adds n
   expect(await keep([writingOf(10, 12, uploader())])).toEqual([]);
 });
 
+test('the parts of a stroke stay together whatever their times say, and pens take turns', async () => {
+  const stroke = { ...uploader(), stroke: 10 };
+  const other = { mac: `other ${own().mac}`, owner };
+  await keep([writingOf(10, 5, { ...stroke, time: 300 }), fromSchool(900, 5, { ...other, time: 200 })]);
+  await keep([fromSchool(15, 5, { ...own(), stroke: 10, time: 100 }), fromSchool(950, 5, { ...other, time: 400 })]);
+  expect((await writingOn(on())).map(({ num }) => num)).toEqual([900, 10, 15, 950]);
+});
+
 test('a reply confirms what was sent, not what the record has grown to', async () => {
   await keep([writingOf(1, 4, uploader())]);
   const sent = await waitingFor(`account ${count}`);

@@ -52,7 +52,7 @@ async function presentOn(page: PageOfWriter): Promise<StrokeRecord[]> {
 export async function writingOn(page: PageOfWriter): Promise<StrokeRecord[]> {
   const present = await presentOn(page);
   const renewed = unstored.get(pageNameOf(page))?.(present) ?? present;
-  return renewed.sort(inOrder);
+  return inOrder(renewed);
 }
 
 const onPages = async (rows: PointRows, pages: readonly PageOfWriter[]) =>
@@ -188,7 +188,7 @@ const unsentParts = (records: readonly StrokeRecord[]) =>
 export async function waitingFor(account: string): Promise<StrokeRecord[]> {
   const records = await pointDisk.read((rows) => rows.waitingFor(account));
   const refused = allRefused().filter(({ waiting }) => waiting === account);
-  return unsentParts([...records, ...refused]).sort(inOrder);
+  return inOrder(unsentParts([...records, ...refused]));
 }
 
 export const countWaiting = (account: string) => pointDisk.read((rows) => rows.tally(account));

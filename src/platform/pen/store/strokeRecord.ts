@@ -126,8 +126,21 @@ export function joined(record: StrokeRecord, next: StrokeRecord): StrokeRecord |
   return { ...record, points, sent, waiting: next.waiting };
 }
 
-/** In the order in which it was written. */
-export const inOrder = (one: StrokeRecord, other: StrokeRecord) => one.time - other.time || one.num - other.num;
+/**
+ * In the order in which it was written. A pen's numbers tell its own, since the parts of a stroke may have their times from
+ * anywhere in it; the times only decide between pens.
+ */
+export function inOrder(records: readonly StrokeRecord[]): StrokeRecord[] {
+  const latest = new Map<string, number>();
+  const timed = [...records]
+    .sort((one, other) => one.num - other.num)
+    .map((record) => {
+      const time = Math.max(record.time, latest.get(record.mac) ?? 0);
+      latest.set(record.mac, time);
+      return { record, time };
+    });
+  return timed.sort((one, other) => one.time - other.time).map(({ record }) => record);
+}
 
 /** The same writing in as few records as can be. */
 export function merged(records: readonly StrokeRecord[]): StrokeRecord[] {
