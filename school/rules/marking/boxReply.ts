@@ -1,7 +1,6 @@
 import type { Call } from '../../calls/call';
 import type { Box } from '../../records/printedPages';
-import { answersTo, boxesOf } from '../questions/rows';
-import { isJudged } from '../works/studentState';
+import { answersTo } from '../questions/rows';
 import { answerToMark } from './answerToMark';
 import { savedMarks } from './savedMarks';
 
@@ -11,12 +10,9 @@ function resultIn(call: Call, box: Box, studentId: string) {
   const answer = answersTo(db, question).find((entry) => entry.studentId === studentId);
   const marks = db.boxMarks.of(box.workId).find((entry) => entry.boxId === box.id && entry.studentId === studentId);
   if (!answer && !marks) return undefined;
-  // The app drops the marks that contradict the record, so each of several boxes must show its own verdict.
-  const hasOwnVerdict = marks && isJudged(marks) && boxesOf(db, question).length > 1;
-  const own = hasOwnVerdict && { isCorrect: marks.isCorrect, userScore: marks.score };
   return {
     userMarkCanvasDatas: marks ? savedMarks(call, marks, { scores: true }) : [],
-    studentFlawSweeperDomain: answer && answerToMark({ ...answer, ...own }),
+    studentFlawSweeperDomain: answer && answerToMark(answer),
   };
 }
 

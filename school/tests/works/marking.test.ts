@@ -96,8 +96,6 @@ test('an answer is as good as the worst of its boxes with a verdict', async () =
   expect((await stateOf(wang, one)).answer).toMatchObject({ isCorrect: 9 });
   await wang.get(savePath, [record(other, { isCorrect: 1, userScore: 8 }), record(one, { userScore: 20 })]);
   expect((await stateOf(wang, one)).answer).toMatchObject({ isCorrect: 1, userScore: 8 });
-  const own = (await boxesOf(wang)).slice(-2).map((box) => box.userMarkDomain!.studentFlawSweeperDomain!.userScore);
-  expect(own).toEqual([20, 8]);
 });
 
 test('a total of typed scores reads the same on the card as in the report', async () => {

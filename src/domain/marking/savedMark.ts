@@ -30,6 +30,8 @@ export interface MarkLook {
   width?: number;
   height?: number;
   lineWidth?: number;
+  score?: number;
+  isCorrect?: number;
 }
 
 /** A JSON text's value; a text that is none counts as absent. */

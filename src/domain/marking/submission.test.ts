@@ -96,6 +96,23 @@ test('a changed verdict drops the marks and the flag that contradict it', () => 
   expect(submitData([tick], marked([answered(0, 5)])).earlyData).toEqual([]);
 });
 
+test('a comment beside one of two boxes leaves its verdict and its score, whatever the whole question got', () => {
+  const saved = (type: string, score?: number) => ({
+    id: 'box',
+    className: 'Mark',
+    fullJson: JSON.stringify({ type, score }),
+  });
+  const wrong = { id: 'answer', questionBankTopicId: 'question', isCorrect: 1, userScore: 0 };
+  const submitted = (...marks: object[]) => {
+    const one = boxOf('box', 'question', { userMarkCanvasDatas: marks as never, studentFlawSweeperDomain: wrong });
+    return submitData([comment], marked([one, { ...one, id: 'other' }]));
+  };
+  const kept = { earlyData: [], totalData: [{ isCorrect: 0, userScore: 5, canvasDatas: [{}, {}] }] };
+  expect(submitted(saved('right1'))).toMatchObject(kept);
+  expect(submitted(saved('fault2', 3)).totalData).toMatchObject([{ isCorrect: 1, userScore: 3 }]);
+  expect(submitted().totalData).toMatchObject([{ isCorrect: 1, userScore: 0 }]);
+});
+
 test('a score that is given anew is the only one on the page', () => {
   const scored = (score: number): MarkItem[] => [
     { ...half, score },

@@ -27,13 +27,14 @@ export interface Submission {
 }
 
 type Result = Pick<UserMarkDomain, 'isCorrect' | 'userScore'>;
+type Verdict = Pick<MarkItem, 'type' | 'score' | 'isCorrect'>;
 
 const excellent = stamps[Tool.excellent].type;
 const typical = stamps[Tool.typical].type;
 const isJudging = ({ className }: { className: string }) => className === 'Mark' || className === 'Mark4Rect';
 
 /** A later mark overrides an earlier one. */
-function after(result: Result, { type, score = noScore, isCorrect = 0 }: MarkItem, full: number): Result {
+function after(result: Result, { type, score = noScore, isCorrect = 0 }: Verdict, full: number): Result {
   const given = score === noScore ? undefined : score;
   switch (kindOf(type)) {
     case 'right':
@@ -68,6 +69,20 @@ function agreesWith({ isCorrect }: Result, mark: UserMarkCanvasData) {
   return !contrary.includes(kindOf(mark.type ?? lookOf(mark).type));
 }
 
+/** What a box says so far. The record is of the whole question, so one of its several boxes goes by its own marks. */
+function resultIn(info: QuestionBox, { boxes, questions }: Marked, full: number): Result {
+  const ofQuestion = allBoxes(boxes).filter(({ yqId }) => yqId === info.yqId);
+  const box = ofQuestion.find(({ id }) => id === info.id);
+  const verdicts = savedIn(box).filter(isJudging);
+  if (ofQuestion.length > 1 && verdicts.length > 0)
+    return verdicts.reduce<Result>((result, saved) => after(result, saved.fullJson ? lookOf(saved) : saved, full), {
+      isCorrect: undecided,
+      userScore: full,
+    });
+  const { isCorrect, userScore = full } = answerIn(box) ?? {};
+  return { isCorrect: isCorrect ?? questions.find(({ id }) => id === info.yqId)?.isCorrect ?? undecided, userScore };
+}
+
 const sameFields = ['className', 'type', 'x', 'y', 'width', 'content', 'score'] as const;
 const isAmong = (marks: UserMarkCanvasData[], saved: UserMarkCanvasData) =>
   marks.some((mark) => sameFields.every((field) => mark[field] === saved[field]));
@@ -89,11 +104,9 @@ export function submitData(marks: MarkItem[], marked: Marked): Submission {
     const box = allBoxes(marked.boxes).find((each) => each.id === id);
     const answer = answerIn(box);
     const full = fullScoreOf(marked.questions, info.yqId) ?? 1;
-    const start: Result = {
-      isCorrect: answer?.isCorrect ?? marked.questions.find((each) => each.id === info.yqId)?.isCorrect ?? undecided,
-      userScore: own.some(isJudging) ? full : (answer?.userScore ?? full),
-    };
-    const result = own.reduce((before, mark) => after(before, mark, full), start);
+    const before = resultIn(info, marked, full);
+    const start = own.some(isJudging) ? { ...before, userScore: full } : before;
+    const result = own.reduce((until, mark) => after(until, mark, full), start);
     const added = own.map(canvasDataOf);
     // A save whose reply was lost has arrived all the same.
     const sent = [...added, ...own.flatMap(({ maybeSaved }) => maybeSaved ?? [])];
@@ -105,7 +118,7 @@ export function submitData(marks: MarkItem[], marked: Marked): Submission {
     // An earlier flag must not outlive the verdict that it was given for.
     const withdrawal = { isModel: 0, isModelType: 2, questionBankTopicId: info.yqId, modelUrl: '' };
     if (!answer) submission.sfsData.push(...(flag ? [flag] : []));
-    else if (flag || result.isCorrect !== answer.isCorrect)
+    else if (flag || result.isCorrect !== before.isCorrect)
       submission.earlyData.push({ ...(flag ?? withdrawal), sfsId: answer.id });
   }
   return submission;
