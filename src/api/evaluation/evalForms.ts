@@ -1,7 +1,7 @@
 import { classEvalHwToMaskPath, queryOrganClassEvalHandwritingDetailsPath } from '@/api/core/paths';
 import { readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
-import { startsLaying } from '@/api/laying/tasks';
+import { postForTask, startsLaying } from '@/api/laying/tasks';
 import type { Named } from '@/domain/account/user';
 import type { EvalForm } from '@/domain/evaluation/tables';
 import { replaceRoute } from '@/nav/navigation';
@@ -20,6 +20,7 @@ export const useClassEvalHwToMaskMutation = write<
 >({
   ...startsLaying,
   path: classEvalHwToMaskPath,
+  post: postForTask(classEvalHwToMaskPath),
   moves: ({ maskProgressKey }) => replaceRoute('MaskTask', { maskProgressKey }),
 });
 

@@ -11,9 +11,17 @@ const tasksOf = (userId?: string) => readRecord<MaskTaskName[]>(tasksKey(userId)
 
 export const followsTasks = () => tasksOf().length > 0;
 
-/** A reply that was on its way may still name one of these. */
+/** The school may go on naming one of these. */
 const ended = new Set<string | undefined>();
-export const hasEnded = (key: string) => ended.has(key);
+export const hasEnded = (key?: string) => ended.has(key);
+
+/** Runs a request for a task. The school may give that the key of an earlier one, whose end says nothing of it. */
+export async function startTask<Task extends MaskTaskName>(post: () => Promise<Task>): Promise<Task> {
+  const endedBefore = new Set(ended);
+  const task = await post();
+  if (endedBefore.has(task.maskProgressKey)) ended.delete(task.maskProgressKey);
+  return task;
+}
 
 export function followTask({ maskProgressKey, maskProgressStepType }: MaskTaskName) {
   const tasks = tasksOf();

@@ -20,7 +20,7 @@ import { navigate, navigationRef, replaceRoute } from '@/nav/navigation';
 import type { Origin } from '@/nav/origin';
 import { Toast } from '@/popup/Toast';
 import { invalidate } from '@/store/queryClient';
-import { followTask } from './followedTasks';
+import { followTask, startTask } from './followedTasks';
 import { layWithCopies, type PendingCopies } from './pendingCopies';
 
 export const QueryOwnMaskprogressKey = 'queryOwnMaskprogress';
@@ -58,10 +58,13 @@ const useProgressRecord = read<MaskProgressInfo, [task: MaskTaskName, watcher: s
 export function useTotalMaskProgress(task: MaskTaskName) {
   const [watcher] = useState(() => String(Date.now()));
   const [endedKey, setEndedKey] = useState<string>();
-  const { data, error } = useProgressRecord(task, watcher, endedKey !== task.maskProgressKey);
+  const { data, error, isSuccess } = useProgressRecord(task, watcher, endedKey !== task.maskProgressKey);
   const progress = progressOf(data, task.maskProgressStepType);
-  if ((progress.isDone || progress.isFailed) && endedKey !== task.maskProgressKey) setEndedKey(task.maskProgressKey);
-  return { ...progress, failure: error as unknown };
+  const hasEnded = progress.isDone || progress.isFailed;
+  if (hasEnded && endedKey !== task.maskProgressKey) setEndedKey(task.maskProgressKey);
+  // The next task may have the same key.
+  if (endedKey && !task.maskProgressKey) setEndedKey(undefined);
+  return { ...progress, isWithoutStep: isSuccess && !hasEnded && progress.percent === 0, failure: error as unknown };
 }
 
 interface StartedTask {
@@ -78,6 +81,12 @@ async function showRunningTask({ errMsg }: ReplyEnvelope, _: unknown, from: Orig
   }
 }
 
+/** The post of a write that starts a task. */
+export const postForTask =
+  <Body extends object>(path: string) =>
+  (body: Body) =>
+    startTask(() => postAPI<StartedTask>(path, body, longTimeout));
+
 const startsTask = { loading: '正在处理', timeout: longTimeout, refresh: [QueryOwnMaskprogressKey] };
 
 /** What the rows of all writes that start a laying task have in common. */
@@ -91,7 +100,7 @@ export const startsLaying = {
 export const useAppQbrToMaskMutation = write<MaskSettingRequest, StartedTask>({
   ...startsLaying,
   path: appQbrToMaskPath,
-  post: (request) => layWithCopies(request, () => postAPI(appQbrToMaskPath, request, longTimeout)),
+  post: (request) => layWithCopies(request, () => postForTask(appQbrToMaskPath)(request)),
   opens: ({ maskProgressKey }, { autoGenerateClass, classId, extendCopies }) =>
     navigate('MaskTask', { maskProgressKey, autoGenerateClass, classId, extendCopies }),
 });
@@ -105,6 +114,7 @@ export const copiesTask = ({ maskProgressKey }: StartedTask) => ({
 export const useExtendQbToClassMaskMutation = write<ClassExtension, StartedTask>({
   ...startsTask,
   path: extendQbToClassMaskPath,
+  post: postForTask(extendQbToClassMaskPath),
   then: (task) => followTask(copiesTask(task)),
 });
 
@@ -116,9 +126,9 @@ function isOnShow(taskKey?: string) {
 /** The same for copies that follow a laying: an order that only a running task refuses is made again later on. */
 export const orderPendingCopies = write<PendingCopies & { mask: LaidWork }, StartedTask>({
   loading: startsTask.loading,
-  timeout: longTimeout,
   path: extendQbToClassMaskPath,
-  body: ({ mask: { qbId, isQbOrQbr }, classId, extendCopies }) => ({ qbId, isQbOrQbr, classId, extendCopies }),
+  post: ({ mask: { qbId, isQbOrQbr }, classId, extendCopies }) =>
+    postForTask(extendQbToClassMaskPath)({ qbId, isQbOrQbr, classId, extendCopies }),
   isBackground: true,
   refused: { [taskRunningCode]: () => undefined },
   then(task, { laying }) {
