@@ -1,4 +1,5 @@
 import { useAppMenus } from '@/api/shell/appMenus';
+import { unlistedFunctions } from '@/domain/shell/appMenu';
 import { useLoginUserOrgan } from '@/store/loginState';
 
 /** The functions that the server enables for the current school; none of them before it has answered. */
@@ -14,6 +15,6 @@ export function useStuAppMenus(enabled = true) {
     names,
     nameData: Object.fromEntries(data?.map(({ href, name }) => [href, name]) ?? []) as Record<string, string>,
     containKey: (href: string) => hrefs.includes(href),
-    containName: (name: string) => names.includes(name),
+    containName: (name: string) => names.includes(name) || (!!data && unlistedFunctions.includes(name)),
   };
 }

@@ -3,3 +3,6 @@ export interface AppMenu {
   href: string;
   name: string;
 }
+
+/** Functions of the app's own, which no school lists. */
+export const unlistedFunctions = ['同屏讲题', '数趣坊'];

@@ -1,6 +1,6 @@
 import { figure, reportRows, type AnsweredQuestion } from './report';
 import { answerOf, submissionOf, tapOption, tooLate } from './submission';
-import { storedTerm, termAfterTap, termIn } from './terms';
+import { storedTerm, termAfterTap, termIn, termOf } from './terms';
 import { filterLabel, wrongRequest } from './wrongBook';
 
 const question = (fields: Partial<AnsweredQuestion>) => ({
@@ -26,7 +26,11 @@ it('a question that has become locked takes its stored answer', () =>
   expect(answerOf(question({ ...locked, selectAnswer: 'A' }), { 1: 'B' })).toBe('A'));
 
 it('a hand-in is checked in order, and asks only for what can be answered', () => {
-  const unasked = [question({ id: '2', optionCount: 0 }), question({ id: '3', ...locked })];
+  const unasked = [
+    question({ id: '2', optionCount: 0 }),
+    question({ id: '3', ...locked }),
+    question({ id: '5', qbTypeId: '107', optionCount: 2 }),
+  ];
   const detailList = [
     { allTotalScore: 5, questionBankTopicDomains: [question({}), ...unasked] },
     { allTotalScore: 0, questionBankTopicDomains: [question({ id: '4' })] },
@@ -53,6 +57,9 @@ it('the entrance exam is a term of one grade only', () => {
   expect([termIn('109', 3), termIn('400', 3), termIn(undefined, -1)]).toEqual([0, 3, -1]);
   expect(['2', '4', '1.5', 'x'].map(storedTerm)).toEqual([2, -1, -1, -1]);
 });
+
+it('a semester is known by its id, since each school lists them in its own order', () =>
+  expect(['2', '1', 3, '0'].map((id) => termOf({ id }))).toEqual([1, 0, 3, 2]));
 
 it('the book asks for chapters only beside an edition', () => {
   const filter = {

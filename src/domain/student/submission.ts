@@ -1,6 +1,6 @@
 import { answerOptions } from '@/config/constants';
 import { isOptionChosen, toggleAnswer } from '@/domain/works/answerContent';
-import { questionTypeOf } from '@/domain/works/questionTypes';
+import { isWritten, questionTypeOf } from '@/domain/works/questionTypes';
 import type { AnsweredQuestion, AnsweredSection, WorkPhoto } from './report';
 
 /** A work as it is handed in without a pen. */
@@ -37,7 +37,9 @@ export const shownSections = ({ detailList }: AnswerSheet) =>
     .filter(({ allTotalScore }) => Number(allTotalScore) > 0)
     .map((section) => ({
       ...section,
-      questions: (section.questionBankTopicDomains ?? []).filter((question) => optionCountOf(question) > 0),
+      questions: (section.questionBankTopicDomains ?? []).filter(
+        (question) => !isWritten(question.qbTypeId) && optionCountOf(question) > 0,
+      ),
     }))
     .filter(({ questions }) => questions.length > 0);
 

@@ -1,7 +1,12 @@
+import { semesters } from '@/config/constants';
+
 /** A term is a place in these lists, and in `semesters`. */
 export const termNames = ['上学期', '下学期', '全学年', '中考'];
 export const termWords = ['上', '下', '年级', '中考'];
 export const noTerm = -1;
+
+/** Which term one of a school's semesters is. */
+export const termOf = ({ id }: { id: string | number }) => semesters.indexOf(Number(id) || null);
 
 const examTerm = termNames.indexOf('中考');
 /** "中考复习". */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSemesterRows } from '@/api/works/textbooks';
 import type { Named } from '@/domain/account/user';
-import { termAfterTap, termIn, termNames } from '@/domain/student/terms';
+import { termAfterTap, termIn, termNames, termOf } from '@/domain/student/terms';
 import type { PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
 import { column } from '@/ui/layout/column';
@@ -62,7 +62,10 @@ export default function ChooseGradeEditionSubject(props: ChooserProps) {
   const subjects = among(props.totalSubjectIds, all.subjects) ?? own.subjects;
   const editions = among(props.totalEditionIds, all.editions) ?? own.editions;
   const semesters = useSemesterRows(form === 'V2' ? gradeId : undefined, subjectId);
-  const terms = form === 'V2' ? semesters.list.map(({ name }) => name) : termNames;
+  const terms =
+    form === 'V2'
+      ? semesters.list.map((semester) => ({ id: String(termOf(semester)), name: semester.name }))
+      : termNames.map((name, index) => ({ id: String(index), name }));
   // Those of a school belong to a grade and a subject.
   const hasTerms = form === 'V1' || (!!gradeId && !!subjectId);
 
@@ -76,7 +79,7 @@ export default function ChooseGradeEditionSubject(props: ChooserProps) {
     grade: gradeEnabled && { items: grades, chosenId: gradeId, onPress: chooseGrade },
     term: termEnabled &&
       hasTerms && {
-        items: terms.map((name, index) => ({ id: String(index), name })),
+        items: terms,
         query: semesters,
         chosenId: String(termIndex),
         onPress: (id) => setTermIndex(termAfterTap(gradeId, termIndex, Number(id))),
