@@ -36,7 +36,8 @@ export interface Question {
   /** 1 a question, 0 the heading of a section, 2 rich content between questions, such as a shared stem. */
   isTitle: 0 | 1 | 2;
   /** As it is printed: "7." for a question, "一、" for a section, "" for a stem. */
-  questionNumber: string;
+  /** As it was stored: the editor of the app gives numbers. */
+  questionNumber: string | number;
   /** Among all rows of the work, from 1. */
   sequence: number;
   /** 0 for a heading. */

@@ -36,7 +36,8 @@ function scoreNote(following: Question[]): string {
 const inline = (html: string) => html.replace(/<\/?p\b[^>]*>/gi, '');
 
 function printedRow(db: Database, question: Question, following: Question[]): PaperRow {
-  const { id, isTitle, questionNumber: number, answerLine } = question;
+  const { id, isTitle, answerLine } = question;
+  const number = String(question.questionNumber);
   const topic = db.topics.get(question.topicId);
   const { content, subQuestions } = topic;
   if (isTitle === 2) return { is: 'stem', html: content };
@@ -49,11 +50,8 @@ function printedRow(db: Database, question: Question, following: Question[]): Pa
   return { is: 'question', id, number, html, lines, parts };
 }
 
-function keyRow(
-  db: Database,
-  { id, isTitle, questionNumber: number, topicId }: Question,
-  closed?: Set<string>,
-): PaperRow[] {
+function keyRow(db: Database, { id, isTitle, questionNumber, topicId }: Question, closed?: Set<string>): PaperRow[] {
+  const number = String(questionNumber);
   const topic = db.topics.get(topicId);
   const { content, analysis } = topic;
   if (isTitle !== 1) return isTitle === 0 ? [{ is: 'heading', number, html: inline(content) }] : [];

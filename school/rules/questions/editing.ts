@@ -47,7 +47,7 @@ function change(school: School, row: Question, sent: SentRow) {
   const score = row.isTitle === 1 ? (within(sent.score, 1000) ?? row.score) : 0;
   const fullScore = row.score;
   row.score = score;
-  row.questionNumber = String(sent.questionNumber ?? row.questionNumber);
+  row.questionNumber = sent.questionNumber ?? row.questionNumber;
   row.answerLine = within(sent.answerLine, 100) ?? row.answerLine;
   if (score !== fullScore || topic.answer !== before.answer) markAgain(school, row, fullScore);
   return row;

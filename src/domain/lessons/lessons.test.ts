@@ -38,7 +38,7 @@ test('the ids under a point end at its grandchildren', () => {
 test.each([
   [{ qbOrQbrName: '周测', questionBankTopicDomain: { page: 12, questionNumber: '3.' } }, '《周测》    P12    3题'],
   [{ questionBankTopicDomain: { page: 12 } }, '    P12题'],
-  [{ questionBankTopicDomain: { questionNumber: '17' } }, '    17题'],
+  [{ questionBankTopicDomain: { questionNumber: 17 } }, '    17题'],
   [{}, ''],
 ])('the place of %j', (lesson, place) => expect(lessonPlace(lesson as MicroLesson)).toBe(place));
 

@@ -114,7 +114,7 @@ export function lessonPlace({ qbOrQbrName, questionBankTopicDomain: question }: 
   const gap = '    ';
   const work = qbOrQbrName ? `《${qbOrQbrName}》` : '';
   const page = question?.page ? `${gap}P${question.page}` : '';
-  const number = question?.questionNumber ? gap + question.questionNumber.replace(/\D$/, '') : '';
+  const number = question?.questionNumber ? gap + String(question.questionNumber).replace(/\D$/, '') : '';
   return work + page + number + (page || number ? '题' : '');
 }
 

@@ -1,9 +1,7 @@
-interface Numbered {
-  questionNumber?: string | null;
-}
+import type { QuestionBankTopicDomain } from '@/domain/works/question';
 
-export const questionLabel = ({ questionNumber }: Numbered) =>
-  `${(questionNumber ?? '').replace('.', '').replace('．', '')}题`;
+export const questionLabel = ({ questionNumber = '' }: Pick<QuestionBankTopicDomain, 'questionNumber'>) =>
+  `${String(questionNumber).replace('.', '').replace('．', '')}题`;
 
 const longestBase = 26;
 

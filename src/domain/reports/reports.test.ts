@@ -67,8 +67,8 @@ test('a total that is not final says so', () => {
 });
 
 test('labels and file names', () => {
-  expect(['1.', '2．', '3、'].map((questionNumber) => bareNumber({ questionNumber }))).toEqual(['1', '2', '3']);
-  expect(questionLabel({ questionNumber: '6．' })).toBe('6题');
+  expect(['1.', '2．', '3、', 4].map((questionNumber) => bareNumber({ questionNumber }))).toEqual(['1', '2', '3', '4']);
+  expect(['6．', 7].map((questionNumber) => questionLabel({ questionNumber }))).toEqual(['6题', '7题']);
   expect(reportFileName('用时报告', '班', '班12题')).toBe('班12题用时报告');
   expect(reportFileName('用时报告', '长'.repeat(25), `${'长'.repeat(25)}12题`)).toBe(`${'长'.repeat(25)}用时报告`);
   expect(reportFileName('答题报告', '长'.repeat(36))).toHaveLength(30);

@@ -48,7 +48,7 @@ export interface StudentsReport {
   minTimeConsuming?: Figure;
   maxTimeConsuming?: Figure;
   questionBankTopicDomains?: {
-    questionNumber?: string;
+    questionNumber?: string | number;
     qbTypeId?: QbTypeId;
     score?: Figure;
     avgScore?: Figure;

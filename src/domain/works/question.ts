@@ -12,7 +12,8 @@ export interface QuestionBankTopicDomain {
   /** 1 a question, 0 a heading row, 2 a heading of rich content only. */
   isTitle?: number;
   qbTypeId?: QbTypeId;
-  questionNumber?: string;
+  /** As it was stored: a number after an edit in the app, else mostly a text. */
+  questionNumber?: string | number;
   answerContent?: string;
   optionCount?: number;
   score?: number;
@@ -45,8 +46,9 @@ export type ShownQuestion = Pick<QuestionBankTopicDomain, 'showQbtContent' | 'zo
 export const isHeading = ({ isTitle }: Pick<QuestionBankTopicDomain, 'isTitle'>) => isTitle === 0 || isTitle === 2;
 
 /** A number for a narrow column, where full-width brackets would not fit. */
-export const narrowNumber = (questionNumber?: string) => (questionNumber ?? '').replace('（', '(').replace('）', ')');
+export const narrowNumber = (questionNumber: QuestionBankTopicDomain['questionNumber'] = '') =>
+  String(questionNumber).replace('（', '(').replace('）', ')');
 
 /** Without the stop at its end. */
-export const bareNumber = ({ questionNumber }: { questionNumber?: string | null }) =>
-  (questionNumber ?? '').replace(/、?．?\.?$/, '');
+export const bareNumber = ({ questionNumber = '' }: Pick<QuestionBankTopicDomain, 'questionNumber'>) =>
+  String(questionNumber).replace(/、?．?\.?$/, '');

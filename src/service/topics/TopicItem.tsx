@@ -6,7 +6,7 @@ import { NumberedQuestion, numberWidth, QuestionNumber } from '@/ui/content/Numb
 import { CheckMark } from '@/ui/rows/CheckMark';
 
 interface TopicItemProps extends ShownQuestion {
-  questionNumber?: string;
+  questionNumber?: string | number;
   showQuestionNumber?: boolean;
   /** Of the whole row. */
   maxWidth: number;

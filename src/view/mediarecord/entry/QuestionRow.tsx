@@ -18,12 +18,12 @@ interface QuestionRowProps {
 /** A heading in full, or the beginning of a question with its bar. */
 export function QuestionRow({ row, html, record }: QuestionRowProps) {
   const maxWidth = useColumnWidth('list') - 56;
-  const question = { number: row.questionNumber ?? '', html, maxWidth, zoomScale: row.zoomScalePhoneTopic };
+  const question = { number: String(row.questionNumber ?? ''), html, maxWidth, zoomScale: row.zoomScalePhoneTopic };
   if (isHeading(row))
     return <NumberedQuestion {...question} showFullImage style={{ marginTop: row.isFirst ? 6 : 25 }} />;
   const play = () => navigate('VideoPlayListClassfy', { topicId: row.topicId });
   return (
-    <View role="group" aria-label={row.questionNumber} style={styles.question}>
+    <View role="group" aria-label={question.number} style={styles.question}>
       <NumberedQuestion {...question} showFullImage fade={40} />
       <RecordBar play={hasLessons(row) ? play : undefined}>
         <SmallButton title="录制微课" look="outlined" onPress={record} />

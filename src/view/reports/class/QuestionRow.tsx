@@ -23,10 +23,11 @@ interface QuestionProps {
 export const QuestionRow = memo(function QuestionRow({ question }: QuestionProps) {
   const width = useColumnWidth('list');
   const isWhole = isSection(question);
+  const number = String(question.questionNumber ?? '');
   return (
-    <View role="group" aria-label={question.questionNumber} style={isWhole ? styles.section : styles.row}>
+    <View role="group" aria-label={number} style={isWhole ? styles.section : styles.row}>
       <NumberedQuestion
-        number={question.questionNumber ?? ''}
+        number={number}
         html={question.showQbtContent || question.topicContent}
         maxWidth={width - 56}
         zoomScale={question.zoomScalePhoneTopic}
