@@ -61,7 +61,8 @@ function add(change: Change, call: SignedInCall) {
     basket.entries = [];
   }
   for (const entry of added)
-    if (!basket.entries.some((known) => idOfEntry(known) === idOfEntry(entry))) basket.entries.push(entry);
+    if (call.school.isAnother || !basket.entries.some((known) => idOfEntry(known) === idOfEntry(entry)))
+      basket.entries.push(entry);
 }
 
 function remove(change: Change, call: SignedInCall) {
@@ -73,10 +74,10 @@ function remove(change: Change, call: SignedInCall) {
 function list(scope: BasketScope, call: SignedInCall) {
   const { db } = call;
   const gets = { keys: !isFamily(call) };
-  return basketOf(call, scope).entries.map(({ questionId, topicId, masterTopicId, questionBankId }) =>
+  return basketOf(call, scope).entries.map(({ questionId, topicId, questionBankId }) =>
     questionId
       ? questionReply(db, db.questions.get(questionId), gets)
-      : { ...topicReply(db.topics.get(topicId), gets), masterTopicId, questionBankId },
+      : { ...topicReply(db.topics.get(topicId), gets), questionBankId },
   );
 }
 

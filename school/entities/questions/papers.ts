@@ -56,7 +56,7 @@ function paperOfBasket(request: PaperRequest, call: SignedInCall) {
   if (request.isPreview === 0) return previewPaper(call, fields, picked);
   const work = makePaper(call, fields, picked);
   if (isFamily(call) && Number(request.qbtRedisKeyType) === BasketKind.picked) enterAsWrong(call, basket.entries);
-  db.baskets.remove(basket);
+  if (!call.school.isAnother) db.baskets.remove(basket);
   return madePaperReply(call, work);
 }
 

@@ -1,13 +1,14 @@
 import { postAPI } from '@/api/core/client';
-import { addOwnQbtRedisToDbPath, queryQuestionRegroupToCheck } from '@/api/core/paths';
+import { addOwnQbtRedisToDbPath, queryOwnQbtRedis, queryQuestionRegroupToCheck } from '@/api/core/paths';
 import { makeWorkOnce } from '@/api/works/makeWorkOnce';
-import type { BasketScope, ChildsPicks } from '@/domain/papers/basket';
+import { BasketKind, type BasketScope, type ChildsPicks } from '@/domain/papers/basket';
 import type { QuestionsPage } from '@/domain/papers/questionBank';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import { isHeading } from '@/domain/works/question';
 import type { Work } from '@/domain/works/work';
 import { currentOrigin } from '@/nav/origin';
-import { fillBasket } from './basket';
+import { invalidate } from '@/store/queryClient';
+import { emptyBasketQuietly, fillBasket } from './basket';
 
 export const documentOf = ({ id, name, wordUrl = '', answerUrl }: Work): PaperDocument => ({
   qbrId: id,
@@ -39,7 +40,7 @@ export async function paperOfBasket(asked: PaperRequest) {
   }
   if (request.isPreview === 0) return make();
   const picks = topicIds && namesOf(topicIds);
-  return makeWorkOnce({
+  const paper = await makeWorkOnce({
     // What is in a teacher's basket, only her page of layouts tells.
     of: picks ? [picks, gradeId, subjectId, outFuseSet] : [currentOrigin().key, request],
     sent: { name: customName },
@@ -48,4 +49,8 @@ export async function paperOfBasket(asked: PaperRequest) {
     make,
     takeUp: ([paper]) => documentOf(paper!),
   });
+  // Not every school empties it, and what was picked would go into the next paper, too.
+  if (Number(qbtRedisKeyType) === BasketKind.picked)
+    void emptyBasketQuietly({ qbtRedisKeyType, subjectId }).then(() => invalidate(queryOwnQbtRedis));
+  return paper;
 }

@@ -16,6 +16,7 @@ import type { PaperDocument } from '@/domain/works/paperDocument';
 import type { Work } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { currentOrigin } from '@/nav/origin';
+import { Toast } from '@/popup/Toast';
 import { resetSelectData } from '@/store/slices/stuWrong';
 import { dispatch } from '@/store/store';
 import { paperOfBasket } from './paperOfBasket';
@@ -39,10 +40,10 @@ type PaperRequest = BasketScope & ChildsPicks & { customName?: string; outFuseSe
 const successDelay = 1500;
 const previewDelay = 1000;
 
-/** Once the toast has been read, unless the user has gone on meanwhile. */
-export function showMadePaper(paper: PaperDocument) {
+/** Once the toast has been read, unless the user has gone on meanwhile. The school may still be writing the document. */
+export function showMadePaper({ qbrUrl = '', ...paper }: PaperDocument) {
   const from = currentOrigin().claim();
-  setTimeout(() => from.isAwaited() && navigate('VolumeSuccess', paper), successDelay);
+  setTimeout(() => from.isAwaited() && navigate('VolumeSuccess', { ...paper, qbrUrl }), successDelay);
 }
 
 const making = { path: addOwnQbtRedisToDbPath, loading: '正在处理' };
@@ -70,9 +71,11 @@ export const useAddOwnQbtRedisToDbMutationV2 = write<PaperRequest, PaperDocument
 export const usePreviewOwnPaperMutation = write<PaperRequest, PaperDocument>({
   ...making,
   post: (request) => paperOfBasket({ ...request, isPreview: 0 }),
-  success: '生成成功',
-  then: ({ qbrName, qbrUrl }, _, from) =>
-    void setTimeout(() => from.isAwaited() && navigate('PreviewPdf', { qbrName, qbrUrl }), previewDelay),
+  success: ({ qbrUrl }) => (qbrUrl ? '生成成功' : undefined),
+  then({ qbrName, qbrUrl }, _, from) {
+    if (!qbrUrl) Toast.error('预览失败');
+    else setTimeout(() => from.isAwaited() && navigate('PreviewPdf', { qbrName, qbrUrl }), previewDelay);
+  },
 });
 
 type SimilarRequest = Pick<WrongPaper, 'id' | 'subjectId'>;

@@ -29,7 +29,8 @@ export type BasketChange = BasketScope & { qbtRedisDomains: QbtRedisDomain[] };
 
 /** What a child has picked for a paper. */
 export interface ChildsPicks {
-  qbtRedisDomains: QbtRedisDomain[];
-  /** The topics of the same questions. */
+  /** What its basket is to be filled with; absent: the paper is made of the basket as it stands. */
+  qbtRedisDomains?: QbtRedisDomain[];
+  /** The topics of what was picked. */
   topicIds: string[];
 }

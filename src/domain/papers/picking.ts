@@ -51,12 +51,6 @@ export const similarEntryOf = ({ questionBankId }: QuestionBankTopicDomain, matc
   masterTopicId: match.topicId ?? '',
 });
 
-/** The entry of a question that a basket holds. */
-export const pickedEntryOf = (question: QuestionBankTopicDomain): QbtRedisDomain => {
-  const { id: topicId, masterTopicId } = question;
-  return { ...entryOf(question), ...(masterTopicId && { topicId, masterTopicId }) };
-};
-
 export const pickedAmong = (matches: TopicMatch[], ids: Set<string>) =>
   matches.filter(({ matchId }) => ids.has(matchId)).length;
 

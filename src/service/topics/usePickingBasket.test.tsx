@@ -62,3 +62,21 @@ test.each([
   await act(() => expect(empty()).rejects.toBeDefined());
   await waitFor(() => expect(result.current.ids.size).toBe(0));
 });
+
+test.each([
+  ['a teacher', () => useAddOwnQbtRedisToDbMutation.send(paper)],
+  ['a child', () => useAddOwnQbtRedisToDbMutationV2.send({ ...paper, topicIds: ['topic'] })],
+])('what %s has picked goes into one paper, as it stands, also at a school that keeps it', async (_, make) => {
+  let basket = [{ id: 'a' }];
+  const posted = testServer({
+    queryOwnQbtRedis: () => basket,
+    addOwnQbtRedisToDb: () => ({ qbrId: 'paper' }),
+    deleteOwnAllQbtRedis: () => void (basket = []),
+  });
+  const { result } = openBasket();
+  await waitFor(() => expect(result.current.ids.size).toBe(1));
+  await act(make);
+  await waitFor(() => expect(result.current.ids.size).toBe(0));
+  expect(posted('deleteOwnAllQbtRedis')).toEqual([scope]);
+  expect(posted('addOwnQbtToRedis')).toEqual([]);
+});

@@ -5,8 +5,7 @@ import {
   useDeleteOwnQbtRedisMutation,
   useQueryOwnQbtRedis,
 } from '@/api/papers/basket';
-import type { BasketScope, ChildsPicks, QbtRedisDomain } from '@/domain/papers/basket';
-import { pickedEntryOf } from '@/domain/papers/picking';
+import type { BasketScope, QbtRedisDomain } from '@/domain/papers/basket';
 import { Toast } from '@/popup/Toast';
 import { changeTopic } from '@/store/slices/previewTopic';
 import { dispatch } from '@/store/store';
@@ -40,10 +39,7 @@ export function usePickingBasket(scope: BasketScope) {
     query,
     isAsShown,
     ids,
-    picks: (): ChildsPicks => ({
-      qbtRedisDomains: (redis ?? []).map(pickedEntryOf),
-      topicIds: (redis ?? []).map(({ topicId }) => topicId),
-    }),
+    topicIds: () => (redis ?? []).map(({ topicId }) => topicId),
     add,
     remove,
     toggle: (entry: QbtRedisDomain) => (ids.has(entry.questionBankTopicId) ? remove : add)([entry]),

@@ -12,14 +12,7 @@ export const hasPreview = ({ makeType, callback, isWeekly }: Paper) =>
   makeType === MakeType.basket || !!callback || (!isTeacher() && !isWeekly);
 
 function makeChildsPaper(paper: Paper, outFuseSet: string, isPreview?: 0) {
-  const {
-    customName,
-    qbtRedisKeyType = BasketKind.wrong,
-    subjectId,
-    gradeId,
-    qbtRedisDomains = [],
-    topicIds = [],
-  } = paper;
+  const { customName, qbtRedisKeyType = BasketKind.wrong, subjectId, gradeId, qbtRedisDomains, topicIds = [] } = paper;
   const write = isPreview === 0 ? usePreviewOwnPaperMutation : useAddOwnQbtRedisToDbMutationV2;
   return write.send({ customName, qbtRedisKeyType, subjectId, gradeId, outFuseSet, qbtRedisDomains, topicIds });
 }

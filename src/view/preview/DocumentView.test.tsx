@@ -25,6 +25,11 @@ test('answers that fail to load don’t leave the questions in their place', () 
   expect(screen.queryByText('重新加载')).toBeNull();
 });
 
+test('a document that the school is still writing is no blank page', () => {
+  render(view());
+  expect(screen.queryByText(/还在生成/)).not.toBeNull();
+});
+
 test('a failed conversion is asked for again', () => {
   render(view(undefined, { ...idle, isError: true }));
   fireEvent.click(screen.getByText('重新加载'));

@@ -42,12 +42,13 @@ export function DocumentView({ name, pdf, conversion, isFetchedAnew, onLoad, ret
   const isError = pdf === failedPdf && pdf !== shownPdf;
   const viewing = { isLoading: pdf !== shownPdf && !isError, isFetching: false, isError, refetch: async () => retry() };
   const query = pdf ? viewing : conversion;
+  const isShown = !!pdf && pdf === shownPdf;
   return (
     <View style={styles.page}>
       {!!source && <PdfView source={source} onLoadComplete={loaded} onError={() => setFailedPdf(pdf)} />}
-      {(pdf !== shownPdf || query.isError) && (
+      {(!isShown || query.isError) && (
         <View style={[StyleSheet.absoluteFill, !(shownPdf && query.isLoading) && styles.page]}>
-          <ListState query={query} emptyTitle="暂无文件" />
+          <ListState query={query} emptyTitle="文档还在生成，请稍后再看" />
         </View>
       )}
     </View>

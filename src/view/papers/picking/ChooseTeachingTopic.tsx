@@ -49,7 +49,8 @@ export default function ChooseTeachingTopic() {
   function pickAll() {
     const entries = pickableBoxes(boxes).map(({ questionBankTopicDomain }) => entryOf(questionBankTopicDomain));
     if (entries.length === 0) Toast.error('本页没有需要添加的题目哦！');
-    else (isAll ? basket.remove : basket.add)(entries);
+    else if (isAll) basket.remove(entries);
+    else basket.add(entries.filter(({ questionBankTopicId }) => !basket.ids.has(questionBankTopicId)));
   }
   return (
     <View style={styles.screen}>

@@ -18,7 +18,7 @@ export default function Combination() {
   useNavHeader(title || AppType({ xq: '勾选错题', xqteacher: '选题重组' }), colors.white);
   const setUpPaper = AppType({
     xqteacher: () => openPaperPublishSetting({ makeType: MakeType.basket, qbtRedisKeyType, useSubjectId: subjectId }),
-    xq: () => beginPaper({ qbtRedisKeyType, ...basket.picks(), fixedSubjectId: subjectId }),
+    xq: () => beginPaper({ qbtRedisKeyType, topicIds: basket.topicIds(), fixedSubjectId: subjectId }),
   });
   return <QuestionPages hasSimilar isGrouped={!!periodId} pages={pages} basket={basket} setUpPaper={setUpPaper} />;
 }
