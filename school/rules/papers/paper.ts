@@ -92,8 +92,8 @@ export const answerCardOf = (db: Database, head: PaperHead, questions: Question[
     title: `${head.name} 答题卡`,
     rows: own
       .filter(({ isTitle }) => isTitle === 1)
-      .map(({ id, questionNumber: number, topicId, answerLine }) => {
+      .map(({ id, questionNumber, topicId, answerLine }) => {
         const html = cardContent(db.topics.get(topicId));
-        return { is: 'question', id, number, html, lines: html ? 0 : answerLine || 4 };
+        return { is: 'question', id, number: String(questionNumber), html, lines: html ? 0 : answerLine || 4 };
       }),
   }));
