@@ -1,3 +1,9 @@
+function isEmptyRecord(value: unknown) {
+  if (typeof value !== 'object' || Array.isArray(value)) return false;
+  for (const _ in value) return false;
+  return true;
+}
+
 /** Entries of lists stay, since the others count by their places. */
 export function withoutNulls<Value>(value: Value): Value;
 export function withoutNulls(value: unknown): unknown {
@@ -6,18 +12,21 @@ export function withoutNulls(value: unknown): unknown {
   const fields = value as Record<string, unknown>;
   const filled: Record<string, unknown> = {};
   // A reply may hold many thousand records, for which `Object.entries` takes eight times as long.
-  for (const name in fields) if (fields[name] !== null) filled[name] = withoutNulls(fields[name]);
+  for (const name in fields) {
+    const value = withoutNulls(fields[name]);
+    if (!isEmptyRecord(value)) filled[name] = value;
+  }
   return filled;
 }
 
 /**
- * What a server says in a reply or a frame. No value is no value there, however it is written: a field that is null is left
- * out, and only `data` itself stays. `dataOf` is for data in which null has a meaning of its own.
+ * What a server says in a reply or a frame. No value is no value there, however it is written: a field that is null, or a record
+ * without any, is left out, and only `data` itself stays. `dataOf` is for data in which null has a meaning of its own.
  */
 export function parse(text: string, dataOf: (data: unknown) => unknown = withoutNulls): unknown {
   const said = JSON.parse(text) as { data?: unknown };
   // To look through a large reply takes time, and most hold none.
-  if (!text.includes('null')) return said;
+  if (!/null|\{\}/.test(text)) return said;
   const { data, ...others } = said;
   return { ...withoutNulls(others), data: dataOf(data) };
 }
