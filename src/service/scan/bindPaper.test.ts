@@ -6,17 +6,18 @@ jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/
 
 const page = { pageId: '1191', paperType: 'Paper_A4P' };
 
-test.each([
-  ['nobody else is chosen', [], 1],
-  ['another child is chosen while its holder is looked up', ['queryStudentByPageId'], 0],
-  ['another child is chosen while the classes are read', ['currentStudentClasses'], 0],
-])('a page is bound only to the child it was scanned for: %s', async (_, crossed, bound) => {
+test.each<[what: string, holder: object | null, crossed: string[], bound: number]>([
+  ['nobody else is chosen', null, [], 1],
+  ['its school says by an empty record that it is free', {}, [], 1],
+  ['another child is chosen while its holder is looked up', null, ['queryStudentByPageId'], 0],
+  ['another child is chosen while the classes are read', null, ['currentStudentClasses'], 0],
+])('a page is bound only to the child it was scanned for: %s', async (_, holder, crossed, bound) => {
   const answer = (name: string, reply: unknown) => async () => {
     if (crossed.includes(name)) void changeChoice(() => Promise.resolve());
     return reply;
   };
   const posted = testServer({
-    queryStudentByPageId: answer('queryStudentByPageId', null),
+    queryStudentByPageId: answer('queryStudentByPageId', holder),
     currentStudentClasses: answer('currentStudentClasses', [{ id: '35', name: '35班', type: 1 }]),
   });
   await useQueryStudentByPageIdMutation.send(page).catch(() => undefined);
