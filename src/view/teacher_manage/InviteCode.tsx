@@ -26,7 +26,7 @@ export function InviteCode({ organId, isShown, expirationTime }: InviteCodeProps
   const query = useOneOrgan(isShown, organId);
   const organ = query.data;
   const [text, setText] = useState('');
-  const [expiry, setExpiry] = useState(organ?.inviteExpireTime ?? expirationTime);
+  const [expiry, setExpiry] = useState(organ?.inviteExpireTime || expirationTime);
   /** What the school has stored may come after what was typed since. */
   const isChanged = useRef(false);
   const { isBusy, run } = useSteps();

@@ -35,7 +35,7 @@ export function RegistrationCode({ organId, type, isShown, expirationTime, setEx
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <CodePicture uri={address} query={query} label="注册二维码" />
-      <ExpiryTime time={code?.expirationTime ?? expirationTime} onChange={setExpirationTime} />
+      <ExpiryTime time={code?.expirationTime || expirationTime} onChange={setExpirationTime} />
       <Text style={styles.hint}>您可以修改过期时间</Text>
       <Button
         title="保存图片"

@@ -94,8 +94,7 @@ function Members({ close, ...props }: ChooseBoardStudentProps & { close: () => v
 /** Says whose writing the board shows, and opens the members of its classes to choose from. */
 export function ChooseBoardStudent(props: ChooseBoardStudentProps) {
   const { width, height } = useWindowDimensions();
-  const number = handlerShowStudentNumb(props.chosen?.studentNum);
-  const isStudent = !!props.chosen && number !== '00';
+  const isStudent = !!props.chosen && props.chosen.userType !== 2;
   return (
     <PopoverMenu
       isLast
@@ -104,7 +103,7 @@ export function ChooseBoardStudent(props: ChooseBoardStudentProps) {
       trigger={
         <View style={[styles.chip, isStudent && styles.studentChip]}>
           <Text allowFontScaling={false} style={styles.number}>
-            {isStudent ? number : '老师'}
+            {isStudent ? handlerShowStudentNumb(props.chosen?.studentNum) : '老师'}
           </Text>
         </View>
       }

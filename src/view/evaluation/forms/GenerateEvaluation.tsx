@@ -17,10 +17,10 @@ import { Radios } from '@/ui/rows/Radios';
 export default function GenerateEvaluation() {
   const [evalFrequency, setFrequency] = useState(1);
   const [evalHwType, setHwType] = useState(81);
-  const [classIndex, setClassIndex] = useState(0);
+  const [chosenId, setChosenId] = useState<string>();
   const managed = useManagedClasses();
   const classes = managed.data ?? [];
-  const classId = classes[classIndex]?.id;
+  const classId = (classes.find(({ id }) => id === chosenId) ?? classes[0])?.id;
   const grouped = useQueryEvalGroupedClasses(classId ? [classId] : []);
   useNavHeader('生成综评表单');
   useHeaderButton('铺码历史', () => classId && navigate('EvaluationHistory', { otherId: classId, evalFrequency }));
@@ -44,7 +44,7 @@ export default function GenerateEvaluation() {
         <ChipGrid
           items={classes}
           isSelected={({ id }) => id === classId}
-          onPress={(_, index) => setClassIndex(index)}
+          onPress={({ id }) => setChosenId(id)}
           style={styles.classes}
           rowCount={4}
         />
