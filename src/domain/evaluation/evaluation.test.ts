@@ -96,7 +96,7 @@ test('figures may come as texts, or not at all', () => {
     rankingLines({ teamName: '1队', student: { name: '甲', ...score }, students: [{ name: '乙', ...score }] }, true),
   ).toEqual({
     title: '1队   分',
-    leader: '师傅  甲90.456',
+    leader: '师傅  甲90.46',
     members: ['徒弟  ', '乙90.46   '],
   });
   expect([2.9, 7, 0.5, 0, undefined].map(starsOf)).toEqual([2, 5, 0, undefined, undefined]);

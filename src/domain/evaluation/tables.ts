@@ -61,7 +61,7 @@ export function rankingLines({ groupName, teamName, evalScore, student, students
   const members = (students ?? []).map((member) => `${member.name ?? ''}${scoreText(member.evalScore?.score)}   `);
   return {
     title: `${(isTeam ? teamName : groupName) ?? ''}   ${scoreText(evalScore?.score)}分`,
-    leader: `${isTeam ? '师傅' : '组长'}  ${student?.name ?? ''}${student?.evalScore?.score ?? ''}`,
+    leader: `${isTeam ? '师傅' : '组长'}  ${student?.name ?? ''}${scoreText(student?.evalScore?.score)}`,
     /** In pieces, so that the line wraps between people only. */
     members: isTeam ? ['徒弟  ', ...members] : members,
   };

@@ -1,4 +1,5 @@
 import type { Named } from '@/domain/account/user';
+import { rounded } from '@/domain/numbers';
 import { formatDate } from '@/domain/time/time';
 import { Game, isOnPaper, isScored, type RecordGameId, type UseType } from './games';
 
@@ -54,7 +55,7 @@ export const ownRow = (rows: GameRankingItem[], studentId?: string) =>
 export function analysisFigures(gameId: number, analysis: GameRecordAnalysis): [label: string, figure: string][] {
   const { myFirstGameRecord: own, firstGameRecord: best, aveScore, aveUseTime } = analysis;
   const figure = (record?: Pick<GameRecord, 'score' | 'useTime'>) =>
-    isScored(gameId) ? `${record?.score ?? 0}分` : `${record ? secondsText(record.useTime) : 0}s`;
+    isScored(gameId) ? `${rounded(record?.score ?? 0, 1)}分` : `${record ? secondsText(record.useTime) : 0}s`;
   const mean = isScored(gameId) || best ? { score: aveScore, useTime: aveUseTime } : undefined;
   return [
     ['我的最佳:', figure(own)],

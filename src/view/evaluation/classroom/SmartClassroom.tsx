@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useQueryStudentRecordsReport } from '@/api/evaluation/studentReports';
 import { reportBounds } from '@/domain/evaluation/period';
 import { rateBar, rateKinds, rowOf } from '@/domain/evaluation/studentReports';
+import { rounded } from '@/domain/numbers';
 import { orZero } from '@/domain/reports/figure';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
@@ -35,7 +36,9 @@ export default function SmartClassroom() {
           <Captioned caption="举手答题" share={3}>
             <Text style={styles.value}>
               {row ? orZero(row.raiseCount) : none}
-              {report && <Text style={styles.unit}>{` 次(班均${orZero(report.raiseCountAvgClass)}次)`}</Text>}
+              {report && (
+                <Text style={styles.unit}>{` 次(班均${rounded(orZero(report.raiseCountAvgClass), 1)}次)`}</Text>
+              )}
             </Text>
           </Captioned>
           <Captioned caption="举手前十">

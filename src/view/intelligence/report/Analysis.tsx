@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { usequeryGameRecordAnalysisByGameId, type RecordFilter } from '@/api/games/gameRecords';
 import { analysisFigures } from '@/domain/games/records';
+import { rounded } from '@/domain/numbers';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 
@@ -19,7 +20,7 @@ export function Analysis({ gameId, filter, length }: { gameId: number; filter: R
           </Text>
         ))}
       </View>
-      <Text style={styles.share}>历史最佳超过了全国{analysis.rankingPercent ?? 0}%的同学</Text>
+      <Text style={styles.share}>历史最佳超过了全国{rounded(analysis.rankingPercent ?? 0, 1)}%的同学</Text>
     </View>
   );
 }
