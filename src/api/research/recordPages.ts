@@ -4,20 +4,18 @@ import { read, readRows } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import { pagesOfRows, type NamedPages, type OcMaskPage, type OpenCourse } from '@/domain/research/openCourse';
 
-const usePageRows = readRows<OcMaskPage, [openCourseId?: string, userOrStudentId?: string]>(
-  (openCourseId, userOrStudentId) => ({
-    path: queryOneUserOcMaskPageV3Path,
-    params: { openCourseId, userOrStudentId },
-    isBackground: true,
-    staleTime: 0,
-    enabled: !!openCourseId,
-  }),
-);
+const usePageRows = readRows<OcMaskPage, [record: OpenCourse]>(({ id, userId }) => ({
+  path: queryOneUserOcMaskPageV3Path,
+  params: { openCourseId: id, userOrStudentId: userId },
+  isBackground: true,
+  staleTime: 0,
+  enabled: !!id,
+}));
 
 /** A record's pages; the list stays the same one until the reply changes. */
-export function useQueryOcUsersScoreItemDetails(openCourseId?: string, userOrStudentId?: string) {
-  const rows = usePageRows(openCourseId, userOrStudentId);
-  return { ...rows, list: useMemo(() => pagesOfRows(rows.list), [rows.list]) };
+export function useQueryOcUsersScoreItemDetails(record: OpenCourse) {
+  const rows = usePageRows(record);
+  return { ...rows, list: useMemo(() => pagesOfRows(record, rows.list), [record, rows.list]) };
 }
 
 export const useOneUserOcMaskPagesMutation = write<

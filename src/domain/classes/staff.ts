@@ -16,7 +16,7 @@ export interface OrganTeacher {
   editionDomains?: Named[];
 }
 
-export const teacherName = ({ userDomain, tempName }: OrganTeacher) => userDomain?.name ?? tempName ?? '';
+export const teacherName = ({ userDomain, tempName }: OrganTeacher) => userDomain?.name || tempName || '';
 
 /** What an administrator fills in about a teacher. */
 export interface TeacherDraft extends GradeSubjectEdition {

@@ -1,6 +1,6 @@
 import type { Named } from '@/domain/account/user';
 import { rounded, sequence, sum } from '@/domain/numbers';
-import { htmlOf, parseHtml } from '@/domain/text/html';
+import { htmlOf, parseHtml, plainText } from '@/domain/text/html';
 
 /** The `type` of an item of a scoring table. */
 export const ItemKind = { score: 1, comment: 2, level: 3 } as const;
@@ -55,14 +55,16 @@ export const ofKind = <Item extends ScoreItemDomain>(items: Item[], kind: number
 export const withItems = (items: EditedItem[], changed: EditedItem[]) =>
   items.map((item) => changed.find(({ id }) => id === item.id) ?? item);
 
-export const textOf = (item: ScoreItemDomain) => item.userScoreItemDomain?.appraiserContent ?? item.itemContent ?? '';
+export const textOf = (item: ScoreItemDomain) => item.userScoreItemDomain?.appraiserContent || item.itemContent || '';
 
 const cleaned = (html: string) => htmlOf(parseHtml(html));
 
-export const editable = (item: ScoreItemDomain): EditedItem =>
-  item.type === ItemKind.score
-    ? item
-    : { ...item, content: item.type === ItemKind.comment ? cleaned(textOf(item)) : textOf(item) };
+export function editable(item: ScoreItemDomain): EditedItem {
+  if (item.type === ItemKind.score) return item;
+  if (item.type === ItemKind.level) return { ...item, content: plainText(textOf(item)).trim() };
+  // A comment that was saved empty stays so.
+  return { ...item, content: cleaned(item.userScoreItemDomain?.appraiserContent ?? textOf(item)) };
+}
 
 /** A typed score as a number with at most one decimal. */
 export const handleChange = (typed: string) =>

@@ -1,4 +1,4 @@
-import { RecordKind, type OpenCourse } from './openCourse';
+import { linkedCourses, RecordKind, type OpenCourse } from './openCourse';
 
 export type FunctionKey =
   'Notes' | 'UpdateCourse' | 'RelatedChapter' | 'RelatedPrepare' | 'RelatedCourse' | 'ChooseCourse' | 'Appraise';
@@ -30,6 +30,6 @@ export function functionsOf(record: OpenCourse): RecordFunction[] {
   return [
     { route: 'Notes', name: '备课笔迹' },
     chapter,
-    { route: 'RelatedCourse', name: tie('公开课', record.ocSfDomains?.length) },
+    { route: 'RelatedCourse', name: tie('公开课', linkedCourses(record).length) },
   ];
 }

@@ -44,11 +44,6 @@ export interface OcMaskPage {
   maskPageDomain?: RecordPage;
 }
 
-export const pagesOfRows = (rows?: (OcMaskPage | null)[] | null): RecordPage[] =>
-  (rows ?? []).flatMap((row) =>
-    row?.maskPageDomain ? { ...row.maskPageDomain, id: row.id, isQueryHistory: row.isQueryHistory } : [],
-  );
-
 /** What has pages under a name: a record, or one of its groups. */
 export interface NamedPages extends Named {
   maskPageDomains?: RecordPage[];
@@ -149,36 +144,62 @@ export interface OpenCourse extends NamedPages {
 }
 
 export const ownerName = ({ userDomain, tempName }: Pick<OpenCourse, 'userDomain' | 'tempName'>) =>
-  userDomain?.name ?? tempName ?? '';
+  userDomain?.name || tempName || '';
 
 export const gradeAndSubject = ({ gradeDomain, subjectDomain }: OpenCourse) =>
   (gradeDomain?.name ?? '') + (subjectDomain?.name ?? '');
 
-export function chapterOf({ chapterKnowledgeDomain, chapterDomain }: OpenCourse): FoundChapter | undefined {
+export function chapterOf({
+  chapterKnowledgeId,
+  chapterKnowledgeDomain,
+  chapterDomain,
+}: OpenCourse): FoundChapter | undefined {
   const chapter = chapterKnowledgeDomain ?? chapterDomain;
-  return chapter && { id: chapter.id, name: chapter.name, semesterId: String(chapterDomain?.semester ?? '') };
+  return (
+    chapter && {
+      id: chapterKnowledgeId || chapter.id,
+      name: chapter.name,
+      semesterId: String(chapterDomain?.semester ?? ''),
+    }
+  );
 }
 
-export const isArchived = (record: OpenCourse) => record.isSfHistory === 0;
+export const isArchived = (record: Pick<OpenCourse, 'isSfHistory'>) => record.isSfHistory === 0;
+
+/** The pages of a record. Where they don't tell whose writing they show, and of which time, the record does. */
+export const pagesOfRows = (
+  record: Pick<OpenCourse, 'userId' | 'isSfHistory'>,
+  rows?: (OcMaskPage | null)[] | null,
+): RecordPage[] =>
+  (rows ?? []).flatMap((row) => {
+    const page = row?.maskPageDomain;
+    if (!page) return [];
+    const isQueryHistory = row.isQueryHistory ?? page.isQueryHistory ?? (isArchived(record) ? 0 : undefined);
+    return { userId: record.userId, ...page, id: row.id, isQueryHistory };
+  });
 
 export const isAppraisedByManager = (record: OpenCourse) => record.isAdmin === 0 || record.isLead === 0;
+
+/** What listeners gave: a school may say 0 as long as nobody has appraised. */
+export const givenScore = ({ isOcScore }: OpenCourse, score?: number) => (isOcScore === 0 || score ? score : undefined);
 
 /** The district's result wins over the school's, and a level over a score. Who only comments gives neither. */
 export function managersResult(record: OpenCourse): string | number | undefined {
   const ofDistrict = record.isLead === 0 ? record.leadLevel || record.leadScore : undefined;
-  return ofDistrict ?? (record.isAdmin === 0 ? record.adminLevel || record.adminScore : undefined);
+  return ofDistrict || (record.isAdmin === 0 ? record.adminLevel || record.adminScore : undefined);
 }
 
-/** What a merge asks of the record that takes another one in. */
-export type MergeTarget = Pick<OpenCourse, 'organId' | 'openCourseRelaDomain'>;
+/** Of a record that is offered, a school may tell only the name and pages. */
+const areAlike = (one?: string, other?: string) => !one || !other || one === other;
 
 /**
- * Whether a merge may be offered. Records stay in their school. An observation by which its owner has appraised a course
- * goes only into another one of that course, or the appraisal would be lost.
+ * Whether a merge may be offered. Records stay with their owner and in their school. An observation by which its owner has
+ * appraised a course goes only into another one of that course, or the appraisal would be lost.
  */
-export const goesInto = ({ organId, isOcScore, openCourseRelaDomain }: Partial<OpenCourse>, target: MergeTarget) =>
-  (!organId || organId === target.organId) &&
-  (isOcScore !== 0 || openCourseRelaDomain?.id === target.openCourseRelaDomain?.id);
+export const goesInto = (record: Partial<OpenCourse>, target: Partial<OpenCourse>) =>
+  areAlike(record.organId, target.organId) &&
+  areAlike(record.userId, target.userId) &&
+  (record.isOcScore !== 0 || record.openCourseRelaDomain?.id === target.openCourseRelaDomain?.id);
 
 export const linkedCourses = ({ ocSfDomains = [] }: OpenCourse): Named[] =>
   ocSfDomains.flatMap(({ publicOpenCourseDomain }) => publicOpenCourseDomain ?? []);

@@ -1,6 +1,7 @@
-import { editable, entriesOf, exceedsWeight, handleChange, totalOf, type EditedItem } from './appraisal';
+import { editable, entriesOf, exceedsWeight, handleChange, textOf, totalOf, type EditedItem } from './appraisal';
+import { functionsOf } from './functions';
 import { linkChanges } from './links';
-import { goesInto, managersResult, type OpenCourse, type PageGroup } from './openCourse';
+import { givenScore, goesInto, managersResult, pagesOfRows, type OpenCourse, type PageGroup } from './openCourse';
 import { deleteQuestion, pageTexts } from './pageTexts';
 import { areaInPicture, inMillimetres, isUnsaved } from './paperComments';
 import { complaintOf, holdsPeriod, newRecordOf, recordForms, startOf, type RecordForm } from './recordForms';
@@ -43,7 +44,7 @@ describe('scores', () => {
 
   it('sends scores, then cleaned comments, then the levels that are chosen', () => {
     const table = [
-      item({ id: 'unset', type: 3 }),
+      item({ id: 'unset', type: 3, itemContent: '<p><br></p>' }),
       item({ id: 'level', type: 3, itemContent: '甲' }),
       item({ id: 'comment', type: 2, itemContent: '<p onclick="x()">好<script>x()</script></p>' }),
       item({ id: 'score', ocScore: '7.5' }),
@@ -54,6 +55,11 @@ describe('scores', () => {
       { scoreItemId: 'level', score: 0, appraiserContent: '甲' },
     ]);
   });
+
+  it("shows an item's criteria also when nothing has been written there", () =>
+    expect(textOf(item({ itemContent: '目标明确', userScoreItemDomain: { score: 8, appraiserContent: '' } }))).toBe(
+      '目标明确',
+    ));
 
   it('takes a comment that was saved empty as saved', () =>
     expect(
@@ -90,6 +96,19 @@ describe('cards', () => {
   });
 
   it.each([
+    [0, 0, 0],
+    [1, 0, undefined],
+    [undefined, 16.5, 16.5],
+  ])('with the flag %p and the score %p of the listeners, show %p', (isOcScore, score, shown) =>
+    expect(givenScore(record({ isOcScore }), score)).toBe(shown),
+  );
+
+  it('offer to tie a preparation to a course while it has only files', () => {
+    const file = { id: 'f', type: 4, openCourseId: 'r' };
+    expect(functionsOf(record({ ocSfDomains: [file] })).at(-1)?.name).toBe('关联公开课');
+  });
+
+  it.each([
     [3, {}, '作业 讲义 课件 附件 评价', undefined],
     [1, {}, '附件', '查看评价'],
     [1, { isFromDetail: true }, '附件', undefined],
@@ -108,11 +127,26 @@ describe('cards', () => {
 it.each<[offered: Partial<OpenCourse>, isTaken: boolean]>([
   [{}, true],
   [{ organId: 'another' }, false],
+  [{ userId: 'another' }, false],
   [{ organId: 'school', isOcScore: 1, openCourseRelaDomain: named('another') }, true],
   [{ organId: 'school', isOcScore: 0, openCourseRelaDomain: named('another') }, false],
   [{ organId: 'school', isOcScore: 0, openCourseRelaDomain: named('course') }, true],
 ])('%j goes into an observation of the course: %s', (offered, isTaken) =>
-  expect(goesInto(offered, { organId: 'school', openCourseRelaDomain: named('course') })).toBe(isTaken),
+  expect(goesInto(offered, { organId: 'school', userId: 'u', openCourseRelaDomain: named('course') })).toBe(isTaken),
+);
+
+it('goes into a record of which a school tells only the name', () =>
+  expect(goesInto(record({ organId: 'school' }), named('earlier'))).toBe(true));
+
+it.each<[told: object, page: object]>([
+  [{ maskPageDomain: {} }, { userId: 'u', isQueryHistory: 0 }],
+  [{ maskPageDomain: { userId: 'v', isQueryHistory: 1 } }, { userId: 'v', isQueryHistory: 1 }],
+  [
+    { isQueryHistory: 9, maskPageDomain: {} },
+    { userId: 'u', isQueryHistory: 9 },
+  ],
+])("%j is shown as a page of its archived record's owner, unless it says otherwise", (told, page) =>
+  expect(pagesOfRows(record({ isSfHistory: 0 }), [{ id: 'p', ...told }])).toEqual([{ id: 'p', ...page }]),
 );
 
 it('adds the new ticks in their order and removes the links that lost theirs', () => {

@@ -4,6 +4,7 @@ import { idsOf } from '@/domain/account/user';
 import { ResearchRole } from '@/domain/research/management';
 import {
   chapterOf,
+  givenScore,
   isArchived,
   isMeeting,
   linkedCourses,
@@ -62,7 +63,7 @@ function PreparedCoursesLine({ item, isManagement, isFromDetail }: RecordCardPro
 function ObservedCourseLine({ item, isManagement }: RecordCardProps) {
   const course = item.openCourseRelaDomain;
   if (!course && item.isListenOutOc !== Scope.district) return null;
-  const result = item.ocLevel || item.ocScore;
+  const result = item.ocLevel || givenScore(item, item.ocScore);
   return (
     <Line label="公开课：" value={course?.name ?? '暂无'}>
       {!isManagement && result != null && (

@@ -1,4 +1,5 @@
-import { linkedCourses, RecordKind } from '@/domain/research/openCourse';
+import { rounded } from '@/domain/numbers';
+import { givenScore, linkedCourses, RecordKind } from '@/domain/research/openCourse';
 import { push } from '@/nav/navigation';
 import { useLoginUserInfo } from '@/store/loginState';
 import { Card } from '@/ui/cards/Card';
@@ -14,6 +15,7 @@ export function BookItemOpenCourse(props: RecordCardProps) {
   /** Whether the card is open to the one who has this id in the record. */
   const isFor = (userId?: string) => !isManagement && !isAll && (!isFromDetail || userId === viewerId);
   const preparation = item.openCourseRelaDomain;
+  const average = givenScore(item, item.avgScore);
   const linked = linkedCourses(item).map(({ name }) => name);
   return (
     <Card name={item.name}>
@@ -39,7 +41,9 @@ export function BookItemOpenCourse(props: RecordCardProps) {
         </Line>
       )}
       {isManagement && <ManagersResultLine item={item} />}
-      {item.avgScore != null && !isAll && !isFromDetail && <Line label="平均得分 ：" value={item.avgScore} isResult />}
+      {average !== undefined && !isAll && !isFromDetail && (
+        <Line label="平均得分 ：" value={rounded(average, 1)} isResult />
+      )}
       <TagView {...props} />
       {isFor(item.userId) && <BottomFuns item={item} />}
     </Card>

@@ -78,7 +78,7 @@ export const ChapterLine = ({ item }: OfRecord) =>
 
 /** Comments alone are no result. */
 export const ManagersResultLine = ({ item }: OfRecord) =>
-  managersResult(item) != null && <Line label="我的评分：" value={managersResult(item)} isResult />;
+  !!managersResult(item) && <Line label="我的评分：" value={managersResult(item)} isResult />;
 
 /** They lie under the lines that follow. */
 export const ReadStamps = ({ bySchool, byDistrict }: { bySchool: boolean; byDistrict: boolean }) =>

@@ -52,7 +52,8 @@ function tieToCourse(item: OpenCourse, next?: (courseId: string) => void) {
       { opens: next && (() => next(course.id)) },
     );
   }
-  const mayGoInto = (earlier: OpenCourse) => goesInto(item, earlier);
+  // It has appraised the course that it leaves.
+  const mayGoInto = (earlier: OpenCourse) => item.isOcScore !== 0 && goesInto(item, earlier);
   chooseCourse({ listenId: id, mayGoInto, originCourse, isFromAppraise: !!next, submit });
 }
 

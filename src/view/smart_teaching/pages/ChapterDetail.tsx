@@ -45,9 +45,9 @@ function Actions({ item, hasPages, photoId }: { item: OpenCourse; hasPages: bool
 }
 
 /** The pages that the screen was opened with, until its own answer differs from them. */
-function useRecordPages({ id, userId }: OpenCourse, data: RecordPage[]) {
+function useRecordPages(item: OpenCourse, data: RecordPage[]) {
   const [openedAt] = useState(Date.now);
-  const { list, dataUpdatedAt } = useQueryOcUsersScoreItemDetails(id, userId);
+  const { list, dataUpdatedAt } = useQueryOcUsersScoreItemDetails(item);
   const latest = dataUpdatedAt > openedAt ? list : data;
   return useMemo(() => replaceEqualDeep(data, latest), [data, latest]);
 }

@@ -3,10 +3,10 @@ import { pagesOfRows, type OpenCourse, type RecordPage } from '@/domain/research
 import { navigate } from '@/nav/navigation';
 
 /** Reads the record's pages, and opens a screen with them if the user is still where she asked. */
-export const withRecordPages = ({ id, userId }: OpenCourse, open: (pages: RecordPage[]) => void) =>
+export const withRecordPages = (item: OpenCourse, open: (pages: RecordPage[]) => void) =>
   useOneUserOcMaskPagesMutation.start(
-    { openCourseId: id, userOrStudentId: userId },
-    { opens: (rows) => open(pagesOfRows(rows)) },
+    { openCourseId: item.id, userOrStudentId: item.userId },
+    { opens: (rows) => open(pagesOfRows(item, rows)) },
   );
 
 export const openRecordPages = (item: OpenCourse, isFromHigh?: boolean) =>

@@ -1,16 +1,20 @@
 import { useState } from 'react';
 import { useOrganGrades, useOrganSubjects } from '@/api/account/organs';
+import { idsOf, type Named } from '@/domain/account/user';
 import { taskType, type KbSetTask } from '@/domain/research/management';
 import { toggled } from '@/domain/toggled';
 import { ChipSection } from '@/popup/rows/ChipSection';
 import { useLoginUserInfo } from '@/store/loginState';
 import { Brought } from '@/ui/layout/FormScroll';
 
+/** A school may tell them only by their records. */
+const chosenOf = (ids: string[] = [], records?: Named[]) => (ids.length > 0 ? ids : idsOf(records));
+
 /** The subjects and grades of a task, as they are being chosen. */
 export function useTaskForm(task?: KbSetTask) {
   const sgOrganId = useLoginUserInfo()?.organDomain?.id;
-  const [subjectIds, setSubjectIds] = useState(task?.subjectIds ?? []);
-  const [gradeIds, setGradeIds] = useState(task?.gradeIds ?? []);
+  const [subjectIds, setSubjectIds] = useState(chosenOf(task?.subjectIds, task?.subjectDomains));
+  const [gradeIds, setGradeIds] = useState(chosenOf(task?.gradeIds, task?.gradeDomains));
   const subjects = useOrganSubjects(sgOrganId);
   const grades = useOrganGrades(subjectIds, sgOrganId);
   const offered = gradeIds.filter((id) => grades.list.some((grade) => grade.id === id));
