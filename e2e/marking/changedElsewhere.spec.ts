@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import type { QuestionBox } from '@/domain/marking/mark';
 import { expect, test, type Device, type School } from '../fixtures';
 import { hold } from '../shared/hold';
@@ -18,6 +19,7 @@ import {
 } from './marking';
 
 const questionsPath = '/qbms/appQbRest/queryAppQbts';
+const boxesPath = /queryOneStudentQbMarks$/;
 
 async function openFirstPage(device: Device) {
   await device.openAsTeacher();
@@ -91,27 +93,28 @@ test('a save keeps the comment of another device, though no news of it came', as
   expect(kinds((await save(school, 2))[0]!.canvasDatas)).toEqual(['Text', 'Mark']);
 });
 
+/** A minute in which nobody touches the screen. */
+async function rest(page: Page) {
+  for (let step = 0; step < 6; step++) {
+    await page.clock.fastForward('00:10');
+    await page.waitForTimeout(200);
+  }
+}
+
 test('a marking that nobody touches asks for nothing, and its next mark for what a save builds on', async ({
   device,
   school,
 }) => {
   const { page } = device;
-  const boxesPath = /queryOneStudentQbMarks$/;
   const [box] = await boxesOf(school);
   await page.clock.install();
   await loseNews(page);
   await openFirstPage(device);
-  async function rest() {
-    for (let step = 0; step < 6; step++) {
-      await page.clock.fastForward('00:10');
-      await page.waitForTimeout(200);
-    }
-  }
   const asked = async () =>
     (await school.asked()).map(({ path }) => path).filter((path) => !path.includes('/wsMessage/'));
-  await rest();
+  await rest(page);
   const before = await asked();
-  await rest();
+  await rest(page);
   expect(await asked()).toEqual(before);
 
   await commentElsewhere(school, box!);
@@ -123,6 +126,24 @@ test('a marking that nobody touches asks for nothing, and its next mark for what
   const release = await hold(page, boxesPath);
   await device.press('保存批改');
   expect(kinds((await save(school, 2))[0]!.canvasDatas)).toEqual(['Text', 'Mark']);
+  release();
+});
+
+test('marks that wait for their save are saved at once, however long the screen was left alone', async ({
+  device,
+  page,
+  school,
+}) => {
+  const [box] = await boxesOf(school);
+  await page.clock.install();
+  await openFirstPage(device);
+  await device.press('正确');
+  await tapIn(device, box!);
+  await expect(verdicts(device)).toHaveCount(1);
+  await rest(page);
+  const release = await hold(page, boxesPath);
+  await device.press('保存批改');
+  await save(school);
   release();
 });
 

@@ -19,13 +19,16 @@ export interface ReadOptions {
   staleTime?: number;
   /** No toasts but those of errors. */
   isBackground?: boolean;
+  /** What was just sent outweighs an older answer: see `sentLately`. */
+  withSent?: unknown;
 }
 
 /** What the app wants to know of a read that it finds in the cache. */
-export const metaOf = ({ neverSaved, untilRead, isBackground: isQuiet }: ReadOptions) => ({
+export const metaOf = ({ neverSaved, untilRead, isBackground: isQuiet, withSent }: ReadOptions) => ({
   neverSaved,
   untilRead,
   isQuiet,
+  withSent,
 });
 
 /** What the query cache is told of a component's read, whole or page by page. */

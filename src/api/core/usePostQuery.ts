@@ -7,6 +7,7 @@ import { handlerError } from './handlerError';
 import { listOf } from './listOf';
 import { getQueryKeys } from './queryKeys';
 import { metaOf, useReadOptions, type ReadOptions } from './readOptions';
+import type { WithSent } from './sentLately';
 
 export interface PostQueryOptions<T> extends ReadOptions {
   /** The reply must be a list; no data is an empty one. */
@@ -21,11 +22,14 @@ export interface PostQueryOptions<T> extends ReadOptions {
   onResult?: (data: T) => void;
   onSuccess?: (data: T) => void;
   onError?: () => void;
+  withSent?: WithSent<T>;
 }
 
-export async function ask<T>({ path, params, isList }: PostQueryOptions<T>): Promise<T> {
+export async function ask<T>({ path, params, isList, withSent }: PostQueryOptions<T>): Promise<T> {
+  const askedAt = Date.now();
   const data = await postAPI<T>(path, params);
-  return isList ? (listOf(data) as T) : data;
+  const answer = isList ? (listOf(data) as T) : data;
+  return answer && withSent ? withSent(answer, askedAt) : answer;
 }
 
 async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {

@@ -49,12 +49,13 @@ test('an answer is renewed as long as it is on show, and after a failure the kno
   answers = () => 'new';
   await pass(7);
   expect(result.current.data).toBe('new');
-  focusManager.setFocused(false);
+  act(() => focusManager.setFocused(false));
   await pass(60);
-  focusManager.setFocused(undefined);
+  act(() => focusManager.setFocused(undefined));
+  await pass(1);
   unmount();
   await pass(60);
-  expect(asked).toEqual([0, 7, 14]);
+  expect(asked).toEqual([0, 7, 14, 78]);
 });
 
 test('an answer that is out of use rests, is renewed as soon as it is used again, and asked for no second time meanwhile', async () => {

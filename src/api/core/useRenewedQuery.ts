@@ -1,5 +1,5 @@
 import { focusManager, hashKey } from '@tanstack/react-query';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { timeLeft } from '@/domain/time/time';
 import { queryClient } from '@/store/queryClient';
 import { inOneChoice } from '@/store/session';
@@ -37,8 +37,8 @@ export function useRenewedQuery<T>(options: PostQueryOptions<T>, pause: number, 
   const query = usePostQuery(options);
   const key = hashKey(getQueryKeys(options));
   const isKnown = query.data !== undefined;
+  const isSeen = useSyncExternalStore(focusManager.subscribe, () => focusManager.isFocused());
   const renewNow = useEffectEvent(async () => {
-    if (!focusManager.isFocused()) return;
     const renewal = renew(options).catch(() => undefined);
     renewals.set(key, renewal);
     await renewal;
@@ -46,7 +46,7 @@ export function useRenewedQuery<T>(options: PostQueryOptions<T>, pause: number, 
   });
   const firstPause = useEffectEvent(() => timeLeft(query.dataUpdatedAt, pause));
   useEffect(() => {
-    if (!isKnown || !isInUse) return undefined;
+    if (!isKnown || !isInUse || !isSeen) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isOver = false;
     const wait = (time: number) => {
@@ -57,6 +57,6 @@ export function useRenewedQuery<T>(options: PostQueryOptions<T>, pause: number, 
       isOver = true;
       clearTimeout(timer);
     };
-  }, [key, isKnown, isInUse, pause]);
+  }, [key, isKnown, isInUse, isSeen, pause]);
   return query;
 }

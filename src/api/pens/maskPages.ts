@@ -2,6 +2,7 @@ import { userMarkCanvasDatasKey } from '@/api/core/keys';
 import { queryOwnQbMaskPagesPath, queryUserMarkCanvasDatasPath } from '@/api/core/paths';
 import { read, readList } from '@/api/core/read';
 import { write } from '@/api/core/write';
+import { marksWithSaved } from '@/api/works/savedRecords';
 import type { SavedMark } from '@/domain/marking/savedMark';
 import type { WorkPages } from '@/domain/pens/maskPage';
 import { interceptClearPointData } from '@/pen/interceptClearPointData';
@@ -78,4 +79,5 @@ export const useQueryUserMarkCanvasDatas = readList<
   key: [userMarkCanvasDatasKey],
   isBackground: true,
   enabled: pageId > 0 && !!userOrStudentId,
+  withSent: marksWithSaved({ pageId, paperType, userOrStudentId }),
 }));

@@ -1,5 +1,4 @@
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
-import { getQueryKeys } from '@/api/core/queryKeys';
 import { refreshLater } from '@/api/core/refreshLater';
 import { fetchRenewed, useRenewedQuery } from '@/api/core/useRenewedQuery';
 import { write } from '@/api/core/write';
@@ -9,6 +8,7 @@ import type { StudentWriteDetail } from '@/domain/marking/students';
 import type { ModelInfo, SavedBox, UserMarkDomain } from '@/domain/marking/userMark';
 import type { WorkKeys } from '@/domain/works/publishing';
 import { invalidate } from '@/store/queryClient';
+import { boxesWithSaved, savedRecords } from './savedRecords';
 import { workStateKeys } from './workKeys';
 
 const marksPath = '/qbms/bbbRest/queryOneStudentQbMarks';
@@ -24,6 +24,7 @@ const boxesRow = (params: MarksQuestion) => ({
   staleTime: 0,
   cacheTime: 0,
   enabled: !!params.studentId && !!params.classId,
+  withSent: boxesWithSaved(params.studentId),
 });
 
 /** One student's boxes on a work with what is saved in them, also by other devices. */
@@ -37,8 +38,6 @@ const trusted = 20_000;
 export const fetchedBoxes = async (params: MarksQuestion): Promise<BoxesByPage> =>
   (await fetchRenewed<BoxesByPage>({ ...boxesRow(params), staleTime: trusted })) ?? {};
 
-export const boxesKey = (params: MarksQuestion) => getQueryKeys(boxesRow(params));
-
 export const useOneStudentQbMarksMut = write<MarksQuestion, BoxesByPage | null>({ path: marksPath });
 
 export const refreshMarks = () => invalidate(userMarkCanvasDatasKey);
@@ -49,6 +48,10 @@ const saveMarks = (path: string) =>
     loading: '正在处理',
     success: '保存成功',
     refresh: [refreshLater(1000, userMarkCanvasDatasKey, ...workStateKeys)],
+    then(reply, records) {
+      const answerOf = ({ markId }: UserMarkDomain) => reply?.find((saved) => saved.markId === markId);
+      savedRecords.add(...records.map((record) => ({ ...record, sfsId: answerOf(record)?.sfsId })));
+    },
   });
 
 export const useAddAndUpdateUserMarksV2 = saveMarks('/qbms/userMarkRest/addAndUpdateUserMarkV2s');

@@ -1,5 +1,6 @@
 import type { Point } from '@/domain/point';
 import type { MarkItem, MarkKind } from './mark';
+import { lookOf } from './savedMark';
 import { lineHeight, strokeWidth } from './tools';
 import type { UserMarkCanvasData } from './userMark';
 
@@ -51,3 +52,9 @@ export const asSaved = (data: UserMarkCanvasData, qbtId = data.yqId): UserMarkCa
   pointArrayJson: data.pointArray && JSON.stringify(data.pointArray),
   ...data,
 });
+
+const sameFields = ['className', 'type', 'x', 'y', 'width', 'content', 'score'] as const;
+const whole = (mark: UserMarkCanvasData): UserMarkCanvasData => ({ ...lookOf(mark), ...mark });
+
+export const isAmong = (marks: UserMarkCanvasData[], searched: UserMarkCanvasData) =>
+  marks.some((mark) => sameFields.every((field) => whole(mark)[field] === whole(searched)[field]));

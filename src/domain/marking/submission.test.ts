@@ -1,8 +1,10 @@
 import { mayBeSaved } from './canvasData';
 import type { MarkItem, QuestionBox } from './mark';
-import { addAutoCorrect, boxesAfter, generatedMarks, otherCorrectData, submitData } from './submission';
+import { boxesAfter } from './savedRecord';
+import { addAutoCorrect, generatedMarks, otherCorrectData, submitData } from './submission';
 import { boxOf, drawn } from './testBoxes';
 import { Tool } from './tools';
+import type { UserMarkDomain } from './userMark';
 
 const [tick, cross, half, excellent, typical] = [Tool.tick, Tool.cross, Tool.half, Tool.excellent, Tool.typical].map(
   (tool) => drawn(tool)!,
@@ -19,6 +21,9 @@ const answered = (isCorrect: number, userScore: number, types: string[] = [], re
     userMarkCanvasDatas: types.map((type) => ({ id: 'box', className: 'Mark', type })),
     studentFlawSweeperDomain: { id: 'answer', questionBankTopicId: 'question', isCorrect, userScore, remark },
   });
+
+/** As the school has replied to them. */
+const named = (records: UserMarkDomain[]) => records.map((record) => ({ ...record, sfsId: 'answer' }));
 
 // prettier-ignore
 test.each([
@@ -84,7 +89,7 @@ test('a tick and a cross with one score stay together, also when a comment follo
   const boxes = { page: [answered(9, 0)] };
   const first = submitData(both, { ...marked(), boxes }).totalData;
   expect(first[0]!.canvasDatas).toHaveLength(2);
-  const after = boxesAfter(boxes, first, [{ markId: 'box', sfsId: 'answer' }]);
+  const after = boxesAfter(boxes, named(first));
   expect(submitData([comment], { ...marked(), boxes: after }).totalData[0]!.canvasDatas).toHaveLength(3);
 });
 
@@ -118,9 +123,7 @@ test('a score that is given anew is the only one on the page', () => {
     { ...half, score },
     { ...half, className: 'Score', type: undefined, score },
   ];
-  const boxes = boxesAfter(marked().boxes, submitData([...scored(3), comment], marked()).totalData, [
-    { markId: 'box', sfsId: 'answer' },
-  ]);
+  const boxes = boxesAfter(marked().boxes, named(submitData([...scored(3), comment], marked()).totalData));
   const labels = (marks: MarkItem[]) =>
     submitData(marks, { ...marked(), boxes }).totalData[0]!.canvasDatas.flatMap(({ className, score }) =>
       className === 'Score' ? score : [],
@@ -136,7 +139,7 @@ test("a stamp's flag waits for the reply only where there is no answer yet", () 
 
 test('a second save builds on the first, and repeats no mark of it', () => {
   const first = submitData([{ ...tick, score: 3 }], marked()).totalData;
-  const boxes = boxesAfter(marked().boxes, first, [{ markId: 'box', sfsId: 'answer' }]);
+  const boxes = boxesAfter(marked().boxes, named(first));
   const second = (marks: MarkItem[]) => submitData(marks, { ...marked(), boxes }).totalData[0];
   expect(second([comment])).toMatchObject({
     userScore: 3,
@@ -146,7 +149,7 @@ test('a second save builds on the first, and repeats no mark of it', () => {
 });
 
 test('a comment that is changed after its save has failed stands there once, though that had arrived', () => {
-  const boxes = boxesAfter(marked().boxes, submitData([comment], marked()).totalData, []);
+  const boxes = boxesAfter(marked().boxes, submitData([comment], marked()).totalData);
   const changed = { ...mayBeSaved(comment), text: '好的' };
   const { canvasDatas } = submitData([changed], { ...marked(), boxes }).totalData[0]!;
   expect(canvasDatas.map(({ content }) => content)).toEqual(['好的']);

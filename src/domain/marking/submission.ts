@@ -1,14 +1,14 @@
 import { UserType } from '@/domain/account/user';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { allBoxes, answerIn, machineAnswerIn, savedIn, type BoxesByPage } from './boxes';
-import { asSaved, canvasDataOf } from './canvasData';
+import { canvasDataOf, isAmong } from './canvasData';
 import { pageFrame } from './frames';
 import { calLocation, inView } from './geometry';
 import { newMark, noScore, type Chance, type MarkItem, type QuestionBox } from './mark';
 import { lookOf } from './savedMark';
 import { fullScoreOf } from './scoring';
 import { kindOf, stamps, Tool, verdictType } from './tools';
-import { undecided, type ModelInfo, type SavedBox, type UserMarkCanvasData, type UserMarkDomain } from './userMark';
+import { undecided, type ModelInfo, type UserMarkCanvasData, type UserMarkDomain } from './userMark';
 
 /** What a student's marks are saved against. */
 export interface Marked {
@@ -83,10 +83,6 @@ function resultIn(info: QuestionBox, { boxes, questions }: Marked, full: number)
   return { isCorrect: isCorrect ?? questions.find(({ id }) => id === info.yqId)?.isCorrect ?? undecided, userScore };
 }
 
-const sameFields = ['className', 'type', 'x', 'y', 'width', 'content', 'score'] as const;
-const isAmong = (marks: UserMarkCanvasData[], saved: UserMarkCanvasData) =>
-  marks.some((mark) => sameFields.every((field) => mark[field] === saved[field]));
-
 const recordOf = ({ studentId, periodId }: Marked, { id, pageId, paperType }: QuestionBox) => ({
   userOrStudentId: studentId,
   userType: UserType.student,
@@ -155,17 +151,3 @@ export const generatedMarks = (boxes: QuestionBox[], fill: Filling, marked: Mark
       record: { ...recordOf(marked, box), ...result, canvasDatas: [canvasDataOf(mark), ...savedIn(box)] },
     };
   });
-
-/** The boxes as a save has left them. */
-export function boxesAfter(boxes: BoxesByPage, records: UserMarkDomain[], reply: SavedBox[]): BoxesByPage {
-  function saved(box: QuestionBox): QuestionBox {
-    const record = records.find(({ markId }) => markId === box.id);
-    if (!record) return box;
-    const { isCorrect, userScore, canvasDatas } = record;
-    const id = reply.find(({ markId }) => markId === box.id)?.sfsId ?? answerIn(box)?.id;
-    const answer = id ? { ...answerIn(box), id, questionBankTopicId: box.yqId, isCorrect, userScore } : undefined;
-    const userMarkCanvasDatas = canvasDatas.map((mark) => asSaved(mark));
-    return { ...box, userMarkDomain: { userMarkCanvasDatas, studentFlawSweeperDomain: answer } };
-  }
-  return Object.fromEntries(Object.entries(boxes).map(([page, onPage]) => [page, onPage.map(saved)]));
-}

@@ -174,7 +174,7 @@ export class MarkSaver {
       if (!this.inputs) return undefined;
       const { studentId, periodId } = asked;
       const submission = submissionNow({ studentId, periodId, boxes, questions }, fill);
-      if (submission.totalData.length > 0) await postSubmission(submission, asked);
+      if (submission.totalData.length > 0) await postSubmission(submission);
       if (this.inputs) dispatch(changeSentList([]));
       return submission.totalData.length > 0 ? studentId : undefined;
     } catch (failure) {

@@ -1,17 +1,21 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { store } from '@/store/store';
-import { marking } from './drawnMarks';
+import { store, useSelector } from '@/store/store';
+import { hasUnsavedMarks, marking } from './drawnMarks';
 
 const rest = 30_000;
 
-/** Whether the marking has gone on in the last half minute, by a touch of its screen, a pen, a save or another student. */
+/**
+ * Whether there are marks to save, or the marking has gone on in the last half minute: by a touch of its screen, a pen, a save
+ * or another student.
+ */
 export function useIsAtWork() {
-  const [isAtWork, setAtWork] = useState(true);
+  const [isActive, setActive] = useState(true);
+  const isUnsaved = useSelector(hasUnsavedMarks);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   function goOn() {
     clearTimeout(timer.current);
-    timer.current = setTimeout(setAtWork, rest, false);
-    setAtWork(true);
+    timer.current = setTimeout(setActive, rest, false);
+    setActive(true);
   }
   const follow = useEffectEvent(goOn);
   useEffect(() => {
@@ -32,5 +36,5 @@ export function useIsAtWork() {
     goOn();
     return false;
   }
-  return { isAtWork, touched };
+  return { isAtWork: isActive || isUnsaved, touched };
 }

@@ -1,0 +1,22 @@
+import { sentLately } from '@/api/core/sentLately';
+import type { BoxesByPage } from '@/domain/marking/boxes';
+import type { SavedMark } from '@/domain/marking/savedMark';
+import { boxesAfter, marksAfter, type SavedRecord } from '@/domain/marking/savedRecord';
+import type { UserMarkDomain } from '@/domain/marking/userMark';
+
+/** What has been saved in each student's boxes. */
+export const savedRecords = sentLately<SavedRecord>(({ userOrStudentId, markId }) => `${userOrStudentId} ${markId}`);
+
+export const boxesWithSaved = (studentId?: string) => (boxes: BoxesByPage, askedAt: number) =>
+  boxesAfter(
+    boxes,
+    savedRecords.missingAt(askedAt).filter(({ userOrStudentId }) => userOrStudentId === studentId),
+  );
+
+type Page = Pick<UserMarkDomain, 'userOrStudentId' | 'pageId' | 'paperType'>;
+
+export const marksWithSaved = (page: Page) => (marks: SavedMark[], askedAt: number) => {
+  const isOnPage = (record: SavedRecord) =>
+    (['userOrStudentId', 'pageId', 'paperType'] as const).every((field) => record[field] === page[field]);
+  return marksAfter(marks, savedRecords.missingAt(askedAt).filter(isOnPage));
+};
