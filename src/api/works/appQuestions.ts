@@ -5,6 +5,7 @@ import { fetchRenewed, useRenewedQuery } from '@/api/core/useRenewedQuery';
 import { write } from '@/api/core/write';
 import type { KnowledgePoint, LessonQuestion } from '@/domain/lessons/microLesson';
 import type { QbrTitleDomain } from '@/domain/works/sections';
+import { sentLists } from './sentLists';
 
 interface WorkQuestionsRequest {
   qbId?: string;
@@ -19,6 +20,24 @@ interface WorkQuestions {
   detailList?: QbrTitleDomain<LessonQuestion>[];
 }
 
+/** As the app has left them, in an editor of questions. */
+function withEdited(work: WorkQuestions, askedAt: number): WorkQuestions {
+  const edited = new Map(
+    sentLists.missingAt(askedAt).flatMap(({ questions }) => questions.map((one) => [one.id, one])),
+  );
+  if (edited.size === 0) return work;
+  return {
+    ...work,
+    detailList: work.detailList?.map((section) => ({
+      ...section,
+      questionBankTopicDomains: section.questionBankTopicDomains.map((question) => {
+        const { showQbtContent, topicContent, answerContent, score } = { ...question, ...edited.get(question.id) };
+        return { ...question, showQbtContent, topicContent, answerContent, score };
+      }),
+    })),
+  };
+}
+
 const questionsRow = ({ qbId, isQbOrQbr, periodId, isReport = 0, classId, queryAppends }: WorkQuestionsRequest) => ({
   path: queryAppQbts,
   params: { qbId, isQbOrQbr, periodId, isReport, classId, queryAppends },
@@ -26,6 +45,7 @@ const questionsRow = ({ qbId, isQbOrQbr, periodId, isReport = 0, classId, queryA
   enabled: !!qbId,
   isBackground: true,
   staleTime: 0,
+  withSent: withEdited,
 });
 
 /** The questions of a work by section. */

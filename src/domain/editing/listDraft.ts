@@ -7,9 +7,20 @@ export interface ListDraft {
   rows: QuestionRow[];
   /** With the places that they had, oldest first. */
   deleted: { row: QuestionRow; index: number }[];
-  /** The keys of the rows that the last update sent without an id, and the ids that it knew. */
-  created: { keys: number[]; known: (string | undefined)[] };
+  created: Created;
 }
+
+/** The new questions of an update, which doesn't answer with their ids. */
+export interface Created {
+  /** Of their rows. */
+  keys: number[];
+  /** All ids that the list has had by then. */
+  known: (string | undefined)[];
+  /** When the school had got it; 0 if it refused it. */
+  at: number;
+}
+
+export const keysOfNew = (rows: QuestionRow[]) => rows.filter(({ question }) => !question.id).map(({ key }) => key);
 
 /** What still holds of it: nothing, once the work has questions from elsewhere. */
 export function besideStored(draft: ListDraft, stored: EditedQuestion[]): ListDraft | undefined {

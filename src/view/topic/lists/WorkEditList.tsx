@@ -1,5 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { sentLists } from '@/api/works/sentLists';
 import { useWorkDetailData } from '@/api/works/workQuestions';
 import { blankQuestion, withDefaultCount } from '@/domain/editing/editedQuestion';
 import { rowOf, withPickedStems } from '@/domain/editing/questionRows';
@@ -41,6 +42,7 @@ export default function WorkEditList() {
 
   // Only the first reply of this opening is taken: from then on the list knows better.
   const query = useWorkDetailData(qbId);
+  const [left] = useState(() => sentLists.missingAt(Date.now()).find((sent) => sent.qbId === qbId));
   const hasAnswered = query.isFetchedAfterMount && query.isSuccess;
   const isTaken = useRef(false);
   const pickResult = useSelector(({ correct }) => correct.pickResult);
@@ -48,14 +50,17 @@ export default function WorkEditList() {
     if (hasAnswered && !isTaken.current) {
       isTaken.current = true;
       const stored = query.data?.detailList ?? [];
-      load(stored.map((one) => rowOf(one.optionCount ? one : withDefaultCount(one))));
+      load(
+        (left?.questions ?? stored).map((one) => rowOf(one.optionCount ? one : withDefaultCount(one))),
+        left,
+      );
       void resumeList({ resume, replace, now }, qbId, stored);
     }
     if (isTaken.current && pickResult.length > 0) {
       replace(withPickedStems(now().rows, pickResult));
       forgetPick();
     }
-  }, [hasAnswered, query.data, pickResult, qbId, load, resume, replace, now]);
+  }, [hasAnswered, query.data, left, pickResult, qbId, load, resume, replace, now]);
   useEffect(() => forgetPick, []);
 
   const fill = () =>

@@ -1,7 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import type { Named } from '@/domain/account/user';
 import { settled, type EditedQuestion } from '@/domain/editing/editedQuestion';
-import type { ListDraft } from '@/domain/editing/listDraft';
+import { keysOfNew, type Created, type ListDraft } from '@/domain/editing/listDraft';
 import {
   edited,
   hasLostAnswer,
@@ -38,7 +38,7 @@ interface ListState extends ListDraft {
 export function useQuestionList(kind: ListKind, types: Named[], start: () => QuestionRow[] = () => []) {
   const [state, setState] = useState((): ListState => {
     const rows = start();
-    return { rows, deleted: [], created: { keys: [], known: [] }, edits: rows.length, saved: 0 };
+    return { rows, deleted: [], created: { keys: [], known: [], at: 0 }, edits: rows.length, saved: 0 };
   });
   // A save reads the list again between its requests.
   const latest = useRef(state);
@@ -54,11 +54,12 @@ export function useQuestionList(kind: ListKind, types: Named[], start: () => Que
       now().rows.map((row) => (row.key === key ? change(row) : row));
     return {
       now,
-      /** Rows that the server has as they are. */
-      load: (rows: QuestionRow[]) => set(rearranged(rows)),
+      /** Rows that the server has as they are, though it may not have named the new ones. */
+      load: (rows: QuestionRow[], { known, at }: Omit<Created, 'keys'> = { known: [], at: 0 }) =>
+        set({ ...rearranged(rows), created: { keys: keysOfNew(rows), known, at } }),
       replace: (rows: QuestionRow[]) => edit(rearranged(rows)),
       resume: ({ rows, ...draft }: ListDraft) => edit({ ...rearranged(rows), ...draft }),
-      noteCreated: (created: ListDraft['created']) => set({ created }),
+      noteCreated: (created: Created) => set({ created }),
       markSaved: (saved: number) => set({ saved }),
       dropAnswers: (keys: number[]) =>
         set({ rows: now().rows.map((row) => (keys.includes(row.key) ? withoutAnswer(row) : row)) }),
