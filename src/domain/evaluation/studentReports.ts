@@ -1,7 +1,7 @@
 import type { Named } from '@/domain/account/user';
 import { clamp } from '@/domain/numbers';
 import { deviationOf, numberOf, orZero, type Figure } from '@/domain/reports/figure';
-import { localDate } from '@/domain/time/time';
+import { timeOf } from '@/domain/time/time';
 import { PeriodMode } from './period';
 
 /** Whom a report is about. */
@@ -44,10 +44,10 @@ export interface PeriodScore {
   score?: Figure;
   /** The section's. */
   name?: string;
-  dateStr?: string;
+  dateStr?: string | number;
   evalWeek?: { week: number };
   evalMonth?: { month: number };
-  evalSchoolYear?: { schoolYear: number; semester: number };
+  evalSchoolYear?: { schoolYear: number; semester: number | string };
 }
 
 /** Each average belongs to the student's score at the same position. */
@@ -64,7 +64,7 @@ export const rateKinds = [
 export type RateKind = (typeof rateKinds)[number];
 
 export const rowOf = (report: StudentRecordsReport | null | undefined, studentId?: string) =>
-  report?.studentJsons?.find((row) => !!studentId && row.studentId === studentId);
+  report?.studentJsons?.find((row) => !!studentId && String(row.studentId) === String(studentId));
 
 const isBelow = (value: Figure) => orZero(value) < 0;
 
@@ -98,8 +98,8 @@ export function reportLabel({ beginTime }: StudentRecordsReport, mode: PeriodMod
 
 export const scoreLabel = ({ dateStr, evalWeek, evalMonth, evalSchoolYear: term }: PeriodScore, mode: PeriodMode) =>
   [
-    dateStr && dayLabel(localDate(dateStr)),
+    dateStr ? dayLabel(new Date(timeOf(dateStr))) : '',
     evalWeek && `第${evalWeek.week}周`,
     evalMonth && `${evalMonth.month}月`,
-    term && `${term.schoolYear}${term.semester === 1 ? '上学期' : '下学期'}`,
+    term && `${term.schoolYear}${Number(term.semester) === 1 ? '上学期' : '下学期'}`,
   ][mode] ?? '';

@@ -1,5 +1,5 @@
 import type { Named } from '@/domain/account/user';
-import { rounded } from '@/domain/numbers';
+import { figure } from '@/domain/reports/figure';
 import { formatDate } from '@/domain/time/time';
 import { Game, isOnPaper, isScored, type RecordGameId, type UseType } from './games';
 
@@ -49,18 +49,18 @@ export interface GameRecordQb {
 export const secondsText = (milliseconds?: number) => (milliseconds ? (milliseconds / 1000).toFixed(2) : '');
 
 export const ownRow = (rows: GameRankingItem[], studentId?: string) =>
-  rows.findLast((row) => !!row.studentId && row.studentId === studentId);
+  rows.findLast((row) => !!row.studentId && String(row.studentId) === String(studentId));
 
 /** The own best, and the best and the mean of all players. */
 export function analysisFigures(gameId: number, analysis: GameRecordAnalysis): [label: string, figure: string][] {
   const { myFirstGameRecord: own, firstGameRecord: best, aveScore, aveUseTime } = analysis;
-  const figure = (record?: Pick<GameRecord, 'score' | 'useTime'>) =>
-    isScored(gameId) ? `${rounded(record?.score ?? 0, 1)}分` : `${record ? secondsText(record.useTime) : 0}s`;
+  const resultOf = (record?: Pick<GameRecord, 'score' | 'useTime'>) =>
+    isScored(gameId) ? `${figure(record?.score)}分` : `${record ? secondsText(record.useTime) : 0}s`;
   const mean = isScored(gameId) || best ? { score: aveScore, useTime: aveUseTime } : undefined;
   return [
-    ['我的最佳:', figure(own)],
-    ['全国最佳:', figure(best)],
-    ['全国平均:', figure(mean)],
+    ['我的最佳:', resultOf(own)],
+    ['全国最佳:', resultOf(best)],
+    ['全国平均:', resultOf(mean)],
   ];
 }
 

@@ -34,5 +34,5 @@ export function studentWithNumber(
       Number(member.studentNum) === studentNum &&
       classIds.includes(member.classId),
   );
-  return found.findLast((member) => member.gradeId === gradeId) ?? found[0];
+  return found.findLast((member) => String(member.gradeId) === String(gradeId)) ?? found[0];
 }

@@ -8,8 +8,11 @@ export const numberOf = (figure: Figure) =>
 
 export const orZero = (figure: Figure) => numberOf(figure) ?? 0;
 
-/** As the server wrote it; empty for what is no number. */
-export const figureText = (figure: Figure) => (numberOf(figure) === undefined ? '' : String(figure));
+/** As it is shown, since a school may send all digits that it has computed; 0 for what is missing. */
+export const figure = (value: Figure) => rounded(orZero(value), 2);
+
+/** The same, but empty for what is no number. */
+export const figureText = (value: Figure) => (numberOf(value) === undefined ? '' : String(figure(value)));
 
 export function twoDecimals(figure: Figure) {
   const value = numberOf(figure);

@@ -1,4 +1,4 @@
-import { deviationOf, numberOf, type Figure } from './figure';
+import { deviationOf, figureText, numberOf, type Figure } from './figure';
 
 interface ClassFigures {
   id?: string;
@@ -41,10 +41,8 @@ export const historyCharts = (reports: GradeReportData[] | undefined, classId: s
   );
 
 export function hasNoDeviation({ classJsons, classesAllScoreAvg }: GradeReportData) {
-  const average = numberOf(classesAllScoreAvg);
+  const average = figureText(classesAllScoreAvg);
   return (
-    average !== undefined &&
-    !!classJsons?.length &&
-    classJsons.every((each) => numberOf(each.oneClassAllScoreAvg) === average)
+    !!average && !!classJsons?.length && classJsons.every((each) => figureText(each.oneClassAllScoreAvg) === average)
   );
 }

@@ -1,5 +1,5 @@
 import { handlerShowTime } from '@/domain/time/time';
-import { orZero, type Figure } from './figure';
+import { figure, orZero, type Figure } from './figure';
 import type { QuestionReportRow, StudentsReport } from './workReports';
 
 /** Each part is there while its field is neither missing nor zero. */
@@ -10,7 +10,7 @@ const summary =
   (report?: Report | null) =>
     parts
       .map(([field, text]) => {
-        const value = orZero(report?.[field] as Figure);
+        const value = figure(report?.[field] as Figure);
         return report && value ? `${text(value, report)}  ` : '';
       })
       .join('');

@@ -1,5 +1,4 @@
 import type { LessonQuestion } from '@/domain/lessons/microLesson';
-import { rounded } from '@/domain/numbers';
 import { reBytesStr } from '@/domain/text/text';
 import { isObjective } from '@/domain/works/questionTypes';
 
@@ -64,6 +63,3 @@ export const reportRows = (sections?: AnsweredSection[] | null) =>
     const rows = (section.questionBankTopicDomains ?? []).map(rowOf);
     return title === undefined ? rows : [{ kind: 'title', title }, ...rows];
   });
-
-/** To two decimals; 0 for what is missing. */
-export const figure = (value?: unknown) => rounded(Number(value) || 0, 2);

@@ -1,4 +1,5 @@
-import { figure, reportRows, type AnsweredQuestion } from './report';
+import { figure } from '@/domain/reports/figure';
+import { reportRows, type AnsweredQuestion } from './report';
 import { answerOf, submissionOf, tapOption, tooLate } from './submission';
 import { storedTerm, termAfterTap, termIn, termOf } from './terms';
 import { filterLabel, wrongRequest } from './wrongBook';

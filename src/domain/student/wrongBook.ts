@@ -38,5 +38,5 @@ export function filterLabel({ gradeId, subjectId, termIndex }: Course, grades: G
   if (!gradeId && !subjectId && termIndex === noTerm) return '请选择';
   const subject = subjects.find(({ id }) => id === subjectId);
   const grade = grades.find(({ id }) => id === gradeId);
-  return [grade?.simpleName, termWords[termIndex], subject && `${subject.name} `].join('');
+  return [grade?.simpleName || grade?.name, termWords[termIndex], subject && `${subject.name} `].join('');
 }

@@ -8,9 +8,16 @@ const written = /^(\d{4})[-/](\d\d)[-/](\d\d)(?: (.+))?$/;
 export const localDate = (text: string) =>
   new Date(text.replace(written, (_, year, month, day, time = '00:00') => `${year}-${month}-${day}T${time}`));
 
+/** A moment as a record names it: in milliseconds, or by a text. */
+const dateOf = (time: number | string | Date) =>
+  typeof time === 'string' && !/^\d+$/.test(time) ? localDate(time) : new Date(Number(time));
+
+/** The same in milliseconds; 0 for none. */
+export const timeOf = (time?: number | string) => (time ? dateOf(time).getTime() : 0);
+
 /** Fills yyyy, MM, dd, HH, mm, ss and week of `pattern` in the device's local time. */
 export function formatDate(time: number | string | Date, pattern: string): string {
-  const date = typeof time === 'string' ? localDate(time) : new Date(time);
+  const date = dateOf(time);
   return pattern
     .replaceAll('yyyy', String(date.getFullYear()))
     .replaceAll('MM', two(date.getMonth() + 1))

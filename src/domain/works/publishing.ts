@@ -1,5 +1,6 @@
 import type { PublishedClass } from '@/domain/classes/organClass';
 import { daysAfter } from '@/domain/time/dayRange';
+import { timeOf } from '@/domain/time/time';
 
 /** What names a work: `isQbOrQbr` 1 a teaching aid, with its period, 2 an own work, 3 a period by its own id. */
 export interface WorkKeys {
@@ -45,7 +46,7 @@ export interface ClassLink extends PublishedClass {
 }
 
 /** The school may keep times to the second only. */
-const isSameTime = (one = 0, other = 0) => Math.abs(one - other) < 1000;
+const isSameTime = (one?: number | string, other?: number | string) => Math.abs(timeOf(one) - timeOf(other)) < 1000;
 
 /** Whether the class has the work by this set: for the same time. */
 export const isGivenBy = ({ classId, startTime, finishTime }: QbrClassSet, link: ClassLink) =>
@@ -102,7 +103,13 @@ export const handlerQbrClassSet = (
 const settingNames = Object.keys(defaultQbrClassSet()) as (keyof PublishSettings)[];
 
 const settingsIn = (set: QbrClassSet): Partial<PublishSettings> =>
-  Object.fromEntries(settingNames.flatMap((name) => (set[name] == null ? [] : [[name, set[name]]])));
+  Object.fromEntries(
+    settingNames.flatMap((name) => {
+      // Of a time 0 says that there is none.
+      const value = name.endsWith('Time') ? timeOf(set[name]) || undefined : set[name];
+      return value === undefined ? [] : [[name, value]];
+    }),
+  );
 
 /** Where a work is published and how, and which classes it can't be taken from. */
 export function readClassLinks(links: ClassLink[], checks: LinkCheck[]) {

@@ -38,8 +38,9 @@ type Conditions = Parameters<typeof screeningOptions>[0] & {
 /** The teaching aids, homework or exams among what some classes have been given, each once. */
 export function sourcesOf(publications: ClassPublication[], kind: WorkItemType): Named[] {
   const sources = publications.flatMap(({ isQbOrQbr, questionRegroupDomain, questionBankDomain }) => {
-    const source: ClassPublication['questionRegroupDomain'] = questionRegroupDomain ?? questionBankDomain;
-    return source && (isQbOrQbr === 1 ? WorkItemType.teaching : source.qrType) === kind ? [source] : [];
+    const isAid = Number(isQbOrQbr) === 1;
+    const source = isAid ? questionBankDomain : questionRegroupDomain;
+    return source && (isAid ? WorkItemType.teaching : questionRegroupDomain?.qrType) === kind ? [source] : [];
   });
   return [...new Map(sources.map((source) => [source.id, source])).values()];
 }

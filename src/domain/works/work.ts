@@ -1,6 +1,7 @@
 import { WorkItemType } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
 import { MakeType } from '@/domain/papers/paperOptions';
+import { timeOf } from '@/domain/time/time';
 import type { QbrClassSet } from './publishing';
 
 /** A work in a list: a homework, exam or handout of the teacher's own, or one period of a teaching aid. */
@@ -47,8 +48,8 @@ export interface Work extends Named {
   commitStatus?: number;
   /** 3: it is neither handed in nor marked. */
   isClone?: number;
-  startTime?: number;
-  finishTime?: number;
+  startTime?: number | string;
+  finishTime?: number | string;
   qbrClassSet?: QbrClassSet;
   userTotalScore?: number;
 }
@@ -65,6 +66,12 @@ export interface ClassPublication {
   questionRegroupDomain?: Named & { qrType?: number };
   questionBankDomain?: Named;
 }
+
+type NamedSource = Partial<Record<'name', string> & Record<'periodDomain' | 'questionBankDomain', Partial<Named>>>;
+
+/** A lesson of a teaching aid, or a paper, may have only the name of what it is of. */
+export const workName = ({ name, periodDomain, questionBankDomain }: NamedSource) =>
+  name || periodDomain?.name || questionBankDomain?.name;
 
 export const kindNames: Record<WorkItemType, string> = { 0: '教辅', 1: '作业', 2: '考卷', 3: '讲义' };
 /** The kinds that a teacher makes herself. */
@@ -96,8 +103,8 @@ export function documentState({ createStatus, wordUrl }: Work): 'none' | 'unmade
 
 /** Why a student can't hand the work in now, if it is so. */
 export function submitRefusal({ qbrClassSet }: Pick<Work, 'qbrClassSet'>, now = Date.now()): string | undefined {
-  if (now < (qbrClassSet?.startTime ?? 0)) return '还没有到交作业的时间';
-  return now > (qbrClassSet?.finishTime ?? Infinity) ? '已超过截止时间不允许提交' : undefined;
+  if (now < timeOf(qbrClassSet?.startTime)) return '还没有到交作业的时间';
+  return now > (timeOf(qbrClassSet?.finishTime) || Infinity) ? '已超过截止时间不允许提交' : undefined;
 }
 
 export const isUnlaid = ({ isMask }: Work) => isMask === 1;

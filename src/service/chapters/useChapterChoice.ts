@@ -35,7 +35,7 @@ export const useNamedChoice = (items: Named[], startId?: string) =>
     startId
       ? Math.max(
           0,
-          items.findIndex(({ id }) => id === startId),
+          items.findIndex(({ id }) => String(id) === String(startId)),
         )
       : undefined,
   );

@@ -1,4 +1,5 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { figure } from '@/domain/reports/figure';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
 import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
@@ -18,7 +19,7 @@ export interface TopicToolBarProps {
 /** How a question has fared. */
 export const TopicToolBar = ({ item, countText, showMatchCount, selectCount, unFold, onPress }: TopicToolBarProps) => (
   <View style={styles.bar}>
-    <Text style={styles.figures}>{`正确率 ${item.correctRate ?? 0} %    ${countText(item)}`}</Text>
+    <Text style={styles.figures}>{`正确率 ${figure(item.correctRate)} %    ${countText(item)}`}</Text>
     {showMatchCount && (
       <SimilarToggle picked={selectCount ?? 0} count={item.allVariantCount ?? 0} unFold={unFold} onPress={onPress} />
     )}

@@ -1,5 +1,5 @@
 import { useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
-import type { Figure } from '@/domain/reports/figure';
+import { figureText, type Figure } from '@/domain/reports/figure';
 import { Chart } from './Chart';
 import type { ChartPoint } from './chartLayout';
 import { chartPresets, hasPoints, roomPerCategory, type ChartData } from './chartSettings';
@@ -19,8 +19,8 @@ export function VerticalLinePage({ otherData, style, ...data }: VerticalLinePage
   const count = data.categories!.length;
   const height = count > fittingPoints ? count * roomPerCategory : window.height - 200;
   const describe = ({ index, text }: ChartPoint) => [
-    `班级均分：${otherData?.[index]?.oneClassAllScoreAvg ?? '-'}`,
-    `学生得分：${otherData?.[index]?.userTotalScore ?? '-'}`,
+    `班级均分：${figureText(otherData?.[index]?.oneClassAllScoreAvg) || '-'}`,
+    `学生得分：${figureText(otherData?.[index]?.userTotalScore) || '-'}`,
     `离差值：${text || '-'}`,
   ];
   return (

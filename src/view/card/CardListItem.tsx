@@ -8,7 +8,7 @@ import { Card, CardTitle } from '@/ui/cards/Card';
 import { colors } from '@/ui/colors';
 import { Tag } from '@/ui/content/Tag';
 
-const timeText = (time?: number) => (time ? formatDate(time, 'yyyyMMdd  HH:mm') : '');
+const timeText = (time?: number | string) => (time ? formatDate(time, 'yyyyMMdd  HH:mm') : '');
 
 export function CardListItem({ item }: { item: Work }) {
   const { id, name, subjectDomain, isExtendTemplate } = item;

@@ -9,7 +9,7 @@ import { CardListItem } from './CardListItem';
 
 async function remove({ id, userQuestionBankDomain }: Work) {
   if (await confirm({ title: '此操作将会删除该答题卡所有数据，确定要删除吗？' }))
-    useDeleteQuestionRegroupsMutation.start({ questionBankId: userQuestionBankDomain?.questionBankId ?? id });
+    useDeleteQuestionRegroupsMutation.start({ questionBankId: userQuestionBankDomain?.questionBankId || id });
 }
 
 export default function MyCard() {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { orZero } from '@/domain/reports/figure';
+import { figure } from '@/domain/reports/figure';
 import type { ScoreStatistics } from '@/domain/reports/scoreBands';
 import { reportStyles } from './reportStyles';
 
@@ -21,7 +21,7 @@ export const ScoreLine = ({ statistics, format = String }: ScoreLineProps) => (
       <Text
         key={field}
         style={[reportStyles.grey, styles.figure]}
-      >{`${name} ${format(orZero(statistics?.[field]))}`}</Text>
+      >{`${name} ${format(figure(statistics?.[field]))}`}</Text>
     ))}
   </View>
 );

@@ -15,6 +15,7 @@ import { changeTopicId } from '@/store/slices/correct';
 import { dispatch, useSelector } from '@/store/store';
 import type { Marking } from '@/view/correct/session/useMarking';
 import type { MarkedWork } from '@/view/correct/session/useWorkToMark';
+import { playLesson } from '@/view/mediarecord/player/playLesson';
 import { chooseTopic } from './ChooseTopic';
 
 export interface CommentSetting {
@@ -53,7 +54,7 @@ export function useCommentVideo({ work, marking, boxes, about, isFromSingle, que
       const [item, another] = found ?? [];
       if (!item) Toast.error('该题目暂无视频');
       else if (another) navigate('VideoPlayList', filter);
-      else navigate('VideoPlayer', { videoUrl: item.url, item });
+      else playLesson(item);
     }
     useQueryMicroLessonsWithTeacherMut.start(filter, { opens });
   }

@@ -3,8 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useQueryStudentRecordsReport } from '@/api/evaluation/studentReports';
 import { reportBounds } from '@/domain/evaluation/period';
 import { rateBar, rateKinds, rowOf } from '@/domain/evaluation/studentReports';
-import { rounded } from '@/domain/numbers';
-import { orZero } from '@/domain/reports/figure';
+import { figure } from '@/domain/reports/figure';
 import { navigate } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
 import { ChartBlock } from '@/ui/charts/ChartBlock';
@@ -35,15 +34,13 @@ export default function SmartClassroom() {
         <View style={styles.figures}>
           <Captioned caption="举手答题" share={3}>
             <Text style={styles.value}>
-              {row ? orZero(row.raiseCount) : none}
-              {report && (
-                <Text style={styles.unit}>{` 次(班均${rounded(orZero(report.raiseCountAvgClass), 1)}次)`}</Text>
-              )}
+              {row ? figure(row.raiseCount) : none}
+              {report && <Text style={styles.unit}>{` 次(班均${figure(report.raiseCountAvgClass)}次)`}</Text>}
             </Text>
           </Captioned>
           <Captioned caption="举手前十">
             <Text style={styles.value}>
-              {row ? orZero(row.raiseTop10Count) : none}
+              {row ? figure(row.raiseTop10Count) : none}
               {row && <Text style={styles.unit}> 次</Text>}
             </Text>
           </Captioned>

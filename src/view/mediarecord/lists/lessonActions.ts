@@ -4,18 +4,16 @@ import {
   useQuerySubjectGradeByIdMutation,
 } from '@/api/lessons/microLessons';
 import { canPlay, lessonTitle, type KnowledgePoint, type MicroLesson } from '@/domain/lessons/microLesson';
-import { navigate } from '@/nav/navigation';
 import { PermissionHelper } from '@/nav/PermissionHelper';
 import { modifyBook } from '@/popup/choosers/ModifyBook';
 import { confirm } from '@/popup/confirm';
 import { chooseKnowledge, choosePublish, publishSelect } from '@/service/recording/openers';
 import type { ButtonProps } from '@/ui/buttons/Button';
 import { downloadVideo } from '@/view/mediarecord/player/DownloadVideo';
+import { playLesson } from '@/view/mediarecord/player/playLesson';
 import { showChooseShare } from '@/view/mediarecord/player/shareVideo';
 
 /** What the lists do with a lesson. */
-
-const play = (item: MicroLesson) => navigate('VideoPlayer', { videoUrl: item.url, item });
 
 export const share = (lesson: MicroLesson) => showChooseShare(lessonTitle(lesson), lesson.url);
 
@@ -51,7 +49,7 @@ async function download(item: MicroLesson) {
 const downloadOrPlay = (lesson: MicroLesson) =>
   useQuerySubjectGradeByIdMutation.start(
     { id: lesson.id },
-    { opens: (course) => (course?.subjectId && course.gradeId ? play(lesson) : void download(lesson)) },
+    { opens: (course) => (course?.subjectId && course.gradeId ? playLesson(lesson) : void download(lesson)) },
   );
 
 export async function remove({ id }: MicroLesson, title: string) {
@@ -61,7 +59,7 @@ export async function remove({ id }: MicroLesson, title: string) {
 type LessonButton = (lesson: MicroLesson) => ButtonProps & { title: string };
 
 export const buttons = {
-  play: (lesson) => ({ title: '播放', enabled: canPlay(lesson), onPress: () => play(lesson) }),
+  play: (lesson) => ({ title: '播放', enabled: canPlay(lesson), onPress: () => playLesson(lesson) }),
   download: (lesson) => ({ title: '下载', look: 'outlined', onPress: () => downloadOrPlay(lesson) }),
   delete: (lesson) => ({
     title: '删除',
@@ -74,5 +72,5 @@ export const buttons = {
     onPress: () => link(lesson),
   }),
   downloadOwn: (lesson) => ({ title: '下载微课', look: 'outlined', onPress: () => void download(lesson) }),
-  playOwn: (lesson) => ({ title: '播放微课', onPress: () => play(lesson) }),
+  playOwn: (lesson) => ({ title: '播放微课', onPress: () => playLesson(lesson) }),
 } satisfies Record<string, LessonButton>;

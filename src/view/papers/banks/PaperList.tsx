@@ -4,6 +4,7 @@ import { useQueryAllBkQuestionBanks } from '@/api/papers/questionBanks';
 import { BasketKind } from '@/domain/papers/basket';
 import type { QbListItem } from '@/domain/papers/questionBank';
 import { formatDate } from '@/domain/time/time';
+import { workName } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { ButtonImage } from '@/ui/buttons/ButtonImage';
 import { SmallButton } from '@/ui/buttons/SmallButton';
@@ -13,12 +14,12 @@ import { BankList } from './BankList';
 import { choosePaperCondition, type PaperCondition } from './ChoosePaperCondition';
 import { useWorkManagerStatus } from './useWorkManagerStatus';
 
-const openPaper = ({ id, name, subjectId, questionBankDomain, periodDomain }: QbListItem) =>
+const openPaper = ({ id, name, subjectId, questionBankDomain }: QbListItem) =>
   navigate('PaperTopic', {
     questionBankId: id,
     subjectId: subjectId || questionBankDomain?.subjectId,
     qbtRedisKeyType: BasketKind.picked,
-    title: name || periodDomain?.name || questionBankDomain?.name,
+    title: name,
   });
 
 const PaperListItem = ({ item, onPress }: { item: QbListItem; onPress: () => void }) => (
@@ -57,7 +58,10 @@ export default function PaperList() {
         </View>
       }
       emptyTitle="暂无试卷数据"
-      card={(paper) => <PaperListItem item={paper} onPress={() => openPaper(paper)} />}
+      card={(listed) => {
+        const paper = { ...listed, name: workName(listed) ?? '' };
+        return <PaperListItem item={paper} onPress={() => openPaper(paper)} />;
+      }}
     />
   );
 }

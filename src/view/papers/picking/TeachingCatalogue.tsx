@@ -19,7 +19,7 @@ export default function TeachingCatalogue({ entries, onPress, hide, hideThen }: 
     <SheetFrame title="" hide={hide} style={{ height }}>
       <ScrollView contentContainerStyle={styles.list}>
         {entries.map(({ jumpPage, topicContent }, place) => (
-          <TouchableOpacity key={place} onPress={() => hideThen(() => onPress(jumpPage))} style={styles.entry}>
+          <TouchableOpacity key={place} onPress={() => hideThen(() => onPress(Number(jumpPage)))} style={styles.entry}>
             <Text style={styles.text}>
               <Text style={styles.page}>{jumpPage}</Text>
               {`  ${topicContent}`}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { ownEntry } from '@/domain/ownEntry';
-import { orZero } from '@/domain/reports/figure';
+import { figure } from '@/domain/reports/figure';
 import { isSection, optionRows, type OptionLine } from '@/domain/reports/questions';
 import type { QuestionReportRow } from '@/domain/reports/workReports';
 import { isHeading } from '@/domain/works/question';
@@ -73,8 +73,8 @@ function ScoreItem({ question }: QuestionProps) {
     <View style={styles.scores}>
       <Text
         style={styles.figures}
-      >{`正确率${orZero(correctRate)}%    满分${orZero(score)}分  均分${orZero(avgUserSocre)}分  错`}</Text>
-      <StudentCount label="答错" students={errorSfses} count={orZero(qbtErrorCount)} />
+      >{`正确率${figure(correctRate)}%    满分${figure(score)}分  均分${figure(avgUserSocre)}分  错`}</Text>
+      <StudentCount label="答错" students={errorSfses} count={figure(qbtErrorCount)} />
       <Text style={styles.figures}>人</Text>
       {!!data?.length && (
         <TextButton title="小题详情" onPress={() => chooseSubQbtDetail({ data })} style={styles.details} />

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { orZero } from '@/domain/reports/figure';
+import { figure } from '@/domain/reports/figure';
 import { hasNoDeviation } from '@/domain/reports/gradeCharts';
 import { changeLevelIndex } from '@/store/slices/learnReport';
 import { dispatch } from '@/store/store';
@@ -26,7 +26,7 @@ interface GradePageProps {
 export function GradePage({ report, whole }: GradePageProps) {
   const { isHistory, workNames, followed, charts, ofWork, filterInfo } = report;
   const { minScore, maxScore, minRank, maxRank } = filterInfo;
-  const average = ofWork.classesAllScoreAvg;
+  const average = figure(ofWork.classesAllScoreAvg);
   const block = { whole, query: report.query, categories: charts.categories, delay: 500 };
   return (
     <View style={styles.page}>
@@ -45,7 +45,7 @@ export function GradePage({ report, whole }: GradePageProps) {
         title="年级均分离差"
         color={colors.primary}
         series={charts.deviations}
-        detail={orZero(average) !== 0 && <Text style={styles.average}>{`年级均分${average}分`}</Text>}
+        detail={average !== 0 && <Text style={styles.average}>{`年级均分${average}分`}</Text>}
         caption="年级均分离差对比图＝班级均分－年级均分"
         instead={hasNoDeviation(ofWork) ? `所有班级的平均分与年级均分一致都是${average}分，没有离差` : undefined}
       />

@@ -1,6 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { figure, type AnsweredQuestion, type ReportRow } from '@/domain/student/report';
+import { figure } from '@/domain/reports/figure';
+import type { AnsweredQuestion, ReportRow } from '@/domain/student/report';
 import { escape2Html } from '@/domain/text/html';
 import { handlerShowTime } from '@/domain/time/time';
 import { navigate } from '@/nav/navigation';
@@ -9,6 +10,7 @@ import { TouchableWithoutFeedback } from '@/ui/buttons/touchables';
 import { colors } from '@/ui/colors';
 import { TopicView } from '@/ui/content/TopicView';
 import { useColumnWidth } from '@/ui/layout/column';
+import { playLesson } from '@/view/mediarecord/player/playLesson';
 import { AnswerMark } from '../AnswerMark';
 import { openSubQuestions } from './ChooseSubQbtDetailStu';
 import { openParseInfo } from './ParseInfo';
@@ -27,7 +29,7 @@ const lessonsOf = (topic: AnsweredQuestion) => [...(topic.microLessons ?? []), .
 function videoPlay(topic: AnsweredQuestion) {
   const { id: qbtId, topicId, gradeId, subjectId, microLessons, ownMicroLessons } = topic;
   const [item, ...others] = lessonsOf(topic);
-  if (item && others.length === 0) navigate('VideoPlayer', { videoUrl: item.url, item });
+  if (item && others.length === 0) playLesson(item);
   else navigate('MicroList', { ownMicroLessons, microLessons, params: { topicId, qbtId, gradeId, subjectId } });
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { figure, type Figure } from '@/domain/reports/figure';
 import { bandTable, hasScores, type ScoreStatistics } from '@/domain/reports/scoreBands';
-import { figure } from '@/domain/student/report';
 import { beingMarked, checkTitles } from '@/domain/works/work';
 import { colors } from '@/ui/colors';
 import { score_bg } from '@/ui/images';
@@ -24,7 +24,7 @@ const figures = [
   ['最高', 'maxLocalScore'],
 ] as const;
 
-const ScoreItem = ({ label, value }: { label: string; value: unknown }) => (
+const ScoreItem = ({ label, value }: { label: string; value: Figure }) => (
   <View role="group" aria-label={label} style={styles.item}>
     <Text style={styles.label}>
       <Text style={styles.value}>{figure(value)}</Text>分

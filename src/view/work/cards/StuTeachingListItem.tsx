@@ -2,7 +2,8 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useIsShowStudentScore } from '@/api/account/organs';
 import { WorkItemType } from '@/config/constants';
-import { formatDate } from '@/domain/time/time';
+import { figure } from '@/domain/reports/figure';
+import { formatDate, timeOf } from '@/domain/time/time';
 import {
   checkTitles,
   commitTitles,
@@ -35,7 +36,7 @@ function submit({ item, type }: CardWork) {
 }
 
 function pickWrongQuestions(card: CardWork) {
-  if ((card.item.startTime ?? 0) > Date.now()) Toast.error('当前试卷还未到发布时间，不能进行勾选错题。');
+  if (timeOf(card.item.startTime) > Date.now()) Toast.error('当前试卷还未到发布时间，不能进行勾选错题。');
   else pickQuestions(card);
 }
 
@@ -67,7 +68,7 @@ export default memo(function StuTeachingListItem(card: Pick<CardWork, 'type' | '
         <View style={styles.state}>
           <Tag isOutlined tone={commitStatus > 0 ? 'grey' : 'green'} text={commitTitles[commitStatus]} />
           <Tag isOutlined tone={checkStatus > 0 ? 'grey' : 'green'} text={checkTitles[checkStatus]} />
-          {showsScore && <Text style={styles.score}>{item.userTotalScore ?? 0}分</Text>}
+          {showsScore && <Text style={styles.score}>{figure(item.userTotalScore)}分</Text>}
           <View style={styles.gap} />
           <Menu {...card} />
         </View>

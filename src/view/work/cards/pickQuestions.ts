@@ -1,14 +1,14 @@
-import { workKeys } from '@/domain/works/work';
+import { workKeys, workName } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import type { CardWork } from './cardWork';
 
 /** Opens a work's questions to pick some for the basket. */
 export const pickQuestions = ({ item, type }: CardWork) =>
   navigate('Combination', {
-    questionBankId: item.questionBankId ?? item.id,
+    questionBankId: item.questionBankId || item.id,
     periodId: item.periodId,
     questionBankType: workKeys(item, type).isQbOrQbr,
-    subjectId: item.subjectId ?? item.questionBankDomain?.subjectId,
+    subjectId: item.subjectId || item.questionBankDomain?.subjectId,
     qbtRedisKeyType: 1,
-    title: item.name ?? item.periodDomain?.name ?? item.questionBankDomain?.name,
+    title: workName(item),
   });
