@@ -1,6 +1,6 @@
 import { begunMonths, firstPeriod, historyBounds, PeriodMode, pillText, reportBounds, requestList } from './period';
 import { isAskable, timeChips, TimeType } from './reportTime';
-import { rateBar, rateKinds, scoreBars, starsOf } from './studentReports';
+import { rateBar, rateKinds, scoreBars, scoreLabel, starsOf } from './studentReports';
 import { comparisonOf, rankingLines, scoreText } from './tables';
 import { noSpan, spanAfterTap } from './tappedSpan';
 import { spanOfWeekInfo, weekInfoOfSpan } from './weekSpan';
@@ -100,6 +100,14 @@ test('figures may come as texts, or not at all', () => {
     members: ['徒弟  ', '乙90.46   '],
   });
   expect([2.9, 7, 0.5, 0, undefined].map(starsOf)).toEqual([2, 5, 0, undefined, undefined]);
+});
+
+test('a day and a term are named alike, however the school writes them', () => {
+  const day = new Date(2026, 2, 15).getTime();
+  const days = [day, String(day), '2026-03-15', '2026/03/15 08:00:00'];
+  expect(new Set(days.map((dateStr) => scoreLabel({ dateStr }, PeriodMode.days)))).toEqual(new Set(['3.15']));
+  const term = scoreLabel({ evalSchoolYear: { schoolYear: 2026, semester: '1' } }, PeriodMode.term);
+  expect(term).toBe('2026上学期');
 });
 
 test('a deviation is signed, never "-0.00", and a gap without the student’s figure', () => {

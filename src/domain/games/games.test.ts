@@ -63,6 +63,7 @@ test('a board is as wide as the window allows, and shrinks where the height dema
 test('what is missing reads as nothing or 0', () => {
   expect([storedLevel(3, '4'), storedLevel(6, '2'), storedLevel(1, 'x'), storedLevel(1, '4')]).toEqual([1, 1, 1, 4]);
   expect(ownRow([{ ranking: 1 }], undefined)).toBeUndefined();
+  expect(ownRow([{ ranking: 1, studentId: 12 as never }], '12')).toEqual({ ranking: 1, studentId: 12 });
   const figures = (...given: Parameters<typeof analysisFigures>) => analysisFigures(...given).map(([, text]) => text);
   expect(figures(44, {})).toEqual(['0分', '0分', '0分']);
   expect(figures(1, { firstGameRecord: { gameId: '11', useTime: 0 }, aveUseTime: 6500 })).toEqual(['0s', 's', '6.50s']);

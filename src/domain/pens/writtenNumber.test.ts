@@ -12,21 +12,17 @@ test.each([
 });
 
 test('of classes with one number the grade decides, and nobody is marked without a class', () => {
-  const classes = ['seventh', 'eighth', 'ninth'].map((id) => ({ id, name: id, classNum: 35 }));
+  const classes = ['7', '8', '9'].map((id) => ({ id, name: id, classNum: 35 }));
   const members = classes.map(({ id }) => ({
     id,
     classId: id,
-    gradeId: id,
+    // The school gives it as a number here, and as a text elsewhere.
+    gradeId: Number(id) as unknown as string,
     studentId: id,
     studentName: id,
     studentNum: '05',
   }));
   const find = (classNum: number | undefined, gradeId?: string) =>
     studentWithNumber({ classNum, studentNum: 5 }, members, classes, gradeId)?.studentId;
-  expect([find(35, 'eighth'), find(35, 'other'), find(34), find(undefined)]).toEqual([
-    'eighth',
-    'seventh',
-    undefined,
-    undefined,
-  ]);
+  expect([find(35, '8'), find(35, 'other'), find(34), find(undefined)]).toEqual(['8', '7', undefined, undefined]);
 });

@@ -2,7 +2,7 @@ import type { ClassStudent } from '@/domain/classes/classStudent';
 import { Check } from '@/domain/marking/students';
 import { bareNumber } from '@/domain/works/question';
 import { afterEditing, typedBound, type BandFilter } from './bandFilter';
-import { deviationOf } from './figure';
+import { deviationOf, figureText } from './figure';
 import { hasNoDeviation, historyCharts } from './gradeCharts';
 import { questionLabel, reportFileName } from './names';
 import { optionRows, orderedQuestions, subQuestionRows } from './questions';
@@ -64,6 +64,14 @@ test('a total that is not final says so', () => {
     '12.00',
     '批改中',
   ]);
+});
+
+test('figures that come with all their digits are rounded in each text', () => {
+  const third = 10 / 3;
+  expect(classSummary({ avgErrorCount: third } as never)).toBe('平均错3.33题  ');
+  expect([third, '3.3333333333333335', 3, '', undefined].map(figureText)).toEqual(['3.33', '3.33', '3', '', '']);
+  const classJsons = [{ oneClassAllScoreAvg: third }];
+  expect(hasNoDeviation({ classJsons, classesAllScoreAvg: 3.3333333333333335 + 1e-15 })).toBe(true);
 });
 
 test('labels and file names', () => {

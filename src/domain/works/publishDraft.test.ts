@@ -22,6 +22,12 @@ test('a class is held by every verdict of the check but 0', () => {
   });
 });
 
+test('a time that is 0 was never set, and 0 for any other setting is a choice', () => {
+  const qbrClassSet = { finishTime: 20, answerTime: 0, isPhoto: 0 };
+  const { userQbrClassSets } = readClassLinks([{ ...stored[0]!, qbrClassSet }], []);
+  expect(userQbrClassSets).toEqual({ a: { finishTime: 20, isPhoto: 0 } });
+});
+
 test('folded, all classes get the settings on show; only an own class gets a current work', () => {
   const shown = { startTime: 10, finishTime: 20, isShowAnswer: 4, isShowScore: 0, isPhoto: 1 };
   expect(sent({ ...withChosen(opened, ['a', 'b', 'other']), isFolded: true })).toStrictEqual([
@@ -44,7 +50,7 @@ test('classes whose stored settings differ are shown one by one, so that none ge
   expect(opened.isFolded).toBe(false);
   const alike = stored.map((link, place) => ({
     ...link,
-    qbrClassSet: { ...stored[0]!.qbrClassSet, startTime: place },
+    qbrClassSet: { ...stored[0]!.qbrClassSet, startTime: place + 1 },
   }));
   expect(withLinks(empty, readClassLinks(alike, [])).isFolded).toBe(true);
 });

@@ -33,7 +33,10 @@ it('is handed in between its start and its deadline, and any time without them',
     undefined,
     '已超过截止时间不允许提交',
   ]);
-  expect(submitRefusal({})).toBeUndefined();
+  const wholeYear = { startTime: '2026-01-01', finishTime: '2026-12-31 23:59:59' } as object;
+  const june = new Date(2026, 5, 1).getTime();
+  for (const qbrClassSet of [undefined, { startTime: 0, finishTime: 0 }, wholeYear])
+    expect(submitRefusal({ qbrClassSet }, june)).toBeUndefined();
 });
 
 test.each<[Partial<Work>, boolean]>([

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { usequeryGameRecordAnalysisByGameId, type RecordFilter } from '@/api/games/gameRecords';
 import { analysisFigures } from '@/domain/games/records';
-import { rounded } from '@/domain/numbers';
+import { figure } from '@/domain/reports/figure';
 import { colors } from '@/ui/colors';
 import { column } from '@/ui/layout/column';
 
@@ -13,14 +13,14 @@ export function Analysis({ gameId, filter, length }: { gameId: number; filter: R
   return (
     <View style={[styles.block, isUnread && styles.unread]} aria-hidden={isUnread}>
       <View style={styles.figures}>
-        {analysisFigures(gameId, analysis).map(([label, figure]) => (
+        {analysisFigures(gameId, analysis).map(([label, value]) => (
           <Text key={label} style={styles.label}>
             {label}
-            <Text style={styles.figure}>{figure}</Text>
+            <Text style={styles.figure}>{value}</Text>
           </Text>
         ))}
       </View>
-      <Text style={styles.share}>历史最佳超过了全国{rounded(analysis.rankingPercent ?? 0, 1)}%的同学</Text>
+      <Text style={styles.share}>历史最佳超过了全国{figure(analysis.rankingPercent)}%的同学</Text>
     </View>
   );
 }
