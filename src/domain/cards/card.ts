@@ -57,7 +57,7 @@ export const sectionsOfStored = (stored: Partial<QbrTitleDomain>[] | undefined, 
         questionNumber: question.questionNumber ?? '',
         answerContent: isTemplate ? '' : (question.answerContent ?? ''),
         optionCount: question.optionCount || defaultOptionCount(qbTypeId),
-        score: question.score ?? scoreRange.min,
+        score: question.score || scoreRange.min,
       };
     }),
   }));

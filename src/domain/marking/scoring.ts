@@ -4,11 +4,9 @@ import type { Frame } from './frames';
 import { newMark, noScore, type Chance, type MarkItem } from './mark';
 import { kindOf, verdicts } from './tools';
 
-/** None for a question that the work lacks, or that has no score. */
-export function fullScoreOf(questions: QuestionBankTopicDomain[], questionId: string): number | undefined {
-  const score = Number(questions.find(({ id }) => id === questionId)?.score ?? NaN);
-  return Number.isFinite(score) ? score : undefined;
-}
+/** None for a question that the work lacks, or that has no score, which may be 0, too. */
+export const fullScoreOf = (questions: QuestionBankTopicDomain[], questionId: string): number | undefined =>
+  Number(questions.find(({ id }) => id === questionId)?.score) || undefined;
 
 const contradicts = (one: MarkItem, other: MarkItem) =>
   one.className === 'Mark' && kindOf(one.type) !== kindOf(other.type);

@@ -51,7 +51,7 @@ it.each([
   { notebooks: 2, before: ['zuoyeguanli'], after: [hideMenu.key, 'zuoyeguanli'] },
   { notebooks: null, before: ['zuoyeguanli'], after: [hideMenu.key, 'zuoyeguanli'] },
   { notebooks: 1, before: defaults, after: defaults },
-  { notebooks: 0, before: ['zuoyeguanli'], after: ['zuoyeguanli'] },
+  { notebooks: '0', before: ['zuoyeguanli'], after: ['zuoyeguanli'] },
 ])(
   'shows research records with $notebooks notebooks after $before.length functions',
   ({ notebooks, before, after }) => {

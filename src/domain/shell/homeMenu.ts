@@ -84,9 +84,9 @@ export function arrangeMenu(saved: SavedMenuItem[], isAdmin: boolean): HomeMenuI
 }
 
 /** "我的教研" for those who have research notebooks; the very same list when that changes nothing. */
-export function withResearchNotebooks(list: HomeMenuItem[], notebooks: number | null): HomeMenuItem[] {
+export function withResearchNotebooks(list: HomeMenuItem[], notebooks: number | string | null): HomeMenuItem[] {
   const isShown = list.some(({ key }) => key === hideMenu.key);
-  if (isShown === (notebooks !== 0)) return list;
+  if (isShown === (notebooks === null || Number(notebooks) !== 0)) return list;
   return isShown ? list.filter(({ key }) => key !== hideMenu.key) : [hideMenu, ...list];
 }
 

@@ -35,12 +35,13 @@ export function useCheckServiceUpgrade() {
   useEffect(() => onAppActive(() => invalidate(key)), []);
 
   const [consent] = useStoredText(vertyPrivacyShowKey);
-  const notice = (consent && data?.status === 0 && data.data) || undefined;
+  const beginTime = data?.data?.beginTime ?? 0;
+  // Without a time none is announced.
+  const notice = (consent && data?.status === 0 && beginTime && data.data) || undefined;
   useEffect(() => {
     if (notice) showServiceUpgrade({ data: notice });
   }, [notice, dataUpdatedAt]);
 
-  const beginTime = data?.data?.beginTime ?? 0;
   useEffect(() => {
     if (beginTime <= Date.now()) return;
     const ticker = setInterval(() => {

@@ -88,7 +88,7 @@ export function QuestionSettings({ row, item, defaultTypes, canEdit, change }: Q
             label={label}
             min={1}
             max={100}
-            value={item[field] ?? usual}
+            value={item[field] || usual}
             onValueChange={(value) => change({ [field]: value })}
           />
         </Line>
