@@ -166,6 +166,13 @@ test('a refused microphone or capture starts nothing', async ({ device, school, 
   await expect(device.text('录音初始化失败')).toBeVisible();
 });
 
+test('a browser that records no mp4 is told apart from a refusal', async ({ device, school, page }) => {
+  await page.addInitScript(() => (MediaRecorder.isTypeSupported = () => false));
+  await openRecorder(device, school);
+  await device.button('开始录制').click();
+  await device.sees('当前浏览器无法录制，请换用新版Chrome、Edge或Safari');
+});
+
 test('a recording that is discarded or left leaves no file and no live track', async ({ device, school, page }) => {
   await openRecorder(device, school);
   const tracks = await page.evaluateHandle(() => {

@@ -11,6 +11,15 @@ async function make(device: Device, button = '出卷') {
   await device.press(button);
 }
 
+test('a question makes room for a scrollbar', async ({ device, page }) => {
+  await device.openAsTeacher();
+  await page.addStyleTag({ content: '::-webkit-scrollbar { width: 15px }' });
+  await openRecombining(device);
+  const box = (await tick(device, 1).boundingBox())!;
+  const text = (await device.text(/^一元二次方程/).boundingBox())!;
+  expect(text.x + text.width).toBeLessThanOrEqual(box.x);
+});
+
 test('questions of two pages are recombined, previewed, made and sent @main', async ({
   device,
   school,

@@ -26,10 +26,14 @@ function fileOf({ name, type, base64 }: GivenFile) {
 
 function askUser(accept: string, multiple: boolean, camera: boolean): Promise<File[]> {
   return new Promise((choose) => {
-    const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple });
+    const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple, hidden: true });
     if (camera) input.setAttribute('capture', 'environment');
-    input.onchange = () => choose([...(input.files ?? [])]);
-    input.oncancel = () => choose([]);
+    input.onchange = input.oncancel = () => {
+      choose([...(input.files ?? [])]);
+      input.remove();
+    };
+    // Safari forgets one that stands in no page while the user is still choosing.
+    document.body.append(input);
     input.click();
   });
 }

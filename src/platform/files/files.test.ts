@@ -3,6 +3,7 @@ import { resolveObjectURL } from 'node:buffer';
 import { delay } from '@/domain/time/time';
 import { getStrokesPath, writeStream } from '@/platform/logs/logs';
 import { files } from './files';
+import { keepBlob } from './files.web';
 
 const folder = files.folders.documents;
 const bytes = new Uint8Array([0, 255, 128, 10]);
@@ -19,6 +20,20 @@ test('keeps texts and bytes, and rejects what is missing', async () => {
   await expect(files.readText(`${folder}/missing`)).rejects.toThrow();
   await expect(files.size(`${folder}/missing`)).rejects.toThrow();
   await expect(files.delete(`${folder}/missing`)).rejects.toThrow();
+});
+
+test('keeps the bytes of a file where the database takes no files', async () => {
+  const put = IDBObjectStore.prototype.put;
+  const putting = jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (
+    this: IDBObjectStore,
+    ...row
+  ) {
+    if (row[0] instanceof Blob) throw new DOMException('', 'DataCloneError');
+    return put.apply(this, row);
+  });
+  await keepBlob(`${folder}/photo.txt`, new Blob(['here']));
+  putting.mockRestore();
+  expect(await files.readText(`${folder}/photo.txt`)).toBe('here');
 });
 
 test('copies, moves, lists and deletes folders of files', async () => {

@@ -72,9 +72,10 @@ export async function blobOf(path: string): Promise<Blob> {
   return new Blob(await (await opened).getAll('parts', partsOf(path)), { type: mimeType(path) });
 }
 
-/** Keeps a file of the browser's without reading it into memory. */
+/** Keeps a file of the browser's without reading it into memory, except in Safari's private windows, which keep only bytes. */
 export async function keepBlob(path: string, blob: Blob): Promise<void> {
-  await change((disk) => put(disk, plain(path), [blob]));
+  const keep = (part: Disk['parts']['value']) => change((disk) => put(disk, plain(path), [part]));
+  await keep(blob).catch(async () => keep(new Uint8Array(await blob.arrayBuffer())));
   forgetShown(plain(path));
 }
 

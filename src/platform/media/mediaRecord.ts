@@ -111,4 +111,5 @@ const hostsOnIos: Recorder = {
 };
 
 export const MediaRecord = isHosts && !isAndroid ? hostsOnIos : found;
+export const canRecord = true;
 export const canPauseRecording: boolean = isHosts && isAndroid;

@@ -8,6 +8,7 @@ import { seekableVideo } from './seekableVideo.web';
 
 /** The best first. */
 const formats = ['video/mp4;codecs=avc1,mp4a.40.2', 'video/mp4;codecs=avc1,opus', 'video/mp4'];
+const mimeType = formats.find((format) => globalThis.MediaRecorder?.isTypeSupported(format));
 /** Together under 1 Mbit/s. */
 const rates = { videoBitsPerSecond: 900_000, audioBitsPerSecond: 96_000 };
 
@@ -28,8 +29,6 @@ function videoOf(recorder: MediaRecorder) {
 }
 
 async function prepare(): Promise<Take> {
-  const mimeType = formats.find((format) => MediaRecorder.isTypeSupported(format));
-  if (!mimeType) throw new Error('This browser records no mp4');
   const picture = await openScreenPicture();
   let voice: MediaStreamTrack[] = [];
   function endTracks() {
@@ -85,4 +84,6 @@ const ours: Recorder = {
 };
 
 export const MediaRecord = hostModule('MediaRecord', ours);
+/** What a browser records in another format, it would convert for as long as the recording took. */
+export const canRecord = !!mimeType;
 export const canPauseRecording: boolean = system.os !== 'ios';

@@ -1,6 +1,7 @@
 import type { Size } from '@/domain/size';
-import { blobOf, files, keepBlob } from '@/platform/files/files.web';
+import { blobOf, files } from '@/platform/files/files.web';
 import { sizeOfCut, sizeWithin, withinPicture, type CropArea, type OpenPicture } from './cropArea';
+import { keepCanvas } from './keepCanvas.web';
 
 /** The picture that was drawn last: while the browser still has it, its file needn't be decoded. */
 let drawn: { path: string; canvas: WeakRef<HTMLCanvasElement> } | undefined;
@@ -36,10 +37,8 @@ export async function openPicture(path: string, _kind?: string): Promise<OpenPic
     async draw(mostPixels, wanted = { x: 0, y: 0, width, height }) {
       const area = withinPicture(wanted, picture);
       const canvas = drawnOn(sizeWithin(area, mostPixels), picture, area);
-      const blob = await new Promise<Blob | null>((take) => canvas.toBlob(take, 'image/jpeg', 0.92));
-      if (!blob) throw new Error('The picture could not be drawn');
       const place = `${files.folders.cache}/drawn/${Date.now()}_${++count}.jpg`;
-      await keepBlob(place, blob);
+      await keepCanvas(place, canvas);
       return { path: place, mime: 'image/jpeg', width: canvas.width, height: canvas.height };
     },
     close: () => picture instanceof ImageBitmap && picture.close(),

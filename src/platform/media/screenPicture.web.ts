@@ -1,4 +1,5 @@
 import { delay } from '@/domain/time/time';
+import { drawnElement } from './drawnElement.web';
 import { tellRecordingEnded } from './recorder';
 
 /** What the app shows, as a stream of one size however the window turns. */
@@ -40,12 +41,10 @@ async function ownTab(): Promise<Source> {
 }
 
 /** For browsers that can't capture a tab, as on phones: the page is drawn once more, which takes its time. */
-async function redrawnPage(): Promise<Source> {
-  const { captureScreen } = await import('react-native-view-shot');
+function redrawnPage(): Source {
   async function frame() {
-    const image = Object.assign(new Image(), { src: await captureScreen({ format: 'jpg', result: 'data-uri' }) });
-    await image.decode();
-    return { image, width: image.naturalWidth, height: image.naturalHeight };
+    const image = await drawnElement(document.body);
+    return { image, width: image.width, height: image.height };
   }
   return { framesPerSecond: 2, frame, end: () => undefined };
 }

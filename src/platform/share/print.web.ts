@@ -1,9 +1,12 @@
+import { delay } from '@/domain/time/time';
 import { record } from '@/platform/device/phone.web';
 import { files } from '@/platform/files/files';
 import { saveFile } from '@/platform/files/saveFile.web';
 import { onSignedOut } from '@/platform/storage/onSignedOut';
 
 const hidden = { position: 'fixed', width: '0', height: '0', border: '0', visibility: 'hidden' };
+
+const longestLoad = 3000;
 
 /** Takes the last printed PDF out of the page. */
 let removeLast = (): void => undefined;
@@ -27,10 +30,10 @@ export async function printPdf(address: string): Promise<void> {
     frame.remove();
     URL.revokeObjectURL(shown);
   };
-  await new Promise((ready) => {
-    frame.onload = ready;
-    document.body.append(frame);
-  });
+  const loaded = new Promise((ready) => (frame.onload = ready));
+  document.body.append(frame);
+  // Safari never says that a PDF is there.
+  await Promise.race([loaded, delay(longestLoad)]);
   // Under a test's control there is nobody to answer the dialog.
   if (!navigator.webdriver) frame.contentWindow!.print();
 }

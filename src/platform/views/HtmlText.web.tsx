@@ -58,9 +58,12 @@ function draw(node: HtmlNode, key: number): ReactNode {
   return createElement(name, { key, ...Object.fromEntries(named), style: style && styleOf(style) }, ...content);
 }
 
-/** The page's own elements: a list of a hundred questions would not bear a frame for each. */
+/**
+ * The page's own elements: a list of a hundred questions would not bear a frame for each. Beside a scrollbar there may be
+ * less room than `width`.
+ */
 export const HtmlText = ({ html, width, maxHeight }: HtmlTextProps) => (
-  <div className="html-text" style={{ width, maxHeight, overflow: 'hidden' }}>
+  <div className="html-text" style={{ width, maxWidth: '100%', maxHeight, overflow: 'hidden' }}>
     {parseHtml(html).map(draw)}
   </div>
 );

@@ -12,6 +12,7 @@ jest.mock('@/platform/files/files', () => ({ files: { folders: {}, size: async (
 jest.mock('@/platform/media/album', () => ({ saveToAlbum: jest.fn() }));
 jest.mock('@/popup/Toast', () => ({ Toast: { error: jest.fn() } }));
 jest.mock('@/platform/media/mediaRecord', () => ({
+  canRecord: true,
   canPauseRecording: true,
   MediaRecord: {
     init: jest.fn(),

@@ -3,7 +3,7 @@ import { PermissionHelper } from '@/nav/PermissionHelper';
 import { files } from '@/platform/files/files';
 import { plainPath } from '@/platform/files/fileSystem';
 import { saveToAlbum } from '@/platform/media/album';
-import { canPauseRecording, MediaRecord } from '@/platform/media/mediaRecord';
+import { canPauseRecording, canRecord, MediaRecord } from '@/platform/media/mediaRecord';
 import { onRecordingEnded } from '@/platform/media/recorder';
 import { Toast } from '@/popup/Toast';
 import { onLogout } from '@/store/session';
@@ -53,6 +53,7 @@ function reachLimit() {
 
 /** Gives the reason why the recorder doesn't run. */
 async function prepare(recording: Recording): Promise<string | undefined> {
+  if (!canRecord) return '当前浏览器无法录制，请换用新版Chrome、Edge或Safari';
   if (!(await MediaRecord.init().catch(ignore))) return '录音初始化失败';
   const started = current === recording ? await MediaRecord.startRecord().catch(ignore) : undefined;
   if (!started?.result) return '录音启动失败';
