@@ -41,11 +41,14 @@ async function askToClose(device: Device, school: School) {
 const closing = /updateOwnXquser$/;
 const errorPage = { status: 502, contentType: 'text/html', body: '<h1>Bad Gateway</h1>' };
 
-for (const [when, prepare] of [
-  ['', () => undefined],
-  [', also when the reply to its closing got lost', (page: Page) => lose(page, closing)],
+const ended = '登录已失效，请重新登录';
+
+for (const [when, told, prepare] of [
+  ['', '注销成功', () => undefined],
+  [', also when the reply to its closing got lost', ended, (page: Page) => lose(page, closing)],
   [
     ', also when error pages took the place of that reply and the next',
+    ended,
     async (page: Page) => {
       await page.route(/queryLoginUserByUserId$/, (route) => route.fulfill(errorPage), { times: 1 });
       await lose(page, closing);
@@ -56,7 +59,7 @@ for (const [when, prepare] of [
     await askToClose(device, school);
     await prepare(page);
     await device.press('注销');
-    await device.sees('立即登录');
+    await device.sees(told, '立即登录');
     await expect.poll(() => left(page)).toEqual([]);
     expect(await page.evaluate(() => phone.handedOver('setUser').at(-1))).toEqual([{}]);
   });

@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { expect, test } from '../fixtures';
 import { lose } from '../shared/lose';
 
@@ -71,6 +72,12 @@ test('an account without a real number gets one, and signs in with it', async ({
   await device.button('确定').click();
   await device.sees('请检查网络后重试');
   await device.rest();
+  // A school may end the login by itself, before it replies.
+  const endFirst = async (route: Route) => {
+    await school.push('王芳', { method: 'clienterror', errCode: 209066, errMsg: '登录已失效' });
+    await route.continue();
+  };
+  await page.route(/setXqUserMobile$/, endFirst, { times: 1 });
   await device.button('确定').click();
   await expect(device.text('手机号修改成功，请使用新手机号重新登录')).toBeVisible();
   await device.tap('重新登录');

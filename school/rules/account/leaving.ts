@@ -76,11 +76,15 @@ function needOtherAdministrator(db: Database, { id }: Account) {
       );
 }
 
+const loginEnded = { method: 'clienterror', errCode: '209066', errMsg: '登录已失效，请重新登录' };
+
 export function closeAccount(school: School, account: Account) {
   const { db } = school;
   needOtherAdministrator(db, account);
   school.sessions.endAllOf(account.id);
-  school.sockets.closeAll(account.id);
+  // Another server says so, too, and before it replies.
+  if (school.isAnother) school.sockets.send(account.id, loginEnded);
+  else school.sockets.closeAll(account.id);
   freePens(school, account.id);
   for (const student of childrenOf(db, account.id)) releaseChild(school, account.id, student);
   for (const membership of db.memberships.where(({ userId }) => userId === account.id)) leaveSchool(db, membership);

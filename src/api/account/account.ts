@@ -1,5 +1,6 @@
 import { postAPI } from '@/api/core/client';
 import { isRefusal } from '@/api/core/envelope';
+import { endLoginBy } from '@/api/core/handlerError';
 import {
   getInitEmailCodePath,
   initOwnEmailPath,
@@ -71,6 +72,7 @@ export const useUpdateOwnXquserPasswordMutation = write<{ password: string; code
 export const useSetXqUserMobileMutation = write<{ mobile: string; smsCode: string }>({
   path: setXqUserMobilePath,
   loading: '正在处理',
+  post: (given) => endLoginBy(() => postAPI(setXqUserMobilePath, given)),
   then: async () => {
     await confirm({ title: '手机号修改成功，请使用新手机号重新登录', submitTitle: '重新登录', force: true });
     logout();
@@ -86,7 +88,7 @@ export const useUserConsumerMutation = write({
   loading: '正在处理',
   success: '注销成功',
   post: () =>
-    postAPI(updateOwnUserPath, { status: 1 }).catch((failure: unknown) => {
+    endLoginBy(() => postAPI(updateOwnUserPath, { status: 1 })).catch((failure: unknown) => {
       const { user } = getLoginStatus();
       // Only the reply may have been lost: the school's next answer tells.
       if (user && !isRefusal(failure)) storage.set(storageClosingKey, JSON.stringify(user));

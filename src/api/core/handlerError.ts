@@ -8,16 +8,34 @@ import { Toast } from '@/popup/Toast';
 import { logout } from '@/store/loginChanges';
 import { getLoginStatus } from '@/store/loginState';
 import { logEnable } from '@/store/serverType';
-import { OutdatedAnswer } from '@/store/session';
+import { OutdatedAnswer, sessionNumber } from '@/store/session';
 import { codeOf, type ReplyEnvelope } from './envelope';
 
 export const networkText = '请检查网络后重试';
+
+/** The login that the user ends by something else than a logout, which follows. */
+let ending: { session: number; isOver: boolean } | undefined;
+
+/** Sends what ends the login if it succeeds. That the school says so as well, maybe before it replies, is no news. */
+export async function endLoginBy<T>(send: () => Promise<T>): Promise<T> {
+  const own = { session: sessionNumber(), isOver: false };
+  ending = own;
+  try {
+    const reply = await send();
+    own.isOver = true;
+    return reply;
+  } catch (failure) {
+    ending = undefined;
+    throw failure;
+  }
+}
 
 /**
  * Signs out and leaves the user on the home tab; the login flow opens at the next step that needs it. Answers whether
  * somebody was signed in, who then knows what there is to know.
  */
 export function doLogout(message?: string): boolean {
+  if (ending?.session === sessionNumber()) return ending.isOver;
   const { isLogin } = getLoginStatus();
   logout();
   dismissAll();
