@@ -85,7 +85,10 @@ export const accounts: Endpoints = {
 
   ...perClient(
     { teacher: '/osmdb/userRest/queryUserByMobile', parent: '/xqdb/xquserRest/bindingExistXquserByMobile' },
-    (realm) => open<{ mobile: string }>(({ mobile }, call) => accountOf(call.db, realm, mobile) !== undefined),
+    (realm) =>
+      open<{ mobile: string }>(
+        ({ mobile }, { db, school }) => accountOf(db, realm, mobile) !== undefined || (school.isAnother ? {} : false),
+      ),
   ),
   // Whose number it is, is nobody else's business.
   '/xqdb/xquserRest/queryXquserByMobile': parent<{ mobile: string }>(

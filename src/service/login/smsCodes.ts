@@ -82,13 +82,17 @@ interface NewNumber {
   onDone?: () => void;
 }
 
+/** Who has a number; for nobody some schools answer with an empty list or record. */
+const isSomebody = (reply: unknown) =>
+  typeof reply === 'object' ? Object.keys(reply ?? {}).length > 0 : Boolean(reply);
+
 /** Sends a code to a number that has no account yet. */
-export const useCheckRegisterMobileMutation = write<NewNumber, boolean>({
+export const useCheckRegisterMobileMutation = write<NewNumber>({
   path: AppType({ xq: bindingExistXquserByMobilePath, xqteacher: queryUserByMobilePath }),
   loading,
   body: ({ mobile }) => ({ mobile }),
-  then: (hasAccount, { mobile, onSent, onDone }, from) => {
-    if (!hasAccount) {
+  then: (reply, { mobile, onSent, onDone }, from) => {
+    if (!isSomebody(reply)) {
       return handlerGraphicVerification(mobile, (ptvDomain) =>
         useSendSmsCodeMutation.send({ mobile, ptvDomain }, { from, then: onSent, failed: onDone }),
       );
