@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { testServer } from '@/api/core/testServer';
 import { PopupHost } from '@/popup/host/PopupHost';
-import { useGetBoundSmart } from './pens';
+import { fetchBindPens, useBindPenMutation, useGetBoundSmart, useUnbindSmartPen2Mutation } from './pens';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
 
@@ -20,4 +20,16 @@ test('of two pens that were tapped, the second can still be chosen after the que
   expect(screen.queryByText('取消')).toBeNull();
   await tap('AA:BB:CC:00:12:09');
   expect(screen.getByText('取消')).toBeTruthy();
+});
+
+test('a pen that was just bound is the user’s, and one that was given back is not, though the list doesn’t know yet', async () => {
+  const pen = { mac: 'AA:BB:CC:00:12:07', name: 'pen' };
+  let listed: object[] = [];
+  testServer({ queryBindSmartPens: () => listed });
+  const macs = async () => (await fetchBindPens())?.map(({ mac }) => mac);
+  await useBindPenMutation.send(pen);
+  expect(await macs()).toEqual([pen.mac]);
+  listed = [pen];
+  await useUnbindSmartPen2Mutation.send({ mac: pen.mac, mobile: '0001' });
+  expect(await macs()).toEqual([]);
 });

@@ -16,15 +16,28 @@ import { read, readData, readList, readRows } from '@/api/core/read';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
 import { pairingCodeOf, type BoundPen, type MemberPen, type SmartPen } from '@/domain/pens/pen';
+import { timeLeft } from '@/domain/time/time';
 import { navigate } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
 import { confirm } from '@/popup/confirm';
+import { ownerNow } from '@/store/loginState';
 import { queryClient } from '@/store/queryClient';
 import { changeHasShowAddPenAlert } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
 
 export const bindPenKey = 'bind_pen_key';
 export const hasPenUsingKey = 'has_pen_using_key';
+
+/** The pen that the user has bound or unbound last: for a moment the school's list may not know of it. */
+let lastChange: { owner: string; at: number; mac: string; added: BoundPen[] } | undefined;
+
+function enterLastChange(pens: BoundPen[]) {
+  if (!lastChange || lastChange.owner !== ownerNow() || timeLeft(lastChange.at, 4000) === 0) return;
+  const { mac, added } = lastChange;
+  const place = pens.findIndex((pen) => pen.mac === mac);
+  if (place < 0) pens.unshift(...added);
+  else if (added.length === 0) pens.splice(place, 1);
+}
 
 /** The read of the pens bound to the user; also names its cached reply for those who only look there. */
 export const queryBindPensProp = {
@@ -34,6 +47,7 @@ export const queryBindPensProp = {
   isList: true,
   isBackground: true,
   untilRead: true,
+  onResult: enterLastChange,
 };
 
 /** The pens of the user, in the parents' client of the current student; the first is the one in use. */
@@ -67,7 +81,7 @@ export function useHasPenUsing(enabled = true, prompt = false): boolean | undefi
   const isSettled = useSelector(({ smart_pen }) => smart_pen.hasShowAddPenAlert);
   useEffect(() => {
     // What the last run of the app knew is too old to bother anybody with.
-    if (!prompt || isSettled || isStale || typeof data !== 'boolean') return;
+    if (!prompt || isSettled || isStale || data === undefined) return;
     if (data || hasOfferedPen) dispatch(changeHasShowAddPenAlert(true));
     else {
       hasOfferedPen = true;
@@ -128,11 +142,14 @@ export const fetchStudentsSmartPen = (classId: string) =>
   fetchPostQuery<MemberPen[]>({ ...classPens(classId), staleTime: 0, hideErrorToast: true });
 
 /** By the list it is known whose a pen's writing is: that must not wait for the list to be read again, which may fail. */
-const changeBindPens = (mac: string, added: BoundPen[] = []) =>
-  queryClient.setQueryData<BoundPen[]>(getQueryKeys(queryBindPensProp), (pens = []) => [
-    ...added,
-    ...pens.filter((pen) => pen.mac !== mac),
-  ]);
+function changeBindPens(mac: string, added: BoundPen[] = []) {
+  lastChange = { owner: ownerNow(), at: Date.now(), mac, added };
+  queryClient.setQueryData<BoundPen[]>(getQueryKeys(queryBindPensProp), (pens = []) => {
+    const changed = [...pens];
+    enterLastChange(changed);
+    return changed;
+  });
+}
 
 export const useBindPenMutation = write<SmartPen>({
   path: bindSmartPenPath,
