@@ -93,7 +93,18 @@ test('what a choice brings into the form of a teacher comes into view, but not a
   await button('新增老师').click();
   await tap('物理');
   await tap('九年级');
+  await tap('请选择主教年级');
   await expect(group('请选择版本')).toBeInViewport({ ratio: 1 });
+
+  // What was chosen for the first subject goes, and yet nothing moves.
+  const placeOf = async (chip: string) => (await button(chip).boundingBox())!.y;
+  const place = await placeOf('化学');
+  await tap('化学');
+  await expect(group('请选择版本')).toBeHidden();
+  expect(await placeOf('化学')).toBe(place);
+  await tap('化学');
+  await tap('九年级');
+  await button('人教版').waitFor();
 
   await school.next({ path: '/osmdb/organPrimary/queryOrganEditions', delay: 1500 });
   await tap('八年级');

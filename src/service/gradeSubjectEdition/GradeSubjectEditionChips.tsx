@@ -49,7 +49,7 @@ export function GradeSubjectEditionChips({
     const entries = query.list;
     const isOffered = entries.length > 0 || isUnanswered(query);
     return (
-      <Brought key={kind} by={isOffered && idsOf(deciding[kind]).join()}>
+      <Brought key={kind} by={isOffered && idsOf(deciding[kind]).join()} isAwaited={entries.length === 0}>
         {section && (isOffered || !hideEmpty) && (
           <ChipSection
             {...section}

@@ -1,7 +1,9 @@
+import { use } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { TextInput, type FieldProps } from '@/platform/input/TextInput';
 import { ClearButton } from '@/ui/buttons/ClearButton';
 import { colors } from '@/ui/colors';
+import { TypingContext } from '@/ui/layout/FormScroll';
 
 interface StyledTextInputProps extends FieldProps {
   /** Shows an icon that empties the field while it holds text; needs `value`. */
@@ -12,11 +14,20 @@ interface StyledTextInputProps extends FieldProps {
 
 /** The app's text field. */
 export const StyledTextInput = ({ style, clearable, containerStyle, ...props }: StyledTextInputProps) => {
+  const tellTyping = use(TypingContext);
   const field = (
     <TextInput
       selectionColor={colors.primary}
       placeholderTextColor={colors.placeholder}
       {...props}
+      onFocus={(event) => {
+        tellTyping();
+        props.onFocus?.(event);
+      }}
+      onChangeText={(text) => {
+        tellTyping();
+        props.onChangeText?.(text);
+      }}
       style={[styles.field, clearable && styles.withIcon, style]}
     />
   );

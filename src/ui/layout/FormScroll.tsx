@@ -1,17 +1,19 @@
-import { createContext, use, useEffect, useRef, type ReactNode } from 'react';
+import { createContext, use, useEffect, useRef, useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, View, type ScrollViewProps } from 'react-native';
 
 /** Whoever chooses several entries taps on: nothing may move under the finger meanwhile. */
 const restTime = 600;
 
 const BringContext = createContext<(section: View) => void>(() => undefined);
+/** Tells the form that somebody types in it. */
+export const TypingContext = createContext<() => void>(() => undefined);
 
 const edgesOf = (view: Pick<View, 'measureInWindow'>) =>
   new Promise<{ top: number; bottom: number }>((resolve) =>
     view.measureInWindow((_x, top, _width, height) => resolve({ top, bottom: top + height })),
   );
 
-/** A form that scrolls. What a choice in it has brought comes into view, unless the user has touched something since. */
+/** A form that scrolls. What a choice in it has brought comes into view, unless the user types by then. */
 export function FormScroll({ contentContainerStyle, children, ...props }: ScrollViewProps) {
   const scroll = useRef<ScrollView>(null);
   const content = useRef<View>(null);
@@ -24,6 +26,7 @@ export function FormScroll({ contentContainerStyle, children, ...props }: Scroll
     timer.current = setTimeout(() => void show(), restTime);
   }
   async function show() {
+    timer.current = undefined;
     const frame = scroll.current?.getNativeScrollRef();
     if (!brought.current || !frame) return;
     const [room, form, section] = await Promise.all([frame, content.current!, brought.current].map(edgesOf));
@@ -37,15 +40,19 @@ export function FormScroll({ contentContainerStyle, children, ...props }: Scroll
     brought.current = section;
     showAfterRest();
   }
+  const stay = () => void (brought.current = undefined);
   function touched() {
-    brought.current = undefined;
+    if (timer.current) showAfterRest();
+    else stay();
     return false;
   }
   return (
     // A list may come later than the section that it stands in.
     <ScrollView {...props} ref={scroll} onContentSizeChange={showAfterRest}>
       <View ref={content} style={contentContainerStyle} onStartShouldSetResponderCapture={touched}>
-        <BringContext value={bring}>{children}</BringContext>
+        <BringContext value={bring}>
+          <TypingContext value={stay}>{children}</TypingContext>
+        </BringContext>
       </View>
     </ScrollView>
   );
@@ -54,20 +61,28 @@ export function FormScroll({ contentContainerStyle, children, ...props }: Scroll
 interface BroughtProps {
   /** The choice that has brought it; nothing while there is nothing to fill in. */
   by?: string | boolean;
+  /** What stood here has gone, and the next is yet to come: the room stays, or all would move under the finger. */
+  isAwaited?: boolean;
   children: ReactNode;
 }
 
 /** A part of a form that depends on a choice. */
-export function Brought({ by, children }: BroughtProps) {
+export function Brought({ by, isAwaited, children }: BroughtProps) {
   const bring = use(BringContext);
   const section = useRef<View>(null);
   const former = useRef(by);
+  const [height, setHeight] = useState(0);
   useEffect(() => {
     if (by && by !== former.current) bring(section.current!);
     former.current = by;
   });
   return (
-    <View ref={section} collapsable={false}>
+    <View
+      ref={section}
+      collapsable={false}
+      style={isAwaited && { minHeight: height }}
+      onLayout={({ nativeEvent }) => isAwaited || setHeight(nativeEvent.layout.height)}
+    >
       {children}
     </View>
   );
