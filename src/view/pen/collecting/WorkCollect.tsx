@@ -65,8 +65,8 @@ export default function WorkCollect() {
   const dispatch = useDispatch();
   const managed = useManagedClasses();
   const classes = managed.data ?? [];
-  const [classIndex, setClassIndex] = useState(0);
-  const classId = classes[classIndex]?.id;
+  const [chosenId, chooseClass] = useState<string>();
+  const classId = (classes.find(({ id }) => id === chosenId) ?? classes[0])?.id;
   const members = useStudentsSmartPenByClassId(classId);
   const rows = useRows(classId);
   const chosen = useSelector(({ work_collect }) => work_collect.selectIndex);
@@ -86,8 +86,8 @@ export default function WorkCollect() {
     <View style={styles.page}>
       <ChipRow
         items={classes}
-        isSelected={(_, index) => index === classIndex}
-        onPress={(_, index) => setClassIndex(index)}
+        isSelected={({ id }) => id === classId}
+        onPress={({ id }) => chooseClass(id)}
         style={styles.classes}
       />
       <WorkCollectionTitle />
