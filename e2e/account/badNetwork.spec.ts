@@ -87,7 +87,7 @@ for (const { what, open, path, own, other } of switches)
     // The school has changed it this time, and won't change it back.
     await lose(page, path);
     for (const step of other) await device.tap(step);
-    await device.sees('切换成功');
+    await device.sees(`已切换到${other[0]}`);
     await device.tap(other[0]!);
     await device.sees(own);
   });

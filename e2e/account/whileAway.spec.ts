@@ -1,6 +1,6 @@
 import { socketOf } from '../classroom/classroom';
 import { expect, test } from '../fixtures';
-import { chooseMathematics } from '../student/family';
+import { chooseMathematics, quiz, rowOf } from '../student/family';
 
 test('a mother who comes back to the app finds the child as the father has left it', async ({ device, school }) => {
   await device.openAsParent('陈静', { child: '小明' });
@@ -10,6 +10,19 @@ test('a mother who comes back to the app finds the child as the father has left 
   await father.get('/xqdb/student/updateStudent', { id: child!.id, name: '明明' });
   await device.leaveAndReturn();
   await device.sees('明明');
+});
+
+test("a hand-in that is open ends when the father's phone has gone on with the sister", async ({ device, school }) => {
+  await school.givePens();
+  await device.openAsParent('陈静', { child: '小明' });
+  await device.pressOn(quiz, '无笔提交');
+  await rowOf(device, 1).waitFor();
+  const father = await school.asParent('陈静', '小红');
+  const data = await father.get('/xqdb/xqUserStudent/xqUserHasStudentInCache', {});
+  await school.next({ path: '/xqdb/xqUserStudent/xqUserHasStudentInCache', reply: { status: 0, data } });
+  await device.leaveAndReturn();
+  await device.sees('已切换到小红', '小红');
+  await expect(rowOf(device, 1)).toBeHidden();
 });
 
 test('a teacher whom a school has let go while she was away goes on in her other one', async ({ device, school }) => {

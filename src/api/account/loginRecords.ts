@@ -1,4 +1,6 @@
 import { choiceHolds, postChoiceAPI } from '@/api/core/client';
+import { isRefusal } from '@/api/core/envelope';
+import { handlerError } from '@/api/core/handlerError';
 import {
   addUserUseOrganPath,
   addUserUseStudentPath,
@@ -15,7 +17,7 @@ import { lastChoices } from '@/store/lastChoices';
 import { keepOrgan, keepStudent, keepUser, setLoggedIn, storedUserId } from '@/store/loginChanges';
 import { getLoginStatus } from '@/store/loginState';
 import { mostTries } from '@/store/repeats';
-import { hasAuthorizationToken, OutdatedAnswer } from '@/store/session';
+import { hasAuthorizationToken, isChoosing, OutdatedAnswer } from '@/store/session';
 
 /** A post for whoever holds the token, and for nobody without one. */
 export async function postInSession<T>(path: string, body: object = {}): Promise<T> {
@@ -70,12 +72,19 @@ export async function switchStudent(studentId: string) {
   lastChoices.keep('student', studentId);
 }
 
-/** The school in use follows the child's. */
+/** The school in use follows the child's. If that refuses, the previous one stays. */
 async function followChild() {
-  const { orgin, student } = getLoginStatus();
+  const { isLogin, orgin, student } = getLoginStatus();
   const organId = student?.organDomain?.id;
   if (isTeacher() || !organId || organId === orgin?.id) return;
-  await switchOrgan(organId);
+  try {
+    await switchOrgan(organId);
+  } catch (failure) {
+    if (!isRefusal(failure)) throw failure;
+    // Whoever signs in or switches hears of it after the word of success, which would take its place.
+    if (!isLogin || isChoosing()) setTimeout(handlerError, 0, failure);
+    return;
+  }
   await readOrgan();
 }
 

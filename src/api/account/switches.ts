@@ -1,3 +1,4 @@
+import { untilFollowed } from '@/api/core/askAgain';
 import { choiceHolds, onLostChoice } from '@/api/core/client';
 import { addUserUseOrganPath, addUserUseStudentPath, checkWsTokenPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
@@ -13,8 +14,16 @@ import { postInSession, reloadLogin, switchOrgan, switchStudent, takeUpChoice } 
 
 type Login = ReturnType<typeof getLoginStatus>;
 
-const isAnother = (now: { id: string } | undefined, before: { id: string } | undefined) =>
-  !!now && now.id !== before?.id;
+/** The child with whom a parent goes on, or the school in which a teacher does. */
+const inUse = ({ student, orgin }: Login) => student ?? orgin?.organDomain;
+
+/** Closes what the user has opened for another child or school than is in use by now, and says so. */
+export function leaveFormer(shown: Login) {
+  const now = inUse(getLoginStatus());
+  if (!now || now.id === inUse(shown)?.id) return;
+  Toast.success(`已切换到${now.name}`);
+  dismissAll();
+}
 
 /** Has the server go back to what the app shows, or else the app go on with what the server has in use. */
 async function choose(shown: Login, isLastTry = false): Promise<void> {
@@ -29,12 +38,8 @@ async function choose(shown: Login, isLastTry = false): Promise<void> {
       return choose(shown, true);
     }
     await takeUpChoice();
-    const { orgin, student } = getLoginStatus();
     // The switch has succeeded after all.
-    if (isAnother(orgin, shown.orgin) || isAnother(student, shown.student)) {
-      Toast.success(switching.success);
-      dismissAll();
-    }
+    leaveFormer(shown);
   }
   storage.delete(storageLostChoiceKey);
 }
@@ -50,13 +55,17 @@ function keepLogin({ user, orgin, student }: Login) {
   keepStudent(user.id, student);
 }
 
-async function switchNow<T>(step: () => Promise<T>): Promise<T> {
+async function switchNow<T>(id: string, step: () => Promise<T>): Promise<T> {
   // What an earlier switch has left open would overtake this one.
   await choiceHolds();
   const session = sessionNumber();
   const before = getLoginStatus();
+  const isLate = () => id !== inUse(before)?.id && inUse(getLoginStatus())?.id === inUse(before)?.id;
   try {
-    return await step();
+    const outcome = await step();
+    if (isLate()) await untilFollowed(reloadLogin, isLate);
+    if (isLate()) throw new Error('The school goes on with the former one');
+    return outcome;
   } catch (failure) {
     if (session !== sessionNumber()) throw failure;
     keepLogin(before);
@@ -69,10 +78,11 @@ async function switchNow<T>(step: () => Promise<T>): Promise<T> {
 }
 
 /**
- * Goes on with another school or child by `step`, which ends when the app has all that it shows of them. One after the
- * other, and the last choice stays: a switch that fails would otherwise take back the next one.
+ * Goes on with the school or child of this id by `step`, which ends when the app has all that it shows of them. One after
+ * the other, and the last choice stays: a switch that fails would otherwise take back the next one.
  */
-export const switchChoice = <T>(step: () => Promise<T>) => changeChoice(() => inSession(() => switchNow(step)));
+export const switchChoice = <T>(id: string, step: () => Promise<T>) =>
+  changeChoice(() => inSession(() => switchNow(id, step)));
 
 const switching = {
   loading: '正在切换',
@@ -86,7 +96,7 @@ const switching = {
 export const useSwitchAddOrganMutation = write<{ userOrganId: string }>({
   ...switching,
   path: addUserUseOrganPath,
-  post: ({ userOrganId }) => switchChoice(() => switchOrgan(userOrganId).then(reloadLogin)),
+  post: ({ userOrganId }) => switchChoice(userOrganId, () => switchOrgan(userOrganId).then(reloadLogin)),
 });
 
 let nextStudentId: string | undefined;
@@ -99,7 +109,7 @@ export const useSwitchAddStudentMutation = write<{ studentId: string }>({
   ...switching,
   path: addUserUseStudentPath,
   post: ({ studentId }) =>
-    switchChoice(() => {
+    switchChoice(studentId, () => {
       nextStudentId = studentId;
       return switchStudent(studentId).then(reloadLogin);
     }).finally(() => (nextStudentId = undefined)),

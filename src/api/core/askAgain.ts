@@ -21,3 +21,13 @@ export const untilReplied = askAgainAfter((failure) => failure instanceof Transp
 export const untilAnswered = askAgainAfter(
   (failure) => !(failure instanceof TransportFailure || failure instanceof OutdatedAnswer),
 );
+
+/** Asks again for what has been changed a moment ago: for 4 s the school may answer as before. */
+export async function untilFollowed<T>(ask: () => Promise<T>, isOld: (answer: T) => boolean): Promise<T> {
+  let answer = await ask();
+  for (let seconds = 1; seconds <= 4 && isOld(answer); seconds++) {
+    await inSession(() => delay(1000));
+    answer = await ask();
+  }
+  return answer;
+}

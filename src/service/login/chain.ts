@@ -1,8 +1,9 @@
 import { postInSession, reloadLogin, switchOrgan, switchStudent } from '@/api/account/loginRecords';
+import { untilFollowed } from '@/api/core/askAgain';
 import { currentXqUserStudentsPath, queryUserOwnOrganPath } from '@/api/core/paths';
 import { settings } from '@/config/build';
 import { chooseOrganId, chooseStudentId } from '@/domain/account/loginChoice';
-import type { StudentRecord, UserOrgan } from '@/domain/account/user';
+import { idsOf, type StudentRecord, type UserOrgan } from '@/domain/account/user';
 import { dismissAll, navigate } from '@/nav/navigation';
 import { isTeacher } from '@/platform/appType';
 import { lastChoices } from '@/store/lastChoices';
@@ -49,8 +50,15 @@ async function completeLogin(): Promise<boolean> {
   return true;
 }
 
-/** Logs in with a parent's only child, where there is just one. */
-export async function loginWithOnlyStudent(): Promise<boolean> {
-  const students = await postInSession<StudentRecord[] | null>(currentXqUserStudentsPath);
-  return students?.length === 1 && loginWithStudent(students[0]!.id);
+/**
+ * After one was added, logs in with a parent's only child, where there is just one. The list may not name the `added` yet,
+ * whose id isn't always known.
+ */
+export async function loginWithOnlyStudent(added?: string): Promise<boolean> {
+  const students = await untilFollowed(
+    () => postInSession<StudentRecord[] | null>(currentXqUserStudentsPath),
+    (list) => !added && !list?.length,
+  );
+  const [id, another] = new Set([...(added ? [added] : []), ...idsOf(students ?? [])]);
+  return !!id && !another && loginWithStudent(id);
 }

@@ -282,6 +282,40 @@ test.each([
   expect(bodiesOf('addXquserUseOrgan')).toEqual(sent);
 });
 
+test("a child's school that refuses the parent stands in no login's way, and is heard of", async () => {
+  const { login, state } = await start('xq');
+  const { Toast } = await import('@/popup/Toast');
+  const told = jest.spyOn(Toast, 'error');
+  mockReplies.xqUserHasStudentInCache = { student: { ...child, organDomain: { id: 'other' } } };
+  mockReplies.addXquserUseOrgan = () => (bodiesOf('addXquserUseOrgan').length > 1 ? refusal : null);
+  expect(await login.useLoginMutation.send({ mobile: '13800000001', smsCode: '1' })).toBe(true);
+  await settled();
+  expect(told.mock.calls).toEqual([['服务繁忙', undefined]]);
+  const { isLogin, orgin } = state.getLoginStatus();
+  expect([isLogin, orgin?.id]).toEqual([true, 'school']);
+});
+
+test('a switch goes on until the school names the child that was chosen', async () => {
+  const { state } = await signedIn('xq');
+  const { useSwitchAddStudentMutation } = await import('@/api/account/switches');
+  const named = [child, child, { id: 'sister' }];
+  mockReplies.xqUserHasStudentInCache = () => ({ student: named.shift() });
+  await useSwitchAddStudentMutation.send({ studentId: 'sister' });
+  expect(state.getLoginStatus().student?.id).toBe('sister');
+  expect(bodiesOf('addUserUseStudent')).toHaveLength(2);
+});
+
+test.each([
+  ['though the list never names it', 'child', []],
+  ['once the list names it', undefined, [[]]],
+])("a parent's first child is logged in with, %s", async (_, studentId, lists) => {
+  const { login, state } = await start('xq');
+  state.beginSession('token');
+  mockReplies.currentXqUserStudents = () => (studentId ? [] : (lists.shift() ?? [child]));
+  expect(await login.useCheckAutoLoginStudentMutation.send({ studentId })).toBe(true);
+  expect(bodiesOf('addUserUseStudent')).toEqual(['{"studentId":"child"}']);
+});
+
 test('a switch of the child that fails half way is taken back', async () => {
   const { state } = await signedIn('xq');
   mockReplies.xqUserHasStudentInCache = { student: { id: 'sister' } };

@@ -123,6 +123,8 @@ export const useLoginAddStudentMutation = write<{ studentId: string }, boolean>(
 });
 
 interface AddedStudent {
+  /** Whom the parent's list may not name yet; absent: the server has told no id. */
+  studentId?: string;
   /** Only completes a login, never switches a signed-in parent to the child. */
   verifyIsLogin?: boolean;
   /** What follows when there are other children too. */
@@ -134,7 +136,8 @@ export const useCheckAutoLoginStudentMutation = write<AddedStudent, boolean>({
   path: currentXqUserStudentsPath,
   loading: '正在处理',
   success,
-  post: async ({ verifyIsLogin }) => !(verifyIsLogin && getLoginStatus().isLogin) && loginWithOnlyStudent(),
+  post: async ({ verifyIsLogin, studentId }) =>
+    !(verifyIsLogin && getLoginStatus().isLogin) && loginWithOnlyStudent(studentId),
   then: (isChosen, { createSuccessCallback }, from) => {
     if (!isChosen) createSuccessCallback?.(from);
   },
@@ -154,7 +157,7 @@ export interface Registration {
 
 const useEnterJoinedOrganMutation = write<{ userOrganId: string }, boolean>({
   ...goOnWithOrgan,
-  post: ({ userOrganId }) => switchChoice(() => loginWithOrgan(userOrganId)),
+  post: ({ userOrganId }) => switchChoice(userOrganId, () => loginWithOrgan(userOrganId)),
 });
 
 export const useuserRegisterMutation = write<Registration>({

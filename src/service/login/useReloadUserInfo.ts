@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { reloadLogin } from '@/api/account/loginRecords';
+import { leaveFormer } from '@/api/account/switches';
 import { choiceHolds } from '@/api/core/client';
 import { queryLoginUserByUserIdPath } from '@/api/core/paths';
 import { write } from '@/api/core/write';
@@ -8,7 +9,7 @@ import { endForgetting, logout } from '@/store/loginChanges';
 import { getLoginStatus } from '@/store/loginState';
 import { ownListKeys } from '@/store/ownLists';
 import { invalidate } from '@/store/queryClient';
-import { hasAuthorizationToken } from '@/store/session';
+import { hasAuthorizationToken, inOneChoice } from '@/store/session';
 import { sendRegistration } from './pendingRegistration';
 
 /**
@@ -25,17 +26,19 @@ export const useReloadAtStartMutation = write({
   },
 });
 
-/** Meanwhile the school may have let a teacher go, or the other parent have changed the child. */
+/** Meanwhile the school may have let a teacher go, or the other parent have changed the child, or gone on with another. */
+async function reload() {
+  await choiceHolds();
+  const before = getLoginStatus();
+  await inOneChoice(reloadLogin);
+  leaveFormer(before);
+  invalidate(...ownListKeys);
+}
+
 function reloadOnReturn() {
-  // A login under way reads all of it by itself.
-  if (!getLoginStatus().isLogin) return;
-  // Unlike a write it tells of no failure: a phone that wakes up is often without a network yet.
-  void choiceHolds()
-    .then(reloadLogin)
-    .then(
-      () => invalidate(...ownListKeys),
-      () => undefined,
-    );
+  // A login under way reads all of it by itself. Unlike a write this tells of no failure: a phone that wakes up is often
+  // without a network yet.
+  if (getLoginStatus().isLogin) void reload().catch(() => undefined);
 }
 
 export function useReloadUserInfo() {

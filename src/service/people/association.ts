@@ -55,7 +55,7 @@ export const useXqUserReferenceStudentMutation = write<{ studentId: string }>({
   path: xqUserReferenceStudentPath,
   loading,
   refresh: [user_student_list_key],
-  then: (_reply, _body, from) =>
-    useCheckAutoLoginStudentMutation.send({ createSuccessCallback: showAssociated }, { from }),
+  then: (_, { studentId }, from) =>
+    useCheckAutoLoginStudentMutation.send({ studentId, createSuccessCallback: showAssociated }, { from }),
   refused: { 223009: offerDeletion, 230003: offerDeletion },
 });

@@ -30,8 +30,9 @@ export default function CreateStudent() {
     Keyboard.dismiss();
     if (!name.trim()) return Toast.error('请输入姓名');
     void run(async (from) => {
-      await useCreateStudentMutation.send({ name: name.trim(), sex, brith: dayText(new Date()) }, { from });
-      await useCheckAutoLoginStudentMutation.send({ createSuccessCallback: showAdded }, { from });
+      const student = { name: name.trim(), sex, brith: dayText(new Date()) };
+      const { id } = await useCreateStudentMutation.send(student, { from });
+      await useCheckAutoLoginStudentMutation.send({ studentId: id, createSuccessCallback: showAdded }, { from });
     });
   }
 
