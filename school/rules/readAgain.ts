@@ -3,36 +3,33 @@ import type { Session } from '../stores/session';
 import { accountIdsOf } from './account/families';
 
 export const pageMarks = 'user_mark_canvas_datas_key';
-const workLists = [
-  'queryOwnRecentlyQbsV2',
-  '/qbms/questionRegroupRest/queryOwnQuestionRegroupsV2',
-  '/qbms/userPeriodRest/queryOwnUserQbsV2',
-  'period_list_data_key',
-];
+const workLists = ['queryOwnRecentlyQbsV2', 'queryOwnQuestionRegroupsV2', 'queryOwnUserQbsV2', 'period_list_data_key'];
 /** What the class made of a work. */
 const workReports = [
-  '/qbms/qbRest/queryOneQbStudentsReport',
-  '/qbms/qbRest/queryOneQbQbtsReport',
-  '/qbms/qbRest/queryQuestionRegroupToJobClassReport',
-  '/qbms/qbRest/queryPeriodToJobClassReport',
+  'queryOneQbStudentsReport',
+  'queryOneQbQbtsReport',
+  'queryQuestionRegroupToJobClassReport',
+  'queryPeriodToJobClassReport',
 ];
 /** Whoever marks goes on from what is answered and marked now. */
 const ofHandIns = [...workLists, ...workReports, 'queryOneQbClassBbbStudentV2s', 'queryOneStudentQbMarks'];
-const ofMarking = [...ofHandIns, pageMarks, 'queryAndAddOwnUserWeeklyQbrs', 'childs_result_key'];
+const ofMarking = [...ofHandIns, pageMarks, 'queryAndAddOwnUserWeeklyQbrs'];
 
 /**
- * What the apps read again after each kind of change, by key or path. Only reads that run in the background belong
- * here: any other would raise its toast over whatever the user is doing.
+ * What the apps read again after each kind of change, by the last segment of a path or the item that a read's key begins
+ * with. Only reads that run in the background belong here: any other would raise its toast over whatever the user is doing.
  */
 const readsAfter = {
   pens: ['bind_pen_key'],
-  classPens: ['/qbms/smartPenRest/listStudentsSmartPenByClassId'],
+  classPens: ['listStudentsSmartPenByClassId'],
   notebooks: ['file_list_key'],
   pageOwners: ['queryStudentsMaskPageDetailV2s'],
   layingTask: ['queryOwnMaskprogress'],
   publishing: workLists,
   handIn: ofHandIns,
   marking: ofMarking,
+  /** For the family's report. */
+  results: ['queryAppQbts'],
   // Whoever marks goes by the full scores of now.
   questions: [...ofMarking, 'queryAppQbts'],
   clearOnShow: ['queryRecentlyMaskPages', pageMarks],

@@ -6,7 +6,7 @@ const lateLists = new Set([
   ...['queryOwnQuestionRegroupsV2', 'queryOwnUserQbsV2', 'queryOneStudentQbMarks', 'queryUserMarkCanvasDatas'],
   ...['queryOpenCourseDetailV3s', 'queryOrganOpenCourseDetails', 'queryOcSfDetails', 'queryHandwritingDetails'],
   ...['queryOrganOwnUser', 'queryUserOwnUseOrganRoles', 'queryClassCourseTeacherRelation', 'queryOrganStudents'],
-  ...['queryManagedClasses', 'queryClasses', 'queryClassStudentsWithTeacher', 'listStudentsSmartPenByClassId'],
+  ...['queryManagedClasses', 'queryClasses', 'queryOneManagerClassStudentV2s', 'listStudentsSmartPenByClassId'],
   ...['currentXqUserStudents', 'currentStudentClasses', 'queryBindSmartPens'],
 ]);
 

@@ -74,25 +74,36 @@ export const savedReplies = savedRepliesOf(queryClient, {
 });
 
 const repeats = repeatsOf(queryClient);
-/** The user knows that it can't be read at the moment, and the app tries again by itself. */
-export const { isFailing } = repeats;
+export const { isRepeat } = repeats;
 
-/** Names reads: by their path, by the constant that their key begins with, or by the first items of their key. */
+/** Names reads: by their path or its last segment, by another item of their key, or by the key's first items. */
 export type ReadName = string | QueryKey;
 
-function isNamed(key: QueryKey, name: ReadName) {
-  if (typeof name !== 'string') return partialMatchKey(key, name);
-  return key[0] === name || (name.includes('/') && key.includes(fetchQueryPathKey(name)));
-}
+const isNamed = (key: QueryKey, name: ReadName) =>
+  typeof name === 'string' ? key.includes(fetchQueryPathKey(name)) : partialMatchKey(key, name);
+
+const isAmong = (names: ReadName[]) => (key: QueryKey) => names.some((name) => isNamed(key, name));
+const entriesOf = (names: ReadName[]) => {
+  const matches = isAmong(names);
+  return queryClient.getQueryCache().findAll({ predicate: ({ queryKey }) => matches(queryKey) });
+};
 
 /** Marks the entries of these reads as stale and reads again those in use. */
 export function invalidate(...names: ReadName[]) {
   if (names.length === 0) return;
-  const matches = (key: QueryKey) => names.some((name) => isNamed(key, name));
-  const predicate = ({ queryKey }: Query) => matches(queryKey);
+  const matches = isAmong(names);
   savedReplies.invalidate(matches);
-  repeats.expect(queryClient.getQueryCache().findAll({ predicate }));
-  void queryClient.invalidateQueries({ predicate });
+  repeats.expect(entriesOf(names));
+  void queryClient.invalidateQueries({ predicate: ({ queryKey }) => matches(queryKey) });
+}
+
+/**
+ * The same after a change of the user's own. What then still reads as before is read once more, since the school may show
+ * the change only after a moment; and all of it after `processing`, if the school takes so long.
+ */
+export function readChanged(names: ReadName[], processing?: number) {
+  repeats.follow(() => entriesOf(names), processing);
+  invalidate(...names);
 }
 
 /** Reads again what open screens show and is no longer fresh, but for what would raise its toast over them. */

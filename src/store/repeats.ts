@@ -4,20 +4,34 @@ import { pauseAfter } from '@/domain/time/time';
 /** Of what only a screen shows: a minute and a half. */
 export const mostTries = 7;
 
+/** A school's lists may follow a change only after a moment: they come from a search index, or a copy of its records. */
+export const followTime = 2000;
+
 const ignore = () => undefined;
 
+/** Without what signs the addresses of files, which may be another in each reply. */
+const textOf = (answer: unknown) => JSON.stringify(answer)?.replace(/\?[^"]*/g, '');
+export const isSameAnswer = (one: unknown, other: unknown) => one === other || textOf(one) === textOf(other);
+
+/** Marks a read that nobody has asked for. */
+const unasked = { isUnasked: true } as Query['state']['fetchMeta'] & object;
+
 /**
- * Reads again what has changed and couldn't be read: ever more slowly, and without a word, since the user knows. It gives
- * up after a few tries, but not with what is `untilRead`.
+ * Reads again, without a word, what has changed and couldn't be read or still reads as before. After a failure, of which the
+ * user knows, it does so ever more slowly, and gives up after a few tries, but not with what is `untilRead`.
  */
 export function repeatsOf(client: QueryClient) {
   /** How often they have failed since they were to be read anew. */
   const failures = new WeakMap<object, number>();
+  /** By entry, the latest change that its answer may lack. */
+  const changes = new WeakMap<object, object>();
 
-  function repeat(query: Query, failure: number) {
+  const repeat = (query: Query) => void query.fetch(undefined, { meta: unasked }).catch(ignore);
+
+  function repeatFailed(query: Query, failure: number) {
     const { status, errorUpdateCount } = query.state;
     // Else something has read it since, or it will be read as it comes into view.
-    if (status === 'error' && errorUpdateCount === failure && query.isActive()) query.fetch().catch(ignore);
+    if (status === 'error' && errorUpdateCount === failure && query.isActive()) repeat(query);
   }
 
   client.getQueryCache().subscribe((event) => {
@@ -29,13 +43,43 @@ export function repeatsOf(client: QueryClient) {
     const count = failures.get(query) ?? (isUntilRead ? 0 : mostTries);
     if (count >= mostTries && !isUntilRead) return void failures.delete(query);
     failures.set(query, count + 1);
-    setTimeout(repeat, pauseAfter(count + 1), query, query.state.errorUpdateCount);
+    setTimeout(repeatFailed, pauseAfter(count + 1), query, query.state.errorUpdateCount);
   });
 
+  /** These have changed. */
+  const expect = (queries: Query[]) => queries.forEach((query) => failures.set(query, 0));
+
+  function readOnceMore(query: Query) {
+    query.invalidate();
+    expect([query]);
+    if (query.isActive()) repeat(query);
+  }
+
   return {
-    /** These have changed. */
-    expect: (queries: Query[]) => queries.forEach((query) => failures.set(query, 0)),
-    /** The user knows that it can't be read at the moment. */
-    isFailing: (queryKey: QueryKey) => (failures.get(client.getQueryCache().find({ queryKey }) ?? {}) ?? 0) > 0,
+    expect,
+    /**
+     * The user has changed these, which are about to be read. What still reads as before after `followTime` is read once
+     * more, as is what was first opened meanwhile; and all of it after `processing`.
+     */
+    follow(changed: () => Query[], processing?: number) {
+      const before = new Map<Query, unknown>();
+      for (const query of changed()) {
+        // Of two changes, the next answer may show only the first.
+        if (!changes.has(query)) before.set(query, query.state.data);
+        changes.set(query, before);
+      }
+      async function look(query: Query) {
+        if (changes.get(query) === before) changes.delete(query);
+        if (query.state.fetchStatus !== 'idle') await query.fetch().catch(ignore);
+        if (!before.has(query) || isSameAnswer(before.get(query), query.state.data)) readOnceMore(query);
+      }
+      setTimeout(() => changed().forEach((query) => void look(query)), followTime);
+      if (processing) setTimeout(() => changed().forEach(readOnceMore), processing);
+    },
+    /** Nobody has asked for it, or the user knows that it can't be read at the moment. */
+    isRepeat(queryKey: QueryKey) {
+      const query = client.getQueryCache().find({ queryKey });
+      return !!query && (query.state.fetchMeta === unasked || (failures.get(query) ?? 0) > 0);
+    },
   };
 }

@@ -86,5 +86,7 @@ export function saveMarks(records: UserMarkDomain[], call: SignedInCall): SavedB
   // Another device that marks the same student goes on from these marks, and doesn't put its older ones in their place.
   const told = all.flatMap(({ workId, studentId }) => [studentId, ...publisherIdsOf(db, workId, studentId)]);
   readAgain(call.school, told, 'marking', call.session);
+  const studentIds = all.map(({ studentId }) => studentId);
+  readAgain(call.school, studentIds, 'results', call.session);
   return saved;
 }

@@ -1,6 +1,5 @@
 import { queryClassCourseTeacherRelationPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
-import { refreshLater } from '@/api/core/refreshLater';
 import { write } from '@/api/core/write';
 import type { CourseTeacherEntry } from '@/domain/classes/staff';
 
@@ -15,7 +14,7 @@ export const useQueryClassCourseTeacher = read<{ courseInfo?: CourseTeacherEntry
   }),
 );
 
-const refreshed = { refresh: [refreshLater(500, queryClassCourseTeacherRelationPath)] };
+const refreshed = { refresh: [queryClassCourseTeacherRelationPath] };
 
 interface Assignments {
   ccts: { courseId: string; teacherId: string }[];

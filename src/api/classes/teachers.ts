@@ -1,14 +1,13 @@
 import { queryOrganOwnUserPath, queryOrganUserPath } from '@/api/core/paths';
 import { readPages, readRows } from '@/api/core/read';
-import { refreshLater } from '@/api/core/refreshLater';
 import { write } from '@/api/core/write';
 import type { Named } from '@/domain/account/user';
 import type { OrganTeacher, TeacherForm } from '@/domain/classes/staff';
 
-/** First key item of the teacher search that ran last: whoever changes teachers has that one read again. */
-export let queryOrganOwnUserV3Key = 'useOrganOwnUserV3';
+/** First key item of the searches for teachers. */
+export const queryOrganOwnUserV3Key = 'useOrganOwnUserV3';
 
-interface TeacherFilter {
+export interface TeacherFilter {
   gradeIds?: string[];
   subjectId?: string;
   mobileLike?: string;
@@ -18,7 +17,6 @@ interface TeacherFilter {
 /** The teachers of the school in use. */
 export const useOrganOwnUser = readPages<OrganTeacher, [filter: TeacherFilter]>((filter) => {
   const { gradeIds, subjectId, mobileLike, name } = filter;
-  queryOrganOwnUserV3Key = JSON.stringify(filter);
   return {
     path: queryOrganOwnUserPath,
     params: { gradeIds, subjectId, userDomain: { mobileLike, name } },
@@ -28,13 +26,14 @@ export const useOrganOwnUser = readPages<OrganTeacher, [filter: TeacherFilter]>(
 });
 
 /** The same by name alone. */
-export const useOrganOwnUserV3 = readPages<OrganTeacher, [name?: string]>((name = '') => {
-  queryOrganOwnUserV3Key = name;
-  return { path: queryOrganOwnUserPath, params: name ? { userDomain: { name } } : {}, key: [name] };
-});
+export const useOrganOwnUserV3 = readPages<OrganTeacher, [name?: string]>((name) => ({
+  path: queryOrganOwnUserPath,
+  params: name ? { userDomain: { name } } : {},
+  key: [queryOrganOwnUserV3Key],
+}));
 
-const refresh = () => [queryOrganOwnUserV3Key];
-const refreshSoon = () => [refreshLater(500, queryOrganOwnUserV3Key)];
+const rolesPath = '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles';
+const refresh = [queryOrganOwnUserV3Key, rolesPath];
 
 export const addTeacherMutation = write<TeacherForm>({
   path: '/osmdb/userRest/addUser',
@@ -47,13 +46,13 @@ export const updateUserOrganV2Mutation = write<TeacherForm & { id: string }>({
   path: '/osmdb/userOrganRest/updateUserOrganV2',
   loading: '正在处理',
   success: '修改成功',
-  refresh: refreshSoon,
+  refresh,
 });
 
 export const deleteUserOrganMutation = write<{ id: string }[]>({
   path: '/osmdb/userOrganRest/deleteUserOrgans',
   success: '删除成功',
-  refresh: refreshSoon,
+  refresh,
 });
 
 /** The roles that the school gives its staff. */
@@ -69,7 +68,7 @@ interface RoleOfTeacher {
 
 /** An edit sends back all of them, so it starts from none that were read earlier. */
 export const useQueryUserOwnUseOrganRoles = readRows<RoleOfTeacher, [userId?: string]>((userId) => ({
-  path: '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles',
+  path: rolesPath,
   params: { userId },
   isBackground: true,
   cacheTime: 0,

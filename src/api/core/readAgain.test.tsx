@@ -5,6 +5,7 @@ import { Toast } from '@/popup/Toast';
 import { invalidate, queryClient } from '@/store/queryClient';
 import { read } from './read';
 import { testServer } from './testServer';
+import { write } from './write';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
 
@@ -47,4 +48,50 @@ test.each([
   expect(asked).toEqual(expected);
   expect(told).toHaveBeenCalledTimes(1);
   expect(result.current.data).toBe(left);
+});
+
+test.each(['/any/queryList', 'queryList', 'own_list'])('a list is read again by the name %s', async (name) => {
+  const posted = testServer({});
+  const useList = read({ path: '/any/queryList', key: ['own_list'] });
+  renderHook(() => useList(), { wrapper });
+  await act(() => Promise.resolve());
+  await act(async () => invalidate(name));
+  expect(posted('queryList')).toHaveLength(2);
+});
+
+test.each([
+  ['at once is asked for once more', { follows: 0, opened: 0, changed: [10], expected: [0, 10] }],
+  ['a moment later is asked for twice', { follows: 1, opened: 0, changed: [10], expected: [0, 10, 12] }],
+  [
+    'one by one is asked for until it has both',
+    { follows: 1, opened: 0, changed: [10, 11], expected: [0, 10, 11, 13] },
+  ],
+  ['a moment after it was opened is read again', { follows: 1, opened: 10.5, changed: [10], expected: [10.5, 12] }],
+])('a list that follows the user’s changes %s', async (_, { follows, opened, changed, expected }) => {
+  jest.useFakeTimers();
+  const start = Date.now();
+  const now = () => (Date.now() - start) / 1000;
+  const asked: number[] = [];
+  testServer({
+    queryList() {
+      asked.push(now());
+      // The address of a file may be signed anew in each reply.
+      return { changes: changed.filter((at) => now() >= at + follows).length, url: `/a.pdf?Signature=${asked.length}` };
+    },
+  });
+  const awaited = jest.spyOn(Toast, 'loading');
+  const useList = read<{ changes: number }>({ path: '/queryList' });
+  const change = write({ path: '/change', refresh: ['/queryList'] });
+
+  let shown: ReturnType<typeof renderHook<ReturnType<typeof useList>, unknown>> | undefined;
+  for (const at of [...new Set([opened, ...changed])].sort((one, other) => one - other)) {
+    await pass(at - now());
+    if (at === opened) shown = renderHook(() => useList(), { wrapper });
+    if (changed.includes(at)) await act(() => change.send());
+  }
+  await pass(60);
+  expect(asked).toEqual(expected);
+  expect(shown!.result.current.data?.changes).toBe(changed.length);
+  // Nobody has asked for the last read.
+  expect(awaited).toHaveBeenCalledTimes(follows ? expected.length - 1 : expected.length);
 });

@@ -44,17 +44,13 @@ test.each([
   ]);
 });
 
-test('a record is read again a little after its file was added', async () => {
+test('a record is read again once its file was added', async () => {
   answer({ status: 0, data: 'id' });
   const keys = [['queryOcSfDetails'], ['OpenCourseKey'], ['other']];
   keys.forEach((key) => queryClient.setQueryData(key, []));
   const stale = () => keys.filter((key) => queryClient.getQueryState(key)?.isInvalidated);
-  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] });
   await uploadService.addOcSf({ type: 5, openCourseId: 'o' });
   expect(sentParts()).toEqual(['type=5', 'openCourseId=o']);
-  expect(stale()).toEqual([]);
-  jest.advanceTimersByTime(500);
-  jest.useRealTimers();
   expect(stale()).toEqual([['queryOcSfDetails'], ['OpenCourseKey']]);
 });
 

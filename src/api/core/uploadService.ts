@@ -19,7 +19,6 @@ import {
   uploadQuestionBankTopicsWordPath,
   uploaVideoPath,
 } from './paths';
-import { refreshLater } from './refreshLater';
 import { write, type WriteRow } from './write';
 
 type Fields = Record<string, string | number | FilePart | null | undefined>;
@@ -36,8 +35,8 @@ const formParts = (fields: Fields): FormPart[] =>
   );
 
 /** An upload of a record's fields and, with some records, a file. */
-function addRecord(path: string, refreshed: string[]) {
-  const row = { path, timeout: longTimeout, refresh: [refreshLater(500, ...refreshed)] };
+function addRecord(path: string, refresh: string[]) {
+  const row = { path, timeout: longTimeout, refresh };
   const withFile = upload({ ...row, loading: '正在上传', success: '上传成功' });
   const without = upload({ ...row, loading: '正在处理', success: '处理成功' });
   return (fields: Fields, file?: FilePart) => (file ? withFile : without)(formParts({ ...fields, file }));
@@ -134,7 +133,7 @@ const sendVideo = write<LessonUpload, string>({
       },
     }),
   error: { text: '系统异常' },
-  refresh: ({ refresh }) => [refreshLater(1500, ...refresh)],
+  refresh: ({ refresh }) => refresh,
 }).send;
 
 /** Sends files to the server. Each upload gives the reply's data, or rejects after the user has been told why. */

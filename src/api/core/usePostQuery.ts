@@ -1,6 +1,6 @@
 import { useQuery, type UseQueryResult } from '@tanstack/react-query';
 import { Toast } from '@/popup/Toast';
-import { defaultStaleTime, isFailing, queryClient } from '@/store/queryClient';
+import { defaultStaleTime, isRepeat, queryClient } from '@/store/queryClient';
 import { inSession, OutdatedAnswer, settledChoice } from '@/store/session';
 import { postAPI } from './client';
 import { handlerError } from './handlerError';
@@ -62,7 +62,7 @@ export const usePostQuery = <T>(options: PostQueryOptions<T>): PostQuery<T> =>
   useQuery({
     ...useReadOptions(options),
     queryFn: ({ queryKey }) =>
-      read(isFailing(queryKey) ? { ...options, isBackground: true, hideErrorToast: true } : options),
+      read(isRepeat(queryKey) ? { ...options, isBackground: true, hideErrorToast: true } : options),
     gcTime: options.cacheTime ?? Infinity,
     refetchInterval: options.refetchInterval,
   });

@@ -3,13 +3,15 @@ import { useState } from 'react';
 import { ownEntry } from '@/domain/ownEntry';
 import { currentOrigin, type Origin } from '@/nav/origin';
 import { loadingSeconds, Toast } from '@/popup/Toast';
-import { invalidate, type ReadName } from '@/store/queryClient';
+import { getLoginStatus } from '@/store/loginState';
+import { readChanged, type ReadName } from '@/store/queryClient';
+import { followTime, isSameAnswer } from '@/store/repeats';
 import { OutdatedAnswer, sendForChoice, sessionNumber } from '@/store/session';
 import { postAPI } from './client';
 import { codeOf, type ReplyEnvelope } from './envelope';
 import { handlerError, networkText } from './handlerError';
 
-/** A read of the cache by its name, or one of its own. */
+/** A read of the cache by its name, or one of the login's records. */
 export type Reread = ReadName | (() => unknown);
 
 /**
@@ -36,6 +38,8 @@ export interface WriteRow<Body, Reply> {
    * lost request which the system has sent again by itself.
    */
   refresh?: Reread[] | ((body: Body) => Reread[]);
+  /** Milliseconds that the school takes to process it, where that is long: after them it is read again in any case. */
+  processing?: number;
   /** Success removes the write's route, if that is still there. Until then its form takes no changes. */
   closes?: boolean;
   /** Only opens something: gives way to whatever the user has opened or asked for since. */
@@ -104,8 +108,14 @@ export function write<Body = void, Reply = unknown>(row: WriteRow<Body, Reply>):
 
   function refresh(body: Body) {
     const rereads = (typeof row.refresh === 'function' ? row.refresh(body) : row.refresh) ?? [];
-    invalidate(...rereads.filter((reread) => typeof reread !== 'function'));
-    for (const reread of rereads) if (typeof reread === 'function') reread();
+    const names = rereads.filter((reread) => typeof reread !== 'function');
+    readChanged(names, row.processing);
+    const records = rereads.filter((reread) => typeof reread === 'function');
+    if (records.length === 0) return;
+    const readRecords = () => records.forEach((read) => read());
+    const before = getLoginStatus();
+    readRecords();
+    setTimeout(() => isSameAnswer(before, getLoginStatus()) && readRecords(), followTime);
   }
 
   /** Answers whether the user knows of the failure now. */

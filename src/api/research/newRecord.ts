@@ -8,7 +8,6 @@ import {
   queryOpenCourseDetailV3sPath,
   updateOpenCourseV3Path,
 } from '@/api/core/paths';
-import { refreshLater } from '@/api/core/refreshLater';
 import { write } from '@/api/core/write';
 import { LinkKind, RecordKind, type NamedPages, type OcSf, type OpenCourse } from '@/domain/research/openCourse';
 import type { newRecordOf } from '@/domain/research/recordForms';
@@ -68,5 +67,5 @@ export const addOpenCourseV3 = write<{ form: string; record: NewRecord }>({
       make: () => postAPI<unknown>(addOpenCourseV3Path, record),
       takeUp: ([made], isChanged) => (isChanged ? change(made!.id, record) : undefined),
     }),
-  refresh: [refreshLater(500, queryOpenCourseDetailV3sPath)],
+  refresh: [queryOpenCourseDetailV3sPath],
 });

@@ -6,7 +6,6 @@ import {
   updateOpenCourseV3Path,
 } from '@/api/core/paths';
 import { readPages, readRows } from '@/api/core/read';
-import { refreshLater } from '@/api/core/refreshLater';
 import { write, type WriteRow } from '@/api/core/write';
 import type { OcTypeOrgan, OpenCourse } from '@/domain/research/openCourse';
 import type { DayRange } from '@/domain/time/dayRange';
@@ -69,7 +68,7 @@ const refresh = [path];
 
 const update: WriteRow<Partial<OpenCourse> & { id: string }, unknown> = {
   path: updateOpenCourseV3Path,
-  refresh: [refreshLater(500, path)],
+  refresh,
 };
 /** Takes only the fields to change. */
 export const updateOpenCourseV3 = write(update);

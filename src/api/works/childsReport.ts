@@ -26,8 +26,6 @@ export const useQuestionRegroupToJobCheck = read<CheckData, [ChildsWork]>(({ que
     isQbOrQbr: periodId ? 1 : 2,
     queryAppends,
   },
-  // The school names it after each marking.
-  key: ['childs_result_key'],
   isBackground: true,
   staleTime: 0,
 }));

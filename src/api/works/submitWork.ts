@@ -1,18 +1,15 @@
-import { RecentlyWorkKey } from '@/api/core/keys';
 import {
   addOwnQbtRedisToDbPath,
   addOwnQbtToRedisPath,
   deleteQbrPhotosPath,
-  queryOwnQuestionRegroupsPath,
   queryQuestionRegroupToJobCheckPath,
 } from '@/api/core/paths';
 import { read } from '@/api/core/read';
-import { refreshLater } from '@/api/core/refreshLater';
 import { write } from '@/api/core/write';
 import { BasketKind, type BasketScope } from '@/domain/papers/basket';
 import type { AnswerEntry, AnswerSheet } from '@/domain/student/submission';
 import { invalidate } from '@/store/queryClient';
-import { period_list_data_key, workStateKeys } from './workKeys';
+import { workStateKeys } from './workKeys';
 
 const submit_work_data_key = 'submit_work_data_key';
 
@@ -54,9 +51,6 @@ const without = (list: 'qbtRedisDomains' | 'qbrPhotoDomains') => (values: Answer
 });
 
 const loading = '正在提交';
-const workLists = [queryOwnQuestionRegroupsPath, RecentlyWorkKey, period_list_data_key];
-/** A list that is read at once may not know of the hand-in yet. */
-const processingTime = 5000;
 
 /** The first step of a hand-in (`SubmitWork`): the school keeps the answers. It refuses them when the teacher has changed the questions since. */
 export const useAddOwnQbtToRedisMutation = write<AnswerSubmission>({
@@ -73,7 +67,7 @@ export const useAddOwnQbtRedisToDbMutation = write<AnswerSubmission>({
   body: without('qbtRedisDomains'),
   success: '提交成功',
   refresh: [...workStateKeys, submit_work_data_key],
-  then: refreshLater(processingTime, ...workLists),
+  processing: 5000,
   closes: true,
 });
 

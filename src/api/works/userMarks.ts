@@ -1,5 +1,4 @@
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
-import { refreshLater } from '@/api/core/refreshLater';
 import { fetchRenewed, useRenewedQuery } from '@/api/core/useRenewedQuery';
 import { write } from '@/api/core/write';
 import { reportPaths } from '@/api/reports/reportKeys';
@@ -47,7 +46,7 @@ const saveMarks = (path: string) =>
     path,
     loading: '正在处理',
     success: '保存成功',
-    refresh: [refreshLater(1000, userMarkCanvasDatasKey, ...workStateKeys)],
+    refresh: [userMarkCanvasDatasKey, ...workStateKeys],
     then(reply, records) {
       const answerOf = ({ markId }: UserMarkDomain) => reply?.find((saved) => saved.markId === markId);
       savedRecords.add(...records.map((record) => ({ ...record, sfsId: answerOf(record)?.sfsId })));

@@ -1,8 +1,7 @@
 import { longTimeout, postAPI } from '@/api/core/client';
-import { combinationKey, queryAppQbtsKey, RecentlyWorkKey, userMarkCanvasDatasKey } from '@/api/core/keys';
+import { combinationKey, queryAppQbtsKey, userMarkCanvasDatasKey } from '@/api/core/keys';
 import { queryQuestionRegroupToCheck, queryQuestionRegroupToJobCheckPath } from '@/api/core/paths';
 import { read } from '@/api/core/read';
-import { refreshLater } from '@/api/core/refreshLater';
 import { write } from '@/api/core/write';
 import type { EditedQuestion } from '@/domain/editing/editedQuestion';
 import type { Numbering } from '@/domain/editing/numberingStyles';
@@ -71,21 +70,18 @@ export const uploadQuestionBankTopicsWord = write<WordQuestions & { askedAt: num
   post: ({ askedAt: _, ...questions }) => store(questions),
   loading: '正在上传',
   success: '上传成功',
-  then: refreshLater(2000, RecentlyWorkKey),
 });
 
 export const useUpdateWorkMutation = write<EditedQuestion[]>({
   ...editing,
   path: '/qbms/qbtNeatenRest/updateAppQbts',
   success: '更新成功',
-  then: refreshLater(1500, RecentlyWorkKey),
 });
 
 /** Removes questions from their work. */
 export const useDeleteWorkMutation = write<{ id: string }[]>({
   ...editing,
   path: '/qbms/questionBankTopicRest/deleteQuestionBankTopics',
-  then: refreshLater(2000, RecentlyWorkKey),
 });
 
 /** `id` is that of the question which it follows; a work's first has the `questionBankId` instead. */
@@ -95,7 +91,8 @@ type AddedQuestion = Pick<QuestionBankTopicDomain, 'id' | 'topicId'>;
 export const useForceAddNeatenQbtV2Mutation = write<NewQuestion, AddedQuestion>({
   ...editing,
   path: '/qbms/qbtNeatenRest/forceAddNeatenQbtV2',
-  then: refreshLater(4000, queryAppQbtsKey),
+  refresh: [queryAppQbtsKey, ...editing.refresh],
+  processing: 4000,
 });
 
 export const useForceAddNeatenQbtMutation = write<NewQuestion, AddedQuestion>({

@@ -41,7 +41,12 @@ async function show<Result>(useReads: () => Result) {
   return result;
 }
 
-beforeEach(() => jest.clearAllMocks());
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.useFakeTimers({ advanceTimers: true });
+});
+// Or a change would have the lists of the next test read again.
+afterEach(() => jest.clearAllTimers());
 
 test('the neighbours of a page are read without a word, even where that fails', async () => {
   const posted = testServer({

@@ -7,7 +7,6 @@ import {
   queryBindClassToMaskPageNeedPublishPath,
   queryStudentByPageIdPath,
 } from '@/api/core/paths';
-import { refreshLater } from '@/api/core/refreshLater';
 import { write } from '@/api/core/write';
 import { FunctionMaskPageDataKey } from '@/api/pens/functionPages';
 import { useUpdateQbAndClassesMutation } from '@/api/works/publishClasses';
@@ -58,8 +57,6 @@ export const useQueryStudentByPageIdMutation = write<PrintedPage, PageHolder | n
 
 /** The pen learns of a newly bound notebook by these. */
 const pageSets = [StudentMaskDataKey, FunctionMaskPageDataKey];
-/** The server takes a moment to sort a whole class's pages. */
-const secondRefresh = 5000;
 
 /** Binds a smart notebook to all students of a class. */
 export const useBindClassToMaskPageMutation = write<{ classId: string; qbId: string }>({
@@ -67,7 +64,7 @@ export const useBindClassToMaskPageMutation = write<{ classId: string; qbId: str
   loading,
   success: '绑定成功',
   refresh: pageSets,
-  then: refreshLater(secondRefresh, ...pageSets),
+  processing: 5000,
 });
 
 /** Binds a notebook, after publishing its work where the class doesn't have that yet. */

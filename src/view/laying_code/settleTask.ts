@@ -10,7 +10,7 @@ import { pendingCopies } from '@/api/laying/pendingCopies';
 import { QueryOwnMaskprogressKey } from '@/api/laying/tasks';
 import type { TaskProgress } from '@/domain/laying/tasks';
 import { Toast } from '@/popup/Toast';
-import { invalidate } from '@/store/queryClient';
+import { invalidate, readChanged } from '@/store/queryClient';
 
 const changedByLaying = [
   RecentlyWorkKey,
@@ -24,7 +24,7 @@ const changedByLaying = [
 export function settleTask(taskKey: string, { isDone, message, mask }: TaskProgress) {
   if (hasEnded(taskKey)) return;
   unfollowTask(taskKey);
-  if (isDone) invalidate(...changedByLaying);
+  if (isDone) readChanged(changedByLaying);
   else if (message) Toast.error(message);
   // They are ordered once the school names no running task.
   if (pendingCopies.settle(taskKey, isDone ? mask : undefined)) invalidate(QueryOwnMaskprogressKey);

@@ -1,5 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { updateUserOrganV2Mutation, useQueryUserOwnUseOrganRoles } from '@/api/classes/teachers';
+import {
+  updateUserOrganV2Mutation,
+  useOrganOwnUser,
+  useQueryUserOwnUseOrganRoles,
+  type TeacherFilter,
+} from '@/api/classes/teachers';
 import { draftOf, formOf, isComplete, type OrganTeacher, type TeacherDraft } from '@/domain/classes/staff';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
@@ -9,8 +14,15 @@ import { TeacherFields } from './TeacherFields';
 
 export const UpdateTeachertComponentName = 'UpdateTeacher';
 
+interface Edited {
+  teacher: OrganTeacher;
+  /** Of the list in which the teacher stands: a form that is opened right after a save follows it. */
+  filter: TeacherFilter;
+}
+
 /** Changes what the school has of a teacher. */
-function UpdateTeacher({ teacher, hide }: { teacher: OrganTeacher } & PopupProps) {
+function UpdateTeacher({ teacher: opened, filter, hide }: Edited & PopupProps) {
+  const teacher = useOrganOwnUser(filter).list.find(({ id }) => id === opened.id) ?? opened;
   const { id, userId, status, userDomain } = teacher;
   const { draft: changes, change, isChanged } = useDraft<Partial<TeacherDraft>>({});
   const heldRoles = useQueryUserOwnUseOrganRoles(userId);

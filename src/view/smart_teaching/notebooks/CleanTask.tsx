@@ -6,7 +6,7 @@ import { useCleanProgress } from '@/api/research/researchNotebooks';
 import { doneStep, failedStep, lastMessage, taskPercent } from '@/domain/longTask';
 import { replaceRoute } from '@/nav/navigation';
 import { useParams } from '@/nav/useParams';
-import { invalidate } from '@/store/queryClient';
+import { readChanged } from '@/store/queryClient';
 import { Button } from '@/ui/buttons/Button';
 import { colors } from '@/ui/colors';
 import { ProgressBar } from '@/ui/progress/ProgressBar';
@@ -19,7 +19,7 @@ export default function CleanTask() {
   const { currentStep, currentStepString, stepMsg } = useCleanProgress({ progressKey, enabled: !isOver, queryKey });
   if (!isOver && (currentStep === doneStep || currentStep === failedStep)) setOver(true);
   useEffect(() => {
-    if (isOver) invalidate(OpenCourseKey, queryOwnQbMaskPagesPath);
+    if (isOver) readChanged([OpenCourseKey, queryOwnQbMaskPagesPath]);
   }, [isOver]);
 
   const showNotebook = () => replaceRoute('CleanStrokerPage', { item, userOrStudentId: item.userOrStudentId });
