@@ -13,11 +13,11 @@ async function make(device: Device, button = '出卷') {
 
 test('a question makes room for a scrollbar', async ({ device, page }) => {
   await device.openAsTeacher();
-  await page.addStyleTag({ content: '::-webkit-scrollbar { width: 15px }' });
+  // The journeys' browser shows none.
+  await page.addStyleTag({ content: '#root { padding-right: 15px }' });
   await openRecombining(device);
-  const box = (await tick(device, 1).boundingBox())!;
-  const text = (await device.text(/^一元二次方程/).boundingBox())!;
-  expect(text.x + text.width).toBeLessThanOrEqual(box.x);
+  const frame = page.locator('.html-text', { hasText: '一元二次方程' }).locator('..');
+  expect(await frame.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
 });
 
 test('questions of two pages are recombined, previewed, made and sent @main', async ({
