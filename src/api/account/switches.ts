@@ -63,7 +63,7 @@ async function switchNow<T>(id: string, step: () => Promise<T>): Promise<T> {
   const isLate = () => id !== inUse(before)?.id && inUse(getLoginStatus())?.id === inUse(before)?.id;
   try {
     const outcome = await step();
-    if (isLate()) await untilFollowed(reloadLogin, isLate);
+    if (isLate()) await untilFollowed(reloadLogin, () => !isLate());
     if (isLate()) throw new Error('The school goes on with the former one');
     return outcome;
   } catch (failure) {

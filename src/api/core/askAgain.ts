@@ -2,6 +2,7 @@ import { delay, shortPause } from '@/domain/time/time';
 import { tryAgain } from '@/domain/time/tryAgain';
 import { TransportFailure } from '@/platform/net/http';
 import { inSession, OutdatedAnswer } from '@/store/session';
+import { followsWithin } from './sentLately';
 
 /** Makes a request again that failed in a way that `mayPass`, for so many milliseconds and in this session only. */
 const askAgainAfter =
@@ -22,12 +23,15 @@ export const untilAnswered = askAgainAfter(
   (failure) => !(failure instanceof TransportFailure || failure instanceof OutdatedAnswer),
 );
 
-/** Asks again for what has been changed a moment ago: for 4 s the school may answer as before. */
-export async function untilFollowed<T>(ask: () => Promise<T>, isOld: (answer: T) => boolean): Promise<T> {
-  let answer = await ask();
-  for (let seconds = 1; seconds <= 4 && isOld(answer); seconds++) {
-    await inSession(() => delay(1000));
-    answer = await ask();
-  }
-  return answer;
+/** For what only the school can tell of something sent: asks until the answer knows of it, or should. */
+export async function untilFollowed<T>(
+  ask: () => Promise<T>,
+  knows: (answer: T) => boolean,
+  sentAt = Date.now(),
+): Promise<T> {
+  const askedAt = Date.now();
+  const answer = await ask();
+  if (knows(answer) || askedAt >= sentAt + followsWithin) return answer;
+  await inSession(() => delay(500));
+  return untilFollowed(ask, knows, sentAt);
 }

@@ -1,9 +1,8 @@
-import { delay } from '@/domain/time/time';
 import { queryClient } from '@/store/queryClient';
 import { onLogout } from '@/store/session';
 
 /** So many milliseconds after a write, every answer of the school knows of it, also one from a search index. */
-const followsWithin = 4000;
+export const followsWithin = 4000;
 
 /** Puts into an answer what it may lack. */
 export type WithSent<T> = (answer: T, askedAt: number) => T;
@@ -34,13 +33,4 @@ export function sentLately<T extends object>(nameOf: (sent: T) => string) {
     /** What an answer that was asked for then may lack. */
     missingAt: (askedAt: number) => [...last.values()].filter(({ at }) => askedAt < at + followsWithin),
   };
-}
-
-/** For what only the school can tell of something sent: asks until the answer knows of it, or should. */
-export async function askUntil<T>(ask: () => Promise<T>, knows: (answer: T) => boolean, sentAt: number): Promise<T> {
-  const askedAt = Date.now();
-  const answer = await ask();
-  if (knows(answer) || askedAt >= sentAt + followsWithin) return answer;
-  await delay(500);
-  return askUntil(ask, knows, sentAt);
 }

@@ -13,6 +13,7 @@ import {
 } from '@/api/core/paths';
 import { getQueryKeys } from '@/api/core/queryKeys';
 import { read, readData, readList, readRows } from '@/api/core/read';
+import { followsWithin } from '@/api/core/sentLately';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
 import { pairingCodeOf, type BoundPen, type MemberPen, type SmartPen } from '@/domain/pens/pen';
@@ -32,7 +33,7 @@ export const hasPenUsingKey = 'has_pen_using_key';
 let lastChange: { owner: string; at: number; mac: string; added: BoundPen[] } | undefined;
 
 function enterLastChange(pens: BoundPen[]) {
-  if (!lastChange || lastChange.owner !== ownerNow() || timeLeft(lastChange.at, 4000) === 0) return;
+  if (!lastChange || lastChange.owner !== ownerNow() || timeLeft(lastChange.at, followsWithin) === 0) return;
   const { mac, added } = lastChange;
   const place = pens.findIndex((pen) => pen.mac === mac);
   if (place < 0) pens.unshift(...added);

@@ -57,7 +57,7 @@ async function completeLogin(): Promise<boolean> {
 export async function loginWithOnlyStudent(added?: string): Promise<boolean> {
   const students = await untilFollowed(
     () => postInSession<StudentRecord[] | null>(currentXqUserStudentsPath),
-    (list) => !added && !list?.length,
+    (list) => !!added || !!list?.length,
   );
   const [id, another] = new Set([...(added ? [added] : []), ...idsOf(students ?? [])]);
   return !!id && !another && loginWithStudent(id);

@@ -1,5 +1,5 @@
+import { untilFollowed } from '@/api/core/askAgain';
 import { codeOf, isRefusal } from '@/api/core/envelope';
-import { askUntil } from '@/api/core/sentLately';
 import { sentLists } from '@/api/works/sentLists';
 import { useDeleteWorkMutation, useStoredQuestionsMutation, useUpdateWorkMutation } from '@/api/works/workQuestions';
 import type { EditedQuestion } from '@/domain/editing/editedQuestion';
@@ -26,7 +26,7 @@ export function useListUpdate(list: QuestionListState, qbId: string, oldList: Ed
       const stored = await useStoredQuestionsMutation.send({ questionRegroupId: qbId });
       return (stored?.detailList ?? []).filter((question) => !isHeading(question) && !known.has(question.id));
     }
-    const found = await askUntil(askForNew, ({ length }) => length >= keys.length, at).finally(
+    const found = await untilFollowed(askForNew, ({ length }) => length >= keys.length, at).finally(
       Toast.loading('正在处理'),
     );
     keys.forEach((key, place) => found[place] && list.identify(key, found[place]));
