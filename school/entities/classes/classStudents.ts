@@ -41,7 +41,7 @@ function studentsOfClass({ classId }: { classId: string }, call: SignedInCall) {
 
 /** In each of the classes first the caller, as a row of user type 2, then the students. */
 function classMembers({ classIds }: { classIds: string[] }, call: SignedInCall) {
-  const { db, account } = call;
+  const { db, account, school } = call;
   return classIds.flatMap((id) => {
     const { id: classId, gradeId } = classOnBoard(call, id);
     const own = { id: `${id}${account.id}`, classId, gradeId, studentId: account.id, studentName: account.name };
@@ -51,7 +51,7 @@ function classMembers({ classIds }: { classIds: string[] }, call: SignedInCall) 
       userType: 4,
       studentName: db.students.get(seat.studentId).name,
     }));
-    return [{ ...own, studentNum: '00', userType: 2 }, ...students];
+    return [{ ...own, studentNum: school.isAnother ? undefined : '00', userType: 2 }, ...students];
   });
 }
 

@@ -31,8 +31,7 @@ function tasks({ sgOrganId }: { sgOrganId: string }, call: SignedInCall): KbSetT
     .where((set) => set.organId === sgOrganId && isTask(set))
     .map(({ id, userId, gradeIds, subjectIds }) => ({
       id,
-      gradeIds,
-      subjectIds,
+      ...(!call.school.isAnother && { gradeIds, subjectIds }),
       ...teacherFields(call, userId),
       gradeDomains: pick(grades, gradeIds),
       subjectDomains: pick(subjects, subjectIds),

@@ -13,13 +13,16 @@ import { needing, teacher, type Endpoints } from '../endpoint';
 
 /** Pen pages, then photos. */
 function pagesOf({ openCourseId }: { openCourseId: string }, call: SignedInCall): OcMaskPage[] {
-  const { db } = call;
+  const { db, school } = call;
   const record = seenRecord(call, openCourseId);
+  // Another server leaves it to the record whose writing they show, and of which time.
+  const untold = school.isAnother && { userId: undefined, isQueryHistory: undefined };
   const written = groupsOf(db, record).flatMap((group) =>
     groupReply(call, group).maskPageDomains.map((page) => ({
       id: `${group.id}-${page.pageId}`,
       isQueryHistory: page.isQueryHistory,
       maskPageDomain: page,
+      ...(untold && { ...untold, maskPageDomain: { ...page, ...untold } }),
     })),
   );
   const photos = linksOf(db, record, LinkKind.photo).map((link) => ({
@@ -39,18 +42,20 @@ interface CandidatesQuestion {
 }
 
 function candidates({ type, id, openCourseId }: CandidatesQuestion, call: SignedInCall) {
-  const { db, session } = call;
+  const { db, session, school } = call;
   const target = id && ownRecord(call, id);
+  // Another server names those of colleagues, too, and not their school.
+  const isOfAll = school.isAnother && openCourseId !== undefined;
   const isOffered = (record: ResearchRecord) =>
     openCourseId === undefined
       ? // The app chooses among those for a new observation by its course, which isn't known here.
         record.autoId && !mergeObstacle(db, record, target || { ...record, organId: session.organId ?? '' })
       : record.tiedId === openCourseId;
   return db.researchRecords
-    .where((record) => owns(call, record) && record.type === type && record.id !== id)
+    .where((record) => (isOfAll || owns(call, record)) && record.type === type && record.id !== id)
     .filter((record) => isOffered(record) && !isArchived(db, record))
     .sort((a, b) => b.createTime - a.createTime)
-    .map((record) => recordReply(call, record));
+    .map((record) => ({ ...recordReply(call, record), ...(isOfAll && { organId: undefined }) }));
 }
 
 function mergeInto({ id, mergeOpenCourseIds }: { id: string; mergeOpenCourseIds: string[] }, call: SignedInCall) {
