@@ -1,4 +1,4 @@
-import { rounded } from '@/domain/numbers';
+import { figure } from '@/domain/reports/figure';
 import { givenScore, linkedCourses, RecordKind } from '@/domain/research/openCourse';
 import { push } from '@/nav/navigation';
 import { useLoginUserInfo } from '@/store/loginState';
@@ -42,7 +42,7 @@ export function BookItemOpenCourse(props: RecordCardProps) {
       )}
       {isManagement && <ManagersResultLine item={item} />}
       {average !== undefined && !isAll && !isFromDetail && (
-        <Line label="平均得分 ：" value={rounded(average, 1)} isResult />
+        <Line label="平均得分 ：" value={figure(average)} isResult />
       )}
       <TagView {...props} />
       {isFor(item.userId) && <BottomFuns item={item} />}
