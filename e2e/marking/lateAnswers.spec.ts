@@ -1,6 +1,9 @@
+import type { StudentWriteDetail } from '@/domain/marking/students';
+import type { UserMarkDomain } from '@/domain/marking/userMark';
 import { expect, test } from '../fixtures';
 import { fallBehind } from '../shared/fallBehind';
-import { boxesOf, boxesShown, openMarking, save, tapIn, verdicts } from './marking';
+import { pupil } from '../shared/seeded';
+import { boxesOf, boxesShown, openMarking, save, tapIn, title, verdicts } from './marking';
 
 test('what was just saved stands, though the school goes on answering as before', async ({ device, page, school }) => {
   const [first] = await boxesOf(school);
@@ -30,4 +33,44 @@ test('what was just saved stands, though the school goes on answering as before'
   const records = await save(school, 2);
   expect(records.length).toBeGreaterThan(1);
   expect(records.filter(({ markId }) => markId === first!.id)).toEqual([]);
+});
+
+test('whoever was marked last isn’t marked again, though the list of students follows a save late', async ({
+  device,
+  page,
+  school,
+}) => {
+  const [first] = await boxesOf(school);
+  const savedAt = new Map<string, number>();
+  await page.route(/addAndUpdateUserMarkV2s$/, async (route) => {
+    const response = await route.fetch();
+    const [record] = route.request().postDataJSON() as UserMarkDomain[];
+    savedAt.set(record!.userOrStudentId, Date.now());
+    await route.fulfill({ response });
+  });
+  // Only two have waited for their marks.
+  const waits = (id: string) => [1, 2].map(pupil).includes(id) && !(savedAt.get(id)! < Date.now() - 1000);
+  const studentsPath = /queryOrganOnePageQbWriteDetails$/;
+  await page.route(studentsPath, async (route) => {
+    const response = await route.fetch();
+    const reply = (await response.json()) as { data: StudentWriteDetail[] };
+    for (const student of reply.data) student.checkStatus = waits(student.studentId) ? 1 : 3;
+    await route.fulfill({ response, json: reply });
+  });
+  await device.openAsTeacher();
+  await openMarking(device, '按页');
+  await device.press('批改设置');
+  await page.getByRole('switch', { name: '自动按页切换学生' }).click();
+  await device.press('确定', '正确');
+  await boxesShown(device);
+  await tapIn(device, first!);
+  await device.press('保存批改');
+  await expect(title(device)).toHaveText('35班 02赵子轩');
+  await boxesShown(device);
+  await tapIn(device, first!);
+  await expect(verdicts(device)).toHaveCount(1);
+  // Somebody who looks at an answer for a while.
+  await page.waitForTimeout(5000);
+  await device.press('保存批改');
+  await device.sees('没有待批改的学生');
 });

@@ -53,8 +53,8 @@ test('a PDF becomes a work, which is edited later', async ({ device, school }) =
   expect(stored).toHaveLength(15);
   expect(stored.slice(1, 4)).toMatchObject([
     { topicContent: '改过的题' },
-    { questionNumber: '2', topicContent: '新的题', score: 2 },
-    { questionNumber: '3' },
+    { questionNumber: 2, topicContent: '新的题', score: 2 },
+    { questionNumber: 3 },
   ]);
 });
 

@@ -74,6 +74,7 @@ export const uploadQuestionBankTopicsWord = write<WordQuestions & { askedAt: num
 
 export const useUpdateWorkMutation = write<EditedQuestion[]>({
   ...editing,
+  refresh: [...editing.refresh, refreshLater(4000, queryAppQbtsKey)],
   path: '/qbms/qbtNeatenRest/updateAppQbts',
   success: '更新成功',
 });

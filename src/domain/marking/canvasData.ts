@@ -54,7 +54,11 @@ export const asSaved = (data: UserMarkCanvasData, qbtId = data.yqId): UserMarkCa
 });
 
 const sameFields = ['className', 'type', 'x', 'y', 'width', 'content', 'score'] as const;
-const whole = (mark: UserMarkCanvasData): UserMarkCanvasData => ({ ...lookOf(mark), ...mark });
+/** As it was posted; a school may hand it out with only a few fields beside that. */
+const posted = (mark: UserMarkCanvasData): UserMarkCanvasData =>
+  mark.x === undefined ? { ...mark, ...lookOf(mark) } : mark;
 
-export const isAmong = (marks: UserMarkCanvasData[], searched: UserMarkCanvasData) =>
-  marks.some((mark) => sameFields.every((field) => whole(mark)[field] === whole(searched)[field]));
+export function isAmong(marks: UserMarkCanvasData[], searched: UserMarkCanvasData) {
+  const wanted = posted(searched);
+  return marks.map(posted).some((mark) => sameFields.every((field) => mark[field] === wanted[field]));
+}

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { followsWithin } from '@/api/core/sentLately';
 import { useLatestAsk } from '@/api/core/useLatestAsk';
 import { reloadWriteDetails, useOneStudentQbMarks, useWorkOrganOnePageQbWriteDetailsMut } from '@/api/works/userMarks';
 import { lessonLimit, MediaRecordStatus } from '@/domain/lessons/mediaRecord';
@@ -104,6 +105,15 @@ export function useMarking({ keys, classIds, isAtWork, rows, currentRows }: Mark
     return known.current.list;
   }
   useEffect(() => () => void askForStudents(), [askForStudents]);
+  const lastReload = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** After a save: at once, and when the list must know of it. Else those who were marked last would take turns for ever. */
+  function reloadStudents() {
+    const reload = () => void loadStudents(undefined, reloadWriteDetails);
+    reload();
+    clearTimeout(lastReload.current);
+    lastReload.current = setTimeout(reload, followsWithin);
+  }
+  useEffect(() => () => clearTimeout(lastReload.current), []);
 
   const changeTo = (student: StudentWriteDetail) =>
     saver.settle(() => {
@@ -148,7 +158,7 @@ export function useMarking({ keys, classIds, isAtWork, rows, currentRows }: Mark
     },
     takeStudents,
     loadStudents: () => void loadStudents(),
-    reloadStudents: () => void loadStudents(undefined, reloadWriteDetails),
+    reloadStudents,
     /** The first student who waits for his marks, but for these. */
     async nextStudent(except: string[] = []) {
       const passed = [marking().studentId, ...except];
