@@ -17,7 +17,7 @@ interface WorkQuestionsRequest {
 }
 
 interface WorkQuestions {
-  detailList?: QbrTitleDomain<LessonQuestion>[];
+  detailList?: Partial<QbrTitleDomain<LessonQuestion>>[];
 }
 
 /** As the app has left them, in an editor of questions. */
@@ -30,7 +30,7 @@ function withEdited(work: WorkQuestions, askedAt: number): WorkQuestions {
     ...work,
     detailList: work.detailList?.map((section) => ({
       ...section,
-      questionBankTopicDomains: section.questionBankTopicDomains.map((question) => {
+      questionBankTopicDomains: section.questionBankTopicDomains?.map((question) => {
         const { showQbtContent, topicContent, answerContent, score } = { ...question, ...edited.get(question.id) };
         return { ...question, showQbtContent, topicContent, answerContent, score };
       }),

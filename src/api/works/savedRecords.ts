@@ -14,9 +14,10 @@ export const boxesWithSaved = (studentId?: string) => (boxes: BoxesByPage, asked
   );
 
 type Page = Pick<UserMarkDomain, 'userOrStudentId' | 'pageId' | 'paperType'>;
+const nameOf = ({ userOrStudentId, pageId, paperType }: Page) => [userOrStudentId, pageId, paperType].join(' ');
 
-export const marksWithSaved = (page: Page) => (marks: SavedMark[], askedAt: number) => {
-  const isOnPage = (record: SavedRecord) =>
-    (['userOrStudentId', 'pageId', 'paperType'] as const).every((field) => record[field] === page[field]);
-  return marksAfter(marks, savedRecords.missingAt(askedAt).filter(isOnPage));
-};
+export const marksWithSaved = (page: Page) => (marks: SavedMark[], askedAt: number) =>
+  marksAfter(
+    marks,
+    savedRecords.missingAt(askedAt).filter((record) => nameOf(record) === nameOf(page)),
+  );

@@ -74,8 +74,8 @@ export const uploadQuestionBankTopicsWord = write<WordQuestions & { askedAt: num
 
 export const useUpdateWorkMutation = write<EditedQuestion[]>({
   ...editing,
-  refresh: [...editing.refresh, refreshLater(4000, queryAppQbtsKey)],
   path: '/qbms/qbtNeatenRest/updateAppQbts',
+  refresh: [queryAppQbtsKey, ...editing.refresh],
   success: '更新成功',
 });
 
