@@ -2,7 +2,7 @@ import type { Bounds } from '@/domain/evaluation/period';
 import { rateKinds, type StudentRecordsReport } from '@/domain/evaluation/studentReports';
 import { sum } from '@/domain/numbers';
 import type { SignedInCall } from '../../calls/call';
-import { averageOf, toHundredths } from '../../plain/numbers';
+import { averageOf } from '../../plain/numbers';
 import { Refusal } from '../../plain/refusal';
 import type { Lesson } from '../../records/evaluation';
 import { checkedBounds, lessonOn, recordedDays } from '../../rules/evaluation/conduct';
@@ -22,7 +22,7 @@ const ratesOf = (lessons: Lesson[], whose: 'own' | 'all') =>
   Object.fromEntries(
     rateKinds.map((names, kind) => {
       const count = (what: 'asked' | 'right') => sum(lessons.map(({ questions }) => questions[kind]![what]));
-      return [names[whose], count('asked') ? toHundredths((100 * count('right')) / count('asked')) : -1];
+      return [names[whose], count('asked') ? (100 * count('right')) / count('asked') : -1];
     }),
   );
 

@@ -1,7 +1,6 @@
 import type { Bounds } from '@/domain/evaluation/period';
 import type { PeriodScore, StudentEveryScores } from '@/domain/evaluation/studentReports';
 import { dayText } from '@/domain/time/calendar';
-import { toHundredths } from '../../plain/numbers';
 import { checkedBounds, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
 import { checkCount, classOfStudent, conductsIn, sectionOf } from '../../rules/evaluation/evaluated';
 import { beginOf, boundsOf, dayOf } from '../../rules/time/terms';
@@ -38,7 +37,7 @@ const scores = <Body>(wantedBy: (body: Body & Asked) => Wanted[]) =>
       const days = daysIn(checkedBounds(bounds));
       if (!own || days.length === 0) return [];
       return {
-        own: { name, ...label, score: toHundredths(scoreOver(own, id, days)) },
+        own: { name, ...label, score: scoreOver(own, id, days) },
         score: classScore(all, id, days),
       };
     });

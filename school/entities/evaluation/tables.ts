@@ -2,7 +2,7 @@ import type { EvalGroupReport, EvalReportTable, GradeOverview } from '@/domain/e
 import { sum } from '@/domain/numbers';
 import type { SignedInCall } from '../../calls/call';
 import { grades } from '../../catalogues/lookups';
-import { mean, toHundredths } from '../../plain/numbers';
+import { mean } from '../../plain/numbers';
 import { organIdOf } from '../../rules/caller';
 import { seatsIn } from '../../rules/classes/seats';
 import { checkedBounds, classScore, recordedDays, scoreOver } from '../../rules/evaluation/conduct';
@@ -64,7 +64,7 @@ function classTable(asked: Asked, call: SignedInCall): EvalReportTable {
   const sections = db.evalSections.of(organId);
   const rows = (days.length * sections.length > 0 ? conductsIn(db, id) : []).map((conduct) => ({
     name: db.students.get(conduct.id).name,
-    scores: sections.map((section) => toHundredths(scoreOver(conduct, section.id, days, asked.scoreType === 2))),
+    scores: sections.map((section) => scoreOver(conduct, section.id, days, asked.scoreType === 2)),
   }));
   rows.sort((a, b) => sum(b.scores) - sum(a.scores));
   if (asked.orderType === 2) rows.reverse();
@@ -82,7 +82,7 @@ const ranking =
     const section = sectionOf(db, organId, asked.evalId);
     const days = daysAsked(asked);
     if (days.length === 0) return [];
-    const scored = (score: number) => ({ evalScore: { score: toHundredths(score) } });
+    const scored = (score: number) => ({ evalScore: { score } });
     return groupsOf(db, id, isTeam)
       .map(({ name, members }) => {
         const scores = members.map((member) =>

@@ -1,4 +1,4 @@
-import { wholePercent } from '@/domain/numbers';
+import { percentOf } from '@/domain/numbers';
 import { averageOf } from '../../plain/numbers';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
@@ -10,7 +10,7 @@ export function figuresOf(answers: Answer[]) {
   const judged = answers.filter(isJudged);
   const wrong = judged.filter(({ isCorrect }) => isCorrect === 1).length;
   return {
-    correctRate: judged.length === 0 ? 0 : wholePercent((judged.length - wrong) / judged.length),
+    correctRate: judged.length === 0 ? 0 : percentOf((judged.length - wrong) / judged.length),
     qbtErrorCount: wrong,
     avgUserSocre: averageOf(judged.map(({ userScore = 0 }) => userScore)),
     avgTimeConsuming: averageOf(answers.flatMap(({ seconds }) => seconds ?? [])),

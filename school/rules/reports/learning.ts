@@ -1,7 +1,8 @@
 import { Commit } from '@/domain/marking/students';
+import { rounded } from '@/domain/numbers';
 import { MakeType } from '@/domain/papers/paperOptions';
 import type { Caller } from '../../calls/call';
-import { averageOf, toHundredths } from '../../plain/numbers';
+import { averageOf } from '../../plain/numbers';
 import type { Database } from '../../records/database';
 import type { Publication } from '../../records/works';
 import { openClass } from '../rights';
@@ -38,7 +39,7 @@ function scoresOf(db: Database, scope: Scope) {
   return markedOf(isSameForAll(scope) ? resultsOf(db, scope) : []).map(({ student, totalScore }) => ({
     id: student.id,
     studentName: student.name,
-    userTotalScore: fullMarks && toHundredths((totalScore / fullMarks) * 100),
+    userTotalScore: fullMarks && rounded((totalScore / fullMarks) * 100, 2),
   }));
 }
 

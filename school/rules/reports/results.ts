@@ -1,6 +1,6 @@
 import { Check } from '@/domain/marking/students';
 import { sum } from '@/domain/numbers';
-import { highestOf, toHundredths } from '../../plain/numbers';
+import { highestOf } from '../../plain/numbers';
 import type { Database } from '../../records/database';
 import { seatReply } from '../classes/studentReply';
 import { isQuestionOf, questionsOf, totalScoreOf } from '../questions/rows';
@@ -30,5 +30,5 @@ export const markedOf = (results: Result[]) => results.filter(({ isMarked }) => 
 export function fullMarksOf(db: Database, workId: string) {
   const questions = questionsOf(db, workId);
   const papers = [...new Set(questions.map(({ studentId }) => studentId))];
-  return toHundredths(highestOf(papers.map((id) => totalScoreOf(questions.filter((each) => isQuestionOf(each, id))))));
+  return highestOf(papers.map((id) => totalScoreOf(questions.filter((each) => isQuestionOf(each, id)))));
 }

@@ -1,8 +1,7 @@
 import { Check, Commit } from '@/domain/marking/students';
 import { undecided } from '@/domain/marking/userMark';
-import { sum } from '@/domain/numbers';
+import { rounded, sum } from '@/domain/numbers';
 import { groupBy } from '../../plain/groupBy';
-import { toHundredths } from '../../plain/numbers';
 import type { Answer } from '../../records/answers';
 import type { Database } from '../../records/database';
 import { isQuestionOf, questionsOf } from '../questions/rows';
@@ -33,7 +32,7 @@ export function statesOn(db: Database, workId: string, questionIds?: string[] | 
     return {
       commitStatus: handedIn.has(studentId) ? Commit.handedIn : Commit.missing,
       checkStatus: judged.length === 0 ? Check.unmarked : isWhole ? Check.marked : Check.partly,
-      totalScore: toHundredths(sum(judged.map(({ userScore = 0 }) => userScore))),
+      totalScore: rounded(sum(judged.map(({ userScore = 0 }) => userScore)), 2),
       answers,
     };
   };

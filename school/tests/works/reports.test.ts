@@ -41,7 +41,7 @@ function ask<Reply>(name: string, body: object, who = '王芳') {
 
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 const rounded = (value: number) => Number(value.toFixed(2));
-const mean = (values: number[]) => rounded(sum(values) / values.length);
+const mean = (values: number[]) => sum(values) / values.length;
 
 /** What the records say of 35班, worked out apart from the school's rules, is what every report says. */
 function expectRecordedFigures(name: string) {
@@ -78,7 +78,7 @@ function expectRecordedFigures(name: string) {
     const wrong = answers.filter(({ isCorrect }) => isCorrect === 1).length;
     const row = detailList.find((each) => each.id === id)!;
     expect(row).toMatchObject({ qbtErrorCount: wrong, avgUserSocre: mean(answers.map((each) => each.userScore!)) });
-    expect(row.correctRate).toBe(Math.floor((100 * (answers.length - wrong)) / answers.length));
+    expect(row.correctRate).toBeCloseTo((100 * (answers.length - wrong)) / answers.length);
     expect(row.errorSfses).toHaveLength(wrong);
     expect(row.sfsas?.length ?? 0).toBe(answers.filter(({ userAnswer }) => /A|对/.test(userAnswer ?? '')).length);
   }
