@@ -25,6 +25,8 @@ export class School {
   recognised!: Recognised;
   /** The text of a reply or frame. */
   readonly textOf = (reply: unknown) => JSON.stringify(reply, this.isAnother ? asAnotherWrites : undefined);
+  /** A list whose order nobody has agreed on. */
+  readonly inOwnOrder = <Row>(rows: Row[]) => (this.isAnother ? rows.toReversed() : rows);
   readonly sockets = new Sockets(this.textOf);
   readonly control = new Control();
   readonly laying = new LayingTasks();

@@ -44,7 +44,6 @@ export const editions: Named[] = [
   { id: '205', name: '浙教版' },
 ];
 
-/** The apps take a semester by its place in this list. */
 export const semesters: Named[] = [
   { id: '1', name: '上学期' },
   { id: '2', name: '下学期' },

@@ -68,14 +68,16 @@ const matching =
 function organClasses(filter: ClassFilter, call: SignedInCall) {
   const organId = filter.organId ?? call.session.organId;
   needAdministrator(call, organId);
-  return call.db.classes
-    .where((entry) => entry.organId === organId && matching(filter)(entry))
+  return call.school
+    .inOwnOrder(call.db.classes.where((entry) => entry.organId === organId && matching(filter)(entry)))
     .map((entry) => withGrade(call.db, entry));
 }
 
 export const classes: Endpoints = {
   '/xqdb/class/queryManagedClasses': teacher<{ queryAppends?: string[] }>(({ queryAppends }, call) =>
-    managedClasses(call).map((entry) => (queryAppends?.includes('withGrade') ? withGrade : classReply)(call.db, entry)),
+    call.school
+      .inOwnOrder(managedClasses(call))
+      .map((entry) => (queryAppends?.includes('withGrade') ? withGrade : classReply)(call.db, entry)),
   ),
   // For registration, so before anybody has signed in: nothing of the students.
   '/xqdb/class/listOrganClass': open<ClassFilter>((filter, { db }) =>

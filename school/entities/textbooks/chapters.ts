@@ -27,7 +27,7 @@ function editionsOf({ subjectId, gradeId }: TextbookFilter, call: SignedInCall) 
   const printed = editions.filter(({ id }) => chaptersOf(call.db, { subjectId, gradeId, editionId: id }).length > 0);
   return {
     editions: printed.length > 0 ? printed : pick(editions, schoolOf(call)?.editionIds),
-    semesterDomains: semesters,
+    semesterDomains: call.school.inOwnOrder(semesters),
   };
 }
 
@@ -40,7 +40,7 @@ export const chapters: Endpoints = {
     below(db, sectionIds).map(chapterReply),
   ),
   '/osmdb/gradeSubjectEditionSemesterRest/queryGSES': signedIn(editionsOf),
-  '/osmdb/semesterRest/querySemesterByGSE': signedIn(() => semesters),
+  '/osmdb/semesterRest/querySemesterByGSE': signedIn((_, { school }) => school.inOwnOrder(semesters)),
   // A teacher observes lessons of any grade of her school.
   '/osmdb/gradeRest/queryGradeScopeV2': signedIn((_, call) => pick(grades, schoolOf(call)?.gradeIds)),
   '/osmdb/gradeRest/queryGradeScope': signedIn<{ ids?: string[] }>(({ ids }, call) =>

@@ -1,4 +1,5 @@
 import type { LessonQuestion } from '@/domain/lessons/microLesson';
+import { figure } from '@/domain/reports/figure';
 import { reBytesStr } from '@/domain/text/text';
 import { isObjective } from '@/domain/works/questionTypes';
 
@@ -43,7 +44,7 @@ export function sectionTitle(section: AnsweredSection, limit = Infinity): string
   if (section.isShowOwn !== 0) return undefined;
   const name = section.name ?? '';
   const cut = reBytesStr(name, limit);
-  const total = section.isShowTotalScore === 0 ? `(${section.allTotalScore ?? 0}分）` : '';
+  const total = section.isShowTotalScore === 0 ? `(${figure(section.allTotalScore)}分）` : '';
   return cut + total + (cut === name ? '' : '...');
 }
 
