@@ -1,10 +1,11 @@
 import { scaleLinear } from 'd3-scale';
+import { figureText } from '@/domain/reports/figure';
 import { chartFont, type ChartData, type ChartSettings, type PointRecord } from './chartSettings';
 
 export interface ChartPoint extends Omit<PointRecord, 'value'> {
   index: number;
   category: string;
-  /** The value as given; "" for a gap. */
+  /** The value as given, with two decimals at most; "" for a gap. */
   text: string;
   /** Places on the category axis and on the value axis; a gap has none on the latter. */
   along: number;
@@ -31,7 +32,8 @@ export function labelLines(label: string): string[] {
 
 function readEntry(entry: NonNullable<ChartData['series']>[number]) {
   const { value, ...look }: PointRecord = typeof entry === 'object' && entry ? entry : { value: entry };
-  const text = String(value ?? '').trim();
+  const given = String(value ?? '').trim();
+  const text = /\.\d{3}/.test(given) ? figureText(given) : given;
   const isGap = text === '' || !Number.isFinite(Number(text));
   return { ...look, text: isGap ? '' : text, value: isGap ? undefined : Number(text) };
 }

@@ -22,10 +22,10 @@ describe('the layout', () => {
   const bars = (series: ChartData['series']) =>
     chartLayout({ series, categories: names(5) }, chartPresets.bar, 360, 350);
 
-  test('what is missing is a gap at its own place, and texts stay as given', () => {
-    const { points } = bars(['7.50', null, { value: 'NaN' }, 0]);
-    expect(points.map(({ text }) => text)).toEqual(['7.50', '', '', '0', '']);
-    expect(points.map(({ across }) => across !== undefined)).toEqual([true, false, false, true, false]);
+  test('what is missing is a gap at its own place, and only long fractions are rounded', () => {
+    const { points } = bars(['7.50', null, { value: 'NaN' }, 0, 10 / 3]);
+    expect(points.map(({ text }) => text)).toEqual(['7.50', '', '', '0', '3.33']);
+    expect(points.map(({ across }) => across !== undefined)).toEqual([true, false, false, true, true]);
     expect(points.map(({ along }) => along)).toEqual(bars([1, 2, 3, 4, 5]).points.map(({ along }) => along));
   });
 
