@@ -286,6 +286,7 @@ test('a page is turned as soon as it can be, and only of the member who is chose
 
   await socket.cut();
   await device.press('上一页', '下一页', '下一页');
+  await expect(device.text(li![2]!)).toBeVisible();
   socket.restore();
   await shows('李四', li![2]);
 

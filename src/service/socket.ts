@@ -47,6 +47,8 @@ function log(key: 'socket_callback_log' | 'socket_message_log', text: string, cl
 
 /** Brings what somebody else writes right now. */
 export const liveStrokes = 'clientqueryNowOneMarkStorke';
+/** Brings the record of the shared screen. */
+export const liveScreen = 'clientqueryOwnMonitorScreenMsgs';
 const asItIs = (text: string) => text;
 
 function logFrame(frame: WebSocketMessageEvent, { method }: SocketMessage, isTaken: boolean) {
@@ -83,7 +85,7 @@ export function sendSocketData(message: SocketMessage) {
 /** What can't be read becomes a message without a method, which nobody handles. */
 function messageOf(text: string): SocketMessage {
   try {
-    return { method: '', ...(parse(text, toldScreen) as object) };
+    return { method: '', ...(parse(text, text.includes(liveScreen) ? toldScreen : undefined) as object) };
   } catch {
     return { method: '' };
   }

@@ -46,11 +46,6 @@ const afterRemoval: PeopleAfter = (shown, { ids = [] }) => shown.filter(({ id })
 
 function screenAfter(old: Screen, sent: Sent, peopleAfter: PeopleAfter, isAnother: boolean): Screen {
   const next = { ...old, changedAt: Date.now() };
-  // Another server knows neither when a marking began nor which one a message ends.
-  const { startTime, endsStartTime }: Sent = isAnother ? {} : sent;
-  // An end that comes late leaves the marking that was begun since.
-  if (endsStartTime && !(isMarkingRunning(old) && old.startTime === numberOf(endsStartTime))) return next;
-  if (startTime) next.startTime = numberOf(startTime);
   for (const name of ['isQbOrQbr', 'qrType'] as const) if (name in sent) next[name] = numberOf(sent[name]);
   for (const name of ['qbId', 'periodId', 'qbtId', 'classId'] as const)
     if (name in sent) next[name] = sent[name] === screenPlaceholders[name] ? null : sent[name] || null;

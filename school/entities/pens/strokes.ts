@@ -117,30 +117,28 @@ function writtenPages({ pageIds, paperType, userOrStudentId }: FilesQuestion, ca
 
 interface ClearRequest {
   userOrStudentDomains: { userOrStudentId: string }[];
-  /** A page that names a writer is cleared for that one alone. */
-  maskPageDomains: { pageId: number; paperType: string; userOrStudentId?: string }[];
+  maskPageDomains: { pageId: number; paperType: string }[];
   isHistory: boolean;
 }
 
 function clearStrokes({ userOrStudentDomains, maskPageDomains, isHistory }: ClearRequest, call: SignedInCall) {
   const { db, school } = call;
-  const clearings = userOrStudentDomains.map(({ userOrStudentId: ownerId }) => {
-    const named = maskPageDomains.filter(({ userOrStudentId }) => !userOrStudentId || userOrStudentId === ownerId);
-    const printed = db.pages.where((page) =>
-      named.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType),
-    );
-    const pages = printed.map(({ pageId, paperTypeInt }) => ({ pi: pageId, pt: paperTypeInt }));
+  const printed = db.pages.where((page) =>
+    maskPageDomains.some(({ pageId, paperType }) => pageId === page.pageId && paperType === page.paperType),
+  );
+  const pages = printed.map(({ pageId, paperTypeInt }) => ({ pi: pageId, pt: paperTypeInt }));
+  const ownerIds = userOrStudentDomains.map(({ userOrStudentId }) => userOrStudentId);
+  for (const ownerId of ownerIds) {
     needStrokeRight(call, 'clear', ownerId, workIdsOn(db, pages));
     for (const workId of workIdsOn(db, pages)) needOpenForClear(call, workId, ownerId);
-    return { ownerId, printed, pages };
-  });
-  const written = clearings.flatMap(({ ownerId }) => school.strokes.pagesOf(ownerId));
-  const emptied = clearings.flatMap(({ ownerId, printed }) =>
+  }
+  const written = ownerIds.flatMap((ownerId) => school.strokes.pagesOf(ownerId));
+  const emptied = ownerIds.flatMap((ownerId) =>
     printed
       .filter((page) => school.strokes.has(ownerId, page.pageId, page.paperTypeInt))
       .map((page) => ({ ownerId, page })),
   );
-  for (const { ownerId, printed, pages } of clearings) {
+  for (const ownerId of ownerIds) {
     if (isHistory) clearWithHistory(school, ownerId, printed);
     else school.strokes.clear(ownerId, pages);
     for (const page of printed) takeBackPage(school, ownerId, page);

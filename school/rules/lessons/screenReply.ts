@@ -13,6 +13,5 @@ export const screenReply = ({ qbId, periodId, qbtId, classId, ...screen }: Scree
   classId: classId ?? screenPlaceholders.classId,
   isQbOrQbr: screen.isQbOrQbr,
   qrType: screen.qrType,
-  startTime: screen.startTime,
   screenStrokeDomains: screen.screenStrokeDomains,
 });

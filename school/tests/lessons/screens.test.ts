@@ -42,6 +42,7 @@ const recentPath = '/qbms/bbbRest/queryRecentlyMaskPages';
 const recent = async (device: TestDevice, userOrStudentId: string) =>
   (await device.get<{ strokeFileDomains: RecentPage[] }>(recentPath, { userOrStudentId })).strokeFileDomains;
 const pageIds = async (device: TestDevice, id: string) => (await recent(device, id)).map(({ pageId }) => pageId);
+const paper = { paperType: 'Paper_A4P', paperTypeInt: 5 };
 const idsOf = ({ screenStrokeDomains = [] }: ScreenDomain) => screenStrokeDomains.map(({ id }) => id);
 const reading = async (device: TestDevice, userId: string, pageId: number) =>
   (await device.post('/qbms/strokeRest/queryComplexStrokeV3s', { userId, pageId, pageTypeInt: 5 })).errCode;
@@ -78,7 +79,7 @@ test('students join the screen, leave it, and go with the question', async () =>
   });
   expect(idsOf(await send(fang, casting.takeOff(both, [zhang])))).toEqual([li]);
   expect(idsOf(await send(fang, lecturing.showClass(both, class35)))).toEqual([]);
-  expect(await send(fang, marking.stopScreen(both))).toMatchObject({ qbId: '7'.repeat(17), classId: class35 });
+  expect(await send(fang, marking.stopScreen())).toMatchObject({ qbId: '7'.repeat(17), classId: class35 });
 });
 
 test.each<[string, ScreenMessage]>([
@@ -135,15 +136,6 @@ test('a class watches the marking that was changed last, and after its end that 
   socket.close();
 });
 
-test('an end that comes late leaves a marking that was begun since', async () => {
-  const fang = await teacher();
-  const { members, live } = await startMarking(fang);
-  const next = await startMarking(fang);
-  for (const late of [marking.end(live, members), marking.stopScreen(live)])
-    expect(await send(fang, late)).toEqual(next.live);
-  expect(idsOf(await send(fang, marking.end(next.live, members)))).toEqual([]);
-});
-
 test('a marking that nobody ends is over after two hours', async () => {
   const parent = await family();
   await startMarking(await teacher());
@@ -153,16 +145,12 @@ test('a marking that nobody ends is over after two hours', async () => {
   later.mockRestore();
 });
 
-test("a clear that names writers spares each one's other pages, and the pages on show stay so until the marking ends", async () => {
+test('the pages that are cleared on show stay there until the marking ends', async () => {
   const fang = await teacher();
   const { members, live } = await startMarking(fang);
-  await fang.get('/qbms/strokeFileRest/cleanStrokeFileV3', {
-    userOrStudentDomains: [{ userOrStudentId: zhang }, { userOrStudentId: li }],
-    maskPageDomains: [
-      { pageId: 1123, paperType: 'Paper_A4P', userOrStudentId: zhang },
-      { pageId: 1122, paperType: 'Paper_A4P', userOrStudentId: li },
-    ],
-  });
+  const clear = (pageId: number, writerId: string) =>
+    fang.get('/qbms/strokeFileRest/cleanStrokeFileV3', clearing([{ pageId, ...paper }], writerId));
+  await Promise.all([clear(1123, zhang), clear(1122, li)]);
   expect(await pageIds(fang, zhang)).toEqual(expect.arrayContaining([1122, 1123]));
   const parent = await family();
   expect([await pageIds(parent, li), await reading(parent, li, 1122)]).toEqual([[1122], undefined]);

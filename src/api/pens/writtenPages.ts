@@ -20,21 +20,22 @@ interface PageQuestion {
   key?: string;
 }
 
-/** The page that a pen writes on. */
-export const useOneMaskPageMutation = write<PageQuestion, MaskPageDomain>({
+export const useOneMaskPageMutation = write<PageQuestion, MaskPageDomain | null>({
   path: queryOneMaskPagePath,
   isBackground: true,
 });
+
+/** The page that a pen writes on. A school may refuse one that it doesn't know, or answer with nothing. */
+export async function findWrittenPage(question: PageQuestion) {
+  const page = await useOneMaskPageMutation.send(question).catch(() => undefined);
+  return page?.pageId === question.pageId ? page : undefined;
+}
 
 export interface CleanStrokesRequest {
   /** Of the first page. */
   paperType?: string;
   userOrStudentDomains: { userOrStudentId: string; name?: string }[];
-  maskPageDomains: (Pick<MaskPageDomain, 'pageId' | 'pageNumber' | 'paperType'> & {
-    userType: number;
-    /** The one writer that the page is cleared for; none: all of them. */
-    userOrStudentId?: string;
-  })[];
+  maskPageDomains: (Pick<MaskPageDomain, 'pageId' | 'pageNumber' | 'paperType'> & { userType: number })[];
   /** 4 in the parents' client, 2 in the teachers'. */
   userType: number;
   isCleanSfs: 0;

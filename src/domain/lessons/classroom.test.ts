@@ -1,5 +1,6 @@
+import { idsOf } from '@/domain/account/user';
 import { doodleOf, DoodleTool, movedOn, pathOf, type Way } from './doodles';
-import { marking, pensToCollect } from './screen';
+import { marking, pagesOnShow, pensToCollect, writersByPage } from './screen';
 
 const wayOf = (...places: [number, number][]) => {
   const [start, ...moves] = places.map(([x, y]) => ({ x, y }));
@@ -36,6 +37,16 @@ test.each([
   expect(roster.map((entry) => [entry.showType, entry.pageId])).toEqual(
     showTypes.map((showType) => [showType, pageId]),
   );
+});
+
+test('classmates who write on the same page are cleared together, and others by themselves', () => {
+  const page = { pageId: 1201, paperTypeInt: 5, paperType: 'A4' };
+  const members = ['a', 'b', 'c'].map((id) => ({ id, name: id }));
+  const onShow = pagesOnShow('a', page, members.slice(1), { b_A4: 1202, c_A4: 1201 });
+  expect(writersByPage(onShow, members).map(({ pages, writers }) => [pages[0]!.pageId, idsOf(writers)])).toEqual([
+    [1201, ['a', 'c']],
+    [1202, ['b']],
+  ]);
 });
 
 test('the whole class is collected until somebody with a pen is cast', () => {

@@ -27,10 +27,6 @@ export interface ScreenDomain {
   /** 1 homework, 2 exam, 3 handout. */
   qrType?: number;
   screenStrokeDomains?: ScreenStudent[];
-  /** When the face-to-face marking began, which tells it from others. */
-  startTime?: number;
-  /** Of a message: the marking that it ends. It leaves one that was begun since. */
-  endsStartTime?: number;
   /** Students to take off the screen. */
   ids?: string[];
   organClass?: { id: string; name: string; headTeacher?: { name: string } };
@@ -45,14 +41,31 @@ export const screenPlaceholders = {
   classId: '66666666666666666',
 };
 
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const counted = ['isQbOrQbr', 'qrType', 'userType', 'showType', 'pageId'];
+
+/** A school may keep the texts of the frames that it gets, in which null is empty. */
+const toldFields = (record: object) =>
+  Object.fromEntries(
+    Object.entries(record).map(([name, value]) => [
+      name,
+      counted.includes(name) ? Number(value) || null : value || null,
+    ]),
+  );
+
 /**
- * The record as a school tells it. It changes what the app has: null clears a field there, and an absent one keeps it. For
- * who is on show, and since when, both mean none.
+ * The record as a school tells it. It changes what the app has: null clears a field there, and an absent one keeps it. Of who
+ * is on show nothing is kept.
  */
 export function toldScreen(data: unknown): unknown {
-  if (typeof data !== 'object' || data === null) return data;
-  const { screenStrokeDomains, startTime } = withoutNulls<ScreenDomain>(data);
-  return { ...data, screenStrokeDomains, startTime };
+  if (!isRecord(data)) return data;
+  const { screenStrokeDomains: people } = data;
+  const screenStrokeDomains = Array.isArray(people)
+    ? people.filter(isRecord).map((entry) => withoutNulls(toldFields(entry)))
+    : [];
+  return { ...toldFields(data), screenStrokeDomains };
 }
 
 export function withoutPlaceholders(screen: ScreenDomain): ScreenDomain {
@@ -69,17 +82,20 @@ export const mostSecondStudents = 2;
 const faceToFace = 3;
 
 export const isMarkingRunning = ({ isQbOrQbr, screenStrokeDomains = [] }: ScreenDomain) =>
-  isQbOrQbr === faceToFace && screenStrokeDomains.some(({ showType }) => showType);
+  (isQbOrQbr ?? faceToFace) === faceToFace && screenStrokeDomains.some(({ showType }) => showType);
 
-const showFields = ['qbId', 'periodId', 'qbtId', 'classId', 'isQbOrQbr', 'startTime'] as const;
+const showFields = ['qbId', 'periodId', 'qbtId', 'classId', 'isQbOrQbr'] as const;
 
-/** What one of them doesn't name makes no difference: not every school keeps when a marking began. */
+/** What one of them doesn't name makes no difference: a school need not tell all of it. */
 const isAlike = (one: ScreenDomain, other: ScreenDomain) => (field: (typeof showFields)[number]) =>
   one[field] === undefined || other[field] === undefined || (one[field] || '') === (other[field] || '');
 
-/** Whether the record shows that marking, whoever is on the screen by now. */
-export const isMarkingOf = (record: ScreenDomain, begun: ScreenDomain) =>
-  isMarkingRunning(record) && (['classId', 'startTime'] as const).every(isAlike(record, begun));
+/** Also a record that names no class: not every school tells it. */
+export const isOfClass = (record: ScreenDomain, classId?: string | null) => (record.classId || classId) === classId;
+
+/** Whether a marking runs in that class, whoever is on the screen by now. */
+export const isMarkingOf = (record: ScreenDomain, classId?: string | null) =>
+  isMarkingRunning(record) && isOfClass(record, classId);
 
 const placesInWords = ({ screenStrokeDomains = [] }: ScreenDomain) =>
   screenStrokeDomains
@@ -159,6 +175,14 @@ export function pagesOnShow(
   return [{ writerId: mainId, page }, ...overlaid];
 }
 
+/** Each page on show once, with all who write on it. */
+export const writersByPage = (onShow: ReturnType<typeof pagesOnShow>, members: ScreenStudent[]) =>
+  [...new Map(onShow.map(({ page }) => [page.pageId, page])).values()].map((page) => {
+    const writerIds = onShow.filter((shown) => shown.page.pageId === page.pageId).map(({ writerId }) => writerId);
+    const writers = members.filter(({ id }) => writerIds.includes(id));
+    return { pages: [page], writers: writers.map(({ id, name = '' }) => ({ id, name })) };
+  });
+
 /** The pens of those who are cast; when none of them has one, those of the whole class. */
 export function pensToCollect(
   cast: ScreenStudent[],
@@ -190,10 +214,8 @@ const withAdded = (kept: ScreenStudent[], added: ScreenStudent[]) =>
 
 /** What a message makes of the record. */
 export function changedBy<Kept extends ScreenDomain>(record: Kept, { method, screenDomain }: ScreenMessage) {
-  const { screenStrokeDomains: added = [], ids = [], endsStartTime, ...fields } = withoutPlaceholders(screenDomain);
-  const { screenStrokeDomains: shown = [], startTime } = record;
-  if (endsStartTime && !(isMarkingRunning(record) && startTime === endsStartTime))
-    return { ...record, screenStrokeDomains: shown };
+  const { screenStrokeDomains: added = [], ids = [], ...fields } = withoutPlaceholders(screenDomain);
+  const { screenStrokeDomains: shown = [] } = record;
   const next = { ...record, ...fields };
   // Members of one class never stay on under another's name.
   const kept = next.classId === record.classId ? shown : [];
@@ -254,12 +276,10 @@ export const casting = {
   takeOff: (latest: ScreenDomain, ids: string[]) => remove({ ...latest, ...lectureOf(latest) }, ids),
 };
 
-const endOf = (latest: ScreenDomain) => (isMarkingRunning(latest) ? { endsStartTime: latest.startTime } : {});
-
 /** The messages of face-to-face marking. */
 export const marking = {
   start: (classId: string, members: ScreenMember[]) =>
-    add({ ...noLecture, classId, isQbOrQbr: faceToFace, startTime: Date.now() }, rosterOf(members, members[0]?.id)),
+    add({ ...noLecture, classId, isQbOrQbr: faceToFace }, rosterOf(members, members[0]?.id)),
   /** A new main member begins without a page. */
   seat(latest: ScreenDomain, members: ScreenMember[], change: (now: Places) => Partial<Places>) {
     const { mainStudent, secondStudents } = placesOf(latest.screenStrokeDomains);
@@ -275,7 +295,6 @@ export const marking = {
         ...(entry.showType === ShowType.main ? { pageId, paperType } : { pageId: undefined, paperType: undefined }),
       })),
     ),
-  end: (latest: ScreenDomain, members: ScreenMember[]) =>
-    remove({ ...latest, ...noLecture, ...endOf(latest) }, idsOf(members)),
-  stopScreen: (latest: ScreenDomain) => add({ ...noLecture, ...endOf(latest) }),
+  end: (latest: ScreenDomain, members: ScreenMember[]) => remove({ ...latest, ...noLecture }, idsOf(members)),
+  stopScreen: () => add(noLecture),
 };

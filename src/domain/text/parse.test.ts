@@ -17,7 +17,17 @@ test.each<[what: string, data: unknown, read: unknown]>([
 test('an empty record is no value', () =>
   expect(parse('{"status":0,"data":{"id":"1","course":{}}}')).toStrictEqual({ status: 0, data: { id: '1' } }));
 
-test('in a record of the shared screen null clears a field, but for who is on show', () => {
-  const data = { qbId: 'work', qbtId: null, screenStrokeDomains: null };
-  expect(parse(reply(data), toldScreen)).toEqual({ status: 0, data: { qbId: 'work', qbtId: null } });
+test.each<[what: string, people: unknown, shown: unknown]>([
+  ['may be null', null, []],
+  ['may be no list', { 0: { id: 'a' } }, []],
+  [
+    'may hold what is nobody',
+    [null, 'a', { id: 'a', showType: '1', pageId: '7' }],
+    [{ id: 'a', showType: 1, pageId: 7 }],
+  ],
+])('in a record of the shared screen an empty field is cleared, and who is on show %s', (_, people, shown) => {
+  const data = { qbId: 'work', periodId: '', isQbOrQbr: '3', screenStrokeDomains: people };
+  expect(parse(JSON.stringify({ data }), toldScreen)).toEqual({
+    data: { qbId: 'work', periodId: null, isQbOrQbr: 3, screenStrokeDomains: shown },
+  });
 });

@@ -23,10 +23,10 @@ export function withoutNulls(value: unknown): unknown {
  * What a server says in a reply or a frame. No value is no value there, however it is written: a field that is null, or a record
  * without any, is left out, and only `data` itself stays. `dataOf` is for data in which null has a meaning of its own.
  */
-export function parse(text: string, dataOf: (data: unknown) => unknown = withoutNulls): unknown {
+export function parse(text: string, dataOf?: (data: unknown) => unknown): unknown {
   const said = JSON.parse(text) as { data?: unknown };
   // To look through a large reply takes time, and most hold none.
-  if (!/null|\{\}/.test(text)) return said;
+  if (!dataOf && !/null|\{\}/.test(text)) return said;
   const { data, ...others } = said;
-  return { ...withoutNulls(others), data: dataOf(data) };
+  return { ...withoutNulls(others), data: (dataOf ?? withoutNulls)(data) };
 }

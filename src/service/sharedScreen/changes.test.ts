@@ -47,9 +47,7 @@ function read() {
 
 /** A frame has texts for numbers. */
 const messageIn = (frame: string) =>
-  JSON.parse(
-    JSON.stringify(decodeForm(frame)).replace(/"(showType|isQbOrQbr|\w*[sS]tartTime)":"(\d+)"/g, '"$1":$2'),
-  ) as ScreenMessage;
+  JSON.parse(JSON.stringify(decodeForm(frame)).replace(/"(showType|isQbOrQbr)":"(\d+)"/g, '"$1":$2')) as ScreenMessage;
 
 function shownAfter(message: ScreenMessage): ScreenDomain {
   const next = changedBy(shown, message);
@@ -178,6 +176,16 @@ test('a choice without an echo goes out once more with another socket, and is fo
   expect([sent(), latestRecord().qbtId]).toEqual([[1, 1, 1], '3']);
   await goOn(20_000);
   expect([sent(), latestRecord().qbtId]).toEqual([[1, 1, 1], '2']);
+});
+
+test('a choice that changes nothing waits for no echo', async () => {
+  const before = sockets.length;
+  cast('li');
+  await goOn(20_000);
+  expect([socket().sent.some((frame) => frame.includes('OwnScreenStudent')), sockets.length - before]).toEqual([
+    true,
+    0,
+  ]);
 });
 
 test('a page that the school refuses to turn costs one socket, however often it is turned', async () => {

@@ -11,7 +11,14 @@ import {
   type ScreenMessage,
   type ScreenStudent,
 } from '@/domain/lessons/screen';
-import { isSocketOpen, onSocketOpen, replaceSocket, sendSocketData, socketAddListener } from '@/service/socket';
+import {
+  isSocketOpen,
+  liveScreen,
+  onSocketOpen,
+  replaceSocket,
+  sendSocketData,
+  socketAddListener,
+} from '@/service/socket';
 import { invalidate } from '@/store/queryClient';
 import { onLogout } from '@/store/session';
 import { changeChoices, changeScreenData, reset } from '@/store/slices/withScreen';
@@ -109,9 +116,13 @@ function choose(message: ScreenMessage) {
   const latest = latestRecord();
   const next = changedBy(latest, message);
   if (choices().length === 0) hasReplaced = false;
-  if (!isSameShow(latest, next)) keep([...choices(), next]);
-  // Else it goes out with those before.
-  if (!inquiry) sendScreenData(message);
+  const isSame = isSameShow(latest, next);
+  if (!isSame) keep([...choices(), next]);
+  // It goes out with those before.
+  if (inquiry) return;
+  // What changes nothing may have no echo.
+  if (isSame) sendSocketData(message);
+  else sendScreenData(message);
 }
 
 export function changeScreen(message: ScreenMessage) {
@@ -133,7 +144,7 @@ export const leaveScreen = () => void (left = choices().at(-1)?.screenStrokeDoma
 /** A marking that the school never showed gives way to what was there before: it may be a lecture on another device. */
 export function leaveMarking(end: ScreenMessage) {
   const own = [latestRecord(), ...choices()];
-  if (!told || own.some((record) => isMarkingOf(told!, record))) return changeScreen(end);
+  if (!told || own.some((record) => isMarkingOf(told!, record.classId))) return changeScreen(end);
   const before = choices().findLast((record) => !isMarkingRunning(record)) ?? told;
   messagesFor(before).forEach(choose);
 }
@@ -182,7 +193,7 @@ onSocketOpen(() => {
   invalidate(monitorPath(), recentPagesKey);
 });
 
-socketAddListener(['clientqueryOwnMonitorScreenMsgs'], ({ data }) => {
+socketAddListener([liveScreen], ({ data }) => {
   const record = data as ScreenDomain | undefined;
   if (!record) return;
   if (inquiry) return makeUpForLoss(record);

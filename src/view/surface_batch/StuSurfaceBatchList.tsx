@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { monitorPath } from '@/api/lessons/screens';
+import { isOfClass } from '@/domain/lessons/screen';
 import { includeRouteNames, removeRoute } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
 import { useLiveRecord } from '@/service/sharedScreen/liveRecord';
@@ -38,7 +39,7 @@ export default function StuSurfaceBatchList() {
   const head = organClass?.headTeacher?.name;
   return (
     <ScrollView style={cardListStyles.list} contentContainerStyle={cardListStyles.content}>
-      {organClass && organClass.id === classId && !hasEnded ? (
+      {organClass && isOfClass({ classId }, organClass.id) && !hasEnded ? (
         <SurfaceBatchItem
           item={{ ...organClass, courses: course && [course] }}
           isRunning

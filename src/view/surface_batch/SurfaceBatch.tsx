@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { PanResponder, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { writersByPage } from '@/domain/lessons/screen';
 import { barsPressRule, hideControlsAfter } from '@/domain/lessons/stageControls';
 import { isWide } from '@/domain/works/pageLayout';
 import { goBack } from '@/nav/navigation';
@@ -90,8 +91,8 @@ export default function SurfaceBatch() {
   });
 
   function cleanAction() {
-    const writers = members.map(({ id, name = '' }) => ({ id, name }));
-    if (pageData) void askToClearPages({ writers, pairs: onShow, isHistory: false });
+    const clearings = writersByPage(onShow, members).map((shown) => ({ ...shown, isHistory: false }));
+    if (clearings.length > 0) void askToClearPages(clearings);
   }
 
   const barStyle = [isTurned && styles.overPage, isHidden && styles.hidden];

@@ -14,8 +14,7 @@ import { SurfaceBatchItem } from './SurfaceBatchItem';
 
 /** Who leaves the list ends the marking that still runs. A lecture isn't hers to end from here. */
 function endMarking() {
-  const latest = latestRecord();
-  if (isMarkingRunning(latest)) leaveMarking(marking.stopScreen(latest));
+  if (isMarkingRunning(latestRecord())) leaveMarking(marking.stopScreen());
 }
 
 /** The teacher's classes for face-to-face marking. */

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useQueryRecentlyMaskPages } from '@/api/lessons/screens';
-import { isSamePage, marking, pageMapOf, pagesOnShow, placesOf, type Places } from '@/domain/lessons/screen';
+import { isOfClass, isSamePage, marking, pageMapOf, pagesOnShow, placesOf, type Places } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
 import { renewPage } from '@/platform/pen/school/clearing';
 import { changeScreen } from '@/service/sharedScreen/changes';
@@ -32,16 +32,17 @@ function useRenewalWithAnswer(answeredAt: number, onShow: ReturnType<typeof page
 /** Who is on the main and the second screen of a class's face-to-face marking, and with which page. */
 export function useAddOwnScreenStudent(classId: string) {
   const live = useLiveRecord();
-  const { mainStudent, secondStudents } = placesOf(live.classId === classId ? live.screenStrokeDomains : []);
-  const { id: mainId, pageId, paperType } = mainStudent ?? {};
+  const { mainStudent, secondStudents } = placesOf(isOfClass(live, classId) ? live.screenStrokeDomains : []);
+  const mainId = mainStudent?.id;
   const { students, reads } = useRoster(classId, !!mainId);
   const switchStudents = (change: (now: Places) => Partial<Places>) =>
     changeScreen(marking.seat(latestRecord(), students, change));
 
   const recent = useQueryRecentlyMaskPages(mainId);
   const strokeFileDomains = recent.data?.strokeFileDomains ?? [];
-  const strokesData = strokeFileDomains.find((row) => isSamePage(row, mainStudent));
-  const { changePageData, isComing, arrows } = usePageTurns(mainStudent, strokeFileDomains);
+  const { shown, changePageData, isComing, arrows } = usePageTurns(mainStudent, strokeFileDomains);
+  const { pageId, paperType } = shown ?? {};
+  const strokesData = strokeFileDomains.find((row) => isSamePage(row, shown));
   const secondPages = [
     useQueryRecentlyMaskPages(paperType && secondStudents[0]?.id, paperType).data?.strokeFileDomains ?? [],
     useQueryRecentlyMaskPages(paperType && secondStudents[1]?.id, paperType).data?.strokeFileDomains ?? [],

@@ -5,7 +5,10 @@ import { holdShow, sendScreenData } from '@/service/sharedScreen/changes';
 import { liveRecord, useIsAwaited, useLatestRecord } from '@/service/sharedScreen/liveRecord';
 import { useIsSocketOpen } from '@/service/socket';
 
-/** Shows the class the main member's pages: the latest at first, then the one that is turned to, once the school can be told. */
+/**
+ * Shows the class the main member's pages: the latest at first, then the one that is turned to, once the school can be told.
+ * Whoever turns sees the page at once.
+ */
 export function usePageTurns(mainStudent: ScreenStudent | undefined, pages: RecentPage[]) {
   const mainId = mainStudent?.id;
   const chosenId = placesOf(useLatestRecord().screenStrokeDomains).mainStudent?.id;
@@ -32,8 +35,10 @@ export function usePageTurns(mainStudent: ScreenStudent | undefined, pages: Rece
   });
   useEffect(() => sendWaiting(), [firstPage, isOpen, isAwaited]);
 
-  const place = pages.findIndex((page) => isSamePage(page, turn?.page ?? mainStudent));
+  const shown = turn?.page ?? mainStudent;
+  const place = pages.findIndex((page) => isSamePage(page, shown));
   return {
+    shown,
     changePageData,
     isComing: !!firstPage && isOpen,
     arrows: {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useQueryScreenClassStudents } from '@/api/lessons/screens';
-import { isMarkingOf, marking, type ScreenDomain } from '@/domain/lessons/screen';
+import { isMarkingOf, isOfClass, marking } from '@/domain/lessons/screen';
 import { isTeacher } from '@/platform/appType';
 import { changeScreen, leaveMarking } from '@/service/sharedScreen/changes';
 import { latestRecord, useLatestRecord } from '@/service/sharedScreen/liveRecord';
@@ -13,35 +13,33 @@ export function useRoster(classId: string, isSeated: boolean) {
   const students = query.list;
   const latest = useLatestRecord();
   const isOpen = useIsSocketOpen();
-  /** The marking that this screen has begun. */
-  const [begun, setBegun] = useState<ScreenDomain>();
+  const [hasBegun, setBegun] = useState(false);
 
   function initScreenStudent() {
     // Families only watch.
     if (!isTeacher()) return;
-    const message = marking.start(classId, students);
-    setBegun(message.screenDomain);
-    changeScreen(message);
+    setBegun(true);
+    changeScreen(marking.start(classId, students));
   }
   const startUnlessRunning = useEffectEvent(() => {
     // A marking may still run from before a restart of the app. To begin it without its members would end it for the class.
     if (students.length === 0) return;
-    if (!begun || latest.classId !== classId || !latest.screenStrokeDomains?.length) initScreenStudent();
+    if (!hasBegun || !isOfClass(latest, classId) || !latest.screenStrokeDomains?.length) initScreenStudent();
   });
   useEffect(() => startUnlessRunning(), [classId, students]);
 
   const stopScreenStudent = useEffectEvent(() => {
     const last = latestRecord();
-    if (begun && isMarkingOf(last, begun)) leaveMarking(marking.end(last, students));
+    if (hasBegun && isMarkingOf(last, classId)) leaveMarking(marking.end(last, students));
   });
   useEffect(() => () => stopScreenStudent(), []);
 
-  const isComing = isOpen && !!begun && isMarkingOf(latest, begun);
+  const isComing = isOpen && hasBegun && isMarkingOf(latest, classId);
   const starting: ReadState = {
     isLoading: isComing && !isSeated,
     isFetching: isComing && !isSeated,
     // The socket is lost, or the teacher has ended it on another device or gone on to another class there.
-    isError: !!begun && !isComing && !isSeated,
+    isError: hasBegun && !isComing && !isSeated,
     refetch: async () => initScreenStudent(),
   };
   return { students, reads: [query, starting] };

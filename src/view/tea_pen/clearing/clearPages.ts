@@ -4,14 +4,13 @@ import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { clearWriting } from '@/pen/clearWriting';
 import { ownUserType } from '@/platform/appType';
 
-export type Clearing = {
+export interface Clearing {
   writers: Pick<Named, 'id' | 'name'>[];
+  /** Each is cleared for all the writers. */
+  pages: MaskPageDomain[];
   /** The school keeps a record of what was there. */
   isHistory: boolean;
-} & (
-  | { /** Each for all the writers. */ pages: MaskPageDomain[] }
-  | { /** Each page for one writer alone. */ pairs: { writerId: string; page: MaskPageDomain }[] }
-);
+}
 
 export const writtenPages = (userId: string, pages: MaskPageDomain[]) =>
   pages.map(({ pageId, paperTypeInt: pageTypeInt, paperType: pageType = '' }) => ({
@@ -25,27 +24,13 @@ export const writtenPages = (userId: string, pages: MaskPageDomain[]) =>
  * These writers' strokes leave the pages, at the school and then on this device, also when the
  * screen has closed meanwhile. The open views read the pages again when the school is done.
  */
-export async function clearPages(clearing: Clearing): Promise<void> {
-  const { writers, isHistory } = clearing;
-  const pairs: { writerId?: string; page: MaskPageDomain }[] =
-    'pairs' in clearing ? clearing.pairs : clearing.pages.map((page) => ({ page }));
-  const written = writers.flatMap(({ id: userId }) =>
-    writtenPages(
-      userId,
-      pairs.filter(({ writerId = userId }) => writerId === userId).map(({ page }) => page),
-    ),
-  );
+export async function clearPages({ writers, pages, isHistory }: Clearing): Promise<void> {
+  const written = writers.flatMap(({ id }) => writtenPages(id, pages));
   const userType = ownUserType();
   const request = {
-    paperType: pairs[0]?.page.paperType,
+    paperType: pages[0]?.paperType,
     userOrStudentDomains: writers.map(({ id, name }) => ({ userOrStudentId: id, name })),
-    maskPageDomains: pairs.map(({ writerId, page: { pageId, pageNumber, paperType } }) => ({
-      pageId,
-      pageNumber,
-      paperType,
-      userType,
-      ...(writerId && { userOrStudentId: writerId }),
-    })),
+    maskPageDomains: pages.map(({ pageId, pageNumber, paperType }) => ({ pageId, pageNumber, paperType, userType })),
     userType,
     isCleanSfs: 0 as const,
     isHistory,
