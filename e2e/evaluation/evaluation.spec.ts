@@ -80,9 +80,9 @@ test('a form is laid for a class with groups, and its colleagues find it', async
   for (const choice of ['35班', '按学期', '减分卡']) await device.tap(choice);
   await device.button('铺码下载').click();
   await asks(school, 'classEvalHwToMask', { classId: class35, evalFrequency: 4, evalHwType: 82 });
-  const pdf = device.page.waitForResponse(/\.pdf$/);
+  const pdf = device.page.waitForResponse(/\.pdf/);
   await device.button('查看').click();
-  expect(decodeURIComponent((await pdf).url())).toMatch(/35班按学期减分卡\.pdf$/);
+  expect(decodeURIComponent((await pdf).url())).toMatch(/35班按学期减分卡\.pdf/);
   await device.button('返回').click();
   await expect(device.button('九年级')).toBeVisible();
 

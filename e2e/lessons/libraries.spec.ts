@@ -51,7 +51,7 @@ test('a family finds, saves and plays lessons @main', async ({ device, school, p
   await expect
     .poll(() => page.evaluate(() => phone.handedOver('sendVideo')))
     .toMatchObject([
-      [{ title: expect.stringMatching(/^\d{4}\.\d\d\.\d\d \d\d:\d\d$/), thumbnail: expect.stringMatching(/\.png$/) }],
+      [{ title: expect.stringMatching(/^\d{4}\.\d\d\.\d\d \d\d:\d\d$/), thumbnail: expect.stringMatching(/\.png/) }],
     ]);
 });
 

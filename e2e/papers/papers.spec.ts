@@ -57,7 +57,7 @@ test('questions of two pages are recombined, previewed, made and sent @main', as
   await expect(device.button('下一步')).toBeDisabled();
   await expect(device.text('学科')).toHaveCount(0);
   await device.press('35班', '下一步');
-  const pdf = page.waitForResponse(/\.pdf$/);
+  const pdf = page.waitForResponse(/\.pdf/);
   await make(device, '预览');
   const text = await textOfPdf(await (await page.request.get((await pdf).url())).body());
   const basket = { qbtRedisKeyType: 1, subjectId: '2' };

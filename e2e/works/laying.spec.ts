@@ -256,7 +256,7 @@ test('a laid work is copied for a class, and its packages are listed', async ({ 
   await button('确定').click();
   expect(await fetchZip(device)).toHaveLength(40);
 
-  await device.page.route(/\.zip$/, (route) => route.abort());
+  await device.page.route(/\.zip/, (route) => route.abort());
   await device.rest();
   await button('重新下载').click();
   await expect(device.text('下载失败,请重试')).toBeVisible();

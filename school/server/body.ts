@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { decodeForm } from '@/domain/text/formCodec';
 import type { FormPart, UploadedFile } from '../calls/call';
+import { withoutSignatures } from '../plain/asAnotherWrites';
 
 /** Of a longer body the log keeps only the beginning. */
 const longestLogged = 64_000;
@@ -39,7 +40,7 @@ async function multipartBody(bytes: Buffer, contentType: string): Promise<Body> 
   }).formData();
   const parts: FormPart[] = [];
   for (const [part, value] of form as Iterable<[string, string | File]>) {
-    if (typeof value === 'string') parts.push([part, value]);
+    if (typeof value === 'string') parts.push([part, withoutSignatures(value)]);
     else parts.push({ part, name: value.name, type: value.type, bytes: Buffer.from(await value.arrayBuffer()) });
   }
   const fields = parts.filter((part) => Array.isArray(part));
@@ -65,7 +66,7 @@ export async function readBody(request: IncomingMessage, limit: number): Promise
   const contentType = request.headers['content-type'] ?? '';
   const bytes = await bytesOf(request, limit);
   if (contentType.startsWith('multipart/form-data')) return multipartBody(bytes, contentType);
-  const text = bytes.toString();
+  const text = withoutSignatures(bytes.toString());
   if (contentType.startsWith('application/x-www-form-urlencoded'))
     return { fields: decodeForm(text), files: [], logged: loggedText(bytes) };
   const fields = text ? (JSON.parse(text) as unknown) : {};

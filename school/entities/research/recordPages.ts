@@ -28,7 +28,13 @@ function pagesOf({ openCourseId }: { openCourseId: string }, call: SignedInCall)
   const photos = linksOf(db, record, LinkKind.photo).map((link) => ({
     id: link.id,
     isQueryHistory: photoPage,
-    maskPageDomain: { pageId: 0, paperTypeInt: 0, pageBgpUrl: addressOf(call, link.path), ...link.size },
+    maskPageDomain: {
+      pageId: 0,
+      paperTypeInt: 0,
+      pageBgpUrl: addressOf(call, link.path),
+      // Another server may not have measured it.
+      ...(!call.school.isAnother && link.size),
+    },
   }));
   return [...written, ...photos];
 }

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { lecturing, marking, type ScreenMessage } from '@/domain/lessons/screen';
 import { encodeForm } from '@/domain/text/formCodec';
+import { withoutSignatures } from '../../plain/asAnotherWrites';
 import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { openSchool } from '../../server/openSchool';
@@ -24,6 +25,18 @@ test('another server writes null for what is absent or empty, and knows a field 
   });
 });
 
+test('another server signs the address of a file anew each time, and takes it back as it was', () => {
+  const photo = { photoUrl: 'http://school/files/a.png', site: 'http://school/site' };
+  const [one, other] = [school.textOf(photo), school.textOf(photo)];
+  expect(one).not.toBe(other);
+  expect(JSON.parse(withoutSignatures(one))).toEqual({ ...photo, rowVersion: 1 });
+});
+
+test('another server tells of the shared screen in the texts that it got', () => {
+  const told = JSON.parse(school.textOf({ data: { isQbOrQbr: 3, screenStrokeDomains: [{ id: 'a', pageId: 7 }] } }));
+  expect(told).toMatchObject({ data: { isQbOrQbr: '3', screenStrokeDomains: [{ id: 'a', pageId: '7' }] } });
+});
+
 test('another server leaves people on show until a message names them or stops the screen', () => {
   const fang = teacher('王芳');
   const class35 = classId(organIds.first, 35);
@@ -34,5 +47,5 @@ test('another server leaves people on show until a message names them or stops t
   };
   expect(shownAfter(lecturing.cast({}, class35, { id }))).toEqual([id]);
   expect(shownAfter(lecturing.showClass({}, class35))).toEqual([id]);
-  expect(shownAfter(marking.stopScreen({}))).toEqual([]);
+  expect(shownAfter(marking.stopScreen())).toEqual([]);
 });
