@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { queryOwnQbMaskPagesPath } from '@/api/core/paths';
 import { useOwnQbMaskPages } from '@/api/pens/maskPages';
-import { useOneMaskPageMutation } from '@/api/pens/writtenPages';
+import { findWrittenPage } from '@/api/pens/writtenPages';
 import { noClassId } from '@/domain/classes/organClass';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { invalidate } from '@/store/queryClient';
@@ -53,9 +53,7 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
   async function seek(notice: Notice) {
     const { pi: pageId, pt, isLocal } = notice;
     setSearch('running');
-    const page = await useOneMaskPageMutation
-      .send({ pageId, pt, studentId, key: isLocal ? undefined : 'socketQuery' })
-      .catch(() => undefined);
+    const page = await findWrittenPage({ pageId, pt, studentId, key: isLocal ? undefined : 'socketQuery' });
     if (followed.current !== notice) return;
     setSearch(page ? undefined : 'failed');
     if (page) take(page);

@@ -26,6 +26,10 @@ interface Step {
   endsRecord: boolean;
 }
 
+/** A page that is read again may have its picture under another address, and is still the one that it was. */
+const contentOf = ({ pageData, ...look }: StageView) =>
+  hashKey([pageData?.pageId, pageData?.paperTypeInt, pageData?.userOrStudentId, look]);
+
 const ignore = () => undefined;
 
 /** A class can't be held again: its PDF is offered for another try until it has arrived or is given up. */
@@ -66,7 +70,7 @@ async function keepRecord(captures: string[], classId?: string) {
 export function useClassRecord(view: StageView, classId?: string) {
   const area = useRef<View>(null);
   const isStartClass = useSelector(({ air_classroom }) => air_classroom.isStartClass);
-  const content = hashKey([view]);
+  const content = contentOf(view);
   const [seen, see] = useState({ content, isStartClass });
   const [shown, show] = useState(view);
   const [steps, setSteps] = useState<Step[]>([]);
@@ -86,7 +90,7 @@ export function useClassRecord(view: StageView, classId?: string) {
   const [taken, setTaken] = useState(0);
   const goOn = useEffectEvent((session: number, path?: string) => {
     const { view: nextView, endsRecord } = next!;
-    const isReplaced = endsRecord || hashKey([nextView]) !== hashKey([shown]);
+    const isReplaced = endsRecord || contentOf(nextView) !== contentOf(shown);
     if (path && isReplaced) captures.current.push(path);
     show(nextView);
     setSteps((waiting) => waiting.slice(1));
@@ -103,5 +107,5 @@ export function useClassRecord(view: StageView, classId?: string) {
     if (isWaiting) void take();
   }, [isWaiting, taken]);
 
-  return { area, shown, isBehind: isWaiting };
+  return { area, shown: contentOf(shown) === content ? view : shown, isBehind: isWaiting };
 }

@@ -38,6 +38,7 @@ export function PageStrokeView({ work, marking }: { work: MarkedWork; marking: M
 
   const query = useOwnQbMaskPages({ qbId, periodId, studentId, classId }, { marking: { clearAll: false } });
   const { pages, index, show, page } = useFollowedPages(query.data ?? undefined, {
+    writerId: studentId,
     keepsIndex: autoByPage || hasMarks,
     askToTurn: (turn) => saver.request(() => saver.settle(turn)),
   });

@@ -23,7 +23,8 @@ export default function SubjectList() {
   const rows: LessonQuestion[] = flattenSections(query.data?.detailList);
 
   const list = useRef<FlatList<LessonQuestion>>(null);
-  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [query.data]);
+  const questionIds = rows.map(({ id }) => id).join();
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [questionIds]);
 
   function record(question: LessonQuestion) {
     if (!mayRecord(question)) return Toast.error('录制次数已达上限');

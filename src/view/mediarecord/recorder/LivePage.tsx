@@ -25,9 +25,11 @@ export function LivePage({ room, isHorizontal }: { room: Size; isHorizontal: boo
   const writer = useOwnWriter();
   const query = useOwnQbMaskPages({ classId: noClassId, qbId, periodId, studentId: writer?.id });
   const { page } = useFollowedPages(query.data ?? undefined, { addsAll: true });
+  const pageId = page?.pageId;
+  const isPageWide = !!page && isWide(page);
   useEffect(() => {
-    if (page) dispatch(changeHorizontal(isWide(page)));
-  }, [page]);
+    if (pageId) dispatch(changeHorizontal(isPageWide));
+  }, [pageId, isPageWide]);
 
   function askToClear(isHistory: boolean) {
     if (page && writer) void askToClearPages({ writers: [writer], pages: [page], isHistory }, isHorizontal);

@@ -13,6 +13,7 @@ import { useStoredFlag, useStoredNumber, useStoredText } from '@/platform/storag
 import { Toast } from '@/popup/Toast';
 import { colors } from '@/ui/colors';
 import { useRoom } from '@/ui/layout/room';
+import { useImageSize } from '@/ui/pictures/useImageSize';
 import { ZoomView } from '@/ui/pictures/ZoomView';
 import { useShownWriter } from '../useOwnWriter';
 import { PageFitButton } from './PageFitButton';
@@ -67,12 +68,20 @@ export interface PenStrokesCanvasProps extends Pick<PageViewInputs, PassedOn> {
 /** Of the floating buttons, above the lower edge. */
 const buttonsAbove = 100;
 
+/** A photo among the pages may come without its size. */
+function useSizedPage(page?: MaskPageDomain) {
+  const hasSize = !page || (!!page.width && !!page.height);
+  const size = useImageSize(hasSize ? undefined : page.pageBgpUrl).data;
+  return hasSize ? page : { ...page, ...size };
+}
+
 /** Keys of pages whose writing joins any other. */
 const useJointPages = () => useFunctionMaskPage(false).data?.jointPages?.map((key) => key.split('-')[0]!) ?? [];
 
 /** One printed page with its strokes, as they are written, and the marks that it got. */
 export function PenStrokesCanvas(props: PenStrokesCanvasProps) {
-  const { ref, pageData, qbId, maxStyle, oneTopicData, studentIds = [], studentNames, studentPageIdInfo } = props;
+  const { ref, qbId, maxStyle, oneTopicData, studentIds = [], studentNames, studentPageIdInfo } = props;
+  const pageData = useSizedPage(props.pageData);
   const { pageId = 0, paperType = '', paperTypeInt = 0 } = pageData ?? {};
   const window = useRoom();
   const room = {

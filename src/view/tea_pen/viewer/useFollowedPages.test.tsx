@@ -30,6 +30,30 @@ test('a notebook gains no page by a point from before it was opened', async () =
   expect(result.current.page?.pageId).toBe(2001);
 });
 
+test.each<[what: string, nothing: unknown]>([
+  ['null', null],
+  ['an empty record', {}],
+])('a page that the school doesn’t know, and answers with %s, takes no place', async (_, nothing) => {
+  jest.spyOn(useOneMaskPageMutation, 'send').mockResolvedValue(nothing as MaskPageDomain);
+  const { result } = renderHook(() => useFollowedPages(notebook, { addsAll: true }), { wrapper });
+  await write(3001);
+  expect(result.current.pages).toHaveLength(1);
+});
+
+test('the page on show stays when its school signs the pictures anew, and another student’s begin where it says', () => {
+  store.dispatch(changeRealTimeReceivePenPointData());
+  const ofStudent = (writerId: string) => ({ writerId, answer: { dataList: [1201, 1202].map(pageOf), lastIndex: 0 } });
+  const { result, rerender } = renderHook(({ answer, writerId }) => useFollowedPages(answer, { writerId }), {
+    wrapper,
+    initialProps: ofStudent('chen'),
+  });
+  act(() => result.current.show(1));
+  rerender(ofStudent('chen'));
+  expect(result.current.index).toBe(1);
+  rerender(ofStudent('li'));
+  expect(result.current.index).toBe(0);
+});
+
 test('a late answer leads to the page that it names, unless the user has turned to one', () => {
   store.dispatch(changeRealTimeReceivePenPointData());
   const answer = (lastIndex: number) => ({ dataList: [1201, 1202, 1203].map(pageOf), lastIndex });

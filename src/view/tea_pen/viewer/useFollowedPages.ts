@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useOneMaskPageMutation } from '@/api/pens/writtenPages';
+import { findWrittenPage } from '@/api/pens/writtenPages';
 import type { MaskPageDomain, WorkPages } from '@/domain/pens/maskPage';
 import { useViewDidAppear } from '@/nav/useViewDidAppear';
 import { store, useSelector } from '@/store/store';
@@ -7,7 +7,11 @@ import { store, useSelector } from '@/store/store';
 const placeOf = (pages: MaskPageDomain[], pageId?: number) =>
   pageId ? pages.findLastIndex((page) => page.pageId === pageId) : -1;
 
+const pageNamed = (answer?: WorkPages) => answer?.dataList?.[answer.lastIndex ?? 0]?.pageId;
+
 interface Following {
+  /** Whose pages the answer has, if the user may go on to another student: his begin where the school says. */
+  writerId?: string;
   /** A new answer leaves the place of the page on show as it is. */
   keepsIndex?: boolean;
   /** The pen wants another page: `turn` shows it, now, later or never. */
@@ -24,7 +28,7 @@ interface Following {
  */
 export function useFollowedPages(
   answer: WorkPages | undefined,
-  { keepsIndex, askToTurn, addsAll, addsOnlyNew }: Following = {},
+  { writerId, keepsIndex, askToTurn, addsAll, addsOnlyNew }: Following = {},
 ) {
   const [pages, setPages] = useState<MaskPageDomain[]>([]);
   const [index, show] = useState(-1);
@@ -35,13 +39,15 @@ export function useFollowedPages(
   const mayAdd = useViewDidAppear() && (isNew || !addsOnlyNew);
 
   const [hasTurned, setTurned] = useState(false);
-  const [taken, take] = useState<WorkPages>();
-  if (answer !== taken) {
-    take(answer);
+  const [taken, take] = useState<{ answer?: WorkPages; writerId?: string }>({});
+  if (answer !== taken.answer) {
+    take({ answer, writerId });
     const dataList = answer?.dataList ?? [];
     const written = placeOf(dataList, pageId);
     setPages(dataList);
-    const isKept = (keepsIndex || hasTurned) && index >= 0 && (!answer || index < dataList.length);
+    // A school may sign the pictures anew, which makes another answer of the same pages.
+    const isSame = writerId === taken.writerId && pageNamed(answer) === pageNamed(taken.answer);
+    const isKept = (keepsIndex || hasTurned || isSame) && index >= 0 && (!answer || index < dataList.length);
     if (!isKept) show([written, answer?.lastIndex ?? 0, 0].find((place) => dataList[place]) ?? -1);
   }
 
@@ -50,18 +56,16 @@ export function useFollowedPages(
     if (askToTurn) askToTurn(() => show(place));
     else show(place);
   });
+  const place = placeOf(pages, pageId);
+  const isReady = !!answer || addsAll;
   useEffect(() => {
-    if (!pageId || !(answer || addsAll)) return;
-    const place = placeOf(pages, pageId);
+    if (!pageId || !isReady) return;
     if (place >= 0) return follow(place);
     if (!mayAdd) return;
-    useOneMaskPageMutation.send({ pt, pageId }).then(
-      (page) => {
-        if (addsAll || page.isAdd === 0) setPages((now) => (placeOf(now, pageId) < 0 ? [...now, page] : now));
-      },
-      () => undefined,
-    );
-  }, [answer, pages, pageId, pt, mayAdd, addsAll]);
+    void findWrittenPage({ pt, pageId }).then((page) => {
+      if (page && (addsAll || page.isAdd === 0)) setPages((now) => (placeOf(now, pageId) < 0 ? [...now, page] : now));
+    });
+  }, [isReady, place, pageId, pt, mayAdd, addsAll]);
 
   /** For the user: no later answer turns back. */
   function turnTo(place: number) {
