@@ -5,6 +5,7 @@ import { readList } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { MaskDomain, MaskExtendFile } from '@/domain/laying/files';
 import type { LaidWork } from '@/domain/laying/tasks';
+import { plainAddress } from '@/domain/text/text';
 
 export const useQueryMaskDetails = readList<MaskDomain, [{ qbId?: string; enabled: boolean }]>((params) => ({
   path: queryMaskDetailsPath,
@@ -19,9 +20,9 @@ export const useQueryMaskDetailsMutation = write<{ qbId: string }, MaskDomain[] 
 });
 
 /** Whether class copies have been made of what was laid last. */
-export async function hasCopies({ qbId, destPdf }: LaidWork) {
+export async function hasCopies({ qbId, destPdf = '' }: LaidWork) {
   const files = listOf<MaskDomain>(await postAPI(queryMaskDetailsPath, { qbId }));
-  return files.some((file) => file.destPdf === destPdf && file.qbJson?.zipUrl);
+  return files.some((file) => plainAddress(file.destPdf) === plainAddress(destPdf) && file.qbJson?.zipUrl);
 }
 
 /** The packages of a work's class copies. */

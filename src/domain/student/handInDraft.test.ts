@@ -1,9 +1,11 @@
 import { asSent, besideSheet, emptyDraft, type Draft } from './handInDraft';
 import type { AnswerSheet } from './submission';
 
-/** Two questions with these stored answers, and stored pages. */
+let signatures = 0;
+
+/** Two questions with these stored answers, and stored pages, whose addresses are signed anew each time. */
 const sheet = (answers: string[], pages: string[] = [], remark?: string): AnswerSheet => ({
-  qbrPhotoDomains: pages.map((photoUrl) => ({ id: photoUrl, photoUrl })),
+  qbrPhotoDomains: pages.map((photoUrl) => ({ id: photoUrl, photoUrl: `${photoUrl}?Signature=${++signatures}` })),
   detailList: [
     {
       allTotalScore: 5,

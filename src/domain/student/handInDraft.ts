@@ -1,4 +1,7 @@
+import { idsOf } from '@/domain/account/user';
 import type { PickedImage } from '@/domain/shell/pickedImage';
+import { plainAddress } from '@/domain/text/text';
+import type { WorkPhoto } from './report';
 import { answerOf, isLocked, shownSections, type AnswerSheet, type Choices } from './submission';
 
 /** A photographed page; it has its address once the school holds it, which may be long before the hand-in. */
@@ -10,7 +13,7 @@ type Answers = Record<string, string>;
 export interface Draft {
   choices: Choices;
   photos: Page[];
-  /** The answers and pages that the school may have as far as this draft knows. */
+  /** The answers that the school may have as far as this draft knows, and the ids of its pages. */
   known: { answers: Answers[]; pages: string[] };
 }
 
@@ -31,15 +34,16 @@ const agree = (stored: Answers, known: Answers) =>
 /** As it stands beside the school's newest reply: it gives way to what was handed in elsewhere since. */
 export function besideSheet({ choices, photos, known }: Draft, sheet: AnswerSheet): Draft {
   const answers = answersIn(sheet);
-  const pages = (sheet.qbrPhotoDomains ?? []).map(({ photoUrl }) => photoUrl);
+  const pages = sheet.qbrPhotoDomains ?? [];
   const areKnown = known.answers.some((each) => agree(answers, each));
-  const ours = [...known.pages, ...photos.map(({ photoUrl }) => photoUrl)];
+  // Of a hand-in whose reply was lost, only the address is known.
+  const isStored = (photo: Page, page: WorkPhoto) =>
+    !!photo.photoUrl && plainAddress(photo.photoUrl) === plainAddress(page.photoUrl);
+  const isOurs = (page: WorkPhoto) => known.pages.includes(page.id) || photos.some((photo) => isStored(photo, page));
   return {
     choices: areKnown ? choices : {},
-    photos: pages.every((page) => ours.includes(page))
-      ? photos.filter(({ photoUrl }) => !photoUrl || !pages.includes(photoUrl))
-      : [],
-    known: { answers: areKnown ? known.answers : [answers], pages },
+    photos: pages.every(isOurs) ? photos.filter((photo) => !pages.some((page) => isStored(photo, page))) : [],
+    known: { answers: areKnown ? known.answers : [answers], pages: idsOf(pages) },
   };
 }
 

@@ -1,8 +1,9 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { knownAppVersion, useAppVersion } from '@/api/shell/appVersion';
 import { edition } from '@/config/edition';
 import { vertyPrivacyShowKey } from '@/config/storageKeys';
 import type { AppUpgradeInfo } from '@/domain/shell/upgrade';
+import { plainAddress } from '@/domain/text/text';
 import { useStoredText } from '@/platform/storage/storage';
 import { handlerUpdateApp } from './UpdateAlert';
 
@@ -14,9 +15,13 @@ export function useCheckUpdate(isSilent: boolean): AppUpgradeInfo | undefined {
   const info = useAppVersion().data ?? undefined;
   const [consent] = useStoredText(vertyPrivacyShowKey);
   const isOffered = !isSilent && !!consent;
+  const show = useEffectEvent(() => info && handlerUpdateApp(info));
+  const offer = info?.appUpgrade
+    ? `${info.appUpdateType} ${info.hint} ${plainAddress(info.localDownloadUrl ?? '')}`
+    : undefined;
   useEffect(() => {
-    if (isOffered && info?.appUpgrade) handlerUpdateApp(info);
-  }, [isOffered, info]);
+    if (isOffered && offer) show();
+  }, [isOffered, offer]);
   return info;
 }
 

@@ -39,10 +39,10 @@ export function WebImage({
   accessibilityLabel,
   ...focus
 }: WebImageProps) {
-  const [failed, setFailed] = useState(false);
+  const [failed, setFailed] = useState<string>();
   const picture =
-    uri?.startsWith('http') && !failed ? (
-      <CachedImage uri={uri} resizeMode={resizeMode} style={styles.picture} onError={() => setFailed(true)} />
+    uri?.startsWith('http') && uri !== failed ? (
+      <CachedImage uri={uri} resizeMode={resizeMode} style={styles.picture} onError={() => setFailed(uri)} />
     ) : (
       <Image
         source={placeholder ?? placeholder_images[isAvatar ? 1 : 0]}
