@@ -7,6 +7,7 @@ import type { BasketScope } from '@/domain/papers/basket';
 import { MakeType, reelsRequest, type PaperOptions } from '@/domain/papers/paperOptions';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import { handlerQbrClassSet, partTerms } from '@/domain/works/publishing';
+import { screeningOf } from '@/domain/works/screening';
 import { popToTop } from '@/nav/navigation';
 import { documentOf, paperOfBasket } from './paperOfBasket';
 
@@ -49,11 +50,11 @@ export const useClassStudentsReelsMutation = write<PaperOptions, MadePaper | Mad
       makeType: options.makeType,
       sets: ctchClassIds.map((classId) => handlerQbrClassSet({ ...terms, isPublish: 1 }, classId, true)),
       async make(classIds) {
-        const request = reelsRequest({ ...options, ctchClassIds: classIds });
+        const asked = { ...options, ctchClassIds: classIds };
         // Those that an earlier try gave nothing may have no wrong questions.
         const isRest = classIds.length < ctchClassIds.length;
-        if (isRest && !Number(await postAPI(checkAndGetReelCountsPath, request))) return null;
-        return postAPI(path, request);
+        if (isRest && !Number(await postAPI(checkAndGetReelCountsPath, screeningOf(asked)))) return null;
+        return postAPI(path, reelsRequest(asked));
       },
       takeUp: (papers) => papers.map(documentOf),
     });

@@ -25,9 +25,13 @@ const columnsOfKind: Record<string, BoardColumn[]> = {
   4: [field('会议数', 'conferenceCount')],
 };
 
-export const boardColumns = ([first]: OpenCourseReportUser[]): BoardColumn[] => [
+/** A teacher's map may hold only the types of which there are some. */
+const typesOf = (users: OpenCourseReportUser[]): OpenCourseReportUser['userOcTypeMap'] =>
+  Object.assign({}, ...users.map(({ userOcTypeMap }) => userOcTypeMap));
+
+export const boardColumns = (users: OpenCourseReportUser[]): BoardColumn[] => [
   ...textColumns,
-  ...Object.entries(first?.userOcTypeMap ?? {}).flatMap(
+  ...Object.entries(typesOf(users) ?? {}).flatMap(
     ([type, kind]): BoardColumn[] =>
       columnsOfKind[type] ?? [{ title: kind.name ?? '', cellOf: (row) => row.userOcTypeMap?.[type]?.totalCount ?? 0 }],
   ),

@@ -23,9 +23,9 @@ test.each([
 test("the board has a column for a school's own kind, and equal values keep their order", () => {
   const kind = (totalCount: number) => ({ name: '研修', totalCount });
   const users: Parameters<typeof boardColumns>[0] = [
-    { tempName: '甲', openCount: 1, userOcTypeMap: { 7: kind(2), 1: kind(1) } },
+    { tempName: '甲', openCount: 1, userOcTypeMap: { 7: kind(2) } },
     { tempName: '乙' },
-    { tempName: '丙', openCount: 0, userOcTypeMap: { 7: kind(2) } },
+    { tempName: '丙', openCount: 0, userOcTypeMap: { 7: kind(2), 1: kind(1) } },
   ];
   expect(boardColumns(users).map(({ title }) => title)).toEqual(['姓名', '学科', '年级', '公开课', '研修']);
   expect(boardRows(users, { selected: 4, rising: [] }).map(([name]) => name)).toEqual(['甲', '丙', '乙']);

@@ -1,7 +1,7 @@
 import { WorkItemType } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
 import { wholePercent } from '@/domain/numbers';
-import { screeningOptions } from '@/domain/papers/paperOptions';
+import { screeningOptions, type PaperOptions } from '@/domain/papers/paperOptions';
 import type { ClassPublication } from './work';
 
 /** The kinds of paper that are made of a class's wrong questions. */
@@ -27,6 +27,23 @@ export interface ScreeningRequest {
   knowledgeIds: string[];
   pushErrorCount: number;
 }
+
+/** What counts the wrong questions for papers that have been set up. */
+export const screeningOf = (options: PaperOptions): ScreeningRequest => ({
+  beginTime: options.beginTime,
+  endTime: options.endTime,
+  ctchClassIds: options.ctchClassIds,
+  subjectId: options.subjectId,
+  gradeId: options.gradeId,
+  editionId: options.editionId,
+  beginCorrectRate: wholePercent(options.beginCorrectRate),
+  endCorrectRate: wholePercent(options.endCorrectRate),
+  questionBankIds: options.questionBankIds,
+  chapterIds: options.chapterIds,
+  sectionIds: options.sectionIds,
+  knowledgeIds: options.knowledgeIds,
+  pushErrorCount: options.pushErrorCount ?? 0,
+});
 
 type Conditions = Parameters<typeof screeningOptions>[0] & {
   classIds: string[];
