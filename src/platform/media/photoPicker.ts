@@ -9,7 +9,8 @@ import { videoFields, type VideoFields } from './videoFields';
 export interface PickedItem extends VideoFields {
   imagePath: string;
   mimeType: string;
-  imageName: string;
+  /** A host's picker may know none. */
+  imageName?: string;
   /** Bytes. */
   size: number;
   /** The user may still frame a part of it: this picker has no means for that. */

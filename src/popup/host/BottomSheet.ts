@@ -4,7 +4,7 @@ import { defaultAlpha, defaultKeyboardMode, popupModule, register } from './popu
 
 export const BottomSheet = {
   show(name: string, provider: RootProvider, alpha?: number | null, keyboardMode?: number | null) {
-    register(name, provider);
+    register(name, provider, true);
     popupModule.showBottomSheet(name, alpha ?? defaultAlpha, keyboardMode ?? defaultKeyboardMode, false);
   },
   hide(name: string, callback?: () => void) {

@@ -1,8 +1,8 @@
 import { dropAlerts } from '@/popup/alerts/alertQueue';
-import { popupModule, shownNames } from './popupModule';
+import { popupModule, shownPopups } from './popupModule';
 
 /** Closes every popup but those of these names. */
 export function hideOthers(kept: string[]) {
   dropAlerts();
-  for (const name of shownNames) if (!kept.includes(name)) popupModule.hideAlert(name, () => undefined);
+  for (const [name, hide] of shownPopups) if (!kept.includes(name)) popupModule[hide](name, () => undefined);
 }

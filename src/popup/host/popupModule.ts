@@ -37,10 +37,11 @@ const ours: PopupModule = {
 
 export const popupModule = hostModule('PopupModule', ours);
 
-export const shownNames = new Set<string>();
+/** What has been shown, by name, and how it is closed. */
+export const shownPopups = new Map<string, 'hideAlert' | 'hideBottomSheet'>();
 
 /** The host builds a popup from the latest registration of its name, so every show registers anew. */
-export function register(name: string, provider: RootProvider) {
-  shownNames.add(name);
+export function register(name: string, provider: RootProvider, isSheet = false) {
+  shownPopups.set(name, isSheet ? 'hideBottomSheet' : 'hideAlert');
   registerRoot(name, provider);
 }

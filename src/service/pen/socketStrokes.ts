@@ -12,9 +12,13 @@ type StrokeMessage = SocketMessage & Partial<StrokeForm>;
 
 const methods = [liveStrokes];
 
+/** A host's pen module doesn't say when it has read a file. */
+const readingTime = 10_000;
+
 async function insert(text: string) {
   const path = await strokeFiles.write(text);
-  await insertPointData(path).finally(() => strokeFiles.delete(path));
+  setTimeout(() => void strokeFiles.delete(path), readingTime);
+  await insertPointData(path);
 }
 
 /** What others write right now goes among this device's points, where the open pages see it. */

@@ -70,7 +70,8 @@ async function redrawn({ path, mime, name }: Omit<PickedImage, 'size'>, frame = 
   }
 }
 
-const imageOf = ({ imagePath: path, mimeType: mime, imageName: name }: PickedItem) => redrawn({ path, mime, name });
+const imageOf = ({ imagePath: path, mimeType: mime, imageName: name = '' }: PickedItem) =>
+  redrawn({ path, mime, name });
 
 type DrawnImage = PickedImage & DrawnFile;
 

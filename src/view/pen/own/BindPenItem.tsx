@@ -23,9 +23,9 @@ function leavePens() {
 }
 
 function update({ url }: PenUpdateInfo) {
-  // The address comes from the pen, and the pen runs whatever is loaded from there.
-  if (!url.startsWith(`${httpScheme}//`)) return Toast.error('固件下载地址无效');
-  otaUpdate(url);
+  if (!/^https?:\/\//.test(url)) return Toast.error('固件下载地址无效');
+  // The pen runs whatever is loaded from there.
+  otaUpdate(url.replace(/^http:/, httpScheme));
   navigate('PenUpdate');
 }
 
