@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useClassStudentsWithTeacher } from '@/api/classes/classMembers';
 import { useQueryStudentsExtendMaskPages } from '@/api/works/workStudents';
+import { UserType } from '@/domain/account/user';
 import type { ClassStudentWithTeacher } from '@/domain/classes/classMember';
 import { noClassId } from '@/domain/classes/organClass';
 import { studentLabel } from '@/domain/classes/studentLabel';
@@ -94,7 +95,7 @@ function Members({ close, ...props }: ChooseBoardStudentProps & { close: () => v
 /** Says whose writing the board shows, and opens the members of its classes to choose from. */
 export function ChooseBoardStudent(props: ChooseBoardStudentProps) {
   const { width, height } = useWindowDimensions();
-  const isStudent = !!props.chosen && props.chosen.userType !== 2;
+  const isStudent = !!props.chosen && props.chosen.userType !== UserType.teacher;
   return (
     <PopoverMenu
       isLast
