@@ -40,11 +40,13 @@ function inTexts(value: unknown): unknown {
 }
 
 /**
- * Has `JSON.stringify` write what another server might, which is as good: null for what is absent or empty, in each record a
- * field that nobody knows, a file's address signed anew each time, and the shared screen as the apps have sent it.
+ * Has `JSON.stringify` write what another server might, which is as good: null or an empty record for what is absent or
+ * empty, in each record a field that nobody knows, a file's address signed anew each time, and the shared screen as the
+ * apps have sent it.
  */
 export function asAnotherWrites(name: string, value: unknown) {
-  if (isField(name) && (value === undefined || (Array.isArray(value) && value.length === 0))) return null;
+  if (isField(name) && (value === undefined || (Array.isArray(value) && value.length === 0)))
+    return name.endsWith('Domain') ? {} : null;
   if (typeof value === 'string') return fileAddress.test(value) ? signed(value) : value;
   if (Array.isArray(value)) return aligned(value);
   if (Object.hasOwn(others, name)) return others[name]!(value);

@@ -1,4 +1,5 @@
-function isEmptyRecord(value: unknown) {
+/** Null, or a record without any field. */
+function isNone(value: unknown) {
   if (typeof value !== 'object' || Array.isArray(value)) return false;
   for (const _ in value) return false;
   return true;
@@ -13,15 +14,15 @@ export function withoutNulls(value: unknown): unknown {
   const filled: Record<string, unknown> = {};
   // A reply may hold many thousand records, for which `Object.entries` takes eight times as long.
   for (const name in fields) {
-    const value = withoutNulls(fields[name]);
-    if (!isEmptyRecord(value)) filled[name] = value;
+    const field = withoutNulls(fields[name]);
+    if (!isNone(field)) filled[name] = field;
   }
   return filled;
 }
 
 /**
- * What a server says in a reply or a frame. No value is no value there, however it is written: a field that is null, or a record
- * without any, is left out, and only `data` itself stays. `dataOf` is for data in which null has a meaning of its own.
+ * What a server says in a reply or a frame. No value is no value there, however it is written: a field that is null or an
+ * empty record is left out, and only `data` itself stays. `dataOf` is for data in which null has a meaning of its own.
  */
 export function parse(text: string, dataOf?: (data: unknown) => unknown): unknown {
   const said = JSON.parse(text) as { data?: unknown };
