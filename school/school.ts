@@ -25,8 +25,9 @@ export class School {
   recognised!: Recognised;
   /** The text of a reply or frame. */
   readonly textOf = (reply: unknown) => JSON.stringify(reply, this.isAnother ? asAnotherWrites : undefined);
-  /** A list whose order nobody has agreed on. */
-  readonly inOwnOrder = <Row>(rows: Row[]) => (this.isAnother ? rows.toReversed() : rows);
+  /** A list whose order nobody has agreed on. Its first row stays, for those who choose none. */
+  readonly inOwnOrder = <Row>(rows: Row[]) =>
+    this.isAnother ? [...rows.slice(0, 1), ...rows.slice(1).toReversed()] : rows;
   readonly sockets = new Sockets(this.textOf);
   readonly control = new Control();
   readonly laying = new LayingTasks();

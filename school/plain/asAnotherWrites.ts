@@ -19,8 +19,9 @@ function aligned(rows: unknown[]) {
 const others: Record<string, (value: unknown) => unknown> = {
   // Also for a question that is answered in writing.
   optionCount: (value) => value || 2,
+  jumpPage: String,
   // Which one it is, the record around it says.
-  chapterDomain: (value) => hasFields(value) && { ...value, id: undefined },
+  chapterDomain: (value) => (hasFields(value) ? { ...value, id: undefined } : value),
 };
 
 const fileAddress = /^https?:\/\/[^/]+\/[^?\s]+\.\w+$/;
