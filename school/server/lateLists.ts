@@ -17,10 +17,22 @@ const changesNoList =
 /** Milliseconds after which they know of a change. */
 const delay = 1000;
 
-/** What a login was told last, by question, and when it changed something last. */
+/** What a login was told, by question, and when it changed something. */
 class Told {
-  readonly texts = new Map<string, string>();
+  readonly answers = new Map<string, { text: string; at: number }>();
   changedAt = 0;
+  /** The latest change of which the lists know. */
+  knownChangeAt = 0;
+
+  noteChange() {
+    if (Date.now() - this.changedAt >= delay) this.knownChangeAt = this.changedAt;
+    this.changedAt = Date.now();
+  }
+  /** The answer from before the last change, while that is all that the lists know. */
+  former(question: string) {
+    const answer = Date.now() - this.changedAt < delay ? this.answers.get(question) : undefined;
+    return answer && answer.at >= this.knownChangeAt ? answer.text : undefined;
+  }
 }
 const toldTo = new WeakMap<Session, Told>();
 
@@ -29,12 +41,14 @@ export async function answerLate(session: Session, path: string, fields: unknown
   const told = toldTo.get(session) ?? new Told();
   toldTo.set(session, told);
   const name = path.slice(path.lastIndexOf('/') + 1);
-  if (!changesNoList.test(name)) return answer().finally(() => (told.changedAt = Date.now()));
+  if (!changesNoList.test(name)) return answer().finally(() => told.noteChange());
 
   const isLate = lateLists.has(name) || !!(fields as { isQueryEs?: number } | null)?.isQueryEs;
+  if (!isLate) return answer();
   const question = JSON.stringify([session.organId, session.studentId, path, fields]);
-  const former = isLate && Date.now() - told.changedAt < delay ? told.texts.get(question) : undefined;
-  const text = former ?? (await answer());
-  if (isLate) told.texts.set(question, text);
+  const former = told.former(question);
+  if (former !== undefined) return former;
+  const text = await answer();
+  told.answers.set(question, { text, at: Date.now() });
   return text;
 }
