@@ -157,6 +157,7 @@ export const useBindPenMutation = write<SmartPen>({
   loading: '正在处理',
   success: '绑定成功',
   refresh: [bindPenKey, hasPenUsingKey],
+  processing: followsWithin,
   async then(_, pen) {
     changeBindPens(pen.mac, [{ ...pen, id: pen.mac, bind: true }]);
     // The pen service comes with the pen module, which the first screen does without.
@@ -183,6 +184,7 @@ const unbindOwnPen = (path: string) =>
     loading: '正在处理',
     success: '解绑成功',
     refresh: [bindPenKey, hasPenUsingKey],
+    processing: followsWithin,
     then: (_, { mac }) => changeBindPens(mac),
     closes: true,
   });
