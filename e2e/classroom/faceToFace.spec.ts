@@ -165,6 +165,23 @@ test('a marking that is begun again before the socket is back goes on', async ({
   await expect(parent.text('当前面批已结束！')).toBeHidden();
 });
 
+test('a family that waits for the marking sees it begin, though the school tells more of it only later', async ({
+  device,
+  anotherDevice,
+}) => {
+  const parent = await anotherDevice();
+  await Promise.all([device.openAsTeacher(), parent.openAsParent()]);
+  await parent.tap('智能面批');
+  await parent.sees('当前没有正在面批的班级');
+  let isKnownAt: number | undefined;
+  await parent.page.route(/queryStudentMonitorScreenMsgV2s$/, (route) => {
+    isKnownAt ??= Date.now() + 1500;
+    return Date.now() < isKnownAt ? route.fulfill({ json: { status: 0, data: {} } }) : route.continue();
+  });
+  await openFaceToFace(device);
+  await expect(parent.button(/^35班.*进行中.*43人在线.*王芳老师/)).toBeVisible();
+});
+
 test('a marking that was ended on another device can begin again', async ({ device, anotherDevice }) => {
   const phone = await anotherDevice();
   await Promise.all([device.openAsTeacher(), phone.openAsTeacher()]);

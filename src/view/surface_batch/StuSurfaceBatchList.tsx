@@ -7,7 +7,7 @@ import { includeRouteNames, removeRoute } from '@/nav/navigation';
 import { confirm } from '@/popup/confirm';
 import { useLiveRecord } from '@/service/sharedScreen/liveRecord';
 import { useScreenDataListener } from '@/service/sharedScreen/useScreenDataListener';
-import { invalidate } from '@/store/queryClient';
+import { invalidate, readChanged } from '@/store/queryClient';
 import { cardListStyles } from '@/ui/cards/CardList';
 import { ListState } from '@/ui/lists/ListState';
 import { SurfaceBatchItem } from './SurfaceBatchItem';
@@ -25,11 +25,10 @@ export default function StuSurfaceBatchList() {
   const { classId, screenStrokeDomains } = useLiveRecord();
   const count = screenStrokeDomains.length;
   const hasEnded = count === 0;
-  // The echoes don't name the class. A read that is under way may be older than they are.
-  const { refetch } = monitor;
+  // The echoes don't name the class, and the school may know more of it only after a moment.
   useEffect(() => {
-    if (count > 0) refetch({ cancelRefetch: false }).then(readAgain);
-  }, [classId, count, refetch]);
+    if (count > 0) readChanged([monitorPath()]);
+  }, [classId, count]);
   useFocusEffect(readAgain);
   useEffect(() => {
     if (hasEnded && includeRouteNames(['SurfaceBatch'])) void tellOfEnd();
