@@ -192,6 +192,8 @@ test('a save keeps what another device has saved, also when that could not be re
   await tapIn(device, first);
   await expect(verdicts(device)).toHaveCount(1);
 
+  // Just after a renewal: the next would take the refusal, and tell nobody.
+  await device.page.waitForResponse(/queryOneStudentQbMarks$/);
   await school.refuse('/qbms/bbbRest/queryOneStudentQbMarks');
   const { id: markId, yqId, topx: px, topy: py, pageId, paperType } = first;
   const comment = { className: 'Text', id: markId, yqId, px, py, content: '很好' };
