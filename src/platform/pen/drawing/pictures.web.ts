@@ -1,6 +1,7 @@
 import { pagePixelsPerMillimetre } from '@/domain/pens/maskPage';
 import { unitsPerMillimetre } from '@/domain/pens/stroke';
-import { files, keepBlob } from '@/platform/files/files.web';
+import { files } from '@/platform/files/files.web';
+import { keepCanvas } from '@/platform/media/keepCanvas.web';
 import { noteDrawing } from '@/platform/media/openPicture.web';
 import { deleteLater } from '@/platform/pen/deleteLater';
 import type { StrokeRecord } from '@/platform/pen/store/strokeRecord';
@@ -18,10 +19,8 @@ const minutesKept = 20;
 let count = 0;
 
 async function keep(canvas: HTMLCanvasElement): Promise<string> {
-  const blob = await new Promise<Blob | null>((take) => canvas.toBlob(take, 'image/jpeg', 0.92));
-  if (!blob) throw new Error('The picture could not be made');
   const path = `${files.folders.cache}/page_${Date.now()}_${++count}.jpg`;
-  await keepBlob(path, blob);
+  await keepCanvas(path, canvas);
   noteDrawing(path, canvas);
   deleteLater(path, files, minutesKept);
   return path;
