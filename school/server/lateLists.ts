@@ -12,7 +12,7 @@ const lateLists = new Set([
 
 /** Questions, and what the app sends by itself or to say who is using it. */
 const changesNoList =
-  /^(query|list|current|get|check|have|student|subject)|(AppLog|UserCache|DayVisit|Strokes|UseOrgan|UseStudent|Progress)$/;
+  /^(query|list|current|get|check|have|student|subject|xqUserHas|appUpgrade|initAdd)|(AppLog|UserCache|DayVisit|PensInfo|Strokes|UseOrgan|UseStudent|Progress)$/;
 
 /** Milliseconds after which they know of a change. */
 const delay = 1000;

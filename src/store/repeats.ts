@@ -69,7 +69,9 @@ export function repeatsOf(client: QueryClient) {
         changes.set(query, before);
       }
       async function look(query: Query) {
-        if (changes.get(query) === before) changes.delete(query);
+        // Or a later change looks after it.
+        if ((changes.get(query) ?? before) !== before) return;
+        changes.delete(query);
         if (query.state.fetchStatus !== 'idle') await query.fetch().catch(ignore);
         if (!before.has(query) || isSameAnswer(before.get(query), query.state.data)) readOnceMore(query);
       }
