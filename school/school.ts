@@ -36,8 +36,6 @@ export class School {
     private readonly seed: (strokes: Strokes, files: StoredFiles) => Database,
     /** Whether it answers as another server might, in all that isn’t agreed: by `ANOTHER_SERVER=1`. */
     readonly isAnother = !!process.env.ANOTHER_SERVER,
-    /** Whether its lists follow a change after a moment: by `LATE_LISTS=1`. */
-    readonly hasLateLists = !!process.env.LATE_LISTS,
   ) {
     this.reset();
   }

@@ -36,7 +36,7 @@ class Told {
 }
 const toldTo = new WeakMap<Session, Told>();
 
-/** Answers as such a school does: for a moment after a login has changed something, its lists read as before. */
+/** Answers as another school might: for a moment after a login has changed something, its lists read as before. */
 export async function answerLate(session: Session, path: string, fields: unknown, answer: () => Promise<string>) {
   const told = toldTo.get(session) ?? new Told();
   toldTo.set(session, told);

@@ -77,8 +77,7 @@ export async function answerRest(school: School, request: IncomingMessage, respo
     giveToken,
   };
   const answered = async () => school.textOf(await answer(path, body.fields, call));
-  const ownAnswer = () =>
-    school.hasLateLists && session ? answerLate(session, path, body.fields, answered) : answered();
+  const ownAnswer = () => (school.isAnother && session ? answerLate(session, path, body.fields, answered) : answered());
   const reply = order && 'reply' in order ? order.reply : await ownAnswer();
   if (order?.delay) await wait(order.delay);
   if (order?.drop) return void request.socket.destroy();

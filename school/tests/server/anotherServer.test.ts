@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { setTimeout as pause } from 'node:timers/promises';
 import { lecturing, marking, type ScreenMessage } from '@/domain/lessons/screen';
 import { encodeForm } from '@/domain/text/formCodec';
 import { withoutSignatures } from '../../plain/asAnotherWrites';
@@ -6,6 +7,8 @@ import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { openSchool } from '../../server/openSchool';
 import { takeFrame } from '../../server/socketDoor';
+import { startSchool } from '../../server/startSchool';
+import { TestDevice } from '../../testDevice';
 import { sessionOf, teacher } from '../sweep/sweep';
 
 const { school } = openSchool(true);
@@ -48,4 +51,21 @@ test('another server leaves people on show until a message names them or stops t
   expect(shownAfter(lecturing.cast({}, class35, { id }))).toEqual([id]);
   expect(shownAfter(lecturing.showClass({}, class35))).toEqual([id]);
   expect(shownAfter(marking.stopScreen())).toEqual([]);
+});
+
+test('another server’s lists show a change of the same login after a moment, and one of somebody else at once', async () => {
+  const running = await startSchool({ isAnother: true });
+  const signIn = () => new TestDevice(running).signIn('13800000001', organIds.first);
+  const own = await signIn();
+  const other = await signIn();
+  const open = (device: TestDevice) =>
+    device.get<{ id: string }[]>('/qbms/openCourseRest/queryOpenCourseDetailV3s', { isOwnQuery: 0, pageSize: 100 });
+  const before = (await open(own)).map(({ id }) => id);
+  await open(other);
+  await own.get('/qbms/openCourseRest/deleteOpenCourses', [{ id: before[0] }]);
+  const tells = async (device: TestDevice) => (await open(device)).some(({ id }) => id === before[0]);
+  expect([await tells(own), await tells(other)]).toEqual([true, false]);
+  await pause(1100);
+  expect(await tells(own)).toBe(false);
+  await running.close();
 });

@@ -6,7 +6,6 @@ import type { BoxesByPage } from '@/domain/marking/boxes';
 import type { StudentWriteDetail } from '@/domain/marking/students';
 import type { ModelInfo, SavedBox, UserMarkDomain } from '@/domain/marking/userMark';
 import type { WorkKeys } from '@/domain/works/publishing';
-import { invalidate } from '@/store/queryClient';
 import { boxesWithSaved, savedRecords } from './savedRecords';
 import { workStateKeys } from './workKeys';
 
@@ -38,8 +37,6 @@ export const fetchedBoxes = async (params: MarksQuestion): Promise<BoxesByPage> 
   (await fetchRenewed<BoxesByPage>({ ...boxesRow(params), staleTime: trusted })) ?? {};
 
 export const useOneStudentQbMarksMut = write<MarksQuestion, BoxesByPage | null>({ path: marksPath });
-
-export const refreshMarks = () => invalidate(userMarkCanvasDatasKey);
 
 const saveMarks = (path: string) =>
   write<UserMarkDomain[], SavedBox[] | null>({

@@ -1,7 +1,6 @@
 import { useLayoutEffect, useMemo } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useOwnQbMaskPages } from '@/api/pens/maskPages';
-import { refreshMarks } from '@/api/works/userMarks';
 import { MediaRecordStatus } from '@/domain/lessons/mediaRecord';
 import { boxesOn } from '@/domain/marking/boxes';
 import { otherCorrectData, type Filling } from '@/domain/marking/submission';
@@ -74,7 +73,6 @@ export function PageStrokeView({ work, marking }: { work: MarkedWork; marking: M
       if (!autoByPage) await turn(1);
       else if (await toNextStudent()) return;
       else Toast.error('没有待批改的学生');
-      if (autoByPage || isLast || fill) refreshMarks();
     });
 
   const reads = [query, marking.boxes, work.query];

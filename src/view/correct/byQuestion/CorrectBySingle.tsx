@@ -1,7 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { refreshMarks } from '@/api/works/userMarks';
 import { questionFrame } from '@/domain/marking/frames';
 import type { QuestionBox } from '@/domain/marking/mark';
 import { firstToMark, neighboursOf } from '@/domain/marking/questionOrder';
@@ -96,7 +95,6 @@ export default function CorrectBySingle() {
     if (!isStillShown()) return;
     if (next) return marking.changeTo(next);
     Toast.error('没有待批改的学生,请选择其他题目');
-    setTimeout(refreshMarks, 1000);
   }
   const switchTopics = () => navigate('SwitchTopics', { ...params, data: rows });
 
