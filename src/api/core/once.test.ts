@@ -8,6 +8,8 @@ interface Paper {
   name: string;
 }
 let school: Paper[];
+/** What the school's list has yet to show. */
+let unlisted = 0;
 
 const add = (name: string) => void school.unshift({ id: `${school.length + 1}`, name });
 
@@ -15,7 +17,7 @@ const add = (name: string) => void school.unshift({ id: `${school.length + 1}`, 
 const ask = (of: string, name = '周测', lost?: 'request' | 'reply') =>
   once({
     asked: [{ of, sent: name }],
-    newest: (count) => Promise.resolve(school.slice(0, count)),
+    newest: (count) => Promise.resolve(school.slice(unlisted, count + unlisted)),
     isIt: (paper: Paper, tried) => paper.name === tried,
     async make() {
       if (lost !== 'request') add(name);
@@ -29,6 +31,9 @@ const ask = (of: string, name = '周测', lost?: 'request' | 'reply') =>
     },
   });
 
+/** By then every list knows what there is. */
+const later = () => void jest.useFakeTimers({ now: Date.now() + 5000 });
+
 beforeAll(openStorage);
 beforeEach(() => {
   school = Array.from({ length: 12 }, (_, place) => ({ id: `${12 - place}`, name: '周测' }));
@@ -37,10 +42,21 @@ afterEach(() => jest.useRealTimers());
 
 test.each([
   ['the same is asked for', () => undefined, 'these questions', 'taken up: 13'],
-  ['something else is', () => undefined, 'others', 'made'],
+  [
+    'the list follows only now',
+    () => {
+      unlisted = 1;
+      setTimeout(() => (unlisted = 0), 100);
+    },
+    'these questions',
+    'taken up: 13',
+  ],
   [
     'an older one has moved up since the new one was deleted',
-    () => void school.splice(0, 3),
+    () => {
+      later();
+      school.splice(0, 3);
+    },
     'these questions',
     'made',
   ],
@@ -51,6 +67,7 @@ test.each([
     'these questions',
     'made',
   ],
+  ['something else is', () => undefined, 'others', 'made'],
 ])('after a lost reply, when %s', async (_, change, of, outcome) => {
   await expect(ask('these questions', '周测', 'reply')).rejects.toThrow('No reply');
   change();
@@ -69,7 +86,9 @@ test('what another device has made meanwhile is left alone, whatever name is tri
   await expect(ask('never sent', '单元测验', 'request')).rejects.toThrow('No reply');
   add('单元测验（八年级）');
   add('期中考试');
+  later();
   await expect(ask('never sent', '期中考试', 'request')).rejects.toThrow('No reply');
+  later();
   expect(await ask('never sent', '期中考试')).toBe('made');
 });
 

@@ -1,6 +1,7 @@
 import { hashKey } from '@tanstack/react-query';
 import { getLoginStatus } from '@/store/loginState';
 import { OutdatedAnswer, sessionNumber } from '@/store/session';
+import { untilFollowed } from './askAgain';
 import { listOf } from './listOf';
 
 interface Making<Row, Sent, Reply> {
@@ -58,15 +59,21 @@ export async function once<Row extends { id: string }, Sent, Reply>(making: Maki
 
   const sent = all.map((one) => one.sent);
   // More at first than are looked at later: when one is deleted, an older one moves up.
-  const rows = listOf<Row>(await newest(tried.length > 0 ? mostMade : 2 * mostMade, sent));
-  const others = new Set(tried.flatMap((one) => [...one.others!]));
-  const made: Row[] = [];
-  for (const row of rows) {
-    const isMade = await Promise.all(tried.map((one) => !one.others!.has(row.id) && isIt(row, one.sent)));
-    if (isMade.includes(true)) made.unshift(row);
-    else others.add(row.id);
+  async function look() {
+    const rows = listOf<Row>(await newest(tried.length > 0 ? mostMade : 2 * mostMade, sent));
+    const others = new Set(tried.flatMap((one) => [...one.others!]));
+    const made: Row[] = [];
+    for (const row of rows) {
+      const isMade = await Promise.all(tried.map((one) => !one.others!.has(row.id) && isIt(row, one.sent)));
+      if (isMade.includes(true)) made.unshift(row);
+      else others.add(row.id);
+    }
+    for (const { id } of made) others.delete(id);
+    return { made, others };
   }
-  for (const { id } of made) others.delete(id);
+  // What the last try has made may not be among the rows yet.
+  const triedAt = Math.max(0, ...tried.map((one) => one.at));
+  const { made, others } = await untilFollowed(look, (found) => found.made.length > 0, triedAt);
   if (!own.every((one) => unanswered.includes(one))) throw new OutdatedAnswer();
 
   const note = () => own.forEach((one) => Object.assign(one, { others, at: Date.now() }));
