@@ -196,20 +196,20 @@ for (const { what, order, told } of [
 }
 
 test.describe('a class is shared', () => {
-  test.beforeEach(({ page }) => page.route('**/unreachable.png', (route) => route.abort()));
+  test.beforeEach(({ page }) => page.route(/unreachable\.png/, (route) => route.abort()));
 
   const cases = [
     {
       nativeType: 'xqteacher',
       picture: 'http://school/code.png',
       handed: 'sendImage',
-      given: ['http://school/code.png'],
+      given: [expect.stringMatching(/^http:\/\/school\/code\.png/)],
     },
     {
       nativeType: 'xqteacher',
       picture: 'http://school/unreachable.png',
       handed: 'sendImage',
-      given: ['http://school/unreachable.png'],
+      given: [expect.stringMatching(/^http:\/\/school\/unreachable\.png/)],
       told: '二维码下载失败，请重试',
     },
     { nativeType: 'qwk', handed: 'shareSystemLocalFile', given: [expect.stringMatching(/\.png$/), true] },

@@ -280,7 +280,7 @@ test('a picture that cannot be had or kept is no success', async ({ device, page
   await tap('邀请码');
   await tap('第一中学');
   await expect(button('保存图片')).toBeEnabled();
-  await page.route('**/qr/*.png', (route) => route.abort());
+  await page.route(/\/qr\/.*\.png/, (route) => route.abort());
   await button('保存图片').click();
   await expect(text('图片下载失败，请重试')).toBeVisible();
   expect(await page.evaluate(() => phone.handedOver('saveToAlbum'))).toEqual([]);

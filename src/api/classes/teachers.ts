@@ -1,13 +1,14 @@
 import { queryOrganOwnUserPath, queryOrganUserPath } from '@/api/core/paths';
 import { readPages, readRows } from '@/api/core/read';
+import { sentLately } from '@/api/core/sentLately';
 import { write } from '@/api/core/write';
 import type { Named } from '@/domain/account/user';
-import type { OrganTeacher, TeacherForm } from '@/domain/classes/staff';
+import type { OrganTeacher, TeacherDraft, TeacherForm } from '@/domain/classes/staff';
 
 /** First key item of the searches for teachers. */
 export const queryOrganOwnUserV3Key = 'useOrganOwnUserV3';
 
-export interface TeacherFilter {
+interface TeacherFilter {
   gradeIds?: string[];
   subjectId?: string;
   mobileLike?: string;
@@ -48,6 +49,9 @@ export const updateUserOrganV2Mutation = write<TeacherForm & { id: string }>({
   success: '修改成功',
   refresh,
 });
+
+/** How the app has left each teacher. */
+export const sentTeachers = sentLately<{ id: string; draft: TeacherDraft }>(({ id }) => id);
 
 export const deleteUserOrganMutation = write<{ id: string }[]>({
   path: '/osmdb/userOrganRest/deleteUserOrgans',

@@ -30,13 +30,12 @@ export default function TeacherManage() {
   // One of each at most.
   const [grades, setGrades] = useState<Named[]>([]);
   const [subjects, setSubjects] = useState<Named[]>([]);
-  const filter = {
+  const query = useOrganOwnUser({
     gradeIds: idsOf(grades),
     subjectId: subjects[0]?.id,
     mobileLike: mobile || undefined,
     name: name || undefined,
-  };
-  const query = useOrganOwnUser(filter);
+  });
   useHeaderButton('班务管理', () => navigate('ClassAffairsManage'));
 
   const chooseFilter = () =>
@@ -86,7 +85,7 @@ export default function TeacherManage() {
         renderItem={({ item }) => (
           <TeacherCard
             teacher={item}
-            edit={() => updateTeacher({ teacher: item, filter })}
+            edit={() => updateTeacher({ teacher: item })}
             remove={() => void remove(item.id)}
           />
         )}

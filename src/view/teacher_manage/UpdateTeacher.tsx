@@ -1,10 +1,6 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import {
-  updateUserOrganV2Mutation,
-  useOrganOwnUser,
-  useQueryUserOwnUseOrganRoles,
-  type TeacherFilter,
-} from '@/api/classes/teachers';
+import { sentTeachers, updateUserOrganV2Mutation, useQueryUserOwnUseOrganRoles } from '@/api/classes/teachers';
 import { draftOf, formOf, isComplete, type OrganTeacher, type TeacherDraft } from '@/domain/classes/staff';
 import { defineSheet, type PopupProps } from '@/popup/define';
 import { SheetFrame } from '@/popup/sheets/SheetFrame';
@@ -14,21 +10,20 @@ import { TeacherFields } from './TeacherFields';
 
 export const UpdateTeachertComponentName = 'UpdateTeacher';
 
-interface Edited {
-  teacher: OrganTeacher;
-  /** Of the list in which the teacher stands: a form that is opened right after a save follows it. */
-  filter: TeacherFilter;
-}
-
 /** Changes what the school has of a teacher. */
-function UpdateTeacher({ teacher: opened, filter, hide }: Edited & PopupProps) {
-  const teacher = useOrganOwnUser(filter).list.find(({ id }) => id === opened.id) ?? opened;
+function UpdateTeacher({ teacher, hide }: { teacher: OrganTeacher } & PopupProps) {
   const { id, userId, status, userDomain } = teacher;
   const { draft: changes, change, isChanged } = useDraft<Partial<TeacherDraft>>({});
   const heldRoles = useQueryUserOwnUseOrganRoles(userId);
-  const draft = { ...draftOf(teacher), roleIds: heldRoles.list.map(({ organRoleId }) => organRoleId), ...changes };
+  const [left] = useState(() => sentTeachers.missingAt(Date.now()).find((sent) => sent.id === id)?.draft);
+  const roleIds = heldRoles.list.map(({ organRoleId }) => organRoleId);
+  const draft = { ...(left ?? { ...draftOf(teacher), roleIds }), ...changes };
 
-  const submit = () => updateUserOrganV2Mutation.send({ id, ...formOf(draft), status }).then(hide);
+  async function submit() {
+    await updateUserOrganV2Mutation.send({ id, ...formOf(draft), status });
+    sentTeachers.add({ id, draft });
+    hide();
+  }
   return (
     <SheetFrame
       hide={hide}
