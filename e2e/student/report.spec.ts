@@ -22,7 +22,7 @@ test("a marked work: its report, a model answer, and the child's strokes", async
   const { data } = (await (await classReport).json()) as { data: Record<string, number> };
   for (const shown of ['57', '满分70分', '5分段表']) await expect(text(shown).first()).toBeVisible();
   for (const [name, score] of Object.entries({ 最低: data.minSocre, 平均: data.avgSocre, 最高: data.maxSocre }))
-    await expect(page.getByRole('group', { name })).toHaveText(`${score}分${name}`);
+    await expect(page.getByRole('group', { name })).toHaveText(`${Number(score?.toFixed(2))}分${name}`);
 
   await expect(rowOf(device, 1)).toContainText('我的答案A正确答案C');
   await expect(rowOf(device, 1).getByText('A', { exact: true })).toHaveCSS('color', 'rgb(230, 0, 0)');
