@@ -1,4 +1,4 @@
-import type { Query, QueryClient, QueryKey } from '@tanstack/react-query';
+import type { InfiniteData, Query, QueryClient, QueryKey } from '@tanstack/react-query';
 import { pauseAfter } from '@/domain/time/time';
 
 /** Of what only a screen shows: a minute and a half. */
@@ -12,6 +12,18 @@ const ignore = () => undefined;
 /** Without what signs the addresses of files, which may be another in each reply. */
 const textOf = (answer: unknown) => JSON.stringify(answer)?.replace(/\?[^"]*/g, '');
 export const isSameAnswer = (one: unknown, other: unknown) => one === other || textOf(one) === textOf(other);
+
+type Paged = InfiniteData<unknown> | null | undefined;
+
+/** Of a list that comes by pages those count that were known before: the user may have scrolled on since. */
+function readsAsBefore({ state: { data }, options }: Query, before: unknown) {
+  if (!('getNextPageParam' in options)) return isSameAnswer(before, data);
+  const known = (before as Paged)?.pages;
+  return isSameAnswer(known, (data as Paged)?.pages.slice(0, known?.length));
+}
+
+/** Ends with the read that is under way: it may have begun before a change. */
+const settled = async (query: Query) => (query.state.fetchStatus === 'idle' ? undefined : query.fetch().catch(ignore));
 
 /** Marks a read that nobody has asked for. */
 const unasked = { isUnasked: true } as Query['state']['fetchMeta'] & object;
@@ -49,7 +61,8 @@ export function repeatsOf(client: QueryClient) {
   /** These have changed. */
   const expect = (queries: Query[]) => queries.forEach((query) => failures.set(query, 0));
 
-  function readOnceMore(query: Query) {
+  async function readOnceMore(query: Query) {
+    await settled(query);
     query.invalidate();
     expect([query]);
     if (query.isActive()) repeat(query);
@@ -59,24 +72,25 @@ export function repeatsOf(client: QueryClient) {
     expect,
     /**
      * The user has changed these, which are about to be read. What still reads as before after `followTime` is read once
-     * more, as is what was first opened meanwhile; and all of it after `processing`.
+     * more, as is what was opened meanwhile; and all of it after `processing`.
      */
     follow(changed: () => Query[], processing?: number) {
       const before = new Map<Query, unknown>();
       for (const query of changed()) {
-        // Of two changes, the next answer may show only the first.
-        if (!changes.has(query)) before.set(query, query.state.data);
+        const { data } = query.state;
+        // Others may differ by something else: an earlier change, or what happened while no screen showed them.
+        if (data !== undefined && query.isActive() && !changes.has(query)) before.set(query, data);
         changes.set(query, before);
       }
       async function look(query: Query) {
         // Or a later change looks after it.
         if ((changes.get(query) ?? before) !== before) return;
         changes.delete(query);
-        if (query.state.fetchStatus !== 'idle') await query.fetch().catch(ignore);
-        if (!before.has(query) || isSameAnswer(before.get(query), query.state.data)) readOnceMore(query);
+        await settled(query);
+        if (!before.has(query) || readsAsBefore(query, before.get(query))) void readOnceMore(query);
       }
       setTimeout(() => changed().forEach((query) => void look(query)), followTime);
-      if (processing) setTimeout(() => changed().forEach(readOnceMore), processing);
+      if (processing) setTimeout(() => changed().forEach((query) => void readOnceMore(query)), processing);
     },
     /** Nobody has asked for it, or the user knows that it can't be read at the moment. */
     isRepeat(queryKey: QueryKey) {

@@ -1,9 +1,10 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import type { PropsWithChildren } from 'react';
+import { delay } from '@/domain/time/time';
 import { Toast } from '@/popup/Toast';
 import { invalidate, queryClient } from '@/store/queryClient';
-import { read } from './read';
+import { read, readPages } from './read';
 import { testServer } from './testServer';
 import { write } from './write';
 
@@ -94,4 +95,74 @@ test.each([
   expect(shown!.result.current.data?.changes).toBe(changed.length);
   // Nobody has asked for the last read.
   expect(awaited).toHaveBeenCalledTimes(follows ? expected.length - 1 : expected.length);
+});
+
+type Step = [at: number, step: 'open' | 'leave' | 'change'];
+
+test.each<[when: string, school: { replyTime: number; follows: number; processing?: number }, steps: Step[]]>([
+  [
+    'was just being read for the first time',
+    { replyTime: 1, follows: 0 },
+    [
+      [9.5, 'open'],
+      [10, 'change'],
+    ],
+  ],
+  [
+    'was left a while ago, and changed by others since',
+    { replyTime: 0, follows: 1 },
+    [
+      [0, 'open'],
+      [1, 'leave'],
+      [10, 'change'],
+      [10.5, 'open'],
+    ],
+  ],
+  [
+    'is read slowly',
+    { replyTime: 6, follows: 3, processing: 4000 },
+    [
+      [0, 'open'],
+      [10, 'change'],
+    ],
+  ],
+])('a list shows the user’s change also when it %s', async (_, { replyTime, follows, processing }, steps) => {
+  jest.useFakeTimers();
+  const start = Date.now();
+  const now = () => (Date.now() - start) / 1000;
+  testServer({
+    async queryList() {
+      const answer = { isChanged: now() >= 10 + follows, byOthers: Math.floor(now() / 5) };
+      await delay(replyTime * 1000);
+      return answer;
+    },
+  });
+  const useList = read<{ isChanged: boolean }>({ path: '/queryList' });
+  const change = write({ path: '/change', refresh: ['/queryList'], processing });
+  let shown: ReturnType<typeof renderHook<ReturnType<typeof useList>, unknown>> | undefined;
+  for (const [at, step] of steps) {
+    await pass(at - now());
+    if (step === 'open') shown = renderHook(() => useList(), { wrapper });
+    else if (step === 'leave') shown!.unmount();
+    else await act(() => change.send());
+  }
+  await pass(20);
+  expect(shown!.result.current.data?.isChanged).toBe(true);
+});
+
+test('what was deleted leaves a list that follows late, though the user has scrolled on meanwhile', async () => {
+  jest.useFakeTimers();
+  let rows = Array.from({ length: 15 }, (_, id) => ({ id }));
+  testServer({
+    queryList: ({ pageNumber }) => rows.slice((Number(pageNumber) - 1) * 10, Number(pageNumber) * 10),
+    delete: () => void setTimeout(() => (rows = rows.slice(1)), 1000),
+  });
+  const useList = readPages<{ id: number }>({ path: '/queryList' });
+  const { result } = renderHook(() => useList(), { wrapper });
+  await pass(1);
+  await act(() => write({ path: '/delete', refresh: ['/queryList'] }).send());
+  await pass(0.5);
+  await act(() => result.current.fetchNextPage());
+  await pass(5);
+  expect(result.current.list.map(({ id }) => id)).toEqual(rows.map(({ id }) => id));
 });
