@@ -75,6 +75,15 @@ test.each([
   expect(await ask(of)).toBe('made');
 });
 
+test('after a refusal nobody waits for a list to follow', async () => {
+  const newest = jest.fn().mockResolvedValue([]);
+  const make = jest.fn().mockRejectedValueOnce({ status: 1, errMsg: '名称重复' }).mockResolvedValue('made');
+  const tryIt = () => once({ asked: [{ of: 'refused', sent: '' }], newest, isIt: () => true, make, takeUp: jest.fn() });
+  await expect(tryIt()).rejects.toMatchObject({ errMsg: '名称重复' });
+  expect(await tryIt()).toBe('made');
+  expect(newest).toHaveBeenCalledTimes(2);
+});
+
 test('what is taken up gets what was changed since, though that reply is lost, too', async () => {
   await expect(ask('changed', '周测', 'reply')).rejects.toThrow('No reply');
   await expect(ask('changed', '单元测验', 'reply')).rejects.toThrow('No reply');

@@ -2,6 +2,7 @@ import { hashKey } from '@tanstack/react-query';
 import { getLoginStatus } from '@/store/loginState';
 import { OutdatedAnswer, sessionNumber } from '@/store/session';
 import { untilFollowed } from './askAgain';
+import { isRefusal } from './envelope';
 import { listOf } from './listOf';
 
 interface Making<Row, Sent, Reply> {
@@ -30,6 +31,8 @@ interface Try<Sent = unknown> {
   /** The rows that it hasn't made; absent: it is yet to be sent. */
   others?: Set<string>;
   at: number;
+  /** The school has answered: nothing that it has made is yet to be listed. */
+  isRefused?: boolean;
 }
 
 const mostMade = 10;
@@ -72,19 +75,19 @@ export async function once<Row extends { id: string }, Sent, Reply>(making: Maki
     return { made, others };
   }
   // What the last try has made may not be among the rows yet.
-  const triedAt = Math.max(0, ...tried.map((one) => one.at));
+  const triedAt = Math.max(0, ...tried.map((one) => (one.isRefused ? 0 : one.at)));
   const { made, others } = await untilFollowed(look, (found) => found.made.length > 0, triedAt);
   if (!own.every((one) => unanswered.includes(one))) throw new OutdatedAnswer();
 
-  const note = () => own.forEach((one) => Object.assign(one, { others, at: Date.now() }));
-  note();
+  const note = (isRefused: boolean) => own.forEach((one) => Object.assign(one, { others, at: Date.now(), isRefused }));
+  note(false);
   try {
     const isChanged = tried.some((one) => one.together !== together);
     const reply = await (made.length > 0 ? takeUp(made, isChanged) : make());
     unanswered = unanswered.filter((one) => !(all as Try[]).includes(one));
     return reply;
   } catch (failure) {
-    note();
+    note(isRefusal(failure));
     throw failure;
   }
 }
