@@ -2,7 +2,7 @@ import { delay, shortPause } from '@/domain/time/time';
 import { tryAgain } from '@/domain/time/tryAgain';
 import { TransportFailure } from '@/platform/net/http';
 import { inSession, OutdatedAnswer } from '@/store/session';
-import { followsWithin } from './sentLately';
+import { mayLack } from './sentLately';
 
 /** Makes a request again that failed in a way that `mayPass`, for so many milliseconds and in this session only. */
 const askAgainAfter =
@@ -29,9 +29,9 @@ export async function untilFollowed<T>(
   knows: (answer: T) => boolean,
   sentAt = Date.now(),
 ): Promise<T> {
-  const askedAt = Date.now();
+  const isLast = !mayLack(sentAt);
   const answer = await ask();
-  if (knows(answer) || askedAt >= sentAt + followsWithin) return answer;
+  if (isLast || knows(answer)) return answer;
   await inSession(() => delay(500));
   return untilFollowed(ask, knows, sentAt);
 }

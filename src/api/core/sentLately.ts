@@ -1,8 +1,13 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
 import { queryClient } from '@/store/queryClient';
 import { onLogout } from '@/store/session';
 
 /** So many milliseconds after a write, every answer of the school knows of it, also one from a search index. */
 export const followsWithin = 4000;
+
+/** Whether an answer that was asked for then may lack what was sent. A clock that was set back since says nothing. */
+export const mayLack = (sentAt: number, askedAt = Date.now()) =>
+  askedAt < sentAt + followsWithin && sentAt <= Date.now();
 
 /** Puts into an answer what it may lack. */
 export type WithSent<T> = (answer: T, askedAt: number) => T;
@@ -11,9 +16,11 @@ function putIntoKnownAnswers() {
   for (const query of queryClient.getQueryCache().getAll()) {
     const withSent = query.meta?.withSent as WithSent<unknown> | undefined;
     const { data, dataUpdatedAt: updatedAt, isInvalidated } = query.state;
-    if (!withSent || !data) continue;
+    const changed = data && withSent ? replaceEqualDeep(data, withSent(data, updatedAt)) : data;
+    // Each that is set is saved anew on the device.
+    if (changed === data) continue;
     // It is no newer for it: what others have changed in the meantime isn't in it.
-    query.setData(withSent(data, updatedAt), { updatedAt, manual: true });
+    query.setData(changed, { updatedAt, manual: true });
     if (isInvalidated) query.invalidate();
   }
 }
@@ -31,6 +38,6 @@ export function sentLately<T extends object>(nameOf: (sent: T) => string) {
       putIntoKnownAnswers();
     },
     /** What an answer that was asked for then may lack. */
-    missingAt: (askedAt: number) => [...last.values()].filter(({ at }) => askedAt < at + followsWithin),
+    missingAt: (askedAt: number) => [...last.values()].filter(({ at }) => mayLack(at, askedAt)),
   };
 }

@@ -19,7 +19,7 @@ export interface PostQueryOptions<T> extends ReadOptions {
   refetchInterval?: number;
   onMutate?: () => void;
   interceptRequest?: (data: T) => Promise<unknown>;
-  onResult?: (data: T) => void;
+  onResult?: (data: T, askedAt: number) => void;
   onSuccess?: (data: T) => void;
   onError?: () => void;
   withSent?: WithSent<T>;
@@ -37,11 +37,12 @@ async function read<T>(options: PostQueryOptions<T>): Promise<T | null> {
   const silent = isBackground || refetchInterval !== undefined;
   const endLoading = silent || Toast.isTellingError() ? undefined : Toast.loading(options.loadingMsg ?? '正在处理');
   options.onMutate?.();
+  const askedAt = Date.now();
   let data: T;
   try {
     data = await ask(options);
     await inSession(async () => options.interceptRequest?.(data));
-    options.onResult?.(data);
+    options.onResult?.(data, askedAt);
   } catch (failure) {
     if (failure instanceof OutdatedAnswer) throw failure;
     if (!options.hideErrorToast) handlerError(failure);

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { testServer } from '@/api/core/testServer';
+import { delay } from '@/domain/time/time';
 import { PopupHost } from '@/popup/host/PopupHost';
 import { fetchBindPens, useBindPenMutation, useGetBoundSmart, useUnbindSmartPen2Mutation } from './pens';
 
@@ -32,4 +33,15 @@ test('a pen that was just bound is the user’s, and one that was given back is 
   listed = [pen];
   await useUnbindSmartPen2Mutation.send({ mac: pen.mac, mobile: '0001' });
   expect(await macs()).toEqual([]);
+});
+
+test('a slow answer takes no pen from the user that was bound meanwhile', async () => {
+  jest.useFakeTimers();
+  const pen = { mac: 'AA:BB:CC:00:12:08', name: 'pen' };
+  testServer({ queryBindSmartPens: () => delay(6000).then(() => []) });
+  const reading = fetchBindPens();
+  await useBindPenMutation.send(pen);
+  await jest.advanceTimersByTimeAsync(6000);
+  expect(await reading).toMatchObject([pen]);
+  jest.useRealTimers();
 });

@@ -13,11 +13,10 @@ import {
 } from '@/api/core/paths';
 import { getQueryKeys } from '@/api/core/queryKeys';
 import { read, readData, readList, readRows } from '@/api/core/read';
-import { followsWithin } from '@/api/core/sentLately';
+import { followsWithin, mayLack } from '@/api/core/sentLately';
 import { fetchPostQuery } from '@/api/core/usePostQuery';
 import { write } from '@/api/core/write';
 import { pairingCodeOf, type BoundPen, type MemberPen, type SmartPen } from '@/domain/pens/pen';
-import { timeLeft } from '@/domain/time/time';
 import { navigate } from '@/nav/navigation';
 import { AppType } from '@/platform/appType';
 import { confirm } from '@/popup/confirm';
@@ -32,8 +31,8 @@ export const hasPenUsingKey = 'has_pen_using_key';
 /** The pen that the user has bound or unbound last: for a moment the school's list may not know of it. */
 let lastChange: { owner: string; at: number; mac: string; added: BoundPen[] } | undefined;
 
-function enterLastChange(pens: BoundPen[]) {
-  if (!lastChange || lastChange.owner !== ownerNow() || timeLeft(lastChange.at, followsWithin) === 0) return;
+function enterLastChange(pens: BoundPen[], askedAt: number) {
+  if (!lastChange || lastChange.owner !== ownerNow() || !mayLack(lastChange.at, askedAt)) return;
   const { mac, added } = lastChange;
   const place = pens.findIndex((pen) => pen.mac === mac);
   if (place < 0) pens.unshift(...added);
@@ -147,7 +146,7 @@ function changeBindPens(mac: string, added: BoundPen[] = []) {
   lastChange = { owner: ownerNow(), at: Date.now(), mac, added };
   queryClient.setQueryData<BoundPen[]>(getQueryKeys(queryBindPensProp), (pens = []) => {
     const changed = [...pens];
-    enterLastChange(changed);
+    enterLastChange(changed, 0);
     return changed;
   });
 }
