@@ -28,7 +28,7 @@ export default function CorrectByPage() {
   const marking: Marking = useMarking(work, {
     fill: addAutoCorrect,
     firstOf: ([first]) => first,
-    onSaved: () => marking.reloadStudents(),
+    onSaved: (studentId) => marking.reloadStudents(studentId),
     onChosen: () => setEmpty(false),
   });
 

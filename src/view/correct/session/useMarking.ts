@@ -106,12 +106,16 @@ export function useMarking({ keys, classIds, isAtWork, rows, currentRows }: Mark
   }
   useEffect(() => () => void askForStudents(), [askForStudents]);
   const lastReload = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** After a save: at once, and when the list must know of it. Else those who were marked last would take turns for ever. */
-  function reloadStudents() {
+  /**
+   * After a save: at once, and if he then still waits, when the list must know of it. Else those who were marked last would
+   * take turns for ever.
+   */
+  function reloadStudents(savedId: string) {
     const reload = () => void loadStudents(undefined, reloadWriteDetails);
+    const isWaiting = () => known.current.list.some((one) => one.studentId === savedId && waitsForMarks(one));
     reload();
     clearTimeout(lastReload.current);
-    lastReload.current = setTimeout(reload, followsWithin);
+    lastReload.current = setTimeout(() => isWaiting() && reload(), followsWithin);
   }
   useEffect(() => () => clearTimeout(lastReload.current), []);
 
