@@ -16,11 +16,12 @@ type Login = ReturnType<typeof getLoginStatus>;
 
 /** The child with whom a parent goes on, or the school in which a teacher does. */
 const inUse = ({ student, orgin }: Login) => student ?? orgin?.organDomain;
+const idInUse = (login: Login) => String(inUse(login)?.id);
 
 /** Closes what the user has opened for another child or school than is in use by now, and says so. */
 export function leaveFormer(shown: Login) {
   const now = inUse(getLoginStatus());
-  if (!now || now.id === inUse(shown)?.id) return;
+  if (!now || String(now.id) === idInUse(shown)) return;
   Toast.success(`已切换到${now.name}`);
   dismissAll();
 }
@@ -60,7 +61,7 @@ async function switchNow<T>(id: string, step: () => Promise<T>): Promise<T> {
   await choiceHolds();
   const session = sessionNumber();
   const before = getLoginStatus();
-  const isLate = () => id !== inUse(before)?.id && inUse(getLoginStatus())?.id === inUse(before)?.id;
+  const isLate = () => String(id) !== idInUse(before) && idInUse(getLoginStatus()) === idInUse(before);
   try {
     const outcome = await step();
     if (isLate()) await untilFollowed(reloadLogin, () => !isLate());

@@ -59,6 +59,6 @@ export async function loginWithOnlyStudent(added?: string): Promise<boolean> {
     () => postInSession<StudentRecord[] | null>(currentXqUserStudentsPath),
     (list) => !!added || !!list?.length,
   );
-  const [id, another] = new Set([...(added ? [added] : []), ...idsOf(students ?? [])]);
+  const [id, another] = new Set([...(added ? [added] : []), ...idsOf(students ?? [])].map(String));
   return !!id && !another && loginWithStudent(id);
 }

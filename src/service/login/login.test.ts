@@ -305,15 +305,24 @@ test('a switch goes on until the school names the child that was chosen', async 
   expect(bodiesOf('addUserUseStudent')).toHaveLength(2);
 });
 
-test.each([
+test('the school in use can be chosen again, in whatever form the lists have its id', async () => {
+  mockReplies.checkWsToken = { userOrganId: 7, useOrganName: '第一中学' };
+  await signedIn();
+  const { useSwitchAddOrganMutation } = await import('@/api/account/switches');
+  await useSwitchAddOrganMutation.send({ userOrganId: '7' });
+  expect(bodiesOf('checkWsToken')).toHaveLength(2);
+});
+
+test.each<[when: string, studentId: string | undefined, lists: object[][]]>([
   ['though the list never names it', 'child', []],
   ['once the list names it', undefined, [[]]],
+  ['though the list has its id as a number', '7', [[{ id: 7 }]]],
 ])("a parent's first child is logged in with, %s", async (_, studentId, lists) => {
   const { login, state } = await start('xq');
   state.beginSession('token');
-  mockReplies.currentXqUserStudents = () => (studentId ? [] : (lists.shift() ?? [child]));
+  mockReplies.currentXqUserStudents = () => lists.shift() ?? (studentId ? [] : [child]);
   expect(await login.useCheckAutoLoginStudentMutation.send({ studentId })).toBe(true);
-  expect(bodiesOf('addUserUseStudent')).toEqual(['{"studentId":"child"}']);
+  expect(bodiesOf('addUserUseStudent')).toEqual([JSON.stringify({ studentId: studentId ?? child.id })]);
 });
 
 test('a switch of the child that fails half way is taken back', async () => {
