@@ -85,7 +85,7 @@ export default function TeacherManage() {
         renderItem={({ item }) => (
           <TeacherCard
             teacher={item}
-            edit={() => updateTeacher({ teacher: item })}
+            edit={() => updateTeacher({ teacher: item, readAt: query.dataUpdatedAt })}
             remove={() => void remove(item.id)}
           />
         )}

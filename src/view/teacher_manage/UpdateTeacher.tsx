@@ -10,12 +10,18 @@ import { TeacherFields } from './TeacherFields';
 
 export const UpdateTeachertComponentName = 'UpdateTeacher';
 
+interface Edited {
+  teacher: OrganTeacher;
+  /** When the list had him so: the last edit may not have reached it. */
+  readAt: number;
+}
+
 /** Changes what the school has of a teacher. */
-function UpdateTeacher({ teacher, hide }: { teacher: OrganTeacher } & PopupProps) {
+function UpdateTeacher({ teacher, readAt, hide }: Edited & PopupProps) {
   const { id, userId, status, userDomain } = teacher;
   const { draft: changes, change, isChanged } = useDraft<Partial<TeacherDraft>>({});
   const heldRoles = useQueryUserOwnUseOrganRoles(userId);
-  const [left] = useState(() => sentTeachers.missingAt(Date.now()).find((sent) => sent.id === id)?.draft);
+  const [left] = useState(() => sentTeachers.missingAt(readAt).find((sent) => sent.id === id)?.draft);
   const roleIds = heldRoles.list.map(({ organRoleId }) => organRoleId);
   const draft = { ...(left ?? { ...draftOf(teacher), roleIds }), ...changes };
 
