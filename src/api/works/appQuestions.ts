@@ -60,7 +60,7 @@ export const fetchedQuestions = (request: WorkQuestionsRequest) =>
   fetchRenewed<WorkQuestions>({ ...questionsRow(request), staleTime: 90_000 });
 
 export interface KnowledgeLink {
-  chapterKnowledgeDomain: KnowledgePoint;
+  chapterKnowledgeDomain?: KnowledgePoint;
   chapterKnowledgeName?: string;
 }
 

@@ -36,12 +36,11 @@ async function linksOf(topicId: string, from: Origin) {
 
 /** A question's only link is taken without asking. */
 async function knowledgePointFor({ topicId, picker }: Publishing, from: Origin, isWanted: () => boolean) {
-  const links = (topicId && (await linksOf(topicId, from))) || [];
-  if (links.length === 1) return links[0]!.chapterKnowledgeDomain;
-  const linked = links.map(({ chapterKnowledgeDomain: { id, name }, chapterKnowledgeName }) => ({
-    id,
-    name: chapterKnowledgeName ?? name,
-  }));
+  const links = ((topicId && (await linksOf(topicId, from))) || []).flatMap(
+    ({ chapterKnowledgeDomain: point, chapterKnowledgeName: name }) => (point?.id ? { point, name } : []),
+  );
+  if (links.length === 1) return links[0]!.point;
+  const linked = links.map(({ point, name }) => ({ id: point.id, name: name || point.name }));
   return new Promise<{ id: string; name?: string }>((submit) => {
     if (isWanted()) chooseKnowledge({ ...picker, initData: linked.length > 0 ? linked : undefined, submit });
   });
