@@ -12,7 +12,7 @@ export const bindMaskAlertComponentName = 'BindMaskAlert';
 
 /** Who holds a printed page. */
 export interface PageHolder {
-  name: string;
+  name?: string;
   mobile: string;
   /** In place of the usual question. */
   bindMsg?: string;
@@ -43,7 +43,7 @@ function BindMaskAlert({ data: { name, mobile, bindMsg }, submit, count = 4, hid
   return (
     <View style={[styles.screen, isLow && styles.low]} pointerEvents="box-none">
       <DialogBox hide={hide} submit={check}>
-        <Text style={styles.question}>{bindMsg || `该记录已被${name}绑定，\n您确定要绑定吗?`}</Text>
+        <Text style={styles.question}>{bindMsg || `该记录已被${name ?? ''}绑定，\n您确定要绑定吗?`}</Text>
         <Text style={styles.hint}>请补全手机号后四位</Text>
         <View style={styles.number}>
           {isNumber && <Text style={styles.digits}>{mobile.slice(0, -count)}</Text>}

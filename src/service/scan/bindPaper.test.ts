@@ -9,6 +9,7 @@ const page = { pageId: '1191', paperType: 'Paper_A4P' };
 test.each<[what: string, holder: object | null, crossed: string[], bound: number]>([
   ['nobody else is chosen', null, [], 1],
   ['its school says by an empty record that it is free', {}, [], 1],
+  ['its holder, who has no name, must be asked first', { mobile: '13800000009' }, [], 0],
   ['another child is chosen while its holder is looked up', null, ['queryStudentByPageId'], 0],
   ['another child is chosen while the classes are read', null, ['currentStudentClasses'], 0],
 ])('a page is bound only to the child it was scanned for: %s', async (_, holder, crossed, bound) => {

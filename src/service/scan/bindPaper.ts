@@ -50,7 +50,7 @@ export const useQueryStudentByPageIdMutation = write<PrintedPage, PageHolder | n
     if (classes.length === 0) return;
     const classId = classes.length === 1 ? classes[0]!.id : await askForClass(classes);
     const bind = () => useBindStudentToMaskPageMutation.start({ ...page, classId });
-    if (holder?.name || holder?.bindMsg) showBindMaskAlert({ data: holder, submit: bind });
+    if (holder?.mobile || holder?.name || holder?.bindMsg) showBindMaskAlert({ data: holder, submit: bind });
     else bind();
   },
 });
