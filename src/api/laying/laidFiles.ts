@@ -20,7 +20,7 @@ export const useQueryMaskDetailsMutation = write<{ qbId: string }, MaskDomain[] 
 });
 
 /** Whether class copies have been made of what was laid last. */
-export async function hasCopies({ qbId, destPdf = '' }: LaidWork) {
+export async function hasCopies({ qbId, destPdf }: LaidWork) {
   const files = listOf<MaskDomain>(await postAPI(queryMaskDetailsPath, { qbId }));
   return files.some((file) => plainAddress(file.destPdf) === plainAddress(destPdf) && file.qbJson?.zipUrl);
 }

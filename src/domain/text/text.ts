@@ -5,7 +5,7 @@ export const fetchFileExtension = (path = '') => (endingOf(path).slice(1) || pat
 export const isPdf = (path: string) => fetchFileExtension(path) === 'pdf';
 
 /** Without what a signature adds to it. */
-export const plainAddress = (address: string) => address.split('?')[0]!;
+export const plainAddress = (address = '') => address.split('?')[0]!;
 
 /** The last segment of a path. */
 export const fileNameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1);

@@ -1,3 +1,5 @@
+import { timeOf } from '@/domain/time/time';
+
 /** Whether a student may see the scores of a marked homework. */
 export const showScore = (isShowScore?: number) => isShowScore === 0;
 
@@ -10,7 +12,7 @@ export function showAnswer(isShowAnswer?: number, checkStatus = 1, answerTime?: 
     case 5:
       return true;
     case 2:
-      return Date.now() > (answerTime ?? Infinity);
+      return Date.now() > (timeOf(answerTime) || Infinity);
     case 3:
       return commitStatus % 2 === 0;
     case 4:

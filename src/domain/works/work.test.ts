@@ -19,6 +19,7 @@ it.each([
   [1, 'https://school/a.docx', 'none'],
   [2, 'https://school/a.docx', 'unmade'],
   [3, 'https://school/vtnr/baseword/bank.docx', 'unmade'],
+  [3, 'https://school/vtnr/baseword/bank.docx?Expires=1', 'unmade'],
   [3, 'https://school/a.docx', 'ready'],
   [3, '', undefined],
 ])('has a document with state %i at "%s": %s', (createStatus, wordUrl, state) => {
@@ -59,6 +60,6 @@ test('answers that wait for the marking, for a hand-in or for a time stay hidden
   // The states as the school sends them, and the last one as the cards reduce it.
   expect([1, 2, 3, 0].map((checkStatus) => showAnswer(4, checkStatus))).toEqual([false, false, true, true]);
   expect([1, 2, 0].map((commitStatus) => showAnswer(3, 3, undefined, commitStatus))).toEqual([false, true, true]);
-  const times = [undefined, Date.now() + 60_000, Date.now() - 60_000];
-  expect(times.map((answerTime) => showAnswer(2, 3, answerTime))).toEqual([false, false, true]);
+  const times = [undefined, 0, Date.now() + 60_000, Date.now() - 60_000];
+  expect(times.map((answerTime) => showAnswer(2, 3, answerTime))).toEqual([false, false, false, true]);
 });

@@ -1,6 +1,7 @@
 import { WorkItemType } from '@/config/constants';
 import type { Named } from '@/domain/account/user';
 import { MakeType } from '@/domain/papers/paperOptions';
+import { plainAddress } from '@/domain/text/text';
 import { timeOf } from '@/domain/time/time';
 import type { QbrClassSet } from './publishing';
 
@@ -97,7 +98,7 @@ const blankDocument = 'vtnr/baseword/bank.docx';
 /** Where the work's document is: it has no questions yet, must be made first, or can be read. */
 export function documentState({ createStatus, wordUrl }: Work): 'none' | 'unmade' | 'ready' | undefined {
   if (createStatus === 1) return 'none';
-  if (createStatus === 2 || wordUrl?.endsWith(blankDocument)) return 'unmade';
+  if (createStatus === 2 || plainAddress(wordUrl).endsWith(blankDocument)) return 'unmade';
   return createStatus === 3 && wordUrl ? 'ready' : undefined;
 }
 
@@ -137,6 +138,6 @@ export const statesOf = ({ commitStatus, checkStatus }: Pick<Work, 'commitStatus
 /** A work as the student's card hands it on to other screens. */
 export function studentsWork(work: Work, type: WorkItemType) {
   const { qbId, periodId } = workKeys(work, type);
-  const title = work.periodDomain?.name ?? work.name;
+  const title = work.periodDomain?.name || work.name;
   return { title, qbId, periodId, qbrClassSet: work.qbrClassSet, ...statesOf(work), isPublish: publishState(work) };
 }

@@ -17,7 +17,7 @@ export function useCheckUpdate(isSilent: boolean): AppUpgradeInfo | undefined {
   const isOffered = !isSilent && !!consent;
   const show = useEffectEvent(() => info && handlerUpdateApp(info));
   const offer = info?.appUpgrade
-    ? `${info.appUpdateType} ${info.hint} ${plainAddress(info.localDownloadUrl ?? '')}`
+    ? `${info.appUpdateType} ${info.hint} ${plainAddress(info.localDownloadUrl)}`
     : undefined;
   useEffect(() => {
     if (isOffered && offer) show();
