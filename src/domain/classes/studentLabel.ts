@@ -7,7 +7,7 @@ interface Student {
   studentName?: string | null;
 }
 
-const nameOf = (student?: Student) => student?.studentName ?? student?.name ?? '';
+const nameOf = (student?: Student) => student?.studentName || student?.name || '';
 
 /** "07陈晨". */
 export const studentLabel = (student: Student) => handlerShowStudentNumb(student.studentNum) + nameOf(student);

@@ -175,7 +175,7 @@ export const pagesOfRows = (
     const page = row?.maskPageDomain;
     if (!page) return [];
     const isQueryHistory = row.isQueryHistory ?? page.isQueryHistory ?? (isArchived(record) ? 0 : undefined);
-    return { userId: record.userId, ...page, id: row.id, isQueryHistory };
+    return { ...page, userId: page.userId || record.userId, id: row.id, isQueryHistory };
   });
 
 export const isAppraisedByManager = (record: OpenCourse) => record.isAdmin === 0 || record.isLead === 0;

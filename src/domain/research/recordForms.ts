@@ -142,7 +142,7 @@ export function startOf(form: RecordForm, setting: FormSetting): RecordDraft {
     lecturer: form.isForColleague ? item?.userDomain : user,
     name: item?.name ?? '',
     place: item?.place ?? '',
-    time: item?.createTime ?? Date.now(),
+    time: item?.createTime || Date.now(),
     grade: preset(grades, item?.gradeDomain),
     subject: preset(subjects, item?.subjectDomain),
     period: item?.dateNum,

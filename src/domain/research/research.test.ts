@@ -139,7 +139,7 @@ it('goes into a record of which a school tells only the name', () =>
   expect(goesInto(record({ organId: 'school' }), named('earlier'))).toBe(true));
 
 it.each<[told: object, page: object]>([
-  [{ maskPageDomain: {} }, { userId: 'u', isQueryHistory: 0 }],
+  [{ maskPageDomain: { userId: '' } }, { userId: 'u', isQueryHistory: 0 }],
   [{ maskPageDomain: { userId: 'v', isQueryHistory: 1 } }, { userId: 'v', isQueryHistory: 1 }],
   [
     { isQueryHistory: 9, maskPageDomain: {} },

@@ -46,7 +46,7 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
 
   function take(page: MaskPageDomain) {
     if (!page.qbId) dispatch(addPageDatas([page]));
-    else setWork({ qbId: page.qbId, periodId: page.periodId ?? page.periodIdList?.[0], isQbOrQbr: page.isQbOrQbr });
+    else setWork({ qbId: page.qbId, periodId: page.periodId || page.periodIdList?.[0], isQbOrQbr: page.isQbOrQbr });
     if (followed.current) show(followed.current);
   }
 

@@ -18,7 +18,7 @@ export function QuestionList({ data, chosenIds, onPress }: QuestionListProps) {
     const { id, questionNumber, showQbtContent, topicContent, zoomScalePhoneTopic = 25 } = item;
     const question = {
       number: narrowNumber(questionNumber),
-      html: showQbtContent ?? topicContent,
+      html: showQbtContent || topicContent,
       zoomScale: zoomScalePhoneTopic,
       maxWidth,
     };

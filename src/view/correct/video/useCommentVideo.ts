@@ -35,7 +35,7 @@ export interface CommentSetting {
 export function useCommentVideo({ work, marking, boxes, about, isFromSingle, queryMic = false }: CommentSetting) {
   const { studentId, recorder } = marking;
   const { periodId, qbId: bankId = '', isQbOrQbr = 2 } = work.keys;
-  const qbId = periodId ?? bankId;
+  const qbId = periodId || bankId;
   const teacherId = getLoginStatus().user?.id ?? '';
   const videos = useQuerySingleTopic({ topicId: about.topicId, studentId, teacherId, enable: queryMic });
   const noClear = boxes.length === 1;

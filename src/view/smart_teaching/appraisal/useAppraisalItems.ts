@@ -49,7 +49,7 @@ export function useAppraisalItems(subject: AppraisalSubject) {
   const userId = useLoginUserInfo()?.id ?? '';
   // The pages of an archived record hold other writing by now.
   const page = isArchived(item) ? undefined : pageWithBoxes(pageList);
-  const writerId = page?.userId ?? item.userId;
+  const writerId = page?.userId || item.userId;
 
   const fill = useEffectEvent(async ({ scoreItemDomains = [] }: Appraisal) => {
     const table = scoreItemDomains.map(editable);

@@ -140,7 +140,11 @@ function ObservedRow({ draft: { course }, change }: RowProps) {
 function PagesRow({ form, setting, draft, change }: RowProps) {
   const query = useMergeOpenCourseDetailV3s(true, form.kind ?? setting.type);
   const { course, mergeIds: ticked } = draft;
-  const target = { organId: setting.organId, openCourseRelaDomain: course && isFound(course) ? course : undefined };
+  const target = {
+    organId: setting.organId,
+    userId: setting.user?.id,
+    openCourseRelaDomain: course && isFound(course) ? course : undefined,
+  };
   const list = query.list.filter((record) => goesInto(record, target));
   const offered = ticked.filter((id) => list.some((record) => record.id === id));
   const dropTheRest = useEffectEvent(() => change({ mergeIds: offered }));

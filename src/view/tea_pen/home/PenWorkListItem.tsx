@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isReportedOn, workKeys } from '@/domain/works/work';
+import { isReportedOn, workKeys, workName } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { publishToClasses } from '@/service/publishing/publishToClasses';
 import { Card, cardStyles, CardTitle } from '@/ui/cards/Card';
@@ -11,7 +11,7 @@ import { WorkFunRow } from '@/view/work/cards/WorkFunRow';
 /** A plain card of a work: it belongs to no class, and offers its buttons whatever the school has switched on. */
 export function PenWorkListItem({ name, item, type }: Pick<NamedCardWork, 'name' | 'item' | 'type'>) {
   const keys = workKeys(item, type);
-  const publish = () => void publishToClasses({ ...keys, title: item.name ?? item.periodDomain?.name });
+  const publish = () => void publishToClasses({ ...keys, title: workName(item) });
   const funs = [
     { name: '发布班级', icon: work_fun_images[0], onPress: publish },
     { name: '答题报告', icon: work_fun_images[1], onPress: () => navigate('ClassReport', { name, ...keys }) },

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Classify } from '@/domain/research/appraisal';
-import { ownerName, type OpenCourse } from '@/domain/research/openCourse';
+import { givenScore, ownerName, type OpenCourse } from '@/domain/research/openCourse';
 import { listenersFigures } from '@/domain/research/summaries';
 import { navigate } from '@/nav/navigation';
 import { useNavHeader } from '@/nav/useNavHeader';
@@ -36,7 +36,7 @@ function Listener({ item, courseId, isGrey }: { item: OpenCourse; courseId: stri
   const cells = [
     name,
     <Cell key="score" label={`${name}的评分表`} onPress={showScores}>
-      <Text style={styles.score}>{item.ocLevel || item.ocScore}</Text>
+      <Text style={styles.score}>{item.ocLevel || givenScore(item, item.ocScore)}</Text>
       <Image source={documentIcon('.xls')} resizeMode="contain" style={styles.icon} />
     </Cell>,
     <Cell key="check" label={`抽查评价${name}`} onPress={check}>

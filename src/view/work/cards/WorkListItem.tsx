@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { isReportedOn, isUnlaid, publishedClasses, publishState, workKeys } from '@/domain/works/work';
+import { isReportedOn, isUnlaid, publishedClasses, publishState, workKeys, workName } from '@/domain/works/work';
 import { navigate } from '@/nav/navigation';
 import { Toast } from '@/popup/Toast';
 import { publishToClasses } from '@/service/publishing/publishToClasses';
@@ -20,7 +20,7 @@ const paramsOf = ({ item, type, name, classId }: NamedCardWork) => ({ name, ...w
 const publish = ({ item, type, classId }: NamedCardWork) =>
   publishToClasses({
     ...workKeys(item, type),
-    title: item.name ?? item.periodDomain?.name,
+    title: workName(item),
     classId,
     isExtendTemplate: item.isExtendTemplate ?? item.userQuestionBankDomain?.isExtendTemplate,
   });

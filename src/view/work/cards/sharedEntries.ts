@@ -1,5 +1,5 @@
 import { useOwnQbMaskPagesMutation } from '@/api/pens/maskPages';
-import { isUnlaid, workKeys } from '@/domain/works/work';
+import { isUnlaid, workKeys, workName } from '@/domain/works/work';
 import { Toast } from '@/popup/Toast';
 import { openShareView } from '@/service/share/ShareView';
 import { askToClearAll } from '@/view/tea_pen/clearing/askToClearAll';
@@ -11,7 +11,7 @@ import { openDocument } from './openDocument';
 export const shareWork = ({ item }: CardWork) =>
   openDocument(item, {
     noQuestions: '请先上传题目',
-    open: (qbrUrl) => openShareView({ qbrId: item.id ?? '', qbrName: item.name ?? item.periodDomain?.name, qbrUrl }),
+    open: (qbrUrl) => openShareView({ qbrId: item.id ?? '', qbrName: workName(item) ?? '', qbrUrl }),
   });
 
 export function askToClearWork({ item, type }: CardWork) {
