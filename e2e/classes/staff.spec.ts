@@ -127,6 +127,7 @@ test('a teacher who is edited twice keeps the role of the first edit', async ({ 
   await expect(text('修改成功')).toBeVisible();
   await expect(role).toBeHidden();
 
+  await device.rest();
   await school.next({ path: '/osmdb/userOrganRoleRest/queryUserOwnUseOrganRoles', delay: 1500 });
   await text('编辑').last().click();
   await expect(role).toBeVisible();
