@@ -207,7 +207,7 @@ const losses: Loss[] = [
     async goOn(device, school) {
       await school.ask('/qbms/appQbRest/addOwnAppQbr', { name: '周练（八年级）', qrType: 1 });
       await device.press('重新加载');
-      await expect(device.group('题目1')).toBeVisible();
+      await expect(device.button('保存')).toBeEnabled();
       await device.goHome();
       expect((await worksOf(school)).slice(0, 2).map(({ name }) => name)).toEqual(['周练', '周练（八年级）']);
     },
