@@ -93,6 +93,19 @@ test('a save keeps the comment of another device, though no news of it came', as
   expect(kinds((await save(school, 2))[0]!.canvasDatas)).toEqual(['Text', 'Mark']);
 });
 
+test('what another device writes right after a save is seen, too', async ({ device, school }) => {
+  const [box] = await boxesOf(school);
+  await openFirstPage(device);
+  await device.press('正确');
+  await tapIn(device, box!);
+  await device.press('保存批改');
+  await device.sees('2/3');
+  await device.press('上一页');
+  await device.sees('1/3');
+  await commentElsewhere(school, box!);
+  await device.sees('很好');
+});
+
 /** A minute in which nobody touches the screen. */
 async function rest(page: Page) {
   for (let step = 0; step < 6; step++) {

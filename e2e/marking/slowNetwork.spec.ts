@@ -4,7 +4,7 @@ import { boxesOf, boxesShown, openByQuestion, openMarking, regions, save, tapIn,
 
 const boxesPath = /queryOneStudentQbMarks$/;
 
-test('a save leads to the next student after one reply, however long he was on show', async ({
+test('a save leads to the next student after one reply, however long the first was on show, and to his writing after two more', async ({
   device,
   page,
   school,
@@ -22,6 +22,8 @@ test('a save leads to the next student after one reply, however long he was on s
   const pressed = Date.now();
   await expect(title(device)).toHaveText('35班 02赵子轩');
   expect(Date.now() - pressed).toBeLessThan(1.5 * replyTime);
+  await page.waitForResponse(/queryComplexStrokeV3s/);
+  expect(Date.now() - pressed).toBeLessThan(3.5 * replyTime);
 });
 
 test('a save waits for no read of what the last one has left', async ({ device, page, school }) => {

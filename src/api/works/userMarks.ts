@@ -1,4 +1,5 @@
 import { userMarkCanvasDatasKey } from '@/api/core/keys';
+import { followsWithin } from '@/api/core/sentLately';
 import { fetchRenewed, useRenewedQuery } from '@/api/core/useRenewedQuery';
 import { write } from '@/api/core/write';
 import { reportPaths } from '@/api/reports/reportKeys';
@@ -6,6 +7,7 @@ import type { BoxesByPage } from '@/domain/marking/boxes';
 import type { StudentWriteDetail } from '@/domain/marking/students';
 import type { ModelInfo, SavedBox, UserMarkDomain } from '@/domain/marking/userMark';
 import type { WorkKeys } from '@/domain/works/publishing';
+import { invalidate, readChanged } from '@/store/queryClient';
 import { boxesWithSaved, savedRecords } from './savedRecords';
 import { workStateKeys } from './workKeys';
 
@@ -38,16 +40,26 @@ export const fetchedBoxes = async (params: MarksQuestion): Promise<BoxesByPage> 
 
 export const useOneStudentQbMarksMut = write<MarksQuestion, BoxesByPage | null>({ path: marksPath });
 
+/** In milliseconds; the next student's writing goes first, since a browser has but six connections. */
+const pause = 1000;
+
+/** The marks once no answer can lack what was sent: until then that hides what another device has corrected. */
+function readAfterSave() {
+  setTimeout(readChanged, pause, workStateKeys);
+  setTimeout(invalidate, pause + followsWithin, userMarkCanvasDatasKey);
+}
+
 const saveMarks = (path: string) =>
   write<UserMarkDomain[], SavedBox[] | null>({
     path,
     loading: '正在处理',
     success: '保存成功',
-    refresh: [userMarkCanvasDatasKey, ...workStateKeys],
     then(reply, records) {
       const answerOf = ({ markId }: UserMarkDomain) => reply?.find((saved) => saved.markId === markId);
       savedRecords.add(...records.map((record) => ({ ...record, sfsId: answerOf(record)?.sfsId })));
+      readAfterSave();
     },
+    failed: readAfterSave,
   });
 
 export const useAddAndUpdateUserMarksV2 = saveMarks('/qbms/userMarkRest/addAndUpdateUserMarkV2s');
