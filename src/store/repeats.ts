@@ -49,7 +49,11 @@ export function repeatsOf(client: QueryClient) {
   client.getQueryCache().subscribe((event) => {
     if (event.type !== 'updated') return;
     const { query, action } = event;
-    if (action.type === 'success' && !action.manual) failures.delete(query);
+    if (action.type === 'success' && !action.manual) {
+      // A next page has gone first: the others are still to be read.
+      if (query.state.fetchMeta?.fetchMore && failures.has(query)) void readOnceMore(query);
+      else failures.delete(query);
+    }
     if (action.type !== 'error') return;
     const isUntilRead = query.meta?.untilRead === true;
     const count = failures.get(query) ?? (isUntilRead ? 0 : mostTries);

@@ -166,3 +166,35 @@ test('what was deleted leaves a list that follows late, though the user has scro
   await pass(5);
   expect(result.current.list.map(({ id }) => id)).toEqual(rows.map(({ id }) => id));
 });
+
+test('the next page goes before the quiet second reading of the others, which still comes', async () => {
+  jest.useFakeTimers();
+  let rows = Array.from({ length: 25 }, (_, id) => ({ id }));
+  testServer({
+    async queryList({ pageNumber }) {
+      const page = rows.slice((Number(pageNumber) - 1) * 10, Number(pageNumber) * 10);
+      await delay(1000);
+      return page;
+    },
+    delete: () => void setTimeout(() => (rows = rows.slice(1)), 3000),
+  });
+  const useList = readPages<{ id: number }>({ path: '/queryList' });
+  const { result } = renderHook(() => useList(), { wrapper });
+  await pass(1.1);
+  const isReady = () => !result.current.isFetching;
+  const readNext = () => act(async () => void result.current.fetchNextPage());
+  expect(isReady()).toBe(true);
+  await readNext();
+  await pass(1.1);
+
+  await act(() => write({ path: '/delete', refresh: ['/queryList'] }).send());
+  await pass(1.5);
+  expect(isReady()).toBe(false);
+  await pass(1.2);
+  expect(isReady()).toBe(true);
+  await readNext();
+  await pass(1.1);
+  expect(result.current.list).toHaveLength(25);
+  await pass(5);
+  expect(result.current.list.map(({ id }) => id)).toEqual(rows.map(({ id }) => id));
+});

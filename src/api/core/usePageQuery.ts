@@ -1,5 +1,6 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { isRepeat } from '@/store/queryClient';
 import { postPageAPI } from './client';
 import { listOf } from './listOf';
 import { useReadOptions, type ReadOptions } from './readOptions';
@@ -40,8 +41,9 @@ function rowsOf<Row>(pages: PageResult<Row>[]): Row[] {
 }
 
 export function usePageQuery<Row>(options: PageQueryOptions<Row>) {
+  const readOptions = useReadOptions({ ...options, paged: true });
   const query = useInfiniteQuery({
-    ...useReadOptions({ ...options, paged: true }),
+    ...readOptions,
     queryFn: ({ pageParam }) => readPage(options, pageParam),
     initialPageParam: 1,
     getNextPageParam: ({ hasNext, pageParam }: PageResult<Row>) => (hasNext ? pageParam + 1 : undefined),
@@ -52,6 +54,8 @@ export function usePageQuery<Row>(options: PageQueryOptions<Row>) {
   return {
     ...query,
     list: rowsOf(pages),
+    /** The next page waits for no read that nobody has asked for. */
+    isFetching: query.isFetching && !(query.isSuccess && isRepeat(readOptions.queryKey)),
     total: pages.at(-1)?.total ?? 0,
     /** Without anything to show, as after a change of the parameters; not while the hook reads for the first time. */
     refreshing: hasRead && query.isLoading,
