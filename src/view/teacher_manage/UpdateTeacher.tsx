@@ -21,9 +21,12 @@ function UpdateTeacher({ teacher, readAt, hide }: Edited & PopupProps) {
   const { id, userId, status, userDomain } = teacher;
   const { draft: changes, change, isChanged } = useDraft<Partial<TeacherDraft>>({});
   const heldRoles = useQueryUserOwnUseOrganRoles(userId);
-  const [left] = useState(() => sentTeachers.missingAt(readAt).find((sent) => sent.id === id)?.draft);
-  const roleIds = heldRoles.list.map(({ organRoleId }) => organRoleId);
-  const draft = { ...(left ?? { ...draftOf(teacher), roleIds }), ...changes };
+  const sentBefore = (time: number) => sentTeachers.missingAt(time).find((sent) => sent.id === id)?.draft;
+  const [left] = useState(() => sentBefore(readAt));
+  // The roles are read only now.
+  const [leftRoles] = useState(() => sentBefore(Date.now())?.roleIds);
+  const roleIds = leftRoles ?? heldRoles.list.map(({ organRoleId }) => organRoleId);
+  const draft = { ...(left ?? draftOf(teacher)), roleIds, ...changes };
 
   async function submit() {
     await updateUserOrganV2Mutation.send({ id, ...formOf(draft), status });
