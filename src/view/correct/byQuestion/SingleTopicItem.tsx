@@ -30,10 +30,11 @@ export function SingleTopicItem({ qbtIdItem, index, onBiaoList, ...setting }: Si
   const [attempt, setAttempt] = useState(0);
 
   const load = useEffectEvent(async () => {
+    const endLoading = Toast.isTellingError() ? undefined : Toast.loading('正在加载');
     const [pages, marks] = await Promise.all([
       useOneQbMaskPagesMut.send({ qbtId: qbtIdItem, classId, studentId, periodId: work.keys.periodId }),
       useOneStudentQbMarksMut.send({ ...work.keys, type: 0, qbtIds: [qbtIdItem], classId, studentId }),
-    ]).finally(Toast.loading('正在加载'));
+    ]).finally(endLoading);
     return boxesOfQuestion(marks, pages?.dataList ?? []);
   });
   const take = useEffectEvent((found: QuestionBox[]) => {
