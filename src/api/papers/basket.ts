@@ -7,19 +7,27 @@ import {
   queryOwnQbtRedis,
   queryOwnQbtRedisCounts,
 } from '@/api/core/paths';
+import { getQueryKeys } from '@/api/core/queryKeys';
 import { read, readData } from '@/api/core/read';
 import { write } from '@/api/core/write';
 import type { BasketChange, BasketScope } from '@/domain/papers/basket';
 import type { QuestionBankTopicDomain } from '@/domain/works/question';
+import { queryClient } from '@/store/queryClient';
 
-const useBasket = read<QuestionBankTopicDomain[], [BasketScope]>((scope) => ({
+const basketIn = (scope: BasketScope) => ({
   path: queryOwnQbtRedis,
   isList: true,
   params: scope,
   // Saved a moment too early, it would pass for fresh at the next start.
   neverSaved: true,
   isBackground: true,
-}));
+});
+
+const useBasket = read<QuestionBankTopicDomain[], [BasketScope]>(basketIn);
+
+/** The questions in a basket by the last answer, for code outside a screen. */
+export const knownBasket = (scope: BasketScope) =>
+  queryClient.getQueryData<QuestionBankTopicDomain[]>(getQueryKeys(basketIn(scope))) ?? [];
 
 /** The questions in a basket, absent until the first reply, and their ids. */
 export function useQueryOwnQbtRedis(scope: BasketScope) {

@@ -1,14 +1,20 @@
 import { postAPI } from '@/api/core/client';
-import { addOwnQbtRedisToDbPath, queryOwnQbtRedis, queryQuestionRegroupToCheck } from '@/api/core/paths';
+import {
+  addOwnQbtRedisToDbPath,
+  deleteOwnQbtRedis,
+  queryOwnQbtRedis,
+  queryQuestionRegroupToCheck,
+} from '@/api/core/paths';
 import { makeWorkOnce } from '@/api/works/makeWorkOnce';
-import { BasketKind, type BasketScope, type ChildsPicks } from '@/domain/papers/basket';
+import type { BasketScope, ChildsPicks } from '@/domain/papers/basket';
+import { entryOf } from '@/domain/papers/picking';
 import type { QuestionsPage } from '@/domain/papers/questionBank';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import { isHeading } from '@/domain/works/question';
 import type { Work } from '@/domain/works/work';
 import { currentOrigin } from '@/nav/origin';
 import { invalidate } from '@/store/queryClient';
-import { emptyBasketQuietly, fillBasket } from './basket';
+import { fillBasket, knownBasket } from './basket';
 
 export const documentOf = ({ id, name, wordUrl = '', answerUrl }: Work): PaperDocument => ({
   qbrId: id,
@@ -40,6 +46,9 @@ export async function paperOfBasket(asked: PaperRequest) {
   }
   if (request.isPreview === 0) return make();
   const picks = topicIds && namesOf(topicIds);
+  const scope = { qbtRedisKeyType, subjectId };
+  // What is ticked from now on is for the next paper.
+  const ticked = knownBasket(scope).map(entryOf);
   const paper = await makeWorkOnce({
     // What is in a teacher's basket, only her page of layouts tells.
     of: picks ? [picks, gradeId, subjectId, outFuseSet] : [currentOrigin().key, request],
@@ -49,8 +58,11 @@ export async function paperOfBasket(asked: PaperRequest) {
     make,
     takeUp: ([paper]) => documentOf(paper!),
   });
-  // Not every school empties it, and what was picked would go into the next paper, too.
-  if (Number(qbtRedisKeyType) === BasketKind.picked)
-    void emptyBasketQuietly({ qbtRedisKeyType, subjectId }).then(() => invalidate(queryOwnQbtRedis));
+  if (!paper?.qbrId) throw { errMsg: '出卷失败' };
+  // Not every school takes them out, and they would go into the next paper, too.
+  if (ticked.length > 0)
+    void postAPI(deleteOwnQbtRedis, { ...scope, qbtRedisDomains: ticked })
+      .catch(() => undefined)
+      .then(() => invalidate(queryOwnQbtRedis));
   return paper;
 }

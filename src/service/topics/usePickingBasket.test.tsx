@@ -4,6 +4,7 @@ import { testServer } from '@/api/core/testServer';
 import { useDeleteOwnAllQbtRedisMutation } from '@/api/papers/basket';
 import { useAddOwnQbtRedisToDbMutation } from '@/api/papers/madePapers';
 import { useAddOwnQbtRedisToDbMutationV2 } from '@/api/papers/wrongPapers';
+import { Toast } from '@/popup/Toast';
 import { queryClient } from '@/store/queryClient';
 import { store } from '@/store/store';
 import { usePickingBasket } from './usePickingBasket';
@@ -63,20 +64,36 @@ test.each([
   await waitFor(() => expect(result.current.ids.size).toBe(0));
 });
 
-test.each([
+const papers = [
   ['a teacher', () => useAddOwnQbtRedisToDbMutation.send(paper)],
   ['a child', () => useAddOwnQbtRedisToDbMutationV2.send({ ...paper, topicIds: ['topic'] })],
-])('what %s has picked goes into one paper, as it stands, also at a school that keeps it', async (_, make) => {
+] as const;
+
+test.each(papers)('what %s has picked goes into one paper, also at a school that keeps it', async (_, make) => {
   let basket = [{ id: 'a' }];
   const posted = testServer({
     queryOwnQbtRedis: () => basket,
-    addOwnQbtRedisToDb: () => ({ qbrId: 'paper' }),
+    addOwnQbtRedisToDb() {
+      // Ticked meanwhile.
+      basket = [...basket, { id: 'b' }];
+      return { qbrId: 'paper' };
+    },
+    deleteOwnQbtRedis: () => void (basket = basket.slice(1)),
     deleteOwnAllQbtRedis: () => void (basket = []),
   });
   const { result } = openBasket();
   await waitFor(() => expect(result.current.ids.size).toBe(1));
   await act(make);
-  await waitFor(() => expect(result.current.ids.size).toBe(0));
-  expect(posted('deleteOwnAllQbtRedis')).toEqual([scope]);
+  await waitFor(() => expect([...result.current.ids]).toEqual(['b']));
+  expect(posted('deleteOwnQbtRedis')).toEqual([{ ...scope, qbtRedisDomains: [{ questionBankTopicId: 'a' }] }]);
   expect(posted('addOwnQbtToRedis')).toEqual([]);
+});
+
+test.each(papers)('what %s has picked stays when the school has made no paper of it', async (_, make) => {
+  const posted = testServer({ queryOwnQbtRedis: () => [{ id: 'a' }], addOwnQbtRedisToDb: () => ({}) });
+  const { result } = openBasket();
+  await waitFor(() => expect(result.current.ids.size).toBe(1));
+  await act(() => expect(make()).rejects.toBeDefined());
+  expect(Toast.error).toHaveBeenLastCalledWith('出卷失败', undefined);
+  expect([...posted('deleteOwnQbtRedis'), ...posted('deleteOwnAllQbtRedis')]).toEqual([]);
 });

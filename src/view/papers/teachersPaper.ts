@@ -36,12 +36,7 @@ function showPreview(made: MadePaper) {
 const preview = (request: PaperRequest) =>
   useAddOwnQbtRedisToDbMutation.send({ ...request, isPreview: 0 }, { opens: showPreview });
 
-async function make(request: PaperRequest) {
-  const made = await useAddOwnQbtRedisToDbMutation.send(request);
-  if (made?.qbrId) return documentOf(made);
-  Toast.error('出卷失败');
-  return undefined;
-}
+const make = async (request: PaperRequest) => documentOf(await useAddOwnQbtRedisToDbMutation.send(request));
 
 /** By the options of the open screen: a paper that was made, and may still have to be sent. */
 const made = new WeakMap<PaperOptions, { outFuseSet: string; paper: PaperDocument }>();
@@ -51,7 +46,6 @@ async function sendBasketPaper(options: PaperOptions, outFuseSet: string) {
   const earlier = made.get(options);
   const paper =
     earlier?.outFuseSet === outFuseSet ? earlier.paper : await make(basketRequest({ ...options, outFuseSet }));
-  if (!paper) return;
   made.set(options, { outFuseSet, paper });
   await useAddClassStudentsUnifyReelsMutation.send(
     { id: paper.qbrId, ctchClassIds: options.ctchClassIds },
@@ -74,7 +68,6 @@ export async function makePickedPaper(request: PaperRequest, isPreview?: 0) {
   if (isPreview === 0) return preview(request);
   const layoutScreen = currentOrigin().claim();
   const paper = await make(request);
-  if (!paper) return;
   const isAwaited = layoutScreen.isAwaited();
   layoutScreen.close();
   if (isAwaited) replaceRoute('CreateSuccess', paper);
