@@ -1,17 +1,20 @@
 import { useAddOwnQbtRedisToDbMutation, type AnswerSubmission } from '@/api/works/submitWork';
 import { request } from '@/platform/net/http';
 import { openStorage } from '@/platform/storage/storage';
-import { keepStudent, keepUser } from '@/store/loginChanges';
+import { Toast } from '@/popup/Toast';
+import { keepOrgan, keepStudent, keepUser } from '@/store/loginChanges';
+import { getLoginStatus } from '@/store/loginState';
 import { setAuthorization } from '@/store/session';
-import { useSwitchAddStudentMutation } from './switches';
+import { leaveFormer, useSwitchAddStudentMutation } from './switches';
 import { useUserCacheMutation } from './userCache';
 
 jest.mock('@/platform/net/http', () => ({ ...jest.requireActual('@/platform/net/http'), request: jest.fn() }));
 
+beforeAll(openStorage);
+
 const turn = () => new Promise((resolve) => setTimeout(resolve));
 
 test('a switch to another child waits for what the user has sent for this one, and for nothing else', async () => {
-  await openStorage();
   setAuthorization('token');
   keepUser({ id: 'parent', name: '陈静' });
   keepStudent('parent', { id: 'brother', name: '小明' });
@@ -32,4 +35,19 @@ test('a switch to another child waits for what the user has sent for this one, a
   arrive();
   await turn();
   expect(sent).toContain('addUserUseStudent');
+});
+
+test.each([
+  ['another child', { id: 'sister', name: '小红' }, [['已切换到小红']]],
+  ['none, as the child was deleted', undefined, []],
+])('a parent who goes on with %s is told of a child at most', (_, next, told) => {
+  const success = jest.spyOn(Toast, 'success').mockImplementation();
+  keepUser({ id: 'parent', name: '陈静' });
+  keepOrgan('parent', { id: 'school', organId: 'school', organDomain: { id: 'school', name: '第二中学' } });
+  keepStudent('parent', { id: 'brother', name: '小明' });
+  const shown = getLoginStatus();
+  keepStudent('parent', next);
+  leaveFormer(shown);
+  expect(success.mock.calls).toEqual(told);
+  success.mockRestore();
 });

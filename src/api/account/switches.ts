@@ -20,9 +20,11 @@ const idInUse = (login: Login) => String(inUse(login)?.id);
 
 /** Closes what the user has opened for another child or school than is in use by now, and says so. */
 export function leaveFormer(shown: Login) {
-  const now = inUse(getLoginStatus());
+  const login = getLoginStatus();
+  const now = inUse(login);
   if (!now || String(now.id) === idInUse(shown)) return;
-  Toast.success(`已切换到${now.name}`);
+  // A parent whose child was deleted goes on with none.
+  if (login.student || !shown.student) Toast.success(`已切换到${now.name}`);
   dismissAll();
 }
 
