@@ -101,6 +101,17 @@ test('a work is deleted by a swipe; a period has a shorter menu', async ({ devic
   await expect(device.group(unpublished)).toBeHidden();
 });
 
+test('a class without the teaching aid that was used last shows the periods of its own', async ({ device }) => {
+  await device.openAsTeacher();
+  await device.tap('作业管理');
+  await device.press('八年级数学同步练习');
+  await device.sees('13.1 勾股定理');
+  await device.press('35班');
+  await device.sees('24.1 圆的有关性质');
+  await device.press('全部');
+  await device.sees('13.1 勾股定理');
+});
+
 test('marking by page takes all classes of the work, and its sheet outlasts a failure', async ({ device, school }) => {
   const { text, button } = device;
   const path = '/qbms/userMarkRest/queryOrganOnePageQbWriteDetails';

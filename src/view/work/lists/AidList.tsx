@@ -22,12 +22,13 @@ interface AidListProps {
   startsOver?: boolean;
 }
 
-/** The chosen aid wherever it stands; in a list that lacks it, the one in its place. */
+/** The chosen aid wherever it stands; in a list that lacks it, the one in its place, or else the first. */
 function useChosenAid(aids: TeachingAid[], storageKey?: string, round?: string) {
   const [id, setId] = useState(() => storageKey && storage.getString(storageKey));
   const [index, setIndex] = useState(0);
   const found = aids.findLastIndex(({ questionBankId }) => String(questionBankId) === id);
-  if (found >= 0 && found !== index) setIndex(found);
+  const place = aids.length > 0 && !aids[index] ? Math.max(found, 0) : found;
+  if (place >= 0 && place !== index) setIndex(place);
   function choose(place: number) {
     const chosen = String(aids[place]?.questionBankId);
     setId(chosen);
