@@ -14,7 +14,7 @@ function remove(photos: { id: string }[], call: SignedInCall) {
     const { settings, studentId } = workToHandIn(call, { qbId: handIn.workId });
     if (isMarkedByTeacher(call, handIn.workId, studentId)) throw new Refusal('老师已批改，不能删除照片');
     const stays = handIn.photos.some((photo) => !photos.some((other) => other.id === photo.id));
-    if (settings.isPhoto === 0 && !stays) throw new Refusal(lastPhoto);
+    if (settings?.isPhoto === 0 && !stays) throw new Refusal(lastPhoto);
     return { photo: handIn.photos.find((each) => each.id === id)!, handIn };
   });
   for (const { photo, handIn } of found) {

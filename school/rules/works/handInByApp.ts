@@ -21,12 +21,11 @@ export interface HandingIn extends BasketScope {
 /** An answer from the pen stays as it is, and so does one with a verdict: the report shows it, and often the key, too. */
 export const isFinal = (answer: Answer) => isLocked({ studentFlawSweeperDomain: answer }) || isJudged(answer);
 
-/** The work meant, while the caller's child may hand it in. */
+/** The work meant, while the caller's child may hand it in: a paper of its own at any time. */
 export function workToHandIn(call: Caller, request: HandingIn) {
   const studentId = childOf(call, request);
   const work = openWork(call, request);
   const settings = ownPublications(call, work)[0]?.settings;
-  if (!settings) throw new Refusal('自己的错卷无需提交');
   const refusal = submitRefusal({ qbrClassSet: settings });
   if (refusal) throw new Refusal(refusal);
   const state = studentState(call.db, work.id, studentId);
@@ -50,7 +49,7 @@ export function handInByApp(call: SignedInCall, request: HandingIn) {
   const kept = earlier?.photos ?? [];
   const sent = (request.qbrPhotoDomains ?? []).map(({ photoUrl }) => photoOf(call, photoUrl));
   const photos = [...kept, ...sent.filter(({ path }) => !kept.some((photo) => photo.path === path))];
-  if (settings.isPhoto === 0 && photos.length === 0) throw new Refusal('按页拍照上传答案后才能提交');
+  if (settings?.isPhoto === 0 && photos.length === 0) throw new Refusal('按页拍照上传答案后才能提交');
 
   const workId = work.id;
   const time = Date.now();

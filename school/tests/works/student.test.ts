@@ -89,7 +89,6 @@ describe('handing in', () => {
       [ming, finish, { ...quiz, qbrPhotoDomains: [await photoOf(chen)] }, '照片无效，请重新上传'],
       [chen, finish, quiz, '老师已收回这份作业'],
       [chen, finish, scopeOf('九年级数学阶段检测'), '已超过截止时间不允许提交'],
-      [chen, finish, scopeOf('期中错题重做'), '自己的错卷无需提交'],
     ];
     for (const [device, path, body, refusal] of cases) expect((await device.post(path, body)).errMsg).toBe(refusal);
   });

@@ -47,7 +47,7 @@ export interface Work extends Named {
   checkStatus?: number;
   /** Modulo 2: 0 handed in, 1 not. */
   commitStatus?: number;
-  /** 3: it is neither handed in nor marked. */
+  /** 3: a paper of the child's own, whose card tells neither state nor score. */
   isClone?: number;
   startTime?: number | string;
   finishTime?: number | string;

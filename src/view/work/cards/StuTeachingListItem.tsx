@@ -25,9 +25,6 @@ import { previewWork } from './openDocument';
 import { pickQuestions } from './pickQuestions';
 import { WorkFunRow } from './WorkFunRow';
 
-/** The child's own papers are neither handed in nor marked. */
-const hasState = ({ item }: Pick<CardWork, 'item'>) => item.isClone !== 3;
-
 function submit({ item, type }: CardWork) {
   const work = studentsWork(item, type);
   const refusal = submitRefusal(item);
@@ -44,10 +41,9 @@ const buttons: WorkAction[] = [
   {
     name: '答题报告',
     icon: work_fun_images[1],
-    isOffered: hasState,
     run: ({ item, type }) => navigate('StuWorkReport', { ...studentsWork(item, type), submitEnable: true }),
   },
-  { name: '无笔提交', icon: work_fun_images[0], isOffered: hasState, run: submit },
+  { name: '无笔提交', icon: work_fun_images[0], run: submit },
   { name: '勾选标错', icon: work_fun_images[3], run: pickWrongQuestions },
 ];
 
@@ -64,7 +60,7 @@ export default memo(function StuTeachingListItem(card: Pick<CardWork, 'type' | '
   const funs = useOffered(buttons, card);
   return (
     <Card name={title} style={cardStyles.tight}>
-      {hasState(card) && (
+      {item.isClone !== 3 && (
         <View style={styles.state}>
           <Tag isOutlined tone={commitStatus > 0 ? 'grey' : 'green'} text={commitTitles[commitStatus]} />
           <Tag isOutlined tone={checkStatus > 0 ? 'grey' : 'green'} text={checkTitles[checkStatus]} />
