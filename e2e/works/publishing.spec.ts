@@ -73,6 +73,16 @@ test('a class that has handed in stays, also while the check has no answer', asy
   await expect(button('35班').last()).toHaveAttribute('aria-pressed', 'true');
 });
 
+test("what it means that a work becomes the class's current one comes into view", async ({ device, school }) => {
+  const data = [{ id: '1', name: '练习', isExtendTemplate: 0 }];
+  await school.next({ path: '/qbms/userPeriodRest/queryOwnRecentlyQbsV2', times: 9, reply: { status: 0, data } });
+  await device.openAsTeacher();
+  await openSheet(device, '练习');
+  await chip(device, '35班').click();
+  await device.group('置为当前作业').getByText('是').click();
+  await expect(device.text('学生使用标准题卡产生的错题将自动统计到此份试卷')).toBeInViewport({ ratio: 1 });
+});
+
 test('nothing is published before the stored settings have come', async ({ device, school }) => {
   const { text, button } = device;
   await device.openAsTeacher();

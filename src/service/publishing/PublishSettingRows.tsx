@@ -38,6 +38,7 @@ export function PublishSettingRows({ settings, onChange, offersCurrent, isOthers
     />
   );
   const hasAnswerTime = settings.isShowAnswer === fromAnswerTime;
+  const isCurrent = offersCurrent && settings.isPublish === 0;
   return (
     <>
       {time('startTime', '发布时间')}
@@ -47,9 +48,9 @@ export function PublishSettingRows({ settings, onChange, offersCurrent, isOthers
       {choice('isShowScore')}
       {choice('isPhoto')}
       {offersCurrent && choice('isPublish', isOthersClass ? 1 : undefined)}
-      {offersCurrent && settings.isPublish === 0 && (
-        <Text style={styles.note}>学生使用标准题卡产生的错题将自动统计到此份试卷</Text>
-      )}
+      <Brought by={isCurrent}>
+        {isCurrent && <Text style={styles.note}>学生使用标准题卡产生的错题将自动统计到此份试卷</Text>}
+      </Brought>
     </>
   );
 }
