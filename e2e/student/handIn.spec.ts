@@ -5,6 +5,7 @@ import { workId } from '../../school/seed/works/workId';
 import { storedOnDevice } from '../account/storedOnDevice';
 import { buttonIn, expect, test, type Device } from '../fixtures';
 import { hold } from '../shared/hold';
+import { exam, homework } from '../shared/seeded';
 import { addPhoto, quiz, rowOf } from './family';
 
 interface ClassRows {
@@ -222,10 +223,25 @@ test('a work that is handed in shows no score before anything is marked', async 
 
 test('a work on paper alone says what handing it in means', async ({ device, school }) => {
   const data = { questionRegroupDomain: { isPhoto: 1 }, detailList: [] };
-  await school.next({ path: '/qbms/qbRest/queryQuestionRegroupToJobCheck', reply: { status: 0, data } });
-  await device.openAsParent('13900000001', { child: '小明' });
-  await device.pressOn(quiz, '无笔提交');
+  await school.next({ path: '/qbms/qbRest/queryQuestionRegroupToJobCheck', times: 2, reply: { status: 0, data } });
+  await device.openAsParent();
+  await device.pressOn(homework, '无笔提交');
   await device.sees('这份作业不用在手机上作答，写完后点“提交”告诉老师即可。');
+  await device.back();
+  await device.pressOn(exam, '无笔提交');
+  await device.sees('这份作业不用在手机上作答。');
+  await expect(device.button('提交')).toBeDisabled();
+});
+
+test('a child hands in a paper of its own, too, whose report shows what it wrote', async ({ device }) => {
+  const ownPaper = '解方程错题重做';
+  await device.openAsParent();
+  await device.pressOn(ownPaper, '无笔提交');
+  await addPhoto(device);
+  await device.press('提交');
+  await device.sees('提交成功');
+  await device.pressOn(ownPaper, '答题报告');
+  await device.sees('查看批改');
 });
 
 const place = '30.2741 120.1551';

@@ -136,7 +136,7 @@ function Form({ work, sheet, draft, submitEnable }: FormProps) {
           </Card>
         ))}
         {!takesPhotos && sections.length === 0 && (
-          <Text style={styles.hint}>这份作业不用在手机上作答，写完后点“提交”告诉老师即可。</Text>
+          <Text style={styles.hint}>这份作业不用在手机上作答{submitEnable && '，写完后点“提交”告诉老师即可'}。</Text>
         )}
         {takesPhotos && (
           <Card>
