@@ -38,7 +38,7 @@ export function HomeTopFun() {
         </View>
       )}
       {!isTeacher() && <StuWeeklyTopic />}
-      <View style={styles.heading}>
+      <View style={[styles.heading, !isTeacher() && styles.besideBadge]}>
         <Text style={styles.title} accessibilityRole="header">
           {AppType({ xq: '最近作业', xqteacher: '最近信息' })}
         </Text>
@@ -68,6 +68,8 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
   },
   heading: { height: 52, marginLeft: 16, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  // Where the pen's badge starts; a teacher has more functions above.
+  besideBadge: { paddingRight: 24 },
   title: { fontSize: 18, fontWeight: 'bold', color: colors.text },
   more: { height: '100%', paddingHorizontal: 16 },
 });
