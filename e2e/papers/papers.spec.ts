@@ -158,20 +158,23 @@ test('what was ticked but not read again is seen before a paper is made of it', 
   await device.sees('发布设置');
 });
 
-test('a finished paper gives way to what was opened meanwhile', async ({ device, page }) => {
+test('a finished paper gives way to what was opened meanwhile, and leaves what was ticked', async ({
+  device,
+  page,
+}) => {
   await device.openAsTeacher();
   await openSource(device, '试卷选题');
   await device.pressOn('2022年南京市九年级数学期末卷', '勾选题目');
-  await device
-    .button(/^选择题目/)
-    .first()
-    .click();
+  const ticks = device.button(/^选择题目/);
+  await ticks.first().click();
   await device.sees('已勾题目(1)');
   await device.press('出卷', '下一步');
   const release = await hold(page, /addOwnQbtRedisToDb$/);
   await make(device);
   await device.press('关闭');
   await expect(device.text('页面版式')).toHaveCount(0);
+  await ticks.nth(1).click();
+  await expect(ticks.nth(1)).toHaveAttribute('aria-pressed', 'true');
   await device.press('输入页码');
   const sheet = page.getByRole('dialog');
   await expect(sheet).toBeVisible();
@@ -179,7 +182,9 @@ test('a finished paper gives way to what was opened meanwhile', async ({ device,
   await device.sees('出卷成功');
   await expect(sheet).toBeVisible();
   await page.goBack();
-  await device.sees('已勾题目(0)');
+  await device.rest();
+  await device.sees('已勾题目(1)');
+  await expect(ticks.nth(1)).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('an exam paper is found by its area, and the basket is looked at and emptied', async ({ device, school }) => {
