@@ -27,8 +27,9 @@ function useChosenAid(aids: TeachingAid[], storageKey?: string, round?: string) 
   const [id, setId] = useState(() => storageKey && storage.getString(storageKey));
   const [index, setIndex] = useState(0);
   const found = aids.findLastIndex(({ questionBankId }) => String(questionBankId) === id);
-  const place = aids.length > 0 && !aids[index] ? Math.max(found, 0) : found;
-  if (place >= 0 && place !== index) setIndex(place);
+  const inItsPlace = aids.length === 0 || aids[index] ? index : 0;
+  const place = found >= 0 ? found : inItsPlace;
+  if (place !== index) setIndex(place);
   function choose(place: number) {
     const chosen = String(aids[place]?.questionBankId);
     setId(chosen);
