@@ -43,10 +43,9 @@ export interface CleanStrokesRequest {
   isHistory: boolean;
 }
 
-/** Clears pages at the school; this device's copy follows. */
+/** Clears pages at the school; this device's copy follows, and only then the word of success. */
 export const usecleanStrokeFileMutationV3 = write<CleanStrokesRequest>({
   path: cleanStrokeFileV2,
   loading: '正在清除',
-  success: '清除成功',
   refresh: [file_list_key, userMarkCanvasDatasKey, ...workStateKeys],
 });

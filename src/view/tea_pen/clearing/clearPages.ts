@@ -3,6 +3,7 @@ import type { Named } from '@/domain/account/user';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { clearWriting } from '@/pen/clearWriting';
 import { ownUserType } from '@/platform/appType';
+import { Toast } from '@/popup/Toast';
 
 export interface Clearing {
   writers: Pick<Named, 'id' | 'name'>[];
@@ -24,7 +25,7 @@ export const writtenPages = (userId: string, pages: MaskPageDomain[]) =>
  * These writers' strokes leave the pages, at the school and then on this device, also when the
  * screen has closed meanwhile. The open views read the pages again when the school is done.
  */
-export async function clearPages({ writers, pages, isHistory }: Clearing): Promise<void> {
+async function clear({ writers, pages, isHistory }: Clearing): Promise<boolean> {
   const written = writers.flatMap(({ id }) => writtenPages(id, pages));
   const userType = ownUserType();
   const request = {
@@ -35,5 +36,11 @@ export async function clearPages({ writers, pages, isHistory }: Clearing): Promi
     isCleanSfs: 0 as const,
     isHistory,
   };
-  await clearWriting(written, () => usecleanStrokeFileMutationV3.send(request));
+  return clearWriting(written, () => usecleanStrokeFileMutationV3.send(request));
+}
+
+/** One press may make several requests: it succeeds only if all of them do. */
+export async function clearPages(...clearings: Clearing[]): Promise<void> {
+  const areCleared = await Promise.all(clearings.map(clear));
+  if (areCleared.every(Boolean)) Toast.success('清除成功');
 }
