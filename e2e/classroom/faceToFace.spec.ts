@@ -188,6 +188,7 @@ test('a marking that was ended on another device can begin again', async ({ devi
   await openFaceToFace(device);
   await openFaceToFace(phone);
   await phone.press('结束面批', '确定');
+  await device.sees('当前面批已结束！');
   await device.press('重新加载');
   await expect(device.text('成员(1/42)')).toBeVisible();
   await expect.poll(() => inked(device)).toEqual([true]);
@@ -298,7 +299,16 @@ test('a page is turned as soon as it can be, and only of the member who is chose
   await openFaceToFace(device);
   await device.tap('实时笔迹');
   await choose(device, '13 李四');
+  await device.text('李四').first().waitFor();
   await device.press('下一页');
+  await shows('李四', li![1]);
+
+  // The echo of the first turn comes after the second, and turns nothing.
+  await device.rest();
+  await device.press('上一页', '下一页');
+  await device.sees(li![1]!);
+  const turnsAgain = device.text(li![0]!).waitFor({ timeout: 1500 });
+  await expect(turnsAgain).rejects.toThrow('Timeout');
   await shows('李四', li![1]);
 
   await socket.cut();

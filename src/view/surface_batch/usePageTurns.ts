@@ -14,9 +14,13 @@ export function usePageTurns(mainStudent: ScreenStudent | undefined, pages: Rece
   const chosenId = placesOf(useLatestRecord().screenStrokeDomains).mainStudent?.id;
   const isOpen = useIsSocketOpen();
   const isAwaited = useIsAwaited();
-  /** Until it is on show, or another member is chosen. */
-  const [turn, setTurn] = useState<{ mainId?: string; page: RecentPage }>();
-  if (turn && (turn.mainId !== chosenId || isSamePage(turn.page, mainStudent))) setTurn(undefined);
+  /**
+   * Until the school shows it, or another member is chosen. What it showed `before` the turn says nothing: after a turn back,
+   * the echo of the one before is still on its way.
+   */
+  const [turn, setTurn] = useState<{ mainId?: string; page: RecentPage; before?: ScreenStudent }>();
+  const isAnswered = !isOpen || turn?.before !== mainStudent;
+  if (turn && (turn.mainId !== chosenId || (isAnswered && isSamePage(turn.page, mainStudent)))) setTurn(undefined);
 
   function send(page: RecentPage) {
     if (!isAwaited && isTeacher()) sendScreenData(marking.turnTo(liveRecord(), page));
@@ -24,7 +28,7 @@ export function usePageTurns(mainStudent: ScreenStudent | undefined, pages: Rece
   function changePageData(page: RecentPage) {
     if (!isTeacher()) return;
     holdShow();
-    setTurn(isSamePage(page, mainStudent) ? undefined : { mainId, page });
+    setTurn(!turn && isSamePage(page, mainStudent) ? undefined : { mainId, page, before: mainStudent });
     send(page);
   }
 

@@ -13,12 +13,15 @@ export function useRoster(classId: string, isSeated: boolean) {
   const students = query.list;
   const latest = useLatestRecord();
   const isOpen = useIsSocketOpen();
-  const [hasBegun, setBegun] = useState(false);
+  /** Of the marking that this screen has begun: `seen` once the school has shown it. */
+  const [state, setState] = useState<'begun' | 'seen'>();
+  if (state === 'begun' && isSeated) setState('seen');
+  const hasBegun = !!state;
 
   function initScreenStudent() {
     // Families only watch.
     if (!isTeacher()) return;
-    setBegun(true);
+    setState('begun');
     changeScreen(marking.start(classId, students));
   }
   const startUnlessRunning = useEffectEvent(() => {
@@ -40,6 +43,7 @@ export function useRoster(classId: string, isSeated: boolean) {
     isFetching: isComing && !isSeated,
     // The socket is lost, or the teacher has ended it on another device or gone on to another class there.
     isError: hasBegun && !isComing && !isSeated,
+    error: state === 'seen' ? { errMsg: '当前面批已结束！' } : undefined,
     refetch: async () => initScreenStudent(),
   };
   return { students, reads: [query, starting] };
