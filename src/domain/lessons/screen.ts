@@ -57,10 +57,10 @@ const toldFields = (record: object) =>
 
 /**
  * The record as a school tells it. It changes what the app has: null clears a field there, and an absent one keeps it. Of who
- * is on show nothing is kept.
+ * is on show nothing is kept. What is no record tells nothing.
  */
 export function toldScreen(data: unknown): unknown {
-  if (!isRecord(data)) return data;
+  if (!isRecord(data)) return null;
   const { screenStrokeDomains: people } = data;
   const screenStrokeDomains = Array.isArray(people)
     ? people.filter(isRecord).map((entry) => withoutNulls(toldFields(entry)))

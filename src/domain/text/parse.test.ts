@@ -17,6 +17,9 @@ test.each<[what: string, data: unknown, read: unknown]>([
 test('an empty record is no value', () =>
   expect(parse('{"status":0,"data":{"id":"1","course":{}}}')).toStrictEqual({ status: 0, data: { id: '1' } }));
 
+test('what is no record of the shared screen tells nothing of it', () =>
+  expect(parse('{"data":"busy"}', toldScreen)).toEqual({ data: null }));
+
 test.each<[what: string, people: unknown, shown: unknown]>([
   ['may be null', null, []],
   ['may be no list', { 0: { id: 'a' } }, []],
