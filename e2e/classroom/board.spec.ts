@@ -1,12 +1,16 @@
 import { writeFile } from 'node:fs/promises';
 import { PDFDocument } from 'pdf-lib';
 import { Device, expect, test, type School } from '../fixtures';
+import { title as markedStudent, openMarking } from '../marking/marking';
 import { handWith, pointsPerLine } from '../shared/hand';
 import { hold } from '../shared/hold';
 import { inked, inkOn } from '../shared/ink';
 import { lose } from '../shared/lose';
 import { penOf, pupil } from '../shared/seeded';
 import { castNames, chooseOnBoard, openBoard, screenFrames, socketOf } from './classroom';
+
+/** The printed page "自己": what follows a touch there is hers. */
+const endOfMarking = 921;
 
 const shared = ({ page }: Device) => page.evaluate(() => phone.handedOver('shareLocalFile'));
 const doodles = ({ page }: Device) => page.getByRole('img', { name: '涂鸦' });
@@ -223,4 +227,27 @@ test('her own pen opens the board, whose controls hide, and where zoom ends dood
   await expect(device.text('我知道了')).toBeHidden();
   await device.drag([100, 200], [250, 300]);
   await expect(doodles(device)).toBeHidden();
+});
+
+test('what she marks with her own pen is shown as the student’s, also after a marking screen, and then her own page', async ({
+  device,
+  school,
+}) => {
+  await device.openAsTeacher();
+  const hand = handWith(school, penOf.王芳);
+  await hand.connected();
+  await openMarking(device, '按页');
+  await hand.writeNumber('3502');
+  await expect(markedStudent(device)).toHaveText(/^35班 02/);
+  await device.goHome();
+  const shows = async (writer: string, page: string) => {
+    await expect(device.button('选择学生')).toHaveText(writer);
+    await device.sees(page);
+    await expect.poll(() => inked(device)).toEqual([true]);
+  };
+  await hand.write(1202);
+  await shows('02', '1202');
+  await hand.write(endOfMarking);
+  await hand.write(1113);
+  await shows('老师', '1113');
 });

@@ -87,9 +87,11 @@ export class Login implements WritingState {
   chooseClass(classId: string) {
     const then = this.markedThen;
     const isGoingOn = then !== nothingMarked;
-    this.marked = isGoingOn
-      ? { ...then, classId, lastPoint: this.inQuestion.time }
-      : beginMarking(this.inQuestion, this.marked, { classId });
+    this.mark(
+      isGoingOn
+        ? { ...then, classId, lastPoint: this.inQuestion.time }
+        : beginMarking(this.inQuestion, this.marked, { classId }),
+    );
     this.waiting = undefined;
     moreIsKnown.emit();
   }

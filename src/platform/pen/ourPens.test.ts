@@ -232,6 +232,14 @@ test('the chosen class ends with the marking, by the time of writing, and with a
   await untilHas('carl', 4, sharedSheet);
 });
 
+test('the app hears that a class was chosen after the marking of a student had ended', () => {
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 3_600_000);
+  ourPens.startCorrecting(named('zhang'));
+  now.mockRestore();
+  ourPens.chooseClassId('35');
+  expect(events('correctStuId').map(({ stuId }) => stuId)).toEqual([named('zhang'), '1']);
+});
+
 test('a pen that changes hands is emptied for whoever filled it, and one on no list keeps its writing', async () => {
   const change = (holders: Record<string, string>) => signIn('fang', undefined, holders);
   const memory = [3, 2, 1].map((seconds) => runOn(sheet, Date.now() - seconds * 1000));

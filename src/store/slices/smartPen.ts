@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { ownSid } from '@/domain/lessons/stageControls';
 import type { PenPointData, PenStatus, PenUpdateInfo, PenUpdateProgress, SmartPen } from '@/domain/pens/pen';
 import { setterOf } from './setterOf';
 
@@ -31,8 +32,11 @@ interface SmartPenState {
   hasShowAddPenAlert: boolean;
   updateInfo?: PenUpdateInfo;
   updateProgress?: PenUpdateProgress;
-  /** The student whose answers the pen marks, and the latest point written there. */
+  /** The student whose answers the pen marks, until a marking screen has turned to him. */
   stuId?: string;
+  /** The same for as long as the pen marks them; "1": the user writes for herself. */
+  markedId?: string;
+  /** The latest point written there. */
   correctPointData?: PenPointData;
 }
 
@@ -52,6 +56,10 @@ function takeTkAndFc(state: SmartPenState, { tk, fc }: PenPointData) {
   state.tk = tk || 1;
   state.fc = fc || 1;
 }
+
+/** Whose the latest writing here is: what a teacher marks with her own pen is the student's. "1" stands for the user. */
+export const ownerHere = ({ realTimeReceivePenPointData: point, markedId }: SmartPenState) =>
+  point?.sid === ownSid ? markedId || ownSid : point?.sid;
 
 export const smartPenSlice = createSlice({
   name: 'smart_pen',
@@ -87,11 +95,16 @@ export const smartPenSlice = createSlice({
     },
     changeSmartPenUpdateInfo: set('updateInfo'),
     changeSmartPenUpdateProgress: set('updateProgress'),
-    changeCorrectStuId: set('stuId'),
+    changeCorrectStuId: (state, { payload }: PayloadAction<string | undefined>) => {
+      state.stuId = payload;
+      // The pen names him only once, and then writes for him until it names another.
+      state.markedId = payload ?? state.markedId;
+    },
     changeCorrectPointData: set('correctPointData'),
     /** Where the last login wrote, and whom it marked. */
     forgetWriter: (state) => {
       state.stuId = undefined;
+      state.markedId = undefined;
       state.correctPointData = undefined;
       state.realTimeReceivePenPointData = undefined;
       state.realTimeReceivePenPointDataContainIgnored = undefined;

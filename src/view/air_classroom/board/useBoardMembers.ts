@@ -7,6 +7,7 @@ import { storage } from '@/platform/storage/storage';
 import { useLogin } from '@/store/loginState';
 import { logEnable } from '@/store/serverType';
 import { changeChooseClass, changeChooseStudent } from '@/store/slices/airClassroom';
+import { ownerHere } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 import type { BoardWork } from './useBoardPages';
 
@@ -23,7 +24,7 @@ export function useBoardMembers({ qbId, isQbOrQbr, periodId }: BoardWork, routeC
   const members = useClassStudentsWithTeacher(classes.map(({ classId }) => classId)).list;
   const chosenClass = useSelector(({ air_classroom }) => air_classroom.chooseClass);
   const chosen = useSelector(({ air_classroom }) => air_classroom.chooseStudent);
-  const sid = useSelector(({ smart_pen }) => smart_pen.realTimeReceivePenPointData?.sid);
+  const ownerId = useSelector(({ smart_pen }) => ownerHere(smart_pen));
 
   const chooseClass = useEffectEvent((id?: string) => {
     const found = classes.find(({ classId }) => classId === id);
@@ -43,14 +44,14 @@ export function useBoardMembers({ qbId, isQbOrQbr, periodId }: BoardWork, routeC
     const own = members.findLast(
       ({ studentId, classId }) => studentId === user?.id && classId === (storedId ?? classId),
     );
-    const writer = sid === ownSid ? own : members.find(({ studentId }) => studentId === sid);
+    const writer = ownerId === ownSid ? own : members.find(({ studentId }) => studentId === ownerId);
     const next = writer ?? chosen ?? own;
     if (next !== chosen) dispatch(changeChooseStudent(next));
   });
   const hasClass = !!chosenClass;
   useEffect(() => {
     if (hasClass) followWriter();
-  }, [sid, members, hasClass]);
+  }, [ownerId, members, hasClass]);
 
   return { classes, classesRead, chosenClass, chosen };
 }

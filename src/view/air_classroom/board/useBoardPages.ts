@@ -6,7 +6,7 @@ import { noClassId } from '@/domain/classes/organClass';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { invalidate } from '@/store/queryClient';
 import { addPageDatas, changePageIndex, clearPageDatas, resetPageDatas } from '@/store/slices/airClassroom';
-import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
+import { changeRealTimeReceivePenPointData, ownerHere } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
 import type { ReadState } from '@/ui/lists/ListState';
 import { useWritingNotices, type Notice } from '../stage/useWritingNotices';
@@ -22,9 +22,14 @@ const noPages: MaskPageDomain[] = [];
 /** By then the school has what a pen wrote into a work that had no pages for its writer. */
 const askAgainAfter = 5000;
 
+const isPageOf =
+  ({ pi, pt }: Notice) =>
+  ({ pageId, paperTypeInt }: MaskPageDomain) =>
+    pageId === pi && paperTypeInt === pt;
+
 /** Tells whether the board has that page. */
-function show({ pi, pt }: Notice): boolean {
-  const place = board().pageDatas?.findIndex((page) => page.pageId === pi && page.paperTypeInt === pt) ?? -1;
+function show(notice: Notice): boolean {
+  const place = board().pageDatas?.findIndex(isPageOf(notice)) ?? -1;
   if (place >= 0 && place !== board().pageIndex) dispatch(changePageIndex(place));
   return place >= 0;
 }
@@ -77,9 +82,12 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
 
   const takeAnswer = useEffectEvent(() => {
     const list = data?.dataList;
+    const written = followed.current && pages.find(isPageOf(followed.current));
     dispatch(list ? resetPageDatas(list) : clearPageDatas());
+    // It may be in no work, and so in no list.
+    if (list && written) dispatch(addPageDatas([written]));
     if (!(followed.current && show(followed.current)) && !list?.[index]) dispatch(changePageIndex(0));
-    const isWriting = store.getState().smart_pen.realTimeReceivePenPointData?.sid === studentId;
+    const isWriting = ownerHere(store.getState().smart_pen) === studentId;
     if (list?.length || !isWriting || !hasWritten.current) return undefined;
     hasWritten.current = false;
     const timer = setTimeout(() => invalidate(queryOwnQbMaskPagesPath), askAgainAfter);
