@@ -99,7 +99,8 @@ test('the board shows every stroke in two windows of one browser', async ({ devi
   test.slow();
   const projector = new Device(await device.page.context().newPage(), school);
   const parent = await anotherDevice();
-  await Promise.all([device.openAsTeacher(), projector.openAsTeacher(), parent.openAsParent()]);
+  await Promise.all([device.openAsTeacher(), parent.openAsParent()]);
+  await projector.openAsTeacher();
   for (const window of [device, projector]) {
     await openBoard(window);
     await chooseOnBoard(window, '07陈晨');
