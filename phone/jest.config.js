@@ -22,7 +22,7 @@ const on = (system) => ({
   moduleNameMapper,
   transform,
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
-    pattern.replace('|expo|', '|expo|immer|@reduxjs|react-redux|test-renderer|@testing-library|'),
+    pattern.replace('|expo|', '|expo|@sentry|immer|@reduxjs|react-redux|test-renderer|@testing-library|'),
   ),
 });
 

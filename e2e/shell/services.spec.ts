@@ -121,6 +121,38 @@ test('errors reach the support once, and no log holds a secret', async ({ device
   for (const secret of [password, form.get('password')!, ...new Set(tokens)]) expect(logs).not.toContain(secret);
 });
 
+test('a build that names a service has failures reported there without secrets, and none before consent', async ({
+  device,
+  school,
+  page,
+  faults,
+}) => {
+  faults.expect('broken');
+  await school.control('build', { settings: { crashReportDsn: 'https://key@reports.example/7' } });
+  const reports: unknown[] = [];
+  await page.route('https://reports.example/**', (route) => {
+    // The last of the lines that are sent.
+    reports.push(JSON.parse(route.request().postData()!.split('\n')[2]!));
+    return route.fulfill({ headers: { 'Access-Control-Allow-Origin': '*' } });
+  });
+  const fail = (text: string) =>
+    page.evaluate((message) => void setTimeout(() => Promise.reject(new Error(message))), text);
+
+  await device.openAsTeacher('王芳', { storage: { verty_privacy_show_key_7: '' } });
+  await device.sees('服务协议和隐私政策');
+  await fail('broken before consent');
+  await device.press('同意');
+  await expect.poll(() => page.evaluate(() => phone.storage.get('verty_privacy_show_key_7'))).toBe('1');
+  await fail('broken by "?token=abc&page=2"');
+  await expect.poll(() => reports).toHaveLength(1);
+  expect(reports[0]).toMatchObject({
+    exception: { values: [{ value: 'broken by "?token=***&page=2"' }] },
+    tags: { version: expect.any(String), device: 'browser' },
+    extra: { isDev: false, appType: 'xqteacher' },
+    user: { id: expect.any(String), username: '王芳' },
+  });
+});
+
 test('the server ends a login over the websocket, which stays closed then', async ({ device, school }) => {
   const user = '13800000001';
   await device.openAsTeacher();

@@ -50,6 +50,7 @@ export interface Settings {
   weChatPackage: string;
   qqPackage: string;
   dingTalkPackage: string;
+  /** "https://key@host/project", as the service for crash reports names it; empty for none. */
   crashReportDsn: string;
   crashReportId: { android: string; ios: string };
   /** By client: the operator's contracts are for one app each. */

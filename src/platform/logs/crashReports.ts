@@ -1,21 +1,48 @@
+import type { ErrorEvent } from '@sentry/browser';
+import { redact } from '@/domain/text/redact';
 import { hostModule } from '@/platform/host';
+import { onUncaught } from './uncaught';
 
-type Facts = Record<string, string | undefined>;
+/** What each report says of the device and its user. */
+const about = { tags: {} as Record<string, string>, extra: {} as Record<string, unknown>, user: {} };
 
-interface CrashReports {
-  init(dsn: string, rate: number): void;
-  setTag(key: string, value: string): void;
-  setExtra(key: string, value: unknown): void;
-  setUser(user: Facts): void;
+const blanked = (event: ErrorEvent): ErrorEvent =>
+  JSON.parse(JSON.stringify(event), (_, value) => (typeof value === 'string' ? redact(value) : value));
+
+async function startLibrary(dsn: string, tracesSampleRate: number) {
+  const library = await import('@sentry/browser');
+  library.init({
+    dsn,
+    tracesSampleRate,
+    // None of those that watch what the user does.
+    defaultIntegrations: [library.dedupeIntegration()],
+    dataCollection: { userInfo: false },
+    sendClientReports: false,
+    // What the school refuses is thrown as its whole reply.
+    normalizeDepth: 0,
+    beforeSend: blanked,
+  });
+  return library;
 }
 
-/** Nothing is sent unless the host brings a service with it. */
-export const crashReports = hostModule<CrashReports>('CrashReports', {
-  init: () => undefined,
-  setTag: () => undefined,
-  setExtra: () => undefined,
-  setUser: () => undefined,
-});
+/** Tells the maker's service of failures that nobody has dealt with. */
+export const crashReports = {
+  init(dsn: string, rate: number) {
+    if (!dsn) return;
+    let library: ReturnType<typeof startLibrary> | undefined;
+    async function report(failure: unknown) {
+      // It is as large as the home page, which must not wait for it.
+      library ??= startLibrary(dsn, rate);
+      const { captureException, flush } = await library;
+      captureException(failure, { mechanism: { handled: false }, captureContext: about });
+      await flush(2000);
+    }
+    onUncaught((failure) => report(failure).catch(() => undefined));
+  },
+  setTag: (key: string, value: string) => void (about.tags[key] = value),
+  setExtra: (key: string, value: unknown) => void (about.extra[key] = value),
+  setUser: (user: { id?: string; username?: string }) => void (about.user = user),
+};
 
 export const BuglyModule = hostModule('BuglyModule', {
   initCrashReport: (_appId: string): void => undefined,

@@ -1,8 +1,8 @@
-/** Told of each failure that nobody has dealt with, before the system is. */
-export function onUncaught(handler: (failure: unknown) => void): void {
+/** Told of each failure that nobody has dealt with, before the system is, which then may end the app. */
+export function onUncaught(handler: (failure: unknown) => unknown): void {
   const next = ErrorUtils.getGlobalHandler();
-  ErrorUtils.setGlobalHandler((failure: unknown, isFatal) => {
-    handler(failure);
+  ErrorUtils.setGlobalHandler(async (failure: unknown, isFatal) => {
+    await handler(failure);
     next(failure, isFatal);
   });
 }

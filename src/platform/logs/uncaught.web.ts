@@ -1,4 +1,4 @@
-export function onUncaught(handler: (failure: unknown) => void): void {
+export function onUncaught(handler: (failure: unknown) => unknown): void {
   window.addEventListener('error', ({ error }) => handler(error));
   window.addEventListener('unhandledrejection', (event) => {
     const reason: unknown = event.reason;
