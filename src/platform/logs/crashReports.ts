@@ -37,7 +37,8 @@ export const crashReports = {
       captureException(failure, { mechanism: { handled: false }, captureContext: about });
       await flush(2000);
     }
-    onUncaught((failure) => report(failure).catch(() => undefined));
+    // Without a network the library can't be had: the next failure asks for it again.
+    onUncaught((failure) => report(failure).catch(() => void (library = undefined)));
   },
   setTag: (key: string, value: string) => void (about.tags[key] = value),
   setExtra: (key: string, value: unknown) => void (about.extra[key] = value),
