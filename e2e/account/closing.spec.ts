@@ -31,9 +31,6 @@ async function askToClose(device: Device, school: School) {
   await hand.connected();
   await hand.write(1);
   await expect.poll(() => left(device.page)).toEqual(Object.keys(traces));
-  expect(await device.page.evaluate(() => phone.handedOver('setUser').at(-1))).toEqual([
-    { id: expect.any(String), username: '陈建华' },
-  ]);
   await device.press('关闭', '我的', '设置');
   await device.tap('注销帐号');
 }
@@ -61,7 +58,6 @@ for (const [when, told, prepare] of [
     await device.press('注销');
     await device.sees(told, '立即登录');
     await expect.poll(() => left(page)).toEqual([]);
-    expect(await page.evaluate(() => phone.handedOver('setUser').at(-1))).toEqual([{}]);
   });
 
 test('an account whose closing never arrived keeps what it has on the device', async ({ device, school, page }) => {

@@ -151,6 +151,12 @@ test('a build that names a service has failures reported there without secrets, 
     extra: { isDev: false, appType: 'xqteacher' },
     user: { id: expect.any(String), username: '王芳' },
   });
+
+  await device.signOut();
+  await fail('broken by nobody');
+  await expect.poll(() => reports).toHaveLength(2);
+  expect(JSON.stringify(reports[1])).not.toContain('王芳');
+  expect(reports[1]).not.toHaveProperty('user.id');
 });
 
 test('the server ends a login over the websocket, which stays closed then', async ({ device, school }) => {
