@@ -36,6 +36,8 @@ interface SmartPenState {
   stuId?: string;
   /** The same for as long as the pen marks them; "1": the user writes for herself. */
   markedId?: string;
+  /** Whose the latest writing here is: what a teacher marks with her own pen is the student's. "1" stands for the user. */
+  ownerId?: string;
   /** The latest point written there. */
   correctPointData?: PenPointData;
 }
@@ -57,10 +59,6 @@ function takeTkAndFc(state: SmartPenState, { tk, fc }: PenPointData) {
   state.fc = fc || 1;
 }
 
-/** Whose the latest writing here is: what a teacher marks with her own pen is the student's. "1" stands for the user. */
-export const ownerHere = ({ realTimeReceivePenPointData: point, markedId }: SmartPenState) =>
-  point?.sid === ownSid ? markedId || ownSid : point?.sid;
-
 export const smartPenSlice = createSlice({
   name: 'smart_pen',
   initialState,
@@ -79,6 +77,7 @@ export const smartPenSlice = createSlice({
     changeUnSynchronizedDataPercentage: set('unSynchronizedDataPercentage'),
     changeRealTimeReceivePenPointData: (state, { payload }: PayloadAction<PenPointData | undefined>) => {
       state.realTimeReceivePenPointData = payload;
+      state.ownerId = payload?.sid === ownSid ? state.markedId || ownSid : payload?.sid;
       if (payload) takeTkAndFc(state, payload);
       else state.realTimeReceivePenPointDataContainIgnored = undefined;
     },
@@ -105,6 +104,7 @@ export const smartPenSlice = createSlice({
     forgetWriter: (state) => {
       state.stuId = undefined;
       state.markedId = undefined;
+      state.ownerId = undefined;
       state.correctPointData = undefined;
       state.realTimeReceivePenPointData = undefined;
       state.realTimeReceivePenPointDataContainIgnored = undefined;

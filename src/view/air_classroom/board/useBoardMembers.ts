@@ -7,7 +7,6 @@ import { storage } from '@/platform/storage/storage';
 import { useLogin } from '@/store/loginState';
 import { logEnable } from '@/store/serverType';
 import { changeChooseClass, changeChooseStudent } from '@/store/slices/airClassroom';
-import { ownerHere } from '@/store/slices/smartPen';
 import { dispatch, useSelector } from '@/store/store';
 import type { BoardWork } from './useBoardPages';
 
@@ -24,7 +23,7 @@ export function useBoardMembers({ qbId, isQbOrQbr, periodId }: BoardWork, routeC
   const members = useClassStudentsWithTeacher(classes.map(({ classId }) => classId)).list;
   const chosenClass = useSelector(({ air_classroom }) => air_classroom.chooseClass);
   const chosen = useSelector(({ air_classroom }) => air_classroom.chooseStudent);
-  const ownerId = useSelector(({ smart_pen }) => ownerHere(smart_pen));
+  const ownerId = useSelector(({ smart_pen }) => smart_pen.ownerId);
 
   const chooseClass = useEffectEvent((id?: string) => {
     const found = classes.find(({ classId }) => classId === id);

@@ -6,7 +6,7 @@ import { noClassId } from '@/domain/classes/organClass';
 import type { MaskPageDomain } from '@/domain/pens/maskPage';
 import { invalidate } from '@/store/queryClient';
 import { addPageDatas, changePageIndex, clearPageDatas, resetPageDatas } from '@/store/slices/airClassroom';
-import { changeRealTimeReceivePenPointData, ownerHere } from '@/store/slices/smartPen';
+import { changeRealTimeReceivePenPointData } from '@/store/slices/smartPen';
 import { dispatch, store, useSelector } from '@/store/store';
 import type { ReadState } from '@/ui/lists/ListState';
 import { useWritingNotices, type Notice } from '../stage/useWritingNotices';
@@ -87,7 +87,7 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
     // It may be in no work, and so in no list.
     if (list && written) dispatch(addPageDatas([written]));
     if (!(followed.current && show(followed.current)) && !list?.[index]) dispatch(changePageIndex(0));
-    const isWriting = ownerHere(store.getState().smart_pen) === studentId;
+    const isWriting = store.getState().smart_pen.ownerId === studentId;
     if (list?.length || !isWriting || !hasWritten.current) return undefined;
     hasWritten.current = false;
     const timer = setTimeout(() => invalidate(queryOwnQbMaskPagesPath), askAgainAfter);
