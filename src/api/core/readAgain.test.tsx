@@ -170,7 +170,7 @@ test('what was deleted leaves a list that follows late, though the user has scro
 test('the next page goes before the quiet second reading of the others, which still comes', async () => {
   jest.useFakeTimers();
   let rows = Array.from({ length: 25 }, (_, id) => ({ id }));
-  testServer({
+  const posted = testServer({
     async queryList({ pageNumber }) {
       const page = rows.slice((Number(pageNumber) - 1) * 10, Number(pageNumber) * 10);
       await delay(1000);
@@ -197,4 +197,5 @@ test('the next page goes before the quiet second reading of the others, which st
   expect(result.current.list).toHaveLength(25);
   await pass(5);
   expect(result.current.list.map(({ id }) => id)).toEqual(rows.map(({ id }) => id));
+  expect(posted('queryList').map(({ pageNumber }) => pageNumber)).toEqual([1, 2, 1, 2, 1, 3, 1, 2, 3]);
 });

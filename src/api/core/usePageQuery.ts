@@ -44,7 +44,8 @@ export function usePageQuery<Row>(options: PageQueryOptions<Row>) {
   const readOptions = useReadOptions({ ...options, paged: true });
   const query = useInfiniteQuery({
     ...readOptions,
-    queryFn: ({ pageParam }) => readPage(options, pageParam),
+    // One that has looked at its signal asks for no more pages once it is called off.
+    queryFn: ({ pageParam, signal: _ }) => readPage(options, pageParam),
     initialPageParam: 1,
     getNextPageParam: ({ hasNext, pageParam }: PageResult<Row>) => (hasNext ? pageParam + 1 : undefined),
   });
