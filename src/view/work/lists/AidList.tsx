@@ -22,14 +22,12 @@ interface AidListProps {
   startsOver?: boolean;
 }
 
-/** The chosen aid wherever it stands; in a list that lacks it, the one in its place, or else the first. */
+/** The chosen aid wherever it stands; in a list that lacks it, the one in its place. */
 function useChosenAid(aids: TeachingAid[], storageKey?: string, round?: string) {
   const [id, setId] = useState(() => storageKey && storage.getString(storageKey));
   const [index, setIndex] = useState(0);
   const found = aids.findLastIndex(({ questionBankId }) => String(questionBankId) === id);
-  const inItsPlace = aids.length === 0 || aids[index] ? index : 0;
-  const place = found >= 0 ? found : inItsPlace;
-  if (place !== index) setIndex(place);
+  if (found >= 0 && found !== index) setIndex(found);
   function choose(place: number) {
     const chosen = String(aids[place]?.questionBankId);
     setId(chosen);
@@ -49,7 +47,8 @@ export function AidList({ filter, card, storageKey, startsOver, hidePicker }: Ai
   const aidsRead = useQueryOwnUserQbsV2(filter);
   const aids = aidsRead.data ?? [];
   const { index, choose } = useChosenAid(aids, storageKey, startsOver ? `${filter.classId} ${filter.subjectId}` : '');
-  const aid = aids[index];
+  // A class's list may end before that place.
+  const aid = aids[index] ?? aids[0];
   const questionBankId = aid?.questionBankDomain?.id;
   const periods = useWorkUserPeriodQbs({ classId: filter.classId, isPenWrite: filter.isPenWrite, questionBankId });
 
@@ -74,7 +73,7 @@ export function AidList({ filter, card, storageKey, startsOver, hidePicker }: Ai
                 accessibilityLabel="教辅列表"
                 style={styles.icon}
                 containerStyle={styles.more}
-                onPress={() => openTeachingList({ data: aids, index, onIndexChanged: choose })}
+                onPress={() => openTeachingList({ data: aids, index: aids.indexOf(aid!), onIndexChanged: choose })}
               />
             )
           }
