@@ -1,3 +1,4 @@
+import { currentWeek } from '../../school/rules/time/terms';
 import { organIds } from '../../school/seed/organs';
 import { teacherId } from '../../school/seed/teachers';
 import { TestDevice } from '../../school/testDevice';
@@ -164,7 +165,7 @@ test('an administrator appoints course teachers, who then have the class', async
   await expect(button('全部班级')).toBeHidden();
   await expect(text('黄建国')).toBeVisible();
   await school.next({ path: '/xqdb/class/queryClasses', delay: 3000 });
-  await button('2025').click();
+  await button(String(currentWeek().schoolYear - 1)).click();
   // Nobody can change the former year's class under the new year.
   await expect(text('黄建国')).toBeHidden({ timeout: 1500 });
   await button('全部班级').click();

@@ -141,6 +141,8 @@ test('a screening that is left open overnight goes up to the new day, but not fo
   await returnAfter(1);
   await device.press('返回');
   await device.rest();
+  // On a Monday nothing may have gone wrong this week.
+  await school.next({ path: '/qbms/qbRest/checkAndGetReelCounts', reply: { status: 0, data: 20 } });
   await device.press('出卷');
   await asksUpTo('checkAndGetReelCounts', today + day);
 
