@@ -127,6 +127,7 @@ test('withheld scores stay out of the rows; pictures are paged, and a broken one
   const picture = (name: string) => page.getByRole('img', { name });
   await picture('图片2/2').dblclick();
   await picture('图片2/2').dblclick({ delay: 20 });
+  await device.rest();
   await device.drag([100, 400], [300, 400], 8);
   await expect(page.getByAltText('图片加载失败')).toBeAttached();
   await device.rest();
