@@ -252,3 +252,39 @@ test('what she marks with her own pen is shown as the student’s, also after a 
   await hand.write(1113);
   await shows('老师', '1113');
 });
+
+test('the page that she marks stays while its student writes on another, until she chooses him', async ({
+  device,
+  anotherDevice,
+  school,
+}) => {
+  test.slow();
+  const parent = await anotherDevice();
+  await Promise.all([device.openAsTeacher(), parent.openAsParent()]);
+  const [hers, his] = [handWith(school, penOf.王芳), handWith(school, penOf.陈晨)];
+  await Promise.all([hers.connected(), his.connected()]);
+  await openMarking(device, '按页');
+  await hers.writeNumber('3507');
+  await expect(markedStudent(device)).toHaveText(/^35班 07/);
+  await device.goHome();
+  await hers.write(1202);
+  await device.sees('07', '1202');
+
+  const otherPage = await device.page.evaluateHandle(() => {
+    const seen = { times: 0 };
+    const look = () => void (seen.times += Number(document.body.innerText.includes('1203')));
+    new MutationObserver(look).observe(document.body, { childList: true, subtree: true, characterData: true });
+    return seen;
+  });
+  for (let line = 1; line <= 3; line++) {
+    await his.write(1203, 50 + 10 * line);
+    await expect.poll(() => his.owners(1203)).toEqual({ [pupil(7)]: line * pointsPerLine });
+    await hers.write(1202, 50 + 10 * line);
+    await expect.poll(() => hers.owners(1202)).toEqual({ [pupil(7)]: (line + 1) * pointsPerLine });
+  }
+  expect(await otherPage.jsonValue()).toEqual({ times: 0 });
+
+  await chooseOnBoard(device, '07陈晨');
+  await his.write(1203, 100);
+  await device.sees('1203');
+});

@@ -70,8 +70,10 @@ export function useBoardPages({ qbId, periodId, isQbOrQbr }: BoardWork) {
   }
 
   function follow(notice: Notice) {
-    const { pi, pt, isLocal } = notice;
-    if (!isLocal && notice.writerId !== board().chooseStudent?.studentId) return;
+    const { pi, pt, isLocal, writerId } = notice;
+    const shownId = board().chooseStudent?.studentId;
+    // While the teacher marks him, the page that she writes on is on show, not the one that he has gone on to.
+    if (!isLocal && (writerId !== shownId || store.getState().smart_pen.ownerId === shownId)) return;
     hasWritten.current ||= isLocal;
     const isNew = followed.current?.pi !== pi || followed.current.pt !== pt;
     if (isNew) setFollowed(notice);
