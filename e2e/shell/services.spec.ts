@@ -138,14 +138,21 @@ test('a build that names a service has failures reported there without secrets, 
   const fail = (text: string) =>
     page.evaluate((message) => void setTimeout(() => Promise.reject(new Error(message))), text);
 
+  const data = [{ id: '1', isQbOrQbr: 2, name: { token: 'a name is a text' } }];
+  await school.next({ path: '/qbms/userPeriodRest/queryOwnRecentlyQbsV2', reply: { status: 0, data } });
   await device.openAsTeacher('王芳', { storage: { verty_privacy_show_key_7: '' } });
-  await device.sees('服务协议和隐私政策');
+  await device.sees('服务协议和隐私政策', '页面没有打开，请检查网络后重试');
   await fail('broken before consent');
+  expect(reports).toEqual([]);
   await device.press('同意');
   await expect.poll(() => page.evaluate(() => phone.storage.get('verty_privacy_show_key_7'))).toBe('1');
-  await fail('broken by "?token=abc&page=2"');
+  // The page that couldn't be drawn.
   await expect.poll(() => reports).toHaveLength(1);
-  expect(reports[0]).toMatchObject({
+  expect(JSON.stringify(reports[0])).toContain('object%20with%20keys');
+  await device.press('重试');
+  await fail('broken by "?token=abc&page=2"');
+  await expect.poll(() => reports).toHaveLength(2);
+  expect(reports[1]).toMatchObject({
     exception: { values: [{ value: 'broken by "?token=***&page=2"' }] },
     tags: { version: expect.any(String), device: 'browser' },
     extra: { isDev: false, appType: 'xqteacher' },
@@ -154,9 +161,9 @@ test('a build that names a service has failures reported there without secrets, 
 
   await device.signOut();
   await fail('broken by nobody');
-  await expect.poll(() => reports).toHaveLength(2);
-  expect(JSON.stringify(reports[1])).not.toContain('王芳');
-  expect(reports[1]).not.toHaveProperty('user.id');
+  await expect.poll(() => reports).toHaveLength(3);
+  expect(JSON.stringify(reports[2])).not.toContain('王芳');
+  expect(reports[2]).not.toHaveProperty('user.id');
 });
 
 test('the server ends a login over the websocket, which stays closed then', async ({ device, school }) => {

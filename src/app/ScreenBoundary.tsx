@@ -1,5 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { Component, type ReactNode } from 'react';
+import { crashReports } from '@/platform/logs/crashReports';
 import { DrawnFrom } from '@/store/drawnFrom';
 import { dropAnswers } from '@/store/queryClient';
 import { NotOpened } from './NotOpened';
@@ -11,6 +12,10 @@ export class ScreenBoundary extends Component<{ children: ReactNode; leave?: () 
 
   static getDerivedStateFromError() {
     return { failed: true };
+  }
+
+  componentDidCatch(failure: unknown) {
+    crashReports.report(failure);
   }
 
   private readonly retry = () => {

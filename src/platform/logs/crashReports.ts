@@ -25,6 +25,11 @@ async function startLibrary(dsn: string, tracesSampleRate: number) {
   return library;
 }
 
+type Tell = (failure: unknown) => Promise<void>;
+let start: (tell: Tell) => void;
+/** Not before the user has agreed, nor before the home page has been drawn. */
+const started = new Promise<Tell>((resolve) => (start = resolve));
+
 /** Tells the maker's service of failures that nobody has dealt with. */
 export const crashReports = {
   init(dsn: string, rate: number) {
@@ -38,8 +43,12 @@ export const crashReports = {
       await flush(2000);
     }
     // Without a network the library can't be had: the next failure asks for it again.
-    onUncaught((failure) => report(failure).catch(() => void (library = undefined)));
+    const tell = (failure: unknown) => report(failure).catch(() => void (library = undefined));
+    onUncaught(tell);
+    start(tell);
   },
+  /** For what couldn't be drawn: its frame catches that, so that it never counts as uncaught. */
+  report: (failure: unknown) => void started.then((tell) => tell(failure)),
   setTag: (key: string, value: string) => void (about.tags[key] = value),
   setExtra: (key: string, value: unknown) => void (about.extra[key] = value),
   setUser: (user: { id?: string; username?: string }) => void (about.user = user),

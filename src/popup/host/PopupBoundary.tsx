@@ -1,4 +1,5 @@
 import { Component, type ReactNode } from 'react';
+import { crashReports } from '@/platform/logs/crashReports';
 
 /** A popup that can't be drawn closes, and takes nothing else down with it. */
 export class PopupBoundary extends Component<{ close: () => void; children: ReactNode }, { failed: boolean }> {
@@ -8,7 +9,8 @@ export class PopupBoundary extends Component<{ close: () => void; children: Reac
     return { failed: true };
   }
 
-  componentDidCatch() {
+  componentDidCatch(failure: unknown) {
+    crashReports.report(failure);
     this.props.close();
   }
 
