@@ -241,7 +241,8 @@ test('a child hands in a paper of its own, too, whose report shows what it wrote
   await device.press('提交');
   await device.sees('提交成功');
   await device.pressOn(ownPaper, '答题报告');
-  await device.sees('查看批改');
+  await device.sees('查看批改', '满分20分');
+  await expect(device.text('老师批改后显示班级成绩')).toBeHidden();
 });
 
 const place = '30.2741 120.1551';

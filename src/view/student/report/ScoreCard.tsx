@@ -13,6 +13,8 @@ interface ScoreCardProps {
   score?: number | string;
   isFinal: boolean;
   report?: ScoreStatistics;
+  /** A paper of the child's own has none. */
+  hasClass: boolean;
   /** While the class's figures haven't come: zeros would be taken for them. */
   inPlaceOfReport?: ReactNode;
   button: ReactNode;
@@ -47,7 +49,7 @@ const ClassFigures = ({ report }: Pick<ScoreCardProps, 'report'>) => (
 );
 
 /** The child's score beside those of its class. */
-export const ScoreCard = ({ score, isFinal, report, inPlaceOfReport, button }: ScoreCardProps) => (
+export const ScoreCard = ({ score, isFinal, report, hasClass, inPlaceOfReport, button }: ScoreCardProps) => (
   <>
     <View style={styles.own}>
       <Text style={[styles.score, typeof score === 'string' && styles.word]}>
@@ -63,7 +65,7 @@ export const ScoreCard = ({ score, isFinal, report, inPlaceOfReport, button }: S
     </View>
     {inPlaceOfReport ||
       (report && !hasScores(report) ? (
-        <Text style={styles.none}>老师批改后显示班级成绩</Text>
+        hasClass && <Text style={styles.none}>老师批改后显示班级成绩</Text>
       ) : (
         <ClassFigures report={report} />
       ))}

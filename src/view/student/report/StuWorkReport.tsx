@@ -68,6 +68,7 @@ export default function StuWorkReport() {
         score={score()}
         isFinal={progress !== beingMarked}
         report={report.data ?? undefined}
+        hasClass={!!qbrClassSet}
         inPlaceOfReport={isUnread(report) && readState}
         button={<SmallButton look="outlined" {...lessons} />}
       />
