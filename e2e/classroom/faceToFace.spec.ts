@@ -171,12 +171,15 @@ test('a family that waits for the marking sees it begin, though the school tells
 }) => {
   const parent = await anotherDevice();
   await Promise.all([device.openAsTeacher(), parent.openAsParent()]);
+  const record = /queryStudentMonitorScreenMsgV2s$/;
+  const reply = parent.page.waitForResponse(record);
   await parent.tap('智能面批');
+  const json: unknown = await (await reply).json();
   await parent.sees('当前没有正在面批的班级');
   let isKnownAt: number | undefined;
-  await parent.page.route(/queryStudentMonitorScreenMsgV2s$/, (route) => {
-    isKnownAt ??= Date.now() + 1500;
-    return Date.now() < isKnownAt ? route.fulfill({ json: { status: 0, data: {} } }) : route.continue();
+  await parent.page.route(record, (route) => {
+    isKnownAt ??= Date.now() + 1000;
+    return Date.now() < isKnownAt ? route.fulfill({ json }) : route.continue();
   });
   await openFaceToFace(device);
   await expect(parent.button(/^35班.*进行中.*43人在线.*王芳老师/)).toBeVisible();

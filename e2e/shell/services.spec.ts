@@ -93,19 +93,11 @@ test('errors reach the support once, and no log holds a secret', async ({ device
     const calls = await school.asked('/addAppLog');
     return calls.map(({ body }) => body as { fields: { remark: string }; files: { text: string }[] });
   };
-  const errorLog = '/documents/strokes_caches/upload_to_service_log.txt';
-  const isWritten = () =>
-    page.evaluate(
-      (path) =>
-        phone.readFile(path).then(
-          () => true,
-          () => false,
-        ),
-      errorLog,
-    );
-  await expect.poll(isWritten).toBe(true);
-  await device.leaveAndReturn();
-  await expect.poll(async () => (await uploads()).at(-1)?.files[0]!.text).toContain('服务繁忙');
+  // It goes with a return to the app, or with an upload that is still under way.
+  await expect(async () => {
+    await device.leaveAndReturn();
+    expect((await uploads()).at(-1)?.files[0]!.text).toContain('服务繁忙');
+  }).toPass();
   const sent = await uploads();
   expect(sent.at(-1)!.fields.remark).toBe('测试一下附加信息');
   const readsBefore = (await school.asked(read)).length;
