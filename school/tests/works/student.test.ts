@@ -1,8 +1,10 @@
 /** @jest-environment node */
 import { isLocked, type AnswerSheet } from '@/domain/student/submission';
 import type { WrongQuestion } from '@/domain/student/wrongBook';
+import { mondayOf } from '@/domain/time/dayRange';
 import type { PaperDocument } from '@/domain/works/paperDocument';
 import { png } from '../../drawings/png';
+import { weekOfYear } from '../../rules/time/weeks';
 import { classId, studentId } from '../../seed/classes';
 import { organIds } from '../../seed/organs';
 import { sectionId } from '../../seed/textbooks';
@@ -179,9 +181,7 @@ it('lists the newest week first', async () => {
   const [earlier] = await weeklyCardsOf(chen);
   now.mockRestore();
   const weeks = (await weeklyCardsOf(chen)).map(({ week }) => week);
-  // The week after a year's last is its next one's first.
-  expect(weeks[0]).not.toBe(earlier!.week);
-  expect(weeks.at(-1)).toBe(earlier!.week);
+  expect([weeks[0], weeks.at(-1)]).toEqual([weekOfYear(mondayOf(Date.now())), earlier!.week]);
 });
 
 it("makes the weekly paper of the week's wrong questions, for a child that has some", async () => {
